@@ -1,5 +1,5 @@
 #!/usr/bin/env bash
-# Plays the game without a screen, from a script or a recorded play:
+# Plays the game without a screen, from a script or a recording:
 # ./robot SCRIPT|FILE.play [--pictures DIR [--every SECONDS]] [--data DIR] [--assets DIR] [--sound FILE.wav]
 #     [--record FILE.play] [--watch] [--layers]
 here=$(dirname "$(realpath "$0")")

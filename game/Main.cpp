@@ -17,7 +17,7 @@ int main(int, char** arguments) {
         Assets assets(Assets::FolderBeside(arguments[0]));
         Window window(Window::Kind::Screen, {});
         AudioEngine audio(AudioEngine::Kind::Speakers);
-        // By its id, a device reads its preferences.
+        // A second instance gets copies of these; it needs the id to read the preferences.
         FolderLock folder(DesktopDevice::UsualFolder(), {"preferences", "device.id"});
         DesktopDevice device(
             window, {.AppVersion = ApplicationSettings::Instance()->Version, .DataFolder = folder.Place()});
@@ -27,7 +27,7 @@ int main(int, char** arguments) {
         FrameRunner(window, audio, device, game.GetLoop()).RunInRealTime();
         return 0;
     } catch (...) {
-        Log::Exception("the game can't go on", std::current_exception());
+        Log::Exception("the game can't continue", std::current_exception());
         return 1;
     }
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-// The game speaks of the engine's types by their plain names. Every header of the game includes this first.
+// Lets the game use the engine's types by their plain names. Every header of the game includes this first.
 namespace Engine {}
 namespace Quarro {
 using namespace Engine;

@@ -1,3 +1,3 @@
-// For the sanitized tests. Graphics drivers leave what they hold to the process's end; were they unloaded
-// before it, that would count as leaked.
+// For the sanitized tests. Graphics drivers only free their memory when the process ends; if they were
+// unloaded before that, it would count as leaked.
 extern "C" int dlclose(void*) { return 0; }

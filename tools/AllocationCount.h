@@ -7,12 +7,12 @@
 #include <dlfcn.h>
 #include <link.h>
 
-// Counts what the whole program allocates. Replaces the global `operator new`, so only benchmarks and test
-// programs include it; weak, as several files of one may. Not inlined: the compiler would take `free` for a
-// mistake.
+// Counts all allocations of the program. It replaces the global `operator new`, so only benchmarks and test
+// programs include it. The operator is weak because several files of one program may include it, and not
+// inlined because the compiler would then take `free` for a mistake.
 inline long allocationCount = 0;
 
-// Newer versions of OpenAL allocate by the same operator, and what they need isn't ours to count.
+// Newer versions of OpenAL use the same operator, but their allocations aren't ours to count.
 inline void CountAllocation(void* caller) {
     dl_find_object from;
     const bool isKnown = _dl_find_object(caller, &from) == 0;
@@ -24,7 +24,7 @@ inline void CountAllocation(void* caller) {
     if (void* memory = std::malloc(size)) return memory;
     throw std::bad_alloc();
 }
-// Drivers allocate by this one, and free like all others.
+// Drivers allocate with this one, and free like everything else.
 [[gnu::weak, gnu::noinline]] void* operator new(std::size_t size, const std::nothrow_t&) noexcept {
     CountAllocation(__builtin_return_address(0));
     return std::malloc(size);

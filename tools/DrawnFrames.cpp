@@ -15,7 +15,7 @@ namespace Engine {
 namespace {
 
 constexpr int FramesBetween = 120;
-// One alone would take what the clock can't tell from none.
+// Drawing a frame only once would be too fast for the clock to measure.
 constexpr int TimesDrawn = 4;
 
 double TimeOfAllThreads() {
@@ -43,7 +43,7 @@ void DrawnFrames::Draw() {
     Renderer::ShowsLayers = true;
     _layers.push_back(LayersOf(_runner.Picture()));
     Renderer::ShowsLayers = false;
-    // All art is there by now.
+    // By now all art has been loaded.
     _loop.DrawAgain();
     glFinish();
     const double before = TimeOfAllThreads();

@@ -9,8 +9,8 @@ namespace Engine {
 class FrameRunner;
 class Loop;
 
-// Draws a frame of a play now and then, and says what that takes of all cores together, and how often each
-// pixel is painted. Where the processor draws, that is what a phone's graphics card feels as heat.
+// Draws a frame of a run now and then, and reports the time that takes on all cores together, and how often
+// each pixel is painted. With software rendering, that stands for the heat in a phone's graphics chip.
 class DrawnFrames {
 public:
     DrawnFrames(FrameRunner& runner, Loop& loop);

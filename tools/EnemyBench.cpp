@@ -1,4 +1,4 @@
-// What a frame costs with many enemies of a kind, each on five tiles of his own: all but the drawing.
+// The cost of a frame with many enemies of one kind, each on five tiles of its own, without the drawing.
 #include "engine/data/Assets.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/scene/Copies.h"

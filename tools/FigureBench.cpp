@@ -1,5 +1,5 @@
-// 100 dogs of 14 parts that run, beside the same sprites moved by code, and an animator as large as the
-// hero's. Run with GALLIUM_NOOP=1 to leave out the drawing itself.
+// 100 running dogs of 14 parts, compared with the same sprites moved by code, and an animator as large as
+// Pelko's. Run with GALLIUM_NOOP=1 to leave out the drawing itself.
 #include "engine/animation/Animator.h"
 #include "engine/animation/Figure.h"
 #include "engine/data/Describe.h"
@@ -29,7 +29,7 @@ struct Stage {
 
     Stage() { Game.GetWorld().Scene().AddChild("Camera").Add<Camera>().OrthographicSize = 10; }
 
-    // Dogs all over the screen, their parts placed by nobody yet.
+    // Creates dogs all over the screen, whose parts haven't been placed yet.
     std::vector<SceneObject*> AddFigures() {
         std::vector<SceneObject*> figures;
         for (int i = 0; i < FigureCount; ++i) {
@@ -53,7 +53,7 @@ struct Stage {
     }
 };
 
-// A round of half a second with six keys for each value, as in a run.
+// A loop of half a second with six keys for each value, as in a running clip.
 std::shared_ptr<Clip> MakeClip() {
     auto clip = std::make_shared<Clip>();
     clip->Name = "Run";
@@ -100,7 +100,7 @@ void MovedByCode(benchmark::State& state) {
     });
 }
 
-// 30 parameters, 20 states, and nearly a hundred closed ways out of each.
+// 30 parameters, 20 states, and nearly a hundred transitions out of each that are never taken.
 void AnimatorOfTheHero(benchmark::State& state) {
     Loop game(Workers::Mode::Repeatable);
     auto plan = std::make_shared<AnimatorPlan>();

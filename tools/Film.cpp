@@ -1,4 +1,4 @@
-// Films a template that a timeline moves: see tools/films/README.md.
+// Films a template that a timeline animates: see tools/films/README.md.
 
 #include "engine/animation/TimelineDirector.h"
 #include "engine/audio/AudioEngine.h"
@@ -24,12 +24,12 @@ using namespace Engine;
 
 namespace {
 
-// Most screens show 1280 by 720 of it; the rest is for phones that are wider, and for tablets.
+// Most screens show 1280 by 720 of this; the rest is for wider phones and for tablets.
 constexpr int Width = 1680;
 constexpr int Height = 960;
 constexpr int PicturesPerSecond = 30;
 
-// Packs pictures one after the other.
+// Encodes pictures one after the other.
 class Packer {
 public:
     Packer() {
@@ -40,7 +40,7 @@ public:
         _settings.g_threads = 4;
         _settings.g_lag_in_frames = 25;
         _settings.rc_end_usage = VPX_Q;
-        // It is only ever seen from its start.
+        // A film is only ever played from its start.
         _settings.kf_max_dist = 9999;
         Check(vpx_codec_enc_init(&_codec, vpx_codec_vp9_cx(), &_settings, 0));
         constexpr unsigned Quality = 30;
@@ -79,7 +79,7 @@ private:
         }
         return isAny;
     }
-    // To brightness, and two tones for each square of four pixels.
+    // Converts to brightness, and two colour values for each square of four pixels.
     void Fill(const Bitmap& picture) {
         for (int y = 0; y < Height; y += 2) {
             for (int x = 0; x < Width; x += 2) {
@@ -109,7 +109,7 @@ private:
 struct Wishes {
     std::string Template;
     std::string File;
-    // Pictures of their own, beside the film.
+    // Where to save single pictures in addition to the film.
     std::string Pictures;
     double Every = 0.1;
     double From = 0;

@@ -20,8 +20,8 @@ double Seconds(F run) {
     return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
 }
 
-// Runs two things by turns and reports the median of the first's time divided by the second's, and how often
-// the first allocates.
+// Runs two functions in turn, and reports the median ratio of the first one's time to the second's, and how
+// often the first allocates.
 template <class F, class G>
 void Compare(benchmark::State& state, F measured, G reference) {
     std::vector<double> ratios;
@@ -38,7 +38,7 @@ void Compare(benchmark::State& state, F measured, G reference) {
     state.counters["allocations"] = static_cast<double>(allocations) / static_cast<double>(ratios.size());
 }
 
-// A property that tells 1,000 subscribers, against 1,000 plain calls. At most 2.
+// A property with 1,000 subscribers against 1,000 plain calls. The ratio should be at most 2.
 void PropertyAgainstFunctions(benchmark::State& state) {
     long sum = 0;
     auto add = [&sum](int value) { sum += value; };
@@ -65,7 +65,7 @@ void PropertyAgainstFunctions(benchmark::State& state) {
 }
 BENCHMARK(PropertyAgainstFunctions);
 
-// A value through six operators: no allocation.
+// A value that passes through six operators shouldn't allocate.
 void Operators(benchmark::State& state) {
     Clocks clocks;
     Subject<int> left, right;
@@ -80,7 +80,7 @@ void Operators(benchmark::State& state) {
         clocks.ResumeDue();
     };
     right.Next(1);
-    // The first frames make room in the timers' list.
+    // The first frames allocate room in the list of timers.
     for (int i = 0; i < 3; ++i) frame();
     long before = allocationCount;
     for (auto _ : state) frame();
@@ -96,7 +96,7 @@ Task<> EachFrame(long* count) {
     }
 }
 
-// The median time of a frame in which so many tasks wait for the next one.
+// Returns the median time of a frame in which `tasks` tasks wait for the next one.
 double FrameSeconds(int tasks, long* allocations) {
     Clocks clocks;
     long count = 0;
@@ -115,7 +115,7 @@ double FrameSeconds(int tasks, long* allocations) {
     return times[50];
 }
 
-// A frame of 10,000 waiting tasks against ten frames of 1,000: near 1 where the cost is in proportion.
+// A frame with 10,000 waiting tasks against ten frames with 1,000: near 1 if the cost is proportional.
 void WaitingTasks(benchmark::State& state) {
     std::vector<double> ratios;
     long allocations = 0;

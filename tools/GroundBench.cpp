@@ -1,4 +1,4 @@
-// What the largest level costs, 40 by 40 cells and full of things: to build it, to begin it anew, and to see
+// The cost of the largest level, 40 by 40 cells and full of objects: building it, restarting it, and showing
 // it. Run with GALLIUM_NOOP=1 to leave out the drawing itself.
 #include "engine/audio/AudioEngine.h"
 #include "engine/data/Assets.h"
@@ -46,7 +46,7 @@ std::shared_ptr<const LevelData> LargestLevel() {
     return std::make_shared<LevelData>(Drawings::ReadLevel(text).Level);
 }
 
-// The whole game, in that level.
+// Runs the whole game, in that level.
 class InLevel {
 public:
     InLevel() {

@@ -18,7 +18,7 @@ namespace {
 
 constexpr int LabelCount = 200;
 
-// Short texts, each with its own words, of so many different letters from the first one on.
+// Creates short texts out of `letterCount` different letters, from `firstLetter` on.
 LocalizationPack::Texts MakeTexts(int firstLetter, int letterCount) {
     LocalizationPack::Texts texts;
     for (int label = 0, letter = 0; label < LabelCount; ++label) {
@@ -37,7 +37,7 @@ LocalizationPack::Texts MakeTexts(int firstLetter, int letterCount) {
     return texts;
 }
 
-// The player changes the language while 200 labels are on the screen: until the next frame is drawn. With
+// Changes the language while 200 labels are on the screen, and measures until the next frame is drawn. With
 // `isNew`, none of the language's letters has been drawn before.
 void Switch(benchmark::State& state, TranslationLanguage to, bool isNew) {
     Assets content("assets");
@@ -69,7 +69,7 @@ void Switch(benchmark::State& state, TranslationLanguage to, bool isNew) {
         TranslationManager::SetLanguage(TranslationLanguage::English);
         if (isNew) GlyphAtlas::Shared().Clear();
         frame();
-        // Waits until that is drawn.
+        // Wait until that frame has been drawn.
         screen.Read();
         state.ResumeTiming();
         TranslationManager::SetLanguage(to);

@@ -31,10 +31,10 @@ bool Check(const std::string& path) {
 
 }  // namespace
 
-// Turns a level's drawing into its record, and a record, as the editors save and share it, into a drawing:
+// Converts a level's drawing into its record, and a record, as the editors save and share it, into a drawing:
 //     level 05-leave-a-stair.txt > Stair.json
 //     level Stair.json > 29-stair.txt
-// Names what makes levels unplayable:
+// Lists what makes levels unplayable:
 //     level check assets/levels/*.txt
 int main(int count, char** arguments) {
     bool isCheck = count > 2 && arguments[1] == std::string_view("check");

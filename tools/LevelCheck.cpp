@@ -14,7 +14,7 @@ using namespace Quarro;
 
 namespace {
 
-// How far a very good jumper gets: rows up, and cells aside. Each row that he falls is good for one more.
+// How far a very good jumper gets: rows up, and cells sideways. Each row that he falls adds one cell.
 constexpr int JumpHeight = 1;
 constexpr int JumpWidth = 4;
 constexpr int WidestFlight = 9;
@@ -24,7 +24,7 @@ public:
     explicit Level(const Drawings::LevelDrawing& drawing) : _level(drawing.Level) {
         for (const BasicObjectData& object : _level.Static.Objects) {
             for (Vector2Int cell : CellsOf(object)) _things.insert({cell.X, cell.Y});
-            // What can be climbed lifts him. Where it can be brought is not asked.
+            // Objects that can be climbed lift him. The check ignores where they can be moved to.
             if (IsOneOf(object, {"box", "ball", "dynamite", "cart", "dynamite-cart", "log"}))
                 _lift = std::max(_lift, 1);
             if (object.ItemId == "path-enemy") _lift = std::max(_lift, 2);
@@ -38,7 +38,7 @@ public:
         }
     }
 
-    // All cells that a thing takes up, now or later.
+    // Returns all cells that an object occupies, now or later.
     static std::vector<Vector2Int> CellsOf(const BasicObjectData& object) {
         Vector2Int cell = RoundToVector2Int(object.GridPosition);
         if (object.ItemId == "door") {
@@ -49,7 +49,7 @@ public:
         if (!path) return {cell};
         std::vector<Vector2Int> cells;
         auto curve = ParameterText::Parse<Paths::Curve>(*path).value_or(Paths::Curve());
-        // A platform is two cells wide, with its middle between them.
+        // A platform is two cells wide, centred between them.
         float half = object.ItemId == "platform" ? 0.5f : 0;
         for (float way = 0; way <= curve.Length(); way += 0.5f) {
             Vector2 place = object.GridPosition + curve.GetPositionAt(way);
@@ -63,7 +63,7 @@ public:
         return !IsInside(cell) || TileAt(cell) != TileTypeEnum::Empty || _things.contains({cell.X, cell.Y});
     }
 
-    // Where Pelko can get, by a flood through all that isn't rock.
+    // Returns the cells that Pelko can reach, by a flood fill through everything that isn't rock.
     std::set<std::pair<int, int>> Reach(Vector2Int start) const {
         struct Flight {
             Vector2Int Cell;
@@ -106,13 +106,13 @@ private:
 
     const LevelData& _level;
     std::set<std::pair<int, int>> _things;
-    // Of switches, and the doors that none of them opens.
+    // The colours of the switches, and the cells of doors that no switch opens.
     std::set<std::string> _colours;
     std::set<std::pair<int, int>> _shut;
     int _lift = 0;
 };
 
-// Whether there is a point in getting there.
+// Whether Pelko has a reason to get there.
 bool IsGoal(const BasicObjectData& object, const LevelData& level) {
     if (object.ItemId == "exit" || object.ItemId.starts_with("gold")) return true;
     return level.World() && level.World()->GetCollectablesDatabase().GetItem(object.ItemId);
@@ -141,7 +141,7 @@ std::vector<std::string> FaultsOf(const Drawings::LevelDrawing& drawing) {
         else if (isGoal && !reached.contains({cell.X, cell.Y}))
             add("can't be reached, even with all earth dug away");
         if (&object == &*start && !level.Carries(startCell - Vector2Int(0, 1)))
-            add("hangs in the air: Pelko falls");
+            add("is in the air: Pelko falls");
     }
     return faults;
 }

@@ -2,7 +2,7 @@
 
 #include "game/content/drawings/LevelDrawing.h"
 
-// What makes a level unplayable, though it can be read: gold, pieces or an exit that nobody can reach even
-// with all earth dug away and all doors open, things inside rock, and a start that falls. Each fault begins
-// with its place in the drawing.
+// Returns what makes a level unplayable although it can be read: gold, pieces or an exit that nobody can
+// reach even with all earth dug away and all doors open, objects inside rock, and a start in mid-air. Each
+// fault begins with its position in the drawing.
 std::vector<std::string> FaultsOf(const Quarro::Drawings::LevelDrawing& drawing);

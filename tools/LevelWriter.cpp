@@ -67,7 +67,7 @@ private:
         }
     }
 
-    // 0 if all have been taken.
+    // Returns 0 if all letters are taken.
     char LetterFor(const std::string& said) {
         constexpr std::string_view letters = "ABCDFGHIJKLMNOPQRTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789";
         auto found = _legend.find(said);
@@ -76,7 +76,7 @@ private:
         return _legend[said] = letters[_legend.size()];
     }
 
-    // Puts the object into the grid, if reading it there gives the same at the same place of the list.
+    // Draws the object into the grid if reading it there gives the same at the same place in the list.
     bool Draw(const BasicObjectData& object) {
         const Thing* thing = FindThing(object.ItemId);
         Vector2 position = object.GridPosition - (thing ? thing->Offset : Vector2());
@@ -101,7 +101,7 @@ private:
         return true;
     }
 
-    // 0 if there is none.
+    // Returns 0 if the object has no character of its own.
     char CharacterOf(const BasicObjectData& object, const std::string& said, char ground) const {
         static const std::map<std::string_view, char> characters{
             {"start", 'S'}, {"exit", 'E'}, {"gold", '*'}, {"gold-buried", '$'}, {"spikes", '^'}};
@@ -116,7 +116,7 @@ private:
         if (isFlat) door.Rotation = 0;
         char drawn = LetterFor(door.ItemId + AttributesOf(door, FindThing(door.ItemId)));
         Vector2Int way = isFlat ? Vector2Int(1, 0) : Vector2Int(0, 1);
-        // It is read at its first cell.
+        // Doors are read at their first cell.
         int place = (row - way.Y) * Size().X + x - way.X;
         if (!drawn || place <= _last) return false;
         for (int i = -1; i <= 1; ++i) {
@@ -128,7 +128,7 @@ private:
         return true;
     }
 
-    // In quotes only where it needs them.
+    // Adds quotes only where they are needed.
     static std::string Plain(const std::string& text) {
         bool isPlain = std::ranges::all_of(text, [](unsigned char c) { return std::isalnum(c) || c == '-'; });
         return isPlain && !text.empty() ? text : Json(text).Write();
@@ -145,7 +145,7 @@ private:
                     "\n";
     }
 
-    // None if each cell has the one that it gets by itself.
+    // Empty if every cell has its usual visual.
     std::string Visuals() const {
         std::string text = "\nVisuals\n";
         bool areUsual = true;
@@ -174,7 +174,7 @@ private:
 std::string WriteLevel(const LevelData& level) {
     std::string text = Writer(level).Write();
     if (ToJson(ReadLevel(text).Level).Write() != ToJson(level).Write())
-        throw std::runtime_error("no drawing can say all that is in the level " + level.ToString());
+        throw std::runtime_error("a drawing can't express everything in the level " + level.ToString());
     return text;
 }
 

@@ -6,7 +6,7 @@
 
 namespace Quarro::Drawings {
 
-// The drawing that gives this record, as `ReadLevel` reads it. Throws if there is none.
+// Returns the drawing that `ReadLevel` turns into this record. Throws if there is none.
 std::string WriteLevel(const LevelData& level);
 
 }  // namespace Quarro::Drawings

@@ -1,10 +1,10 @@
-// Plays recordings and robot scripts, and says what their frames cost, and how much memory the game needs at
-// its peak, with its pictures, as a phone counts it:
+// Plays recordings and robot scripts, and reports how long their frames take, and the game's peak memory,
+// including its pictures, as a phone counts it:
 //     measure tests/play/levels/05-*.play
 //     measure <(tools/way)
-// The longest frames are listed with what was new in the state after them. Without a file it stays on the map
-// for a while. Nothing is drawn, so that only the program's own time counts; what other threads do while it
-// is played doesn't either. What drawing takes is told by a second play, unless the first came from a pipe.
+// The longest frames are listed with what was new in the state after them. Without a file, the game stays on
+// the map for a while. Nothing is drawn, so that only the program's own time counts; the work of other
+// threads doesn't count either. Drawing is measured in a second run, unless the first came from a pipe.
 #include "engine/audio/AudioEngine.h"
 #include "engine/base/ProcessorTime.h"
 #include "engine/data/Assets.h"
@@ -45,15 +45,15 @@ namespace {
 constexpr const char* EmptyWindow = "--empty-window";
 constexpr const char* Play = "--play";
 constexpr const char* Draw = "--draw";
-// The drawing library takes all calls and does nothing.
+// The graphics library accepts all calls and does nothing.
 constexpr const char* NoDrawing = "GALLIUM_NOOP";
 constexpr const char* StayOnMap = "ask returning\nwait 20";
-// Frames are told of that take longer.
+// Frames that take longer are listed.
 constexpr double LongMilliseconds = 8;
 constexpr int FramesOfAnEvent = 30;
 constexpr std::size_t MostListed = 30;
 
-// One triangle, so that the drawing library has all its parts at hand.
+// Draws one triangle, so that the graphics library has loaded all its parts.
 void ShowEmptyWindow() {
     Window window(Window::Kind::Offscreen, {});
     Loop loop;
@@ -68,8 +68,8 @@ void ShowEmptyWindow() {
     window.Read();
 }
 
-// A library that draws nothing never frees what textures and buffers hold. So it gets none, and they are
-// counted here.
+// A graphics library that draws nothing never frees the contents of textures and buffers. So it gets none,
+// and they are counted here.
 namespace Pictures {
 
 std::map<GLuint, std::size_t> bytes;
@@ -78,7 +78,7 @@ std::size_t sum = 0;
 void Set(GLuint texture, std::size_t size) { sum += size - std::exchange(bytes[texture], size); }
 
 void Count() {
-    // The first call finds the function.
+    // The first call looks up the function.
     glDeleteTextures(0, nullptr);
     static const auto TexImage = glTexImage2D;
     static const auto DeleteTextures = glDeleteTextures;
@@ -102,7 +102,7 @@ void Count() {
 
 }  // namespace Pictures
 
-// What the program held at most since the last call, without pictures.
+// The program's peak memory since the last call, without pictures.
 class HeldMemory {
 public:
     double Megabytes() {
@@ -111,7 +111,7 @@ public:
         double now = static_cast<double>(pages) * static_cast<double>(sysconf(_SC_PAGESIZE)) / 1e6;
         rusage used{};
         getrusage(RUSAGE_SELF, &used);
-        // A peak within a frame shows only while it is the highest.
+        // A peak within a frame only shows if it is the highest so far.
         return used.ru_maxrss > std::exchange(_peak, used.ru_maxrss)
                    ? std::max(now, static_cast<double>(used.ru_maxrss) / 1000)
                    : now;
@@ -164,7 +164,7 @@ private:
         std::string News;
     };
 
-    // The lines that were not there before.
+    // Returns the lines that weren't there before.
     static std::string News(const std::string& before, const std::string& now) {
         std::istringstream lines(now);
         std::string news;
@@ -182,7 +182,7 @@ private:
         double now = _loop.Time().Now(TimeKind::Real);
         _milliseconds.push_back(static_cast<float>((passed - work) * 1000));
         _ends.push_back(static_cast<float>(now));
-        // Something new may need room.
+        // A frame in which something new happens may allocate.
         std::string state = _loop.GetWorld().System<StateReport>().Text();
         if (_milliseconds.back() > LongMilliseconds)
             _long.push_back({_milliseconds.back(), now, News(_state, state)});
@@ -192,8 +192,8 @@ private:
             _most = _last;
             _mostSecond = now;
         }
-        // What an event sets going lasts a while. What leads to one, and what a frame gives to other threads,
-        // shows in the next.
+        // The effects of an event last for a while. What leads to an event, and the work that a frame gives
+        // to other threads, only show in the next frame.
         const bool isQuiet = state == _state && work == 0;
         if (isQuiet && _quietFrames > FramesOfAnEvent) {
             ++_quiet;
@@ -215,7 +215,7 @@ private:
     long _allocationsBefore = 0;
     double _workBefore = 0;
     std::string _state;
-    // Of each frame, and when it ended.
+    // How long each frame took, and when it ended.
     std::vector<float> _milliseconds;
     std::vector<float> _ends;
     std::vector<LongFrame> _long;
@@ -223,7 +223,7 @@ private:
     Memory _last;
     Memory _most;
     double _mostSecond = 0;
-    // Up to the last one.
+    // Consecutive quiet frames, up to the last one.
     int _quietFrames = 0;
     long _allocationsInLast = 0;
     int _quiet = 0;
@@ -267,7 +267,7 @@ bool PlayGame(const char* program, const std::string& file, bool isDrawn, double
     return isGood;
 }
 
-// In a process of its own, as a peak never falls. Answers what it needed at most, without pictures.
+// Runs in a process of its own, because a peak never falls. Returns its peak memory, without pictures.
 double Measure(const char* part, const char* recording, const std::string& emptyMegabytes) {
     std::fflush(stdout);
     pid_t child = fork();

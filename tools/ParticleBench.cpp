@@ -1,4 +1,4 @@
-// 5,000 particles in the air, all of them seen. Run with GALLIUM_NOOP=1 to leave out the drawing itself.
+// 5,000 live particles, all of them visible. Run with GALLIUM_NOOP=1 to leave out the drawing itself.
 #include "engine/animation/ParticleSystem.h"
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Sprite.h"

@@ -1,4 +1,4 @@
-# Each thing that Pelko does, as a page of pictures, ten a second: ./robot tools/PelkoClips.robot --pictures DIR
+# Everything Pelko does, each as a page of pictures at ten per second: ./robot tools/PelkoClips.robot --pictures DIR
 ask clip player/Pelko Bark
 wait 0.05
 shot Bark
@@ -95,11 +95,11 @@ shot Trot
 ask clip player/Pelko Turn
 wait 0.05
 shot Turn
-# How they follow each other in play.
+# How they follow each other in the game.
 ask clip player/Pelko Stand Run Jump Fall Land Stand
 wait 0.05
 shot Leap
-# What he wears.
+# Things he wears.
 ask clip player/Pelko:Shield Turn DigSide DigDown
 wait 0.05
 shot Shield

@@ -1,5 +1,5 @@
-# Takes the picture at the head of README.md: ./robot tools/Picture.robot --pictures tools. With 256 colours it is half as
-# large: convert tools/Picture.png -colors 256 PNG8:tools/Picture.png
+# Takes the picture at the top of README.md: ./robot tools/Picture.robot --pictures tools. Then halve its size with 256
+# colours: convert tools/Picture.png -colors 256 PNG8:tools/Picture.png
 size 960 500
 ask returning told
 until map stage1 ready within 60

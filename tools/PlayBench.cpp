@@ -1,5 +1,5 @@
-// What the largest level costs, full of gold and with twenty walkers: to open it from its file, to begin it
-// anew, and to play it. Nothing is drawn.
+// The cost of the largest level, full of gold and with eighteen walkers: opening it from its file, restarting
+// it, and playing it. Nothing is drawn.
 #include "engine/audio/AudioEngine.h"
 #include "engine/device/SimulatedDevice.h"
 #include "engine/graphics/Window.h"
@@ -23,7 +23,7 @@ using namespace Quarro;
 
 namespace {
 
-// Ten halls over each other, with floors of stone and earth.
+// Nine halls on top of each other, with floors of stone and earth.
 std::string LargestLevel() {
     std::string text =
         "title: Largest\nidea: All that fits.\nid: aa17f04c-0000-4000-8000-000000000009\nworld: "
@@ -38,7 +38,7 @@ std::string LargestLevel() {
     return text + "\nw walker\n";
 }
 
-// Of the processor, so that others who need it don't count.
+// Returns processor time, so that other programs don't affect the result.
 double Now() {
     timespec time{};
     clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
@@ -70,7 +70,7 @@ struct Play {
         }
     }
     void Ask(const char* request) { Game.GetLoop().GetWorld().System<ScriptRequests>().Ask(request); }
-    // Answers how long its longest frame takes.
+    // Returns how long the longest frame takes.
     double Restart() {
         Container& scene = Wiring::Of(Game.GetLoop().GetWorld().Scene());
         auto& level = scene.Get<SceneToLevelModel>();
@@ -100,7 +100,7 @@ void OpenLargestLevel(benchmark::State& state) {
 }
 BENCHMARK(OpenLargestLevel)->UseManualTime()->Iterations(3)->Unit(benchmark::kMillisecond);
 
-// The longest frame counts. What is still in use after a thousand must be what it was after the first.
+// Measures the longest frame. As much memory must be in use after a thousand restarts as after the first.
 void RestartLargestLevel(benchmark::State& state) {
     Play play;
     for (int i = 0; i < 20; ++i) play.Restart();

@@ -1,4 +1,4 @@
-// What a fixed step costs with Pelko among tiles, without drawing: at rest, running, and once he has left.
+// The cost of a fixed step with Pelko among tiles, without drawing: at rest, running, and once he has left.
 #include "tests/game/player/Yard.h"
 #include "tools/AllocationCount.h"
 
@@ -17,7 +17,7 @@ void Measure(benchmark::State& state, DirectionEnum side, bool isThere) {
     int steps = 0;
     for (auto _ : state) {
         yard.Run(Loop::FixedStepSeconds);
-        // Back before he comes to the end.
+        // Put him back before he reaches the end.
         if (isThere && ++steps % 5000 == 0) yard.Pelko->Object().SetPosition({0, 1, 0});
     }
     state.counters["AllocationsAStep"] =

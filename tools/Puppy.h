@@ -7,13 +7,13 @@
 
 #include <vector>
 
-// Makes Pelko younger, whatever he does: his head bigger, his legs shorter, his body lower. Only where he is
-// filmed.
+// Makes Pelko look younger, whatever he does: a bigger head, shorter legs and a lower body. Only used for
+// films.
 class Puppy : public Engine::ComponentOf<Puppy> {
 public:
     static void Describe(Engine::Description<Puppy>& fields);
 
-    // From 0, grown, to 1.
+    // From 0, fully grown, to 1.
     float Youth = 0;
 
     void OnEnabled() override;
@@ -29,7 +29,7 @@ private:
     void Shrink();
     void Restore();
 
-    // As his clips have left them: he is younger only in the picture.
+    // The parts as his clips left them: he is only younger while he is drawn.
     std::vector<Part> _parts;
     Engine::Subscription _beforeDraw;
     Engine::Subscription _afterDraw;

@@ -1,4 +1,4 @@
-// Plays the game from a script or a recording, without a screen. With --screen the player goes on from there.
+// Plays the game from a script or a recording, without a screen. With --screen, the player then takes over.
 
 #include "engine/scripts/Robot.h"
 
@@ -41,18 +41,18 @@ constexpr const char* Usage =
 struct Wishes {
     std::string Script;
     std::string Pictures;
-    // The player's files; a place of its own for each run, unless one is given.
+    // The folder with the player's files; each run gets its own, unless one is given.
     std::string Data;
-    // A folder whose assets come before the game's.
+    // A folder whose assets take precedence over the game's.
     std::string Assets;
     std::string Record;
-    // Where to write what would be heard.
+    // The file to write the sound to.
     std::string Sound;
     Vector2Int Size{1280, 720};
     bool OnScreen = false;
-    // A picture each time so many seconds have passed, beside those that the script takes.
+    // Seconds between pictures, in addition to those that the script takes.
     double Every = 0;
-    // Tells what changes in the state, and when.
+    // Prints what changes in the state, and when.
     bool IsWatched = false;
 
     bool IsReplay() const { return Script.ends_with(".play"); }
@@ -85,20 +85,20 @@ bool Read(int count, char** arguments, Wishes& wishes) {
             return false;
         }
     }
-    // A recording has to find again what it began with.
+    // A recording must find the same files when it is replayed.
     if (!wishes.Record.empty() && !wishes.Data.empty()) return false;
-    // It is heard or written down.
+    // Sound is either played or written to a file.
     if (wishes.OnScreen && !wishes.Sound.empty()) return false;
     return wishes.OnScreen || !wishes.Script.empty();
 }
 
 std::string NewFolder() {
     std::string pattern = (std::filesystem::temp_directory_path() / "pelko-robot-XXXXXX").string();
-    if (!mkdtemp(pattern.data())) throw std::runtime_error("there is no room for the player's files");
+    if (!mkdtemp(pattern.data())) throw std::runtime_error("can't create a folder for the player's files");
     return pattern;
 }
 
-// Prints each line of the state that was not there the frame before.
+// Prints each line of the state that wasn't there in the previous frame.
 Subscription Watch(FrameRunner& runner, Loop& loop) {
     return runner.Passed.Subscribe([&loop, before = std::set<std::string>()](double) mutable {
         std::istringstream text(loop.GetWorld().System<StateReport>().Text());
@@ -129,7 +129,7 @@ Subscription WriteSound(FrameRunner& runner, const AudioEngine& audio, const std
         .samplerate = AudioEngine::RecordedRate, .channels = 2, .format = SF_FORMAT_WAV | SF_FORMAT_PCM_16};
     std::shared_ptr<SNDFILE> file(sf_open(path.c_str(), SFM_WRITE, &info), sf_close);
     if (!file) throw std::runtime_error("the sound can't be written to " + path);
-    // As whole numbers, what is a little beyond the full range would turn over.
+    // Samples slightly beyond the full range would wrap around as integers.
     sf_command(file.get(), SFC_SET_CLIPPING, nullptr, SF_TRUE);
     return runner.Passed.Subscribe([&audio, file](double) {
         std::span<const float> heard = audio.Heard();
@@ -137,7 +137,7 @@ Subscription WriteSound(FrameRunner& runner, const AudioEngine& audio, const std
     });
 }
 
-// Who comes back to what he has saved comes on a later day.
+// A player who returns to his saved game comes back on a later day.
 DateTime NextDay(const std::string& data, DateTime first) {
     std::string file = data + "/next-day";
     DateTime day = DateTime::Parse(SafeFile::Read(file).value_or("")).value_or(first);
@@ -177,7 +177,7 @@ bool PlayAll(const Wishes& wishes, std::string_view script, const std::string& d
     std::optional<Recorder> recorder;
     if (!wishes.Record.empty()) recorder.emplace(wishes.Record, start.Beginning, runner, window, loop);
 
-    // Only what a picture is taken of.
+    // Only draw frames that a picture is taken of.
     loop.SetDrawn(false);
     bool isDone = wishes.IsReplay() ? Replay(runner, window, loop).Play(script)
                                     : Robot(runner, window, loop, wishes.Pictures).Play(steps);
@@ -209,21 +209,21 @@ bool Play(const Wishes& wishes, const char* program) {
 }  // namespace
 
 int main(int count, char** arguments) {
-    // Recorded plays end alike everywhere.
+    // Recorded runs end the same way in every time zone.
     setenv("TZ", "UTC", 1);
     Wishes wishes;
     if (!Read(count, arguments, wishes)) {
         std::fputs(Usage, stderr);
         return 2;
     }
-    // Whoever tries something should not believe that all is well.
+    // The exit code reports logged errors, so that nobody believes that all is well.
     std::atomic<bool> hasErrors = false;
     Log::Listen([&hasErrors](const LogLine& line) {
         if (line.Level >= LogLevel::Error) hasErrors = true;
     });
     try {
         const bool isDone = Play(wishes, arguments[0]);
-        if (isDone && hasErrors) std::fputs("The script came to its end, but the log has errors\n", stderr);
+        if (isDone && hasErrors) std::fputs("The script finished, but there were errors\n", stderr);
         return isDone && !hasErrors ? 0 : 1;
     } catch (const RobotScriptError& error) {
         std::fprintf(stderr, "%s: %s\n", wishes.Script.c_str(), error.what());
@@ -232,7 +232,7 @@ int main(int count, char** arguments) {
         std::fprintf(stderr, "%s: %s\n", wishes.Script.c_str(), error.what());
         return 2;
     } catch (...) {
-        Log::Exception("the robot can't go on", std::current_exception());
+        Log::Exception("the robot can't continue", std::current_exception());
         return 1;
     }
 }

@@ -8,7 +8,7 @@
 
 using namespace Engine;
 
-// A template of 20 objects with 60 components is to be made at least 10,000 times a second.
+// Target: a template of 20 objects with 60 components is instantiated at least 10,000 times a second.
 
 namespace {
 

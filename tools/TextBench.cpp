@@ -7,7 +7,7 @@ using namespace Engine;
 
 namespace {
 
-// What a label costs in a frame in which its text stays, changes, or has to shrink.
+// The cost of a label in a frame in which its text stays, changes, or has to shrink.
 void Still(benchmark::State& state) {
     Assets content("assets");
     TextLayout label;

@@ -5,7 +5,7 @@
 
 using namespace Engine;
 
-// A frame of so many objects that sway for ever.
+// A frame with many objects that sway forever.
 static void SwayingObjects(benchmark::State& state) {
     Loop game{Workers::Mode::Repeatable};
     Disposables tweens;

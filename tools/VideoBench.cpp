@@ -1,4 +1,4 @@
-// What it costs to unpack a film: the time is that of one picture.
+// The cost of decoding a film, as the time per picture.
 
 #include "engine/video/VideoDecoder.h"
 

@@ -6,7 +6,7 @@
 
 namespace {
 
-// What an element is called in the file.
+// The ids of elements in the file.
 enum Id : std::uint32_t {
     Ebml = 0x1A45DFA3,
     EbmlReadVersion = 0x42F7,
@@ -34,7 +34,7 @@ enum Id : std::uint32_t {
     SimpleBlock = 0xA3,
 };
 
-// The highest byte first.
+// The most significant byte comes first.
 std::string Bytes(std::uint64_t number, int count) {
     std::string bytes;
     for (int i = count - 1; i >= 0; --i) bytes += static_cast<char>(number >> (8 * i));
@@ -43,7 +43,7 @@ std::string Bytes(std::uint64_t number, int count) {
 
 std::string Element(Id id, std::string_view content) {
     int idBytes = (std::bit_width(static_cast<std::uint32_t>(id)) + 7) / 8;
-    // A length of eight bytes says so by its first one.
+    // The first byte marks a length of eight bytes.
     return Bytes(id, idBytes) + Bytes(content.size() | 1ull << 56, 8) + std::string(content);
 }
 

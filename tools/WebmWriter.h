@@ -5,7 +5,7 @@
 #include <string>
 #include <string_view>
 
-// Puts packed VP9 pictures into a WebM file, as many a second all along.
+// Writes encoded VP9 pictures into a WebM file at a constant frame rate.
 class WebmWriter {
 public:
     WebmWriter(int width, int height, int picturesPerSecond);

@@ -10,7 +10,7 @@
 
 using namespace Quarro;
 
-// What a level costs before it can be seen: its tiles are wired, settings are asked for, windows are read.
+// The cost of a level before it can be seen: wiring its tiles, requesting settings and reading windows.
 
 namespace {
 

@@ -1,11 +1,11 @@
 #!/usr/bin/env bash
-# Arrows point down: the engine never includes the game, and in both a folder includes only itself and those that
-# stand before it in the house's README.md. Names the lines that do otherwise.
+# Checks dependencies: the engine never includes the game, and in both, a folder only includes itself and those listed
+# above it in their README.md. Prints the lines that break this.
 cd "$(dirname "$0")/.." || exit 1
 wrong=$(grep -rnE '#include "game/' engine)
 for house in engine game; do
     wrong+=$(grep -rnoE "#include \"$house/[^\"]+" "$house" | awk -v house="$house" '
-        # A room is the longest listed folder that a file lies in; files beside the folders serve all.
+        # A file belongs to the innermost listed folder around it. Files in no listed folder may be included by all.
         function room(path) {
             while (sub("/[^/]*$", "", path)) if (path in order) return order[path]
             return 0

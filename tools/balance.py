@@ -1,10 +1,10 @@
 #!/usr/bin/env python3
-"""Prints what the way through the game brings and what it costs, level by level, and says where the sums don't hold.
+"""Prints what players earn and spend throughout the game, level by level, and reports where it doesn't work out.
 
     tools/balance.py
 
-Two players go through all maps. The thrifty one takes one star a level and every piece of the rings, and buys nothing;
-he must reach the end. The thorough one takes all there is; there must always be something that he can't afford yet.
+Two players go through all maps. The thrifty one takes one star per level and every piece of the rings, and buys
+nothing; he must reach the end. The thorough one takes everything; there must always be something he can't afford yet.
 """
 import json
 import math
@@ -15,14 +15,14 @@ HOME = os.path.dirname(os.path.abspath(__file__)) + "/.."
 sys.path.insert(0, HOME + "/tools/maps")
 from flood import Garden, Map  # noqa: E402
 
-# How often they try a level until they win it as they want.
+# Attempts at a level until they win it as they want.
 TRIES = 3
-# What feats count of a try, as in the recorded plays.
+# What each attempt adds to the counts behind feats, as in the recordings.
 HABITS = {"CellsDigged": 10, "Jumps": 5, "EnemiesKilled": 0.7, "UnableToDig": 0.5, "Dynamite": 0.1}
 
 
 def read(address):
-    """An asset's JSON, with what it is like."""
+    """An asset's JSON, including what it takes from the one it is "Like"."""
     with open(f"{HOME}/assets/{address}.json", encoding="utf-8") as file: own = json.load(file)
     if "Like" not in own: return own
 
@@ -46,12 +46,12 @@ class Level:
         head = dict(line.split(": ", 1) for line in parts[0].splitlines())
         self.title, self.pieces = head["title"], head["pieces"].split(", ")
         self.gold = read("items/collectables/Gold")["CurrencyAmount"]["Amount"] * sum(map(parts[1].count, "*$"))
-        # A third of the gold is a star.
+        # Each third of the gold earns a star.
         self.for_one_star = math.ceil(self.gold / 3)
 
 
 class Player:
-    """Goes from level to level, and notes what he has."""
+    """Goes from level to level, keeping count of what he has."""
 
     def __init__(self, takes_all):
         self.takes_all, self.gold, self.stars, self.rings, self.tries = takes_all, 0, 0, 0, 0
@@ -63,7 +63,7 @@ class Player:
         self.tries += TRIES
 
     def feats(self):
-        """The gold that his feats have brought so far."""
+        """The gold that his feats have earned so far."""
         counts = {name: often * self.tries for name, often in HABITS.items()} | {"GoldEarned": self.gold, "GoldSpent": self.gold}
         groups = [read(address)["Levels"] for address in read("Databases/AchievementGroupDatabase")["Items"]]
         return gold(feat["Reward"] for group in groups for feat in group
@@ -71,7 +71,7 @@ class Player:
 
 
 def full_bag():
-    """The gold for as many boosts as the bag holds."""
+    """What it costs in gold to fill the bag with boosts."""
     first = [read(address)["LevelSettings"][0] for address in read("Databases/BoostsDatabase")["Items"]]
     return sum(boost["MaxCount"] * boost["GoldPrice"]["Amount"] for boost in first)
 
@@ -120,7 +120,7 @@ def main():
         if thrifty.rings != stage["ArtifactPartsTotal"]:
             faults.append(f"{world.head['title']}: the ring needs {stage['ArtifactPartsTotal']} pieces, not {thrifty.rings}")
         if not world.at("ruin").keys() <= open_.done: faults.append(f"{world.head['title']}: the ruin is never reached")
-    if not faults: print("All sums hold.")
+    if not faults: print("Everything works out.")
     for fault in faults: print("WRONG:", fault, file=sys.stderr)
     return bool(faults)
 

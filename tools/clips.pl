@@ -4,9 +4,9 @@
 # A table lists the poses of each action, with their parts from back to front:
 #     {"actions": {"Run": {"seconds": 0.5, "loop": true, "poses": [
 #         {"at": 0, "parts": [["Tail", "PelkoTail", -30, -43, 5, 1, 1], ...]}, ...]}}}
-# A part has its name, its picture, and x, y, turn and scale as in a drawing: 100 units a tile, y down, turns
-# clockwise. FOLDER gets a clip for each action; the "Events" that a clip there has already stay. Parts named at the
-# end are left out.
+# A part is its name, its picture, then x, y, rotation and scale as in a drawing: 100 units per tile, y down, clockwise.
+# Writes a clip to FOLDER for each action, keeping the "Events" of a clip that is already there. Leaves out any PART
+# given.
 use strict;
 use warnings;
 use File::Find;
@@ -21,13 +21,13 @@ my $json = JSON::PP->new->canonical;
 open my $file, '<', $table or die "$table: $!\n";
 my $actions = $json->decode(join '', <$file>)->{actions};
 
-# Where each picture lies.
+# The address of each picture.
 my %address;
 find({no_chdir => 1, wanted => sub { $address{$2} = $1 if m{^assets/(.*/(.*))\.svg$} }}, 'assets/art');
 
 sub number { sprintf('%.4f', $_[0]) =~ s/\.?0+$//r =~ s/^-0$/0/r }
 
-# Keys of a value as text; those that change nothing are left out.
+# The keys of a value as text, without those that change nothing.
 sub keys_of {
     my ($isStepped, @keys) = @_;
     my @kept;
@@ -83,7 +83,7 @@ sub clip_of {
 }
 
 make_path($folder);
-# What a pose leaves out of the first one that stands at rest is hidden in it.
+# Parts of the first resting pose are hidden in poses that lack them.
 my $usual = $actions->{Stand} ? $actions->{Stand}{poses}[0]{parts} : [];
 for my $name (sort keys %$actions) {
     my $events = '';

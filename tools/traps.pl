@@ -1,15 +1,15 @@
 #!/usr/bin/env perl
-# Names lines that compile and go wrong.
+# Lists lines that compile but go wrong.
 #
-# In what is awaited, g++ 12 copies a temporary bit by bit and destroys it twice: one made by braces, or a lambda
-# that captures a copy. Give it a name first. Numbers in braces, vectors and colours come to no harm, nor do
+# In an awaited expression, g++ 12 copies some temporaries bit by bit and destroys them twice: those made with braces,
+# and lambdas that capture a copy. Give them a name first. Numbers in braces, vectors and colours are safe, and so are
 # captures of `this` and by reference.
 #
-# Where a coroutine has no variables, it also puts the result of an awaited condition over the place where it goes on.
+# In a coroutine without variables, it also overwrites the place to resume at with the result of an awaited condition.
 #
-# The engine calls the hooks of a component's base; whoever calls them too runs them twice.
+# The engine calls the hooks of a component's base. Calling them yourself runs them twice.
 #
-# Who includes a type without its kind of asset loads it as JSON, and the linker may take that for all others too.
+# Code that includes a type but not its `AssetKind` loads it as JSON, and the linker may then do so everywhere.
 use strict;
 use warnings;
 
@@ -19,7 +19,7 @@ my $harmless = qr/\b(?:Vector\d(?:Int)?|Color|Rect)$/;
 my $brackets = qr/(\((?:[^()]++|(?-1))*+\)|\[(?:[^\[\]]++|(?-1))*+\]|\{(?:[^{}]++|(?-1))*+\})/;
 my $wrong = 0;
 
-# Whether an awaited expression holds a temporary that comes to harm.
+# Whether an awaited expression holds a temporary that would be destroyed twice.
 sub is_harmed {
     my ($awaited) = @_;
     while ($awaited =~ /[\[{]/g) {
@@ -29,10 +29,10 @@ sub is_harmed {
         my $inside = substr($1, 1, -1);
         $before =~ s/\s+$//;
         if (substr($awaited, $start, 1) eq '[') {
-            # A lambda, unless it picks from a list.
+            # A lambda, unless the bracket is an index.
             next if $before =~ /[\w)\]]$/;
             return 1 if grep { !/^\s*(?:this|&.*)\s*$/s } split /,/, $inside;
-            # Its body is no part of the expression.
+            # Its body isn't part of the expression.
             $awaited =~ /\G\s*(?:\((?:[^()]++|\((?:[^()]++|\([^()]*\))*\))*\))?[^{(]*?(?=\{)/gc;
             $awaited =~ /\G$brackets/gc;
         } elsif ($before !~ $harmless && $inside =~ /[^-+\d.f,\s]/) {
@@ -45,7 +45,7 @@ sub is_harmed {
 for my $file (@ARGV ? @ARGV : split /\n/, `find engine game tests tools -name '*.h' -o -name '*.cpp' | sort`) {
     open my $in, '<', $file or die "$file: $!";
     my $text = do { local $/; <$in> };
-    # What stands in comments and quotes is no code; its length stays.
+    # Blank out comments and quotes, keeping their length.
     $text =~ s{(//[^\n]*|"(?:[^"\\\n]|\\.)*"|'(?:[^'\\\n]|\\.)')}{(substr($1, 0, 1) eq '/' ? ' ' : '_') x length $1}ge;
     my $tell = sub {
         my ($place, $why) = @_;
@@ -54,23 +54,23 @@ for my $file (@ARGV ? @ARGV : split /\n/, `find engine game tests tools -name '*
     };
     while ($text =~ /(?<!operator )\bco_await\b((?:[^()\[\]{};,]++|$brackets)*)/g) {
         my ($place, $awaited) = ($-[0], $1);
-        $tell->($place, 'a temporary in what is awaited: give it a name first') if is_harmed($awaited);
+        $tell->($place, 'a temporary in an awaited expression: give it a name first') if is_harmed($awaited);
     }
-    # All that comes before the first variable.
+    # Everything before the first variable.
     while ($text =~ /\bTask<[^{};]*\)(?: const)? \{((?:\s*(?:co_await|if)\b[^;{}]*[;{])+)/g) {
         my ($place, $beginning) = ($-[1], $1);
         while ($beginning =~ /\bif $brackets/g) {
             my ($offset, $condition) = ($-[1], $1);
-            $tell->($place + $offset, 'an awaited condition, and no variable before it: give its result a name first')
+            $tell->($place + $offset, 'an awaited condition with no variable before it: give its result a name first')
                 if $condition =~ /\bco_await\b[^()]*\(/;
         }
     }
     while ($text =~ /\b\w+::$hooks\([^()]*\)\s*;/g) {
-        $tell->($-[0], 'the engine calls this hook of the base itself');
+        $tell->($-[0], "the engine already calls the base's hook");
     }
     while ($text =~ /\btemplate <>\s*struct (?:\w+::)*AssetKind<(?:\w+::)*(\w+)>/g) {
         my ($place, $type) = ($-[0], $1);
-        $tell->($place, "a kind of asset apart from its type: it belongs below $type")
+        $tell->($place, "an AssetKind in a different file from its type: it belongs below $type")
             unless $text =~ /\b(?:struct|class) $type\b[^;{]*\{/;
     }
 }

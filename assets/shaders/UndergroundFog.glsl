@@ -1,9 +1,9 @@
 // Darkness over a level: as thick as each cell says, and open around lights.
 uniform vec4 _Color;
 uniform float _LightsSize;
-// Of each light its place and, last, its radius.
+// The position of each light and, in the last component, its radius.
 uniform vec4 _LightsData[24];
-// A pixel for each cell. `_DepthArea` is what it covers: its upper left corner and its size.
+// One pixel per cell. `_DepthArea` is the area it covers: upper left corner and size.
 uniform sampler2D _Depth;
 uniform vec4 _DepthArea;
 
@@ -13,7 +13,7 @@ vec4 Shade(vec2 uv, vec4 tint) {
     int count = int(_LightsSize);
     for (int i = 0; i < count; ++i) {
         vec4 light = _LightsData[i];
-        // Nothing is left of it up to a quarter of the way.
+        // No fog up to a quarter of the radius.
         fog *= smoothstep(0.25, 1.0, distance(Place, light.xy) / light.w);
     }
     float solid = _Color.a * tint.a * clamp(fog, 0.0, 1.0);

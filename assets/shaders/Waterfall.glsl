@@ -1,14 +1,13 @@
-// A strip of falling water in the colour of its tint: dark threads, light ones, and foam where it lands.
+// A strip of falling water in the colour of its tint: dark and light threads, and foam where it lands.
 uniform float _Seed;
 uniform float _Speed;
-// A cell in widths of the strip.
+// The size of a cell, in widths of the strip.
 uniform float _TilingY;
 uniform float _Height;
 
 float Random(vec2 cell) { return fract(sin(dot(cell, vec2(12.9898, 78.233)) + _Seed * 43.7) * 43758.5453); }
 
-// How much of a thread is there, of `across` side by side. Each comes in pieces that run thin at both ends, at its own
-// pace.
+// How much this point is in one of `across` threads side by side. Each falls at its own pace, in pieces with thin ends.
 float Thread(float x, float fall, float across, float length) {
     float column = floor(x * across);
     float way = fall / length * (0.85 + 0.3 * Random(vec2(column, 3.0))) + 9.0 * Random(vec2(column, 7.0));
@@ -29,7 +28,7 @@ vec4 Shade(vec2 uv, vec4 tint) {
     vec3 colour = mix(tint.rgb, tint.rgb * 0.66, Thread(Within.x, fall * 0.9, across, 2.3));
     colour = mix(colour, light, 0.8 * Thread(Within.x + 0.41 / across, fall * 1.15, across, 1.7));
     colour = mix(colour, light, smoothstep(0.13, 0.09, fromEdge));
-    // Where it lands it boils.
+    // The foam.
     float boils = 0.16 + 0.06 * sin(Within.x / _TilingY * 9.0 + Seconds * 6.0) +
                   0.04 * sin(Within.x / _TilingY * 21.0 - Seconds * 9.0);
     colour = mix(colour, foam, smoothstep(boils, boils - 0.03, fromFoot));

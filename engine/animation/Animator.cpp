@@ -50,7 +50,7 @@ void Animator::OnDisabled() {
 
 void Animator::Set(AnimatorKey name, float value) {
     std::size_t place = Plan ? Plan->FindParameter(name) : AnimatorPlan::None;
-    // What is set before it is first active holds from its start.
+    // Parameters set before `OnCreated` are kept.
     if (place != AnimatorPlan::None) {
         _values.resize(Plan->Parameters.size());
         _values[place] = value;
@@ -96,7 +96,7 @@ void Animator::OnLateFrame() {
 void Animator::MoveOn() {
     float seconds = Delta();
     for (std::size_t i = 0; i < _layers.size(); ++i) MoveOn(i, seconds);
-    // A trigger serves the transitions of all layers.
+    // Triggers are reset only now, because one may fire transitions in several layers.
     for (std::size_t trigger : _usedTriggers) _values[trigger] = 0;
     _usedTriggers.clear();
     for (const Layer& layer : _layers) layer.Play.AddTo(*_pose);
@@ -125,7 +125,7 @@ void Animator::MoveOn(std::size_t index, float seconds) {
 }
 
 bool Animator::IsOpen(const AnimatorTransition& way, const Layer& layer) const {
-    // A clip that runs backwards has rounds below 0.
+    // Rounds are negative in a clip that plays backwards.
     return (way.After <= 0 || layer.Play.Rounds() >= way.After) &&
            std::ranges::all_of(way.If, [this](const auto& condition) { return Holds(condition); });
 }

@@ -11,24 +11,24 @@
 
 namespace Engine {
 
-// Plays the clips of a plan on its object and those below it, as its parameters ask. Beside a `Figure` it
-// moves that, with its skins.
+// Plays the clips of a plan on its object and the objects below it, driven by parameters. If the object also
+// has a `Figure`, it animates that figure, skins included.
 //
 //     static const AnimatorKey Jump("Jump");
 //     _animator->SetTrigger(Jump);
 //
-// All that is set counts from the same frame on.
+// Parameters take effect in the same frame.
 class Animator : public ComponentOf<Animator> {
 public:
     static void Describe(Description<Animator>& fields);
 
     std::shared_ptr<const AnimatorPlan> Plan;
-    // Goes on while the game is paused.
+    // Keeps playing while the game is paused.
     bool InRealTime = false;
-    // Off: switched off and on again, it begins anew.
+    // If false, disabling it resets its parameters and states.
     bool KeepsState = false;
 
-    // --- Parameters. One that the plan lacks is told to the log, once ---
+    // --- Parameters. Unknown names are logged, once each ---
     void SetBool(AnimatorKey name, bool value) { Set(name, value); }
     void SetInt(AnimatorKey name, int value) { Set(name, static_cast<float>(value)); }
     void SetFloat(AnimatorKey name, float value) { Set(name, value); }
@@ -39,9 +39,9 @@ public:
     // --- States ---
     std::size_t LayerCount() const { return _layers.size(); }
     AnimatorKey State(std::size_t layer = 0) const;
-    // Rounds of its clip since the state began: 0.5 is the middle of the first.
+    // Rounds of the clip played since the state began: 0.5 is halfway through the first.
     double Rounds(std::size_t layer = 0) const { return _layers[layer].Play.Rounds(); }
-    // Goes to a state at once, in the first layer that has it. False if there is none.
+    // Jumps to a state, in the first layer that has it. Returns false if none does.
     bool Play(AnimatorKey state, double rounds = 0);
 
     // The events of its clips.
@@ -60,7 +60,7 @@ private:
     };
 
     void Set(AnimatorKey name, float value);
-    // Every layer in its first state.
+    // Puts every layer into its first state.
     void Reset();
     void MoveOn();
     void MoveOn(std::size_t layer, float seconds);

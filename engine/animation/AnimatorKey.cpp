@@ -8,7 +8,7 @@ namespace Engine {
 namespace {
 
 struct Table {
-    // A deque, so that names stay where they are.
+    // A deque, because `Numbers` refers to the names, which must not move.
     std::deque<std::string> Names{""};
     std::map<std::string_view, int> Numbers{{"", 0}};
 };

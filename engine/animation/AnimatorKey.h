@@ -6,11 +6,11 @@
 
 namespace Engine {
 
-// The name of an animator's parameter or state as a number, the same for all animators. Look it up once:
+// The name of an animator parameter or state as a number, the same for all animators. Look it up once:
 //     static const AnimatorKey Jump("Jump");
 class AnimatorKey {
 public:
-    // None.
+    // No name.
     AnimatorKey() = default;
     explicit AnimatorKey(std::string_view name);
 

@@ -20,38 +20,38 @@ struct AnimatorParameter {
     AnimatorParameterKind Kind = AnimatorParameterKind::Bool;
 };
 
-// What a parameter must be. In JSON as text: "IsRunning", "!IsRunning", "DigState = 1", "Speed > 0.5".
+// A test of one parameter. In JSON it is text: "IsRunning", "!IsRunning", "DigState = 1", "Speed > 0.5".
 struct AnimatorCondition {
     enum class Test { IsSet, IsNotSet, Equal, NotEqual, Less, Greater };
 
     AnimatorKey Name;
     Test What = Test::IsSet;
     float Value = 0;
-    // Where the parameter stands in its plan.
+    // Index of the parameter in the plan.
     std::size_t Parameter = 0;
 };
 
-// A way from some states to another, taken as soon as all its conditions hold. The first open one counts.
+// Leads from some states to another as soon as all its conditions hold. The first that can be taken wins.
 struct AnimatorTransition {
     static void Describe(Description<AnimatorTransition>& fields);
 
-    // None: all. It leads back to its own goal only if a trigger asks for that.
+    // Empty means all. `To` itself is included only if a trigger is among the conditions.
     std::vector<AnimatorKey> From;
     std::vector<AnimatorKey> Except;
     AnimatorKey To;
     std::vector<AnimatorCondition> If;
-    // Not before the state has played so many rounds of its clip; 1 is the end of the first.
+    // How many rounds of its clip the state must have played; 1 is the end of the first round.
     float After = 0;
-    // How long the parts take to find into the new state.
+    // How long the parts take to blend into the new state.
     float Seconds = 0.1f;
-    // Begins in the same moment of its round in which the old state is, as from a trot to a run.
+    // Starts the new clip at the point of its round that the old one has reached, as from a trot to a run.
     bool KeepsStep = false;
 
     std::size_t Target = 0;
 };
 
-// Something that a state does when an animator enters it. Derive, describe, and register it with
-// REGISTER_TYPE(AnimatorAction, ...).
+// An action that runs when an animator enters a state. Derive from it, describe its fields, and register it
+// with REGISTER_TYPE(AnimatorAction, ...).
 class AnimatorAction {
 public:
     static void Describe(Description<AnimatorAction>&) {}
@@ -63,19 +63,19 @@ struct AnimatorState {
     static void Describe(Description<AnimatorState>& fields);
 
     AnimatorKey Name;
-    // None: what lies below stays as it is.
+    // Null lets the layers below show through.
     std::shared_ptr<Engine::Clip> Clip;
     float Speed = 1;
     // A float parameter that the speed is multiplied by.
     AnimatorKey SpeedBy;
     std::vector<std::unique_ptr<AnimatorAction>> OnEnter;
 
-    // Those of its layer that lead away from here.
+    // The transitions that lead out of this state.
     std::vector<const AnimatorTransition*> Ways;
 };
 
-// States of which one is on at a time, the first one at the start. Clips of later layers lie over those of
-// earlier ones.
+// A set of states, one of which is active at a time, beginning with the first. Clips of later layers override
+// those of earlier ones.
 struct AnimatorLayer {
     static void Describe(Description<AnimatorLayer>& fields);
 
@@ -114,13 +114,13 @@ public:
     std::size_t FindParameter(AnimatorKey name) const;
     static std::size_t FindState(const AnimatorLayer& layer, AnimatorKey name);
 
-    // Turns names into places. Throws a `DataError` for one that is not there.
+    // Resolves names to indices. Throws a `DataError` for an unknown name.
     void Connect();
 
 private:
     void Connect(AnimatorLayer& layer, AnimatorTransition& transition) const;
 
-    // By the number of their name.
+    // Index of each parameter, by the number of its name.
     std::vector<std::size_t> _places;
 };
 

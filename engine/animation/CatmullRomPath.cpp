@@ -31,7 +31,7 @@ Vector3 CatmullRomPath::AtPart(float place) const {
     int part = std::min(static_cast<int>(place), last - 1);
     float t = place - static_cast<float>(part);
     const Vector3 &b = _points[part], &c = _points[part + 1];
-    // The line leaves its ends as if it went on straight.
+    // Both ends are extended in a straight line.
     Vector3 a = part > 0 ? _points[part - 1] : b + b - c;
     Vector3 d = part + 2 <= last ? _points[part + 2] : c + c - b;
     return (b * 2 + (c - a) * t + (a * 2 - b * 5 + c * 4 - d) * (t * t) +

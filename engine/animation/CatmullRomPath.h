@@ -6,23 +6,23 @@
 
 namespace Engine {
 
-// A smooth line through points, walked at even speed.
+// A smooth curve through points, followed at constant speed.
 class CatmullRomPath {
 public:
     CatmullRomPath() = default;
     explicit CatmullRomPath(std::vector<Vector3> points);
 
-    // 0 is the first point, 1 the last; outside of that it stays there.
+    // 0 is the first point, 1 the last. Values outside that range are clamped.
     Vector3 At(float share) const;
     float Length() const { return _lengths.empty() ? 0 : _lengths.back(); }
 
 private:
     static constexpr int StepsPerPart = 16;
-    // At a number of parts from the start, whatever their lengths.
+    // `place` counts segments from the start, whatever their lengths.
     Vector3 AtPart(float place) const;
 
     std::vector<Vector3> _points;
-    // How long the line is up to each step.
+    // Length of the curve up to each step.
     std::vector<float> _lengths;
 };
 

@@ -13,14 +13,14 @@ REGISTER_ASSET(Clip, "animations");
 
 namespace {
 
-// Where the keys leave it open, the curve flows through them: it stops only where it turns back.
+// Keys without tangents get smooth ones: the curve is flat only at its ends and where it turns back.
 Curve ReadNumbers(const Json& json) {
     std::vector<CurveKey> keys;
     std::vector<bool> isBent;
     ReadItems(json, [&](const Json& item) {
         auto key = FromJson<std::vector<float>>(item);
         if (key.size() != 2 && key.size() != 4) throw DataError("a key of a number has 2 or 4 numbers");
-        if (!keys.empty() && key[0] <= keys.back().Time) throw DataError("keys come in the order of time");
+        if (!keys.empty() && key[0] <= keys.back().Time) throw DataError("keys must be in order of time");
         keys.push_back({key[0], key[1]});
         isBent.push_back(key.size() == 4);
         if (isBent.back()) keys.back().InTangent = key[2], keys.back().OutTangent = key[3];
@@ -28,7 +28,7 @@ Curve ReadNumbers(const Json& json) {
     auto slope = [&](std::size_t from) {
         return (keys[from + 1].Value - keys[from].Value) / (keys[from + 1].Time - keys[from].Time);
     };
-    // What ends as it began goes round without a stop.
+    // A curve that ends at its first value loops without a stop.
     bool goesRound = keys.size() > 2 && keys.front().Value == keys.back().Value;
     for (std::size_t i = 0; i < keys.size(); ++i) {
         bool isEnd = i == 0 || i + 1 == keys.size();
@@ -47,7 +47,7 @@ std::vector<ClipStep> ReadSteps(const Json& json, bool arePictures) {
         if (item.AsList().size() != 2) throw DataError("a step has a time and a value");
         ClipStep step{FromJson<float>(item.AsList()[0]), item.AsList()[1], nullptr};
         if (!steps.empty() && step.Time <= steps.back().Time)
-            throw DataError("steps come in the order of time");
+            throw DataError("steps must be in order of time");
         if (arePictures) step.Picture = FromJson<std::shared_ptr<Sprite>>(step.Value);
         steps.push_back(std::move(step));
     });
@@ -81,7 +81,7 @@ void FieldKind<std::vector<ClipTrack>>::Read(std::vector<ClipTrack>& value, cons
 }
 
 void FieldKind<std::vector<ClipTrack>>::Write(const std::vector<ClipTrack>&, Json& json, FieldContext&) {
-    // Clips are their own source.
+    // Clips are only ever read: their files are the source.
     json = Json();
 }
 

@@ -12,31 +12,31 @@ namespace Engine {
 
 class Sprite;
 
-// From its time on this holds: a picture, or any other value as it stands in JSON.
+// A value that holds from `Time` on: a picture, or any other value as JSON.
 struct ClipStep {
     float Time = 0;
     Json Value;
     std::shared_ptr<Engine::Sprite> Picture;
 };
 
-// One value over time: numbers glide along a curve, all else changes in steps.
+// One value over time: numbers follow a curve, everything else changes in steps.
 struct ClipTrack {
-    // The path of an object from the one that plays the clip; empty for that itself.
+    // Path of the object, from the one that plays the clip; empty for that object itself.
     std::string Object;
     std::string Field;
     Curve Numbers;
     std::vector<ClipStep> Steps;
 
-    // The step that holds at a time; the first one also before its own.
+    // Returns the step that holds at a time. The first one also holds before its own time.
     const ClipStep& StepAt(float time) const;
 };
 
-// A moment of a clip that others want to know of.
+// A moment in a clip that other code wants to know about.
 struct ClipEvent {
     static void Describe(Description<ClipEvent>& fields);
 
     float Time = 0;
-    // Who listens to the player of the clip hears these.
+    // For subscribers to the `Events` of whatever plays the clip.
     std::string Name;
     int Number = 0;
     // A method of the object that plays the clip, or of one below it: "Door.Open" or "Leaf:Door.Open".
@@ -44,7 +44,7 @@ struct ClipEvent {
     Json Argument;
 };
 
-// How an object and those below it move, look and change for a while. In JSON:
+// Animates an object and the objects below it. In JSON:
 //
 //     {
 //         "Length": 0.5, "Loops": true,
@@ -58,10 +58,10 @@ struct ClipEvent {
 //
 // Every object has "Position.X", "Position.Y", "Rotation", "Scale.X", "Scale.Y", "Active", and "Order", which
 // says how far in front it is among its siblings. Other names are described fields of its components, or
-// their coordinates; "Door.Speed" says whose, if several have one.
+// coordinates of such fields; "Door.Speed" picks the component if several have a "Speed".
 //
-// Numbers flow softly through their keys; [time, value, in tangent, out tangent] bends them otherwise. Whole
-// numbers are rounded on their way. All else changes in steps.
+// Numbers pass smoothly through their keys; [time, value, in tangent, out tangent] sets the slopes by hand.
+// Whole numbers are rounded along the way. Everything else changes in steps.
 class Clip {
 public:
     static void Describe(Description<Clip>& fields);
@@ -71,7 +71,7 @@ public:
     float Length = 0;
     bool Loops = false;
     std::vector<ClipTrack> Tracks;
-    // In the order of their times.
+    // Sorted by time.
     std::vector<ClipEvent> Events;
 };
 

@@ -7,21 +7,21 @@
 
 namespace Engine {
 
-// A clip that plays on a pose.
+// A clip playing on a pose.
 class ClipPlay {
 public:
     ClipPlay() = default;
     ClipPlay(const Pose::Binding& clip, bool loops, double rounds = 0)
         : _clip(&clip), _rounds(rounds), _loops(loops) {}
 
-    // Null where there is none.
+    // Null if there is no clip.
     const Clip* Source() const { return _clip ? _clip->Source.get() : nullptr; }
-    // How many rounds are done. A clip that does not loop stays at 1.
+    // Rounds played so far. A clip that doesn't loop stops at 1.
     double Rounds() const { return _rounds; }
     bool IsOver() const { return !_loops && _rounds >= 1; }
     bool Loops() const { return _loops; }
 
-    // Calls with each event on the way. That may start something else here.
+    // Calls `onEvent` for each event on the way. The callback may start another clip here.
     template <class F>
     void MoveOn(float seconds, F&& onEvent) {
         if (!_clip || IsOver()) return;
@@ -31,7 +31,7 @@ public:
         if (!_loops || length <= 0) to = std::min(to, 1.0);
         bool isFirst = std::exchange(_isFresh, false);
         _rounds = to;
-        // At its end a clip that doesn't loop begins no other round.
+        // A clip that doesn't loop starts no new round at its end.
         double last = _loops && length > 0 ? to : std::min(to, 0.0);
         for (double round = std::floor(from); !clip.Events.empty() && round <= last; ++round) {
             for (const ClipEvent& event : clip.Events) {

@@ -6,8 +6,8 @@
 
 namespace Engine {
 
-// A point of a curve, and how steeply the curve comes in and goes out: value per unit of time. An infinite
-// tangent makes the curve stay until the next key and jump there.
+// A point on a curve, and the curve's slope before and after it: value per unit of time. An infinite tangent
+// makes the curve hold its value until the next key and jump there.
 struct CurveKey {
     float Time = 0;
     float Value = 0;

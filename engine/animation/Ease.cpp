@@ -48,7 +48,7 @@ float Eased(Ease ease, float time, float overshoot) {
         case 1:
             return 1 - In(shape, 1 - time, overshoot);
         default:
-            // The halves are shorter, so the swing past the goal must be stronger to look the same.
+            // Each half is shorter, so the overshoot must be stronger to look the same.
             overshoot *= 1.525f;
             return time < 0.5f ? In(shape, time * 2, overshoot) / 2
                                : 1 - In(shape, 2 - time * 2, overshoot) / 2;

@@ -4,16 +4,16 @@
 
 namespace Engine {
 
-// How a change is spread over its time: slow at its start (In), at its end (Out), or at both (InOut).
-// Back swings past the goal, Elastic swings around it.
+// How a change is spread over its time: slow at its start (In), at its end (Out), or at both (InOut). Back
+// overshoots the goal, Elastic swings around it.
 NAMED_ENUM(Ease, Linear, InSine, OutSine, InOutSine, InQuad, OutQuad, InOutQuad, InCubic, OutCubic,
            InOutCubic, InQuart, OutQuart, InOutQuart, InCirc, OutCirc, InOutCirc, InExpo, OutExpo, InOutExpo,
            InElastic, OutElastic, InOutElastic, InBack, OutBack, InOutBack)
 
-// How far Back swings past its goal: this gives 10 %.
+// How far Back overshoots: this gives 10 %.
 constexpr float UsualOvershoot = 1.70158f;
 
-// How much of the change is done after a share of the time. 0 gives 0 and 1 gives 1, whatever the ease.
+// Returns how much of the change is done after a share of the time. 0 gives 0 and 1 gives 1 for every ease.
 float Eased(Ease ease, float time, float overshoot = UsualOvershoot);
 
 }  // namespace Engine

@@ -39,7 +39,7 @@ void Figure::OnCreated() {
     for (const auto& clip : Clips) {
         if (clip) GetPose().Bind(clip);
     }
-    // The first clip that is played later needs no memory then.
+    // So that the first clip played later doesn't allocate.
     _tracks.reserve(1);
     if (!Skins.empty()) SetSkin(_skin.empty() ? Skins.front().Name : _skin);
     if (!Start.empty() && !Playing(0)) {
@@ -47,7 +47,7 @@ void Figure::OnCreated() {
     }
 }
 
-// What was hidden, as in a pool, has nowhere to come from.
+// A figure that was hidden, as in a pool, has no earlier pose to blend from.
 void Figure::OnEnabled() { _pose.Restart(); }
 
 std::shared_ptr<const Clip> Figure::FindClip(std::string_view name) const {
@@ -134,13 +134,13 @@ void Figure::MoveOn(std::size_t index, float seconds) {
         CallMethodOf(event, Object());
         Events.Next(event);
     });
-    // Those that listen may have started something else, here or on a new track.
+    // Listeners may have started another clip, here or on a new track.
     auto isAtEnd = [&] { return std::floor(_tracks[index].Play.Rounds()) > before; };
     bool wasAtEnd = isAtEnd();
     if (wasAtEnd) Completed.Next(clip);
 
     Track& track = _tracks[index];
-    // What follows something else waits for the end of that.
+    // If a listener replaced the clip, the queue waits for the new one to end.
     if (track.Queue.empty() || wasAtEnd != isAtEnd()) return;
     Waiting& next = track.Queue.front();
     bool isFree = !track.Play.Source() || track.Play.IsOver();

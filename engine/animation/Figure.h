@@ -12,58 +12,59 @@
 
 namespace Engine {
 
-// Another look of a figure.
+// An alternative look for a figure.
 struct Skin {
     static void Describe(Description<Skin>& fields);
 
     std::string Name;
-    // Pictures that are shown in place of others, wherever a clip or the template has those.
+    // Replaces pictures, given by address, wherever a clip or the template shows them.
     std::map<std::string, std::shared_ptr<Sprite>> Instead;
-    // What parts wear that are empty in other skins: {"Body/Armor": "art/pelko/Armor"}.
+    // Pictures for parts that are empty in other skins: {"Body/Armor": "art/pelko/Armor"}.
     std::map<std::string, std::shared_ptr<Sprite>> Worn;
 };
 
 // A figure made of parts, each an object with a picture. Plays clips by name on numbered tracks, later ones
-// over earlier ones, and changes its skin. An `Animator` beside it plays below all tracks.
+// over earlier ones, and changes its skin. An `Animator` on the same object plays below all tracks.
 class Figure : public ComponentOf<Figure> {
 public:
     static void Describe(Description<Figure>& fields);
 
-    // What it plays by name, which is the last part of their addresses.
+    // Clips that can be played by name, which is the last part of their address.
     std::vector<std::shared_ptr<const Clip>> Clips;
     std::vector<Engine::Skin> Skins;
-    // How many seconds parts such as ears and tails turn behind the others when the pose changes.
+    // How many seconds parts such as ears and tails lag behind the others when the pose changes.
     std::map<std::string, float> Late;
-    // What it plays by itself from the start, on the first track; that loops if the clip says so.
+    // The clip it plays from the start, on the first track. Loops if the clip says so.
     std::string Start;
-    // How long the parts take to find into another clip.
+    // How long the parts take to blend into another clip.
     float MixSeconds = 0.1f;
-    // Goes on while the game is paused.
+    // Keeps playing while the game is paused.
     bool InRealTime = false;
 
-    // --- Clips. They loop as they are told here. A name that it lacks is told to the log ---
+    // --- Clips. `loops` is used instead of the clip's own setting. Unknown names are logged ---
     void Play(int track, std::string_view clip, bool loops = false);
-    // Follows what is on the track, after its end or that of its present round, and so many seconds more.
+    // Plays it `delaySeconds` after the previous clip has ended. A looping clip is replaced at the end of a
+    // round, once the delay has passed.
     void Queue(int track, std::string_view clip, bool loops = false, float delaySeconds = 0);
-    // Lets the parts go back to what lies below the track.
+    // Lets the parts return to whatever lies below the track.
     void Clear(int track);
-    // Null if it has none of that name.
+    // Null if there is no clip of that name.
     std::shared_ptr<const Clip> FindClip(std::string_view name) const;
     // Null if nothing plays there.
     const Clip* Playing(int track) const;
-    // Plays on for so long, at once. Each frame does that by itself.
+    // Advances everything by `seconds` at once. This happens by itself every frame.
     void MoveOn(float seconds);
 
     // --- Skins ---
-    // At the start the first one is on, unless the template has another "Skin".
+    // The first skin is on at the start, unless the template sets another "Skin".
     void SetSkin(std::string_view name);
     const std::string& CurrentSkin() const { return _skin; }
 
-    // A clip of a track has come to its end, or a looping one to that of a round.
+    // Sent when a clip ends, and at the end of each round of a looping one.
     Subject<const Clip*> Completed;
     Subject<ClipEvent> Events;
 
-    // For those that move it beside its own clips.
+    // For code that animates the figure besides its own clips, such as an `Animator`.
     Pose& GetPose();
 
     void OnCreated() override;

@@ -10,7 +10,7 @@ namespace Engine {
 
 namespace {
 
-// All that play by themselves, so that an object's can be found.
+// All motions that play by themselves, so that `CutAll` can find an object's.
 std::vector<Motion*>& Playing() {
     static auto* list = new std::vector<Motion*>;
     return *list;
@@ -93,7 +93,7 @@ void Motion::GoTo(double time, bool tell) {
     Show(round, moment, tell);
     if (_onStep && !IsCut()) _onStep();
     bool wasAtEnd = std::exchange(_atEnd, _time == length);
-    // One that plays by itself tells its end when it has ended, see `Finish`.
+    // Motions that play by themselves call this only once they have ended, see `Finish`.
     if (_atEnd && !wasAtEnd && tell && !_playing && _onEnd && !IsCut()) _onEnd();
 }
 
@@ -107,7 +107,7 @@ void Motion::Rewind() {
 void Motion::Complete() {
     if (IsCut()) return;
     Held<Motion> alive(this);
-    // An endless one ends where the present round ends.
+    // An endless motion ends with its current round.
     if (std::isinf(Length())) {
         _rounds = std::max(1, static_cast<int>(std::ceil((_time - _delay) / _roundSeconds)));
     }
@@ -137,15 +137,15 @@ void Motion::Finish() {
 
 void Motion::OnCut() {
     Leave();
-    // Whoever waits for one that was stopped goes on too, but not from within its end: the waiter itself may
-    // be about to end.
+    // Coroutines that wait for a stopped motion resume too, but not from within this call: the waiting one
+    // may itself be about to end.
     Clocks* clocks = Clocks::TryCurrent();
     if (!_finished && clocks) _waiters.MoveTo(clocks->NextFrame());
     _self = nullptr;
 }
 
 void Motion::CutAll(std::uint64_t target) {
-    // Ending one may let go of others, so the list is not walked while it changes.
+    // Cutting one motion may destroy others, so the list must not be walked meanwhile.
     std::vector<Held<Motion>> found;
     for (Motion* motion : Playing()) {
         if (motion->_target == target) found.emplace_back(motion);

@@ -11,27 +11,26 @@ namespace Engine {
 class Referable;
 
 // What a repeated tween does at the end of a round: jumps back, plays the next round backwards, or goes on
-// from where it is (one value only; a sequence jumps back).
+// from where it is (single values only; a sequence jumps back).
 enum class LoopKind { Restart, Yoyo, Incremental };
 
-// What plays behind a `Tween`: its time, its rounds and its end. Those who write game code use `Tween`.
+// The workings of a `Tween`: its time, its rounds and its end. Game code uses `Tween`.
 class Motion : public Link, private TimerNode {
 public:
     ~Motion() override { Leave(); }
 
-    // Plays by itself, on the clock; one that is part of a sequence is moved by that instead.
+    // Plays by itself, driven by the clock. Parts of a sequence are driven by the sequence instead.
     void Play();
     void Leave();
     void SetClock(TimeKind clock);
-    // Goes on in a pause, unless a clock was or will be set.
+    // Keeps playing while the game is paused, unless a clock was or will be set.
     void PreferRealTime();
     TimeKind Clock() const { return _clock; }
     void HoldSelf() { _self = Held<Motion>(this); }
 
-    // Moves to a moment of its whole time. `tell` is false for a jump: nobody is called for what lies
-    // between.
+    // Moves to a moment of its total time. `tell` is false for a jump, which skips the callbacks in between.
     void GoTo(double time, bool tell);
-    // Back to the values it started from, if it has started.
+    // Restores the values it started from, if it has started.
     void Rewind();
     // Jumps to the end and ends there.
     void Complete();
@@ -40,7 +39,7 @@ public:
     double RoundLength() const { return _roundSeconds; }
     WaitList& Waiters() { return _waiters; }
 
-    // Stops those that play by themselves for this target.
+    // Stops the motions that play by themselves for this target.
     static void CutAll(std::uint64_t target);
 
 protected:
@@ -50,7 +49,7 @@ protected:
     virtual void Begin() = 0;
     // Shows a moment of a round, 0 to 1.
     virtual void Show(int round, double moment, bool tell) = 0;
-    // Where a round stands after its ease; every second round of a yoyo goes backwards.
+    // The eased progress of a round; every second round of a yoyo goes backwards.
     double Shape(int round, double moment) const;
 
     double _roundSeconds;

@@ -7,7 +7,7 @@
 
 namespace Engine {
 
-// The functions here hold plain references: a tween looks whether its target still lives before each step.
+// The lambdas here hold plain references: before each step, a tween checks that its target still exists.
 
 Tween MoveTo(SceneObject& object, const Vector3& position, double seconds) {
     return Animate([&object] { return object.LocalPosition(); },
@@ -86,7 +86,7 @@ Tween MoveAlong(SceneObject& object, std::span<const Vector3> points, double sec
 
 namespace {
 
-// Shakes one thing, a position or an angle, around the value that it has at the start.
+// Shakes a position or an angle around its value at the start.
 template <class Get, class Set>
 Tween Shake(SceneObject& object, Vector2 strength, double seconds, const Shaking& shaking, Get get, Set set) {
     auto rest = std::make_shared<decltype(get())>();

@@ -12,7 +12,7 @@ namespace Engine {
 
 Tween MoveTo(SceneObject& object, const Vector3& position, double seconds);
 Tween MoveToWorld(SceneObject& object, const Vector3& position, double seconds);
-// By the shorter way round.
+// Takes the shorter way round.
 Tween RotateTo(SceneObject& object, float degrees, double seconds);
 // By any number of turns.
 Tween RotateBy(SceneObject& object, float degrees, double seconds);
@@ -21,7 +21,7 @@ Tween ScaleTo(SceneObject& object, float scale, double seconds);
 Tween ScaleXTo(SceneObject& object, float scale, double seconds);
 Tween ScaleYTo(SceneObject& object, float scale, double seconds);
 
-// From where it is through all these points, at even speed and without corners.
+// Moves from the current position through all points, at constant speed and without corners.
 Tween MoveAlong(SceneObject& object, std::span<const Vector3> points, double seconds);
 
 // Ends where it began. `strength` is the widest swing along each axis, or in degrees.

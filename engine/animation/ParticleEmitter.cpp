@@ -28,13 +28,13 @@ Vector2 PickPlace(const Rect& area, ParticleShape shape) {
     Random& random = Random::Visual();
     if (shape == ParticleShape::Rectangle)
         return area.Min() + area.Size() * Vector2{random.Value(), random.Value()};
-    // The root spreads them evenly.
+    // The square root spreads them evenly.
     float reach = std::sqrt(random.Value()) / 2;
     return area.Center() + area.Size() * Toward(random.Range(0.0f, 360.0f)) * reach;
 }
 
-// A sprite's half size, and its place in the texture. Both reach into the clear rim, so that turned edges are
-// smooth.
+// A sprite's half size, and its place in the texture. Both reach into the transparent rim, so that rotated
+// edges are smooth.
 struct SoftQuad {
     SoftQuad(const Sprite::Image& image, Vector2 size)
         : Half(size / 2), Min(image.Uv.Min()), Max(image.Uv.Max()) {
@@ -135,7 +135,7 @@ void ParticleEmitter::Advance(float seconds) {
     _time += seconds;
     if (Duration > 0 && _time >= Duration) _isPlaying = false;
     if (Rate <= 0 || playing <= 0) return;
-    // Each at its own moment and place, so that a slow frame or a fast flight leaves no gaps.
+    // Each is born at its own moment and place, so that a slow frame or a fast flight leaves no gaps.
     constexpr float Whole = 0.999f;
     for (_due += Rate * playing; _due >= Whole; _due -= 1) {
         float sinceBorn = std::clamp((_due - 1) / Rate, 0.0f, playing) + seconds - playing;
@@ -220,7 +220,7 @@ float ParticleEmitter::LargestSize() const {
     return keys.empty() ? Size.Most : Size.Most * std::ranges::max(keys, {}, &CurveKey::Value).Value;
 }
 
-// What they cover at most, if the largest is so large.
+// The area they cover at most, if the largest particle has this size.
 Rect ParticleEmitter::Around(float largest) const {
     Vector2 min = _particles[0].Place, max = min;
     for (const Particle& particle : _particles) {

@@ -18,7 +18,7 @@ class Sprite;
 struct Look;
 struct Matrix;
 
-// A number that chance picks between two. In JSON both, [0.5, 2], or one that is always the same.
+// A random number between two limits. In JSON both, [0.5, 2], or a single number that is always used.
 struct Chance {
     float Least = 0;
     float Most = 0;
@@ -38,54 +38,54 @@ struct FieldKind<Chance> {
 NAMED_ENUM(ParticleShape, Rectangle, Circle)
 
 // Many small sprites that are born, fly and fade: dust, sparks, drips, trails. `ParticleSystem` shows them in
-// the world, `UiParticles` on a canvas; this is what both can do.
+// the world, `UiParticles` on a canvas; this is what they share.
 //
-// All may be changed while it plays. Lengths are in the object's own units: cells, or pixels of the canvas.
+// Every field may be changed while it plays. Lengths are in the object's own units: cells, or canvas pixels.
 class ParticleEmitter {
 public:
     static void Describe(Description<ParticleEmitter>& fields);
 
     // Each particle shows one of them.
     std::vector<std::shared_ptr<Engine::Sprite>> Sprites;
-    // How many are born a second, how many at once when it begins, and how long it goes on; 0 is until
+    // How many are born per second, how many at once when it starts, and how long it goes on; 0 is until
     // `Stop`.
     float Rate = 10;
     int Burst = 0;
     float Duration = 0;
-    // While there are so many, no more are born.
+    // While there are this many, no more are born.
     int Limit = 100;
-    // Begins when it is switched on, not only by `Play`.
+    // Starts when it is enabled, not only by `Play`.
     bool PlaysAtOnce = true;
-    // Begins as if it had played for a while already.
+    // Starts as if it had been playing for a while.
     bool StartsFull = false;
 
-    // Where they are born, from the object's place. A circle fills the rectangle's middle.
+    // Where they are born, relative to the object. A circle fits inside the rectangle.
     Rect Source;
     ParticleShape Shape = ParticleShape::Rectangle;
     // In seconds.
     Chance Life = 1;
-    // A second.
+    // Per second.
     Chance Speed = 1;
-    // Of their way, in degrees: 0 is to the right, 90 up.
+    // Of flight, in degrees: 0 is to the right, 90 up.
     Chance Direction{0, 360};
     Vector2 Gravity;
-    // Times the sprite's own size.
+    // Multiplies the sprite's own size.
     Chance Size = 1;
-    // Degrees, and degrees a second.
+    // In degrees, and degrees per second.
     Chance Angle;
     Chance Spin;
 
-    // From birth at 0 to the end at 1. Curves without keys change nothing; colours follow each other evenly.
+    // From birth at 0 to the end at 1. Curves without keys change nothing; colours are spaced evenly.
     Curve SizeOverLife;
     Curve OpacityOverLife;
     std::vector<Color> ColorsOverLife;
 
-    // What has left the object no longer moves with it. That makes trails.
+    // Particles don't move with the object once they are born. This makes trails.
     bool StaysBehind = false;
-    // Goes on while the game is paused.
+    // Keeps playing while the game is paused.
     bool InRealTime = false;
 
-    // Begins anew. What is in the air stays.
+    // Starts over. Particles in the air stay.
     void Play();
     // No more are born; those in the air live on.
     void Stop() { _isPlaying = false; }
@@ -94,11 +94,11 @@ public:
 
     bool IsPlaying() const { return _isPlaying; }
     int Count() const { return static_cast<int>(_particles.size()); }
-    // Of the one that is seen best; 0 without any.
+    // Opacity of the most visible particle; 0 if there are none.
     float Opacity() const;
 
 protected:
-    // `unit` is how many of the object's units a unit of a sprite takes.
+    // `unit` is the size of a sprite's unit in the object's units.
     ParticleEmitter(const Component& owner, float unit) : _owner(owner), _unit(unit) {}
 
     void Begin();
@@ -116,7 +116,7 @@ private:
         float Spin;
         std::uint32_t Sprite;
     };
-    // How they are at a part of their life, so that curves need not be asked for each one.
+    // Size and tint over a particle's life, so that curves aren't evaluated for each particle.
     static constexpr int Stages = 64;
     struct Stage {
         float Size;
@@ -124,9 +124,9 @@ private:
     };
     void Advance(float seconds);
     void Move(float seconds);
-    // `sinceBorn` is up to the end of the present frame.
+    // `sinceBorn` counts up to the end of the current frame.
     void Add(Vector2 origin, float sinceBorn);
-    // Times the sprite's own, at any moment of their life.
+    // The largest factor on the sprite's size at any moment of a particle's life.
     float LargestSize() const;
     Rect Around(float largest) const;
     void DrawAll(RenderQueue& queue, Look look, std::uint32_t sprite, const Matrix& toWorld,
@@ -137,7 +137,7 @@ private:
     std::vector<Particle> _particles;
     bool _isPlaying = false;
     float _time = 0;
-    // What of the next one is due.
+    // The fraction of the next particle that is due.
     float _due = 0;
     Vector2 _origin;
 };

@@ -25,7 +25,7 @@ float PlaceOf(const SceneObject& object, int place) {
     return places[place];
 }
 
-// Which coordinate of a vector or colour this is: "Color.A" is 3 with four of them. -1 if it is none.
+// Returns a coordinate's index in a vector or colour: 3 for "Color.A". -1 if there is none.
 int Coordinate(const ValueKind* kind, char name) {
     std::string_view names = kind == &KindOf<Color>     ? "RGBA"
                              : kind == &KindOf<Vector2> ? "XY"
@@ -102,7 +102,7 @@ int Pose::FindNumber(SceneObject& object, const ClipTrack& track) {
     }
     NumberField field{FindField(object, track.Field)};
     if (!field.Owner && track.Field.size() > 2) {
-        // A coordinate: the field is what stands before its point.
+        // A coordinate: the field's name comes before the dot.
         std::string_view name = track.Field;
         field = {FindField(object, name.substr(0, name.size() - 2))};
         int coordinate = field.Owner ? Coordinate(field.Kind, name.back()) : None;
@@ -148,7 +148,7 @@ int Pose::FindStepped(SceneObject& object, std::string_view name) {
         found.Setup.Picture = *static_cast<std::shared_ptr<Sprite>*>(found.Value());
     if (found.What == Choice::Other) {
         found.Kind->Write(found.Value(), found.Setup.Value, context);
-        // What has no text of its own, such as an asset, could not go back to its set-up.
+        // Values that can't be written as JSON, such as assets, couldn't return to their set-up.
         if (found.Setup.Value.IsNull()) return None;
     }
     _steps.push_back(std::move(found));
@@ -202,7 +202,7 @@ void Pose::MoveNumbers(float seconds) {
                          : number.IsAngle ? DeltaAngle(number.Goal, number.Shown)
                                           : number.Shown - number.Goal;
         }
-        // What was not to be seen has nowhere to come from.
+        // Parts that were invisible have nowhere to blend from.
         for (const Stepped& stepped : _steps) {
             if (stepped.What != Choice::Picture || stepped.Now(stepped.Shown).Picture) continue;
             auto part = std::ranges::find(_parts, stepped.Object, &Part::Object);
@@ -219,7 +219,7 @@ void Pose::MoveNumbers(float seconds) {
     for (Number& number : _numbers) {
         number.Shown = number.Goal;
         if (number.Gap == 0) continue;
-        // Late parts wait for half of their time.
+        // Late parts wait for half of their delay.
         float age = _softAge - number.LateSeconds / 2, length = _softSeconds + number.LateSeconds / 2;
         if (age >= length) {
             number.Gap = 0;

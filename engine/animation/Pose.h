@@ -13,11 +13,11 @@ namespace Engine {
 class SpriteRenderer;
 struct ValueKind;
 
-// All that clips move on an object and those below it. Each frame whoever plays them begins with everything
-// as it was set up, lays clips over that, and shows the result. What no clip moves is left alone.
+// Everything that clips animate on an object and those below it. Each frame, `Begin` starts from the set-up,
+// `Add` lays clips over it, and `Show` applies the result. Values that no clip animates are left alone.
 class Pose {
 public:
-    // What each track of a clip moves here.
+    // The value that each track of a clip animates here.
     struct Binding {
         std::shared_ptr<const Clip> Source;
         std::vector<int> Targets;
@@ -26,22 +26,22 @@ public:
     using Replacements = std::vector<std::pair<std::shared_ptr<Sprite>, std::shared_ptr<Sprite>>>;
 
     void SetRoot(SceneObject& root) { _root = &root; }
-    // The part at this path turns so many seconds late when the pose changes.
+    // Makes the part at this path turn this many seconds late when the pose changes.
     void SetLate(std::string_view path, float seconds);
-    // Looks up what a clip moves. The set-up of a value is what it is when the first clip asks for it.
+    // Looks up what a clip animates. A value's set-up is what it is when the first such clip is bound.
     const Binding& Bind(const std::shared_ptr<const Clip>& clip);
 
     void Begin();
     void Add(const Binding& clip, float time);
-    // What would jump with the next `Show` glides there instead. Late parts follow softly even after 0
-    // seconds.
+    // Values that would jump at the next `Show` blend over `seconds` instead. Late parts move smoothly even
+    // if that is 0.
     void Soften(float seconds) { _softenSeconds = seconds; }
     // The next `Show` jumps, as the first one does.
     void Restart() { _isShown = false; }
-    // Puts it all on the objects, so many seconds after the last time.
+    // Applies the pose to the objects, `seconds` after the last call.
     void Show(float seconds);
 
-    // For every picture here, moved by clips or not.
+    // Applies to every picture here, animated or not.
     void SetReplacements(Replacements replacements);
 
 private:
@@ -52,17 +52,17 @@ private:
         float Setup = 0;
         float Goal = 0;
         float Shown = 0;
-        // How far from its goal it was when that changed, and by how much later it comes than others.
+        // How far it was from its goal when that last changed, and how much later than others it gets there.
         float Gap = 0;
         float LateSeconds = 0;
         bool IsAngle = false;
     };
-    // Where an object is, by its numbers.
+    // An object's transform, as indices into `_numbers`.
     struct Part {
         Ref<SceneObject> Object;
         int Numbers[PlaceCount] = {None, None, None, None, None};
     };
-    // Where a value lies within a component.
+    // The location of a value within a component.
     struct Field {
         Ref<Component> Owner;
         std::ptrdiff_t Offset = 0;
@@ -79,21 +79,21 @@ private:
         Choice What = Choice::Other;
         Ref<SceneObject> Object;
         ClipStep Setup;
-        // Null: the set-up.
+        // Null means the set-up.
         const ClipStep* Goal = nullptr;
         const ClipStep* Shown = nullptr;
 
         const ClipStep& Now(const ClipStep* step) const { return step ? *step : Setup; }
     };
 
-    // A picture that no clip has put there, as it was and as it is now.
+    // A replaced picture that no clip put there, before and now.
     struct Replaced {
         Ref<SpriteRenderer> Where;
         std::shared_ptr<Sprite> Before;
         std::shared_ptr<Sprite> Now;
     };
 
-    // The place of the track's target among the numbers or the steps; adds it if it is new.
+    // Returns the index of the track's target in `_numbers` or `_steps`, adding it if it is new.
     int Find(const ClipTrack& track);
     int FindNumber(SceneObject& object, const ClipTrack& track);
     int FindStepped(SceneObject& object, std::string_view field);

@@ -4,8 +4,8 @@
 
 namespace Engine {
 
-// Several tweens on one timeline, itself a tween. Tweens with their own delay and rounds fit in, other
-// sequences too, endless ones do not. It moves in real time if any of them does.
+// Several tweens on one timeline, itself a tween. It takes tweens with delays and repeats, and other
+// sequences, but no endless ones. It runs in real time if any of them does.
 //
 //   Sequence bump;
 //   bump.Append(ScaleTo(object, 1.2f, 0.15f))
@@ -16,15 +16,15 @@ class Sequence : public Tween {
 public:
     Sequence();
 
-    // Behind all that is there.
+    // Adds a tween at the end.
     Sequence& Append(Tween tween);
-    // Together with what was added last.
+    // Starts a tween together with the one added last.
     Sequence& Join(Tween tween);
-    // At a moment of its own choice.
+    // Starts a tween at a given time.
     Sequence& Insert(double seconds, Tween tween);
-    // A pause at the end.
+    // Adds a pause at the end.
     Sequence& Wait(double seconds);
-    // Calls whenever time passes the present end, or a moment, forwards.
+    // Calls back whenever the sequence plays forwards past its current end, or past a given time.
     Sequence& Call(std::function<void()> call);
     Sequence& CallAt(double seconds, std::function<void()> call);
 

@@ -8,9 +8,9 @@ namespace Engine {
 
 // How something shakes.
 struct Shaking {
-    // Swings a second.
+    // Swings per second.
     int Vibrato = 10;
-    // How many degrees a swing may differ from straight back; 0 keeps to one line.
+    // How many degrees a swing may deviate from straight back; 0 keeps to one line.
     float Randomness = 90;
     bool FadesOut = true;
 };

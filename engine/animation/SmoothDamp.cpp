@@ -7,7 +7,7 @@ namespace Engine {
 
 namespace {
 
-// One step of the spring, without regard to passing the target.
+// One step of the spring, which may pass the target.
 template <class T>
 T Step(const T& current, const T& target, T& velocity, float smoothSeconds, float deltaSeconds) {
     float omega = 2 / std::max(0.0001f, smoothSeconds);

@@ -15,7 +15,7 @@ Vector3 SmoothDamp(const Vector3& current, const Vector3& target, Vector3& veloc
 // For angles in degrees: takes the shorter way round.
 float SmoothDampAngle(float current, float target, float& velocity, float smoothSeconds, float deltaSeconds);
 
-// How far it is from one angle to another by the shorter way: above -180, up to 180 degrees.
+// The difference between two angles by the shorter way: above -180, up to 180 degrees.
 float DeltaAngle(float from, float to);
 
 }  // namespace Engine

@@ -12,7 +12,7 @@ namespace Engine {
 class SceneObject;
 class TimelineDirector;
 
-// A stretch of a timeline, in seconds. Two of a track that overlap blend into each other.
+// A stretch of a timeline, in seconds. Overlapping clips of a track blend into each other.
 struct TimelineClip {
     static void Describe(Description<TimelineClip>& fields);
 
@@ -24,42 +24,42 @@ struct TimelineClip {
     double Length = 0;
 };
 
-// What a clip does at a moment.
+// The state of a clip at a given moment.
 struct TimelineInput {
     bool IsPlaying = false;
     // Seconds since its start.
     double LocalTime = 0;
-    // Together with those that it blends with it makes 1.
+    // Adds up to 1 with the weights of the clips it blends with.
     float Weight = 0;
 
     static constexpr int None = -1;
-    // The number of the first that plays.
+    // Returns the index of the first clip that is playing, or `None`.
     static int FirstPlaying(const std::vector<TimelineInput>& inputs);
 };
 
-// Does what a track says, once a frame, as long as its director lives.
+// Carries out a track, once per frame. It doesn't outlive its director.
 class TimelineMixer {
 public:
     virtual ~TimelineMixer() = default;
-    // An input for each of the track's clips, in their order.
+    // `inputs` has one entry for each of the track's clips, in order.
     virtual void ProcessFrame(const std::vector<TimelineInput>& inputs) = 0;
 };
 
-// One thing that a timeline does. A new kind is its clip's fields, a `TimelineTrackOf` that makes its mixer,
-// and `REGISTER_TYPE(TimelineTrack, ...)`: see `TimelineTracks`.
+// One thing that a timeline does. A new kind needs a clip type with its fields, a `TimelineTrackOf` that
+// creates its mixer, and `REGISTER_TYPE(TimelineTrack, ...)`: see `TimelineTracks.h`.
 class TimelineTrack {
 public:
     static void Describe(Description<TimelineTrack>& fields);
     virtual ~TimelineTrack() = default;
 
-    // The path of the object that it is about, from the director's; empty for that itself.
+    // Path of the object it acts on, from the director's object; empty for that object itself.
     std::string Object;
 
     virtual std::size_t ClipCount() const = 0;
     virtual const TimelineClip& Clip(std::size_t index) const = 0;
-    // Whether it moves the timeline's own time. The others then see where it has gone.
+    // Whether it changes the timeline's own time. The other tracks then see the new time.
     virtual bool MovesTime() const { return false; }
-    // The track lives longer.
+    // The track outlives its mixer.
     virtual std::unique_ptr<TimelineMixer> CreateMixer(TimelineDirector& director,
                                                        SceneObject& object) const = 0;
 
@@ -73,14 +73,14 @@ public:
         fields.template Include<TimelineTrack>().Require("Clips", &TimelineTrackOf::Clips);
     }
 
-    // In the order of their starts.
+    // Must be in order of their starts.
     std::vector<ClipType> Clips;
 
     std::size_t ClipCount() const override { return Clips.size(); }
     const TimelineClip& Clip(std::size_t index) const override { return Clips[index]; }
 };
 
-// What happens when in a scene that tells a story. A `TimelineDirector` plays it. In JSON:
+// A script of what happens when in a cutscene. Played by a `TimelineDirector`. In JSON:
 //
 //     {"Length": 17, "Tracks": [
 //         {"type": "Figure", "Object": "Pelko",

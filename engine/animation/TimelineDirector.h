@@ -8,19 +8,19 @@ namespace Engine {
 
 class Camera;
 
-// Plays a timeline on its object and those below it, in the game's time.
+// Plays a timeline on its object and the objects below it, in game time.
 class TimelineDirector : public ComponentOf<TimelineDirector> {
 public:
     static void Describe(Description<TimelineDirector>& fields);
 
-    // What tracks for cameras move.
+    // The camera that camera tracks move.
     Ref<Engine::Camera> Camera;
-    // 0 holds it.
+    // 0 holds it in place.
     double Speed = 1;
 
-    // Ends what was playing.
+    // Drops the old timeline and goes back to 0.
     void SetTimeline(std::shared_ptr<const Timeline> timeline);
-    // From where it is.
+    // Plays on from the current time.
     void Play() { _isPlaying = true; }
     void Stop() { _isPlaying = false; }
     bool IsPlaying() const { return _isPlaying; }
@@ -39,14 +39,14 @@ private:
         std::unique_ptr<TimelineMixer> Mixer;
     };
 
-    // A track that is faulty is left out. Another one may be what ends it all.
+    // Faulty tracks are logged and skipped: the one that ends the cutscene may be among the others.
     void Begin(const TimelineTrack& track);
     void Evaluate();
 
     std::shared_ptr<const Timeline> _timeline;
-    // Those that move time come first.
+    // Tracks that move time come first.
     std::vector<Playing> _mixers;
-    // Of the track whose turn it is.
+    // Inputs of the track being processed.
     std::vector<TimelineInput> _inputs;
     double _time = 0;
     bool _isPlaying = false;

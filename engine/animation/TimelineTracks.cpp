@@ -43,7 +43,7 @@ public:
     }
 
 private:
-    // From the one before, for as long as they overlap.
+    // Blends from the previous clip for as long as they overlap.
     void Blend(int clip) {
         if (clip == 0) return;
         auto next = static_cast<std::size_t>(clip);
@@ -94,7 +94,7 @@ public:
         Vector2 place;
         float size = 0, weights = 0;
         for (std::size_t i = 0; i < inputs.size(); ++i) {
-            // It sets off and arrives softly.
+            // The camera eases in and out.
             float weight = SmoothStep(inputs[i].Weight);
             place += _track.Clips[i].Place * weight;
             size += _track.Clips[i].Size * weight;
@@ -136,7 +136,7 @@ private:
     const CallTrack& _track;
     TimelineDirector& _director;
     SceneObject& _object;
-    // Also what stands at 0 is called.
+    // Below 0, so that calls at 0 are made as well.
     double _time = -1;
 };
 

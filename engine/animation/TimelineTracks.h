@@ -6,8 +6,8 @@
 
 namespace Engine {
 
-// "Animation": lays clips on an object and those below it, and glides where they overlap. The last one stays
-// at its end.
+// "Animation": plays clips on an object and those below it, blending where they overlap. After a clip, its
+// last frame stays.
 struct AnimationTimelineClip : TimelineClip {
     static void Describe(Description<AnimationTimelineClip>& fields);
     std::shared_ptr<const Engine::Clip> Clip;
@@ -18,7 +18,7 @@ public:
                                                SceneObject& object) const override;
 };
 
-// "Figure": has a `Figure` play one of its own clips, which goes on while the timeline is held.
+// "Figure": has a `Figure` play one of its own clips, which keeps playing while the timeline is held.
 struct FigureTimelineClip : TimelineClip {
     static void Describe(Description<FigureTimelineClip>& fields);
     std::string Clip;
@@ -30,19 +30,18 @@ public:
                                                SceneObject& object) const override;
 };
 
-// "Activation": the object is there only while a clip plays.
+// "Activation": the object is active only while a clip plays.
 class ActivationTrack : public TimelineTrackOf<TimelineClip> {
 public:
     std::unique_ptr<TimelineMixer> CreateMixer(TimelineDirector& director,
                                                SceneObject& object) const override;
 };
 
-// "Camera": the director's camera looks at a place of the object's, and glides where clips overlap.
+// "Camera": the director's camera looks at a point relative to the object, gliding where clips overlap.
 struct CameraTimelineClip : TimelineClip {
     static void Describe(Description<CameraTimelineClip>& fields);
     Vector2 Place;
-    // Half the height of what it sees. On a screen that is less wide than 16 to 9 it sees as much from side
-    // to side.
+    // Half the height of the view. Screens narrower than 16:9 show the same width instead.
     float Size = 3.6f;
 };
 class CameraTrack : public TimelineTrackOf<CameraTimelineClip> {
@@ -51,7 +50,7 @@ public:
                                                SceneObject& object) const override;
 };
 
-// "Call": calls a described method when its time has come: "CutscenePlayer.CompleteCutscene".
+// "Call": calls a described method at a given time: "CutscenePlayer.CompleteCutscene".
 struct CallTimelineClip : TimelineClip {
     static void Describe(Description<CallTimelineClip>& fields);
     std::string Call;

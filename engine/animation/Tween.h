@@ -10,8 +10,8 @@
 
 namespace Engine {
 
-// A change that plays over time. Starts at once, easing out; dropping it stops it where it is. What is on a
-// canvas moves in real time, all else in game time.
+// A change that plays over time. Starts at once, easing out; destroying it stops it where it is. Anything on
+// a canvas moves in real time, everything else in game time.
 //
 //   _glow = FadeTo(*_light, 0.5f, 0.3f).Eased(Ease::InOutSine).Endless(LoopKind::Yoyo);
 //   ScaleTo(object, 0, 0.3f).Eased(Ease::InBack).OnEnd([this] { Close(); }).AddTo(UntilDestroyed);
@@ -30,7 +30,7 @@ public:
     }
     ~Tween() { Kill(); }
 
-    // --- How it plays; to be said before its first frame. An empty one takes it all and does nothing ---
+    // --- How it plays. Call these before its first frame. On an empty tween they do nothing ---
     Tween&& Eased(Ease ease, float overshoot = UsualOvershoot) {
         return With([&](Motion& motion) {
             motion._ease = ease;
@@ -47,7 +47,7 @@ public:
         });
     }
     Tween&& Endless(LoopKind kind = LoopKind::Restart) { return Repeated(-1, kind); }
-    // Goes on while the game is paused, or stands still with it.
+    // Keeps playing while the game is paused, or stops with it.
     Tween&& InRealTime() {
         return With([](Motion& motion) { motion.SetClock(TimeKind::Real); });
     }
@@ -72,11 +72,11 @@ public:
 
     // --- While it plays ---
     bool IsPlaying() const { return _motion && !_motion->IsCut(); }
-    // Stops it where it is. Tasks that wait for it go on in the next frame.
+    // Stops it where it is. Tasks that wait for it resume in the next frame.
     void Kill() {
         if (_motion) std::exchange(_motion, nullptr)->Cut();
     }
-    // Jumps to the end. Its `OnEnd` is called; calls within a sequence are left out.
+    // Jumps to the end. `OnEnd` is called; callbacks within a sequence are skipped.
     void Complete() {
         if (_motion) std::exchange(_motion, nullptr)->Complete();
     }
@@ -91,7 +91,7 @@ public:
     void AddTo(Disposables& disposables) && {
         if (_motion) disposables.Add(Subscription(std::exchange(_motion, nullptr)));
     }
-    // Plays on without an owner: only for what ends with its target and calls nobody else.
+    // Plays on without an owner: only for tweens that end with their target and call nothing else.
     void Detach() && {
         if (_motion) std::exchange(_motion, nullptr)->HoldSelf();
     }
@@ -121,7 +121,7 @@ protected:
 
 constexpr float Lerp(float a, float b, float t) { return a + (b - a) * t; }
 
-// Moves one value. When it begins, `Get` says where from, and `Goal` where to if that depends on it.
+// Animates one value. When it begins, `Get` returns the start value, and `Goal` may compute the end from it.
 template <class T, class Get, class Set, class Goal>
 class ValueMotion final : public Motion {
 public:
@@ -139,7 +139,7 @@ private:
     }
     void Show(int round, double moment, bool) override {
         auto share = static_cast<float>(Shape(round, moment) + (_loop == LoopKind::Incremental ? round : 0));
-        // Exactly the goal, whatever the sums give.
+        // Ends exactly on the goal, despite rounding.
         _set(share == 0 ? _from : share == 1 ? _to : Lerp(_from, _to, share));
     }
 
@@ -150,8 +150,8 @@ private:
     T _to{};
 };
 
-// Animates anything that is a number, a vector or a colour, from what `get` says when it begins. `to` is
-// the goal, or a function that makes it from the start.
+// Animates a number, a vector or a colour, starting from what `get` returns when it begins. `to` is the goal,
+// or a function that computes it from the start.
 template <class Get, class Set, class Goal>
 Tween Animate(Get get, Set set, Goal to, double seconds) {
     using T = std::decay_t<decltype(get())>;
@@ -164,7 +164,7 @@ Tween AnimateFrom(const T& from, const T& to, double seconds, Set set) {
     return Animate([from] { return from; }, std::move(set), to, seconds);
 }
 
-// For all that has a `Color`: sprites, texts, lines, images.
+// For anything with a `Color`: sprites, texts, lines, images.
 template <class T>
 Tween ColorTo(T& what, const Color& color, double seconds) {
     return Animate([&what] { return what.Color; }, [&what](const Color& value) { what.Color = value; }, color,
@@ -178,8 +178,8 @@ Tween FadeTo(T& what, float alpha, double seconds) {
         .For(what);
 }
 
-// Stops the tweens that move this object, where they are. A sequence goes on with all its parts, unless it
-// is itself `For` the object.
+// Stops the tweens of this object where they are. A sequence plays on with all its parts, unless it is itself
+// `For` the object.
 inline void KillTweens(const Referable& target) { Motion::CutAll(target.Id()); }
 
 }  // namespace Engine

@@ -22,12 +22,12 @@ REGISTER_ASSET(AudioClip, "");
 
 namespace {
 
-// About what is heard in a level.
+// Roughly what is heard in one level.
 constexpr std::size_t MostBytesReady = 4'000'000;
-// Steps, jumps and the like: whoever hears them late feels it. All together they are a few megabytes.
+// Steps, jumps and the like: players notice when they are late. All together they take a few megabytes.
 constexpr float LongestAtHandSeconds = 0.6f;
-// What lies ready but isn't at hand; what was asked for last comes last. Never destroyed, as clips may live
-// until the program's last line.
+// Cached sounds, the most recently used last, without the short ones that always stay. Never destroyed, as
+// clips may live until the program's last line.
 std::vector<const AudioClip*>& ready = *new std::vector<const AudioClip*>;
 
 std::vector<std::int16_t> ReadAll(SoundFile& file) {
@@ -54,7 +54,7 @@ struct Samples {
 
 }  // namespace
 
-// What is known of a file.
+// What is known about a file.
 struct AudioClip::Content {
     void Read(const std::string& path) {
         try {
@@ -81,9 +81,9 @@ struct AudioClip::Content {
     float Seconds = 0;
     int Rate = 0;
     int Channels = 0;
-    // Of long ones, for whoever plays it first: opening it takes a while.
+    // For long sounds, kept for the first play: opening the file takes a while.
     std::unique_ptr<SoundFile> Opened;
-    // Of short ones, on their way into a buffer.
+    // Decoded samples on their way into a buffer.
     std::vector<std::int16_t> Samples;
     bool IsBeingUnpacked = false;
     std::string Fault;
@@ -96,7 +96,7 @@ AudioClip::AudioClip(std::string name, std::string path) : _name(std::move(name)
         return;
     }
     _content = std::make_shared<Content>();
-    // Whoever can't wait reads it himself; then nobody looks at this one any more.
+    // Callers that can't wait read the file themselves; this result is then dropped.
     std::weak_ptr<Content> wanted = _content;
     auto content = std::make_shared<Content>();
     workers->Start([content, path = _path] { content->Read(path); },
@@ -137,7 +137,7 @@ std::unique_ptr<SoundFile> AudioClip::Open() const {
 }
 
 unsigned AudioClip::Buffer() const {
-    // The numbers of an engine before this one mean nothing now.
+    // Buffers of an earlier engine are no longer valid.
     if (std::exchange(_engine, AudioEngine::Current()->Number()) != AudioEngine::Current()->Number())
         _buffer = 0;
     if (Read().Seconds == 0) return 0;
@@ -188,7 +188,7 @@ void AudioClip::MakeRoom() {
     for (const AudioClip* clip : ready) bytes += clip->_bytes;
     for (std::size_t i = 0; i + 1 < ready.size() && bytes > MostBytesReady;) {
         const AudioClip& clip = *ready[i];
-        // OpenAL keeps what is still being played.
+        // OpenAL refuses to delete buffers that are still playing.
         alGetError();
         alDeleteBuffers(1, &clip._buffer);
         if (alGetError() != AL_NO_ERROR) {

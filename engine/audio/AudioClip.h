@@ -10,10 +10,10 @@ namespace Engine {
 
 class SoundFile;
 
-// A sound. Long ones are read while they play. Those of a moment, like steps, are unpacked as they are
-// loaded, and stay. What lies between is unpacked when it is first heard, and lies ready until many others
-// were heard since. Other threads do that, so the first time comes a frame or two late. One that is missing
-// or damaged is told of in the log and stays silent.
+// A sound. Long ones are streamed. Very short ones, like steps, are decoded when they are loaded, and stay in
+// memory. The rest are decoded when first played, and cached until many others have been played since. Other
+// threads do that, so the first time comes a frame or two late. Missing or damaged sounds are logged and stay
+// silent.
 class AudioClip {
 public:
     static constexpr float LongestInMemorySeconds = 10;
@@ -24,28 +24,28 @@ public:
     AudioClip& operator=(const AudioClip&) = delete;
 
     const std::string& Name() const { return _name; }
-    // The name that it shares with its sisters: that of "sound/Step3" is "sound/Step".
+    // The name without its number, which variants share: "sound/Step" for "sound/Step3".
     std::string_view Kind() const;
     const std::string& Path() const { return _path; }
-    // 0 for a silent one.
+    // 0 if it is silent.
     float Seconds() const;
     bool IsStreamed() const { return Seconds() > LongestInMemorySeconds; }
 
     // How it is tuned: see `AudioTuning`.
     float Volume() const { return _volume; }
-    // Another one each time, for whoever wants it to sound a little different each time.
+    // Random within the tuned range, so that a repeated sound differs a little each time.
     float AnyPitch() const;
     void Tune(float volume, float pitch) {
         _volume = volume;
         _pitch = pitch;
     }
 
-    // For who reads it while it plays. Throws if it can't be read any more.
+    // For streaming. Throws if the file can't be read any more.
     std::unique_ptr<SoundFile> Open() const;
-    // OpenAL's number for its samples. 0 for a silent one, and while they are being unpacked: whoever waits
-    // asks again. Only while there is an `AudioEngine`.
+    // The OpenAL buffer with its samples. 0 if it is silent, or still being decoded: callers that wait ask
+    // again. Needs an `AudioEngine`.
     unsigned Buffer() const;
-    // Has it unpacked ahead, where it must be heard to the moment.
+    // Decodes it ahead of time, for sounds that must start exactly on time.
     void Expect() const;
 
 private:
@@ -53,18 +53,18 @@ private:
 
     Content& Read() const;
     void Unpack() const;
-    // From what was heard longest ago, as far as it is silent now.
+    // Frees the buffers played longest ago, except those that are still playing.
     static void MakeRoom();
 
     std::string _name;
     std::string _path;
-    // Comes from another thread, or is read when somebody asks.
+    // Filled by another thread, or on first use.
     mutable std::shared_ptr<Content> _content;
     float _volume = 1;
     float _pitch = 0;
     mutable unsigned _buffer = 0;
     mutable std::size_t _bytes = 0;
-    // Which engine has the buffer.
+    // The number of the engine that owns the buffer.
     mutable int _engine = 0;
 };
 

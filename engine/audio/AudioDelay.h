@@ -2,8 +2,8 @@
 
 namespace Engine {
 
-// How many seconds after it was played a sound leaves the speakers. What is seen with it must wait for so
-// long.
+// Returns how many seconds a sound takes to leave the speakers once it is played. Visuals that go with it
+// must wait that long.
 double AudioDelay();
 
 }  // namespace Engine

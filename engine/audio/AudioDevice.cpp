@@ -17,7 +17,7 @@ namespace Engine {
 
 static void SayNothing(const char*, int, const char*, int, const char*, ...) {}
 
-// A machine that has no sound but still the library for it gets a page of complaints from there.
+// On a machine that has the ALSA library but no sound, the library prints a page of complaints.
 static void QuietSystem() {
 #if defined(__linux__) && !defined(__ANDROID__)
     static void* library = dlopen("libasound.so.2", RTLD_NOW);
@@ -30,10 +30,10 @@ static void QuietSystem() {
 
 AudioDevice::AudioDevice(int renderRate) {
 #ifndef _WIN32
-    // What goes wrong we say ourselves. OpenAL reads this once, when it is first used.
+    // We report errors ourselves. OpenAL reads this once, when it is first used.
     setenv("ALSOFT_LOGLEVEL", "0", 0);
-    // Who renders needs no device, and shall not wait for sound systems. The lock of one stays for good when
-    // a game is killed while it looks there.
+    // Rendering needs no device and shouldn't wait for sound systems. One of them keeps its lock for good
+    // when a game is killed while probing it.
     if (renderRate > 0) setenv("ALSOFT_DRIVERS", "null", 0);
 #endif
     if (renderRate > 0) {
@@ -42,8 +42,8 @@ AudioDevice::AudioDevice(int renderRate) {
     }
     QuietSystem();
     _device = alcOpenDevice(nullptr);
-    // Headphones shall sound like speakers. What is too loud together is turned down, not cut off. Effects
-    // that nobody uses would need a megabyte.
+    // Headphones should sound like speakers. A mix that is too loud is turned down, not clipped. Effects that
+    // nobody uses would take a megabyte.
     const ALCint wishes[] = {
         ALC_HRTF_SOFT, ALC_FALSE, ALC_OUTPUT_LIMITER_SOFT, ALC_TRUE, ALC_MAX_AUXILIARY_SENDS, 0, 0};
     if (_device) _context = alcCreateContext(_device, wishes);
@@ -75,7 +75,7 @@ void AudioDevice::OpenRendered(int rate) {
     if (_device) _context = alcCreateContext(_device, format);
     if (!_context) throw std::runtime_error("OpenAL cannot render sound");
     alcMakeContextCurrent(_context);
-    // A quarter of a second, the longest frame there usually is.
+    // Room for a quarter of a second, usually the longest frame.
     _rendered.reserve(static_cast<std::size_t>(rate) / 2);
 }
 

@@ -7,10 +7,10 @@
 
 namespace Engine {
 
-// Where the mixed sound goes: the machine's speakers, or a stretch of memory that is filled on demand.
+// Where the mixed sound goes: the machine's speakers, or a buffer in memory that is filled on demand.
 class AudioDevice {
 public:
-    // With a rate it renders to memory; with 0 it takes the speakers, or memory if there are none.
+    // With a rate, it renders to memory; with 0, it uses the speakers, or memory if there are none.
     explicit AudioDevice(int renderRate);
     ~AudioDevice();
     AudioDevice(const AudioDevice&) = delete;
@@ -18,10 +18,10 @@ public:
 
     bool IsRendered() const { return _renderRate > 0; }
     void BeginRecord() { _rendered.clear(); }
-    // Moves a rendered device on.
+    // Advances a rendered device.
     void Render(float seconds, bool isSilent);
     std::span<const float> Rendered() const { return _rendered; }
-    // Stops and restarts the speakers.
+    // Stops or restarts the speakers.
     void SetPaused(bool isPaused);
 
 private:
@@ -30,7 +30,7 @@ private:
     ALCdevice* _device = nullptr;
     ALCcontext* _context = nullptr;
     int _renderRate = 0;
-    // Parts of a sample that the last frames had too much.
+    // Fraction of a sample carried over to the next call.
     double _left = 0;
     std::vector<float> _rendered;
 };

@@ -25,12 +25,12 @@ namespace {
 AudioEngine* current = nullptr;
 int engines = 0;
 
-// Streams are ahead by more than half a second. Speakers that play on need them fed by a thread of their own;
-// what we render ourselves waits for us.
+// Streams read ahead by more than half a second. Speakers don't wait, so their streams are fed by a separate
+// thread; rendering waits for us.
 constexpr auto FeedPeriod = std::chrono::milliseconds(50);
 constexpr float LongestRenderSeconds = 0.1f;
 
-// Sounds that nobody hears need not be fine.
+// Sounds that nobody hears don't need good quality.
 constexpr int UnheardRate = 8000;
 
 }  // namespace
@@ -39,13 +39,13 @@ struct AudioEngine::System {
     AudioDevice Device;
     unsigned Filter = 0;
     std::deque<AudioVoice> Voices;
-    // What is known of long sounds, by their names.
+    // What is remembered about long sounds, by name.
     struct Past {
         float LeftOff = 0;
         std::uint32_t Turn = 0;
     };
     std::map<std::string, Past, std::less<>> Pasts;
-    // For everything that touches a voice's stream.
+    // Guards everything that touches a voice's stream.
     std::mutex Streams;
     std::condition_variable_any StreamAdded;
     std::jthread Feeder;
@@ -135,7 +135,7 @@ void AudioEngine::Update(float realSeconds) {
 }
 
 float AudioEngine::Nearness(const AudioOutput& output) const {
-    // What is about as near as the screen's edge is as loud as in its middle.
+    // Sounds up to about the screen's edge are as loud as in its middle.
     constexpr float FullPart = 0.25f;
     float reach = output.Group ? output.Group->Reach() : 0;
     if (reach <= 0 || !_listener) return 1;
@@ -159,7 +159,7 @@ void AudioEngine::Render(float seconds) {
         _system->Device.Render(std::min(seconds, LongestRenderSeconds), _isPaused);
         seconds -= LongestRenderSeconds;
     }
-    // Tells streams that have just ended.
+    // Lets streams notice that they have just ended.
     if (!_isPaused) _system->Feed();
 }
 
@@ -205,7 +205,7 @@ float AudioEngine::MissingPart(const AudioOutput& output, const AudioClip& clip,
     // Sounds that differ a little add up by their power.
     float missing = 1;
     for (const AudioVoice& voice : _system->Voices) {
-        // Who plays one twice himself wants it so.
+        // A source that plays the same sound twice does so on purpose.
         if (!voice.Output || voice.Output == &output || !voice.IsOneShot || !voice.IsOneWith(clip)) continue;
         missing -= voice.Strength * voice.Strength / (wanted * wanted);
     }

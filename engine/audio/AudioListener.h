@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-// Sounds that have a place are heard from where its object is. Stands on the camera.
+// Positioned sounds are heard from where its object is. Belongs on the camera.
 class AudioListener : public ComponentOf<AudioListener> {
 public:
     void OnLateFrame() override;

@@ -79,7 +79,7 @@ void AudioMixer::Wire() {
         group._now = group._to = group._own;
         group._parent = _into.get();
         if (group._into.empty()) continue;
-        // Only those before it, so that no circle can be built.
+        // Only groups listed before this one, so that there can't be a cycle.
         auto end = _groups.begin() + static_cast<std::ptrdiff_t>(i);
         auto parent =
             std::find_if(_groups.begin(), end, [&](const AudioGroup& g) { return g._name == group._into; });
@@ -87,7 +87,7 @@ void AudioMixer::Wire() {
             group._parent = &*parent;
         else
             Log::Error("The sound group " + group._name + " goes into " + group._into +
-                       ", which is not before it");
+                       ", which isn't listed before it");
     }
 }
 

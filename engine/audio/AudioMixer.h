@@ -15,7 +15,7 @@ class AudioMixer;
 // How loud and how clear a group is.
 struct AudioLevel {
     float Volume = 1;
-    // How much passes of what is above 5000 Hz: 1 is clear, 0 sounds like through a wall.
+    // How much of the sound above 5000 Hz passes: 1 is clear, 0 sounds as if through a wall.
     float Treble = 1;
 };
 
@@ -26,10 +26,10 @@ public:
 
     const std::string& Name() const { return _name; }
     AudioMixer& Mixer() const { return *_mixer; }
-    // Together with all groups that it goes through.
+    // Combined with all groups that it goes through.
     AudioLevel Total() const;
-    // What has a place grows softer with its distance from the listener and is silent from here on; 0 is as
-    // loud everywhere.
+    // Positioned sounds grow softer with their distance from the listener and are silent from here on; 0
+    // makes them equally loud everywhere.
     float Reach() const { return _reach; }
 
 private:
@@ -55,11 +55,11 @@ struct FieldKind<std::shared_ptr<AudioGroup>> {
     static void Write(const std::shared_ptr<AudioGroup>& value, Json& json, FieldContext& context);
 };
 
-// A tree of groups, and named states of it that blend into each other. An asset; all mixers that are loaded
-// are moved on by the `AudioEngine`.
+// A tree of groups, and named snapshots of it that blend into each other. An asset; the `AudioEngine` updates
+// all loaded mixers.
 class AudioMixer : public std::enable_shared_from_this<AudioMixer> {
 public:
-    // The levels of some groups; the others have their own.
+    // Levels for some groups; the others keep their own.
     struct Snapshot {
         struct Entry {
             std::string Group;
@@ -76,9 +76,9 @@ public:
     AudioMixer(const AudioMixer&) = delete;
     AudioMixer& operator=(const AudioMixer&) = delete;
 
-    // Null if there is none. It keeps its mixer loaded.
+    // Returns null if there is none. The group keeps its mixer loaded.
     std::shared_ptr<AudioGroup> FindGroup(std::string_view name);
-    // Blends from what is heard now, in real time. False if there is no such snapshot.
+    // Blends from the current levels, in real time. Returns false if there is no such snapshot.
     bool TransitionTo(std::string_view snapshot, float seconds);
 
     static void UpdateAll(float realSeconds);
@@ -88,7 +88,7 @@ private:
     void Wire();
     void Update(float realSeconds);
 
-    // Where all of it goes; none is straight to the speakers.
+    // The group that the whole mixer goes into; null means straight to the speakers.
     std::shared_ptr<AudioGroup> _into;
     std::vector<AudioGroup> _groups;
     std::vector<Snapshot> _snapshots;

@@ -8,7 +8,7 @@
 
 namespace Engine {
 
-// How the sounds of one source are heard. Change it at any time, it is looked at every frame. All its sounds
+// How the sounds of one source are heard. May be changed at any time, as it is read every frame. Its sounds
 // end with it.
 struct AudioOutput {
     AudioOutput() = default;
@@ -16,15 +16,15 @@ struct AudioOutput {
     AudioOutput& operator=(const AudioOutput&) = delete;
     virtual ~AudioOutput();
 
-    // Where it is heard from; none is everywhere.
+    // Where it is heard from; none means everywhere.
     virtual std::optional<Vector2> Place() const { return {}; }
 
-    // None is straight to the speakers.
+    // Null means straight to the speakers.
     std::shared_ptr<AudioGroup> Group;
     float Volume = 1;
     // 2 is an octave higher and twice as fast.
     float Pitch = 1;
-    // One-shots are never repeated.
+    // One-shots never loop.
     bool Loop = false;
 };
 

@@ -69,7 +69,7 @@ std::optional<Vector2> AudioSource::Place() const { return Object().Position().X
 
 void AudioSource::OnEnabled() {
     if (!PlayOnEnabled) return;
-    // Two that are the same shall not sound like one that is twice as loud.
+    // Two identical sources shouldn't sound like one that is twice as loud.
     if (Loop && Clip) SetSeconds(Random::Visual().Range(0.0f, Clip->Seconds()));
     Play();
 }

@@ -5,23 +5,23 @@
 
 namespace Engine {
 
-// Plays sounds for its object: one clip that can be paused and repeated, and any number of one-shots over it.
-// Volume, pitch and group hold for all of them. Switched off, it is silent, and its sounds end.
+// Plays sounds for its object: one clip that can be paused and looped, and any number of one-shots over it.
+// Volume, pitch and group apply to all of them. Disabling it ends its sounds.
 class AudioSource : public ComponentOf<AudioSource>, public AudioOutput {
 public:
     static void Describe(Description<AudioSource>& fields);
 
     std::shared_ptr<AudioClip> Clip;
-    // Begins as soon as it is active; one that repeats, anywhere in its clip.
+    // Starts the clip when enabled; a looping one starts at a random point.
     bool PlayOnEnabled = false;
 
-    // From the start, or from where it was paused.
+    // Plays from the start, or from where it was paused.
     void Play(float delaySeconds = 0);
     void Pause();
     void Stop();
-    // Neither paused nor at its end; one-shots do not count.
+    // Neither paused nor finished; one-shots don't count.
     bool IsPlaying() const;
-    // Where the clip is, 0 once it has ended.
+    // Position in the clip; 0 once it has ended.
     float Seconds() const;
     void SetSeconds(float seconds);
 
@@ -35,7 +35,7 @@ public:
 
 private:
     AudioVoiceId _voice;
-    // Where to begin if it does not play yet.
+    // Where to start if it isn't playing yet.
     float _from = 0;
 };
 

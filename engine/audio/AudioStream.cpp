@@ -27,7 +27,7 @@ void AudioStream::Empty() {
 
 void AudioStream::Play() {
     _isPlaying = true;
-    // One piece is enough to begin with, and the game does not wait for the others.
+    // One piece is enough to start with, so the game doesn't wait for the others.
     Feed(1);
     ALint state;
     alGetSourcei(_source, AL_SOURCE_STATE, &state);
@@ -66,7 +66,7 @@ void AudioStream::Feed(int most) {
         _hasEnded = true;
         return;
     }
-    // It ran dry because the machine was busy: go on where it stopped.
+    // The source ran dry because the machine was busy: continue where it stopped.
     ALint state;
     alGetSourcei(_source, AL_SOURCE_STATE, &state);
     if (_isPlaying && state == AL_STOPPED) alSourcePlay(_source);
@@ -80,7 +80,7 @@ void AudioStream::Fill(unsigned buffer) {
         filled += count;
         _next += count;
         if (filled == PieceFrames) break;
-        // The end, or as far as a damaged file can be read.
+        // The end of the file, or as far as a damaged one can be read.
         if (!Loop || (isFromStart && count == 0)) {
             _next = _file->Frames();
             break;

@@ -9,8 +9,8 @@
 
 namespace Engine {
 
-// Reads a long sound while an OpenAL source plays it. `Feed` keeps it a good half second ahead. Everything
-// but `Loop` and `HasEnded` is for one thread at a time.
+// Reads a long sound while an OpenAL source plays it. `Feed` keeps it a good half second ahead. Only one
+// thread at a time may use it, except for `Loop` and `HasEnded`.
 class AudioStream {
 public:
     static constexpr int Pieces = 4;
@@ -24,7 +24,7 @@ public:
     void Play();
     void Pause();
     void Seek(float seconds);
-    // Reads up to so many pieces.
+    // Reads up to `most` pieces.
     void Feed(int most = Pieces);
     bool HasEnded() const { return _hasEnded; }
 
@@ -39,7 +39,7 @@ private:
     std::unique_ptr<SoundFile> _file;
     unsigned _source;
     std::array<unsigned, Pieces> _buffers{};
-    // Buffers that wait to be filled, and how many play.
+    // Buffers waiting to be filled, and how many are queued for playing.
     std::vector<unsigned> _free;
     int _queued = 0;
     std::vector<std::int16_t> _samples;

@@ -8,8 +8,8 @@
 
 namespace Engine {
 
-// How loud each sound is, and how much its pitch differs from one time to the next, whoever plays it. One
-// asset for all, "sound/Tuning"; what it leaves out is played as its file has it.
+// How loud each sound is, and how much its pitch varies from one play to the next, whatever plays it. One
+// asset for all sounds, "sound/Tuning"; those it doesn't list are played as recorded.
 struct AudioTuning {
     struct Sound {
         static void Describe(Description<Sound>& fields);
@@ -19,7 +19,7 @@ struct AudioTuning {
     };
     static void Describe(Description<AudioTuning>& fields);
 
-    // That of "sound/Step3" stands under "Step3", or else under "Step", with its sisters.
+    // "sound/Step3" is listed as "Step3", or else as "Step", together with its variants.
     Sound Of(std::string_view address) const;
 
     std::map<std::string, Sound> Sounds;

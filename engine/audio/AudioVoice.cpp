@@ -17,7 +17,7 @@ static float AudiblePitch(float pitch) { return std::clamp(pitch, 0.05f, 8.0f); 
 
 AudioVoice::AudioVoice(unsigned filter) : _filter(filter) {
     alGenSources(1, &_source);
-    // Where a sound is only turns it to one side; it is never softer for being far away.
+    // The position only moves a sound to one side; OpenAL doesn't make distant sounds softer.
     alSourcei(_source, AL_SOURCE_RELATIVE, AL_TRUE);
     alSourcef(_source, AL_ROLLOFF_FACTOR, 0);
     alSource3f(_source, AL_POSITION, 0, 0, -1);
@@ -62,7 +62,7 @@ void AudioVoice::End() {
 
 void AudioVoice::LetGo() {
     Output = nullptr;
-    // Nothing is heard of it now, so nothing would break off.
+    // It is silent now, so there is nothing to fade out.
     if (!_isRunning || !_isHeard || Gain <= 0) _rest = 0;
 }
 
@@ -111,7 +111,7 @@ void AudioVoice::Update(float realSeconds) {
     if (!Stream && !_hasSamples) Attach();
     Apply();
     if (IsPaused) {
-        // It has a frame to become silent in: a wave that breaks off clicks.
+        // It gets one frame to fall silent first: a wave that breaks off clicks.
         if (wasSilent) PauseSource();
         return;
     }
@@ -136,7 +136,7 @@ void AudioVoice::Apply() {
     float gain = std::max(level.Volume * Strength * (IsPaused ? 0 : _rest), 0.0f);
     if (gain != Gain) alSourcef(_source, AL_GAIN, Gain = gain);
     if (Side != _side) {
-        // Gently: nothing is ever in one ear alone.
+        // Gently, so that no sound is ever in one ear alone.
         constexpr float Widest = 0.4f;
         _side = Side;
         alSource3f(_source, AL_POSITION, _side * Widest, 0, -1);

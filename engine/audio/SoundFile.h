@@ -22,7 +22,7 @@ public:
     // A frame is one sample of each channel.
     std::int64_t Frames() const { return _frames; }
 
-    // Returns how many frames there were; fewer than asked for at the end or where the file is damaged.
+    // Returns how many frames were read; fewer than asked for at the end or where the file is damaged.
     int Read(std::int16_t* samples, int frames);
     void Seek(std::int64_t frame);
 

@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-// The upright box around something in the world: its centre and its full size.
+// The axis-aligned box around something in the world: its centre and its full size.
 struct Bounds {
     Vector3 Center;
     Vector3 Size;
@@ -12,7 +12,7 @@ struct Bounds {
     constexpr Vector3 Extents() const { return Size / 2; }
     constexpr Vector3 Min() const { return Center - Extents(); }
     constexpr Vector3 Max() const { return Center + Extents(); }
-    // Edges belong to it.
+    // Points on the edges count as inside.
     constexpr bool Contains(Vector2 p) const {
         return p.X >= Min().X && p.Y >= Min().Y && p.X <= Max().X && p.Y <= Max().Y;
     }

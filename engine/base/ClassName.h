@@ -5,7 +5,7 @@
 
 namespace Engine {
 
-// As it stands in the code, with its namespaces.
+// The type's name as written in the code, with its namespaces.
 std::string ClassName(const std::type_info& type);
 
 }  // namespace Engine

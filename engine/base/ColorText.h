@@ -9,14 +9,14 @@
 
 namespace Engine {
 
-// "#ffcc00", with opacity "#ffcc0080", or a name: one of the palette's, or of a few plain ones such as "red".
-// None if it is neither.
+// Accepts "#ffcc00", "#ffcc0080" with opacity, or a name: one from the palette or a plain one such as "red".
+// No value for any other text.
 std::optional<Color> ParseColor(std::string_view text);
 
-// The game's own colours, from assets/Palette.json. Templates, art and texts name them as code does.
+// The game's own colours, from assets/Palette.json. Templates, art and texts use the same names as the code.
 using ColorPalette = std::map<std::string, Color>;
 void SetPalette(ColorPalette colors);
-// Magenta, with a line in the log, if there is none of that name.
+// Returns magenta and logs an error if the palette has no such colour.
 Color PaletteColor(std::string_view name);
 
 }  // namespace Engine

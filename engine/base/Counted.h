@@ -7,7 +7,7 @@
 
 namespace Engine {
 
-// Base of what several hold at once on the main thread. The last `Held` deletes it.
+// Base of reference-counted objects on the main thread. The last `Held` deletes the object.
 class Counted {
 public:
     Counted() = default;
@@ -21,7 +21,7 @@ private:
     mutable std::uint32_t _holders = 0;
 };
 
-// Holds a `Counted` object. Not for use across threads.
+// Holds a `Counted` object. Not thread-safe.
 template <class T>
 class Held {
 public:

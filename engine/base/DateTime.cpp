@@ -9,7 +9,7 @@ namespace Engine {
 namespace {
 
 constexpr long long TicksPerDay = TimeSpan::TicksPerSecond * 86400;
-// From the year 1 to 1970.
+// Days from the year 1 to 1970.
 constexpr long long EpochDays = 719162;
 constexpr long long EpochTicks = EpochDays * TicksPerDay;
 
@@ -43,7 +43,7 @@ std::string ZoneText(const DateTime& date) {
     return (minutes < 0 ? "-" : "+") + Padded(size / 60, 2) + ":" + Padded(size % 60, 2);
 }
 
-// Takes the digits of an ISO text one part after the other.
+// Reads an ISO date part by part.
 class DateReader {
 public:
     explicit DateReader(std::string_view text) : _text(text) {}
@@ -65,7 +65,7 @@ public:
     void Expect(char c) {
         if (!Take(c)) Fail();
     }
-    // More than seven digits of a second are cut off.
+    // Digits of a second beyond the seventh are dropped.
     long long Fraction() {
         long long ticks = 0, unit = TimeSpan::TicksPerSecond / 10;
         if (_text.empty() || _text[0] < '0' || _text[0] > '9') return Fail();
@@ -112,7 +112,7 @@ DateTime DateTime::ToLocal() const {
 
 DateTime DateTime::ToUtc() const {
     if (Kind == DateKind::Utc) return *this;
-    // The offset in force at the local moment; a second look settles hours near a change of the clocks.
+    // The offset at the local time. The second lookup corrects hours near a clock change.
     TimeSpan offset = LocalOffset(*this);
     offset = LocalOffset(*this - offset);
     return {(*this - offset).Ticks, DateKind::Utc};
@@ -166,7 +166,7 @@ std::string DateTime::Format(std::string_view pattern) const {
             case 'F': {
                 std::string fraction = Padded(Ticks % TimeSpan::TicksPerSecond, 7).substr(0, count);
                 if (c == 'F') fraction.erase(fraction.find_last_not_of('0') + 1);
-                // Without digits the point before them goes too.
+                // If no digits are left, the point before them goes too.
                 if (fraction.empty() && text.ends_with('.')) text.pop_back();
                 text += fraction;
                 break;

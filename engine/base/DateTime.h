@@ -13,7 +13,7 @@ namespace Engine {
 enum class DateKind { Unspecified, Utc, Local };
 
 // A moment on the calendar, in steps of 100 nanoseconds since the year 1. The default, the very first
-// moment, stands for "never". Comparing looks at the ticks alone, whatever the kind.
+// moment, stands for "never". Comparisons use only the ticks, not the kind.
 struct DateTime {
     long long Ticks = 0;
     DateKind Kind = DateKind::Unspecified;
@@ -24,10 +24,10 @@ struct DateTime {
                        DateKind kind = DateKind::Unspecified);
     static DateTime UtcNow();
     static DateTime Now() { return UtcNow().ToLocal(); }
-    // Replaces the device's clock, so that a run can be repeated; none gives it back.
+    // Replaces the device's clock, so that a run can be repeated. An empty function restores it.
     static void SetClock(std::function<DateTime()> utcNow);
 
-    // Unspecified counts as UTC on the way to local time, and as local on the way back.
+    // `ToLocal` treats an unspecified kind as UTC, `ToUtc` treats it as local time.
     DateTime ToLocal() const;
     DateTime ToUtc() const;
 
@@ -40,14 +40,14 @@ struct DateTime {
     // Midnight of that day.
     DateTime Date() const { return {Ticks - Ticks % (TimeSpan::TicksPerSecond * 86400), Kind}; }
 
-    // By a pattern such as "yyyy-MM-dd HH:mm:ss". Also f and F for parts of a second (F without zeros at
-    // the end), K for the zone, and 'text' as it is.
+    // Takes a pattern such as "yyyy-MM-dd HH:mm:ss". Also f and F for fractions of a second (F drops trailing
+    // zeros), K for the time zone, and quoted 'text' as it is.
     std::string Format(std::string_view pattern) const;
-    // "2024-03-05T14:07:09.12Z". Reading it gives the same ticks and kind.
+    // "2024-03-05T14:07:09.12Z". Parsing it gives back the same ticks and kind.
     std::string ToText() const;
     static std::optional<DateTime> Parse(std::string_view text);
 
-    // Stops at the first and the last moment of the calendar.
+    // Clamped to the first and last moments of the calendar.
     DateTime operator+(TimeSpan span) const;
     DateTime operator-(TimeSpan span) const { return *this + -span; }
     constexpr TimeSpan operator-(const DateTime& o) const { return {Ticks - o.Ticks}; }

@@ -6,14 +6,14 @@
 
 namespace Engine {
 
-// An exact decimal number that remembers how many places it was given: 1.50 stays "1.50". For prices; holds
-// 18 digits.
+// An exact decimal number that keeps its number of decimal places: 1.50 stays "1.50". For prices; holds 18
+// digits.
 struct Decimal {
-    // The number without its point, and how many digits stand behind it: 1.50 is 150 and 2.
+    // The digits without the decimal point, and how many of them come after it: 1.50 is 150 and 2.
     long long Digits = 0;
     int Places = 0;
 
-    // Keeps 15 digits at most and no zeros at the end.
+    // Keeps at most 15 digits and no trailing zeros.
     static Decimal Of(double value);
     static std::optional<Decimal> Parse(std::string_view text);
     std::string ToText() const;

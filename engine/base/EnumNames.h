@@ -8,7 +8,7 @@
 
 namespace Engine {
 
-// The names of one enum's values, in the order in which they were declared.
+// The names of an enum's values, in the order of declaration.
 class EnumNames {
 public:
     struct Entry {
@@ -16,11 +16,11 @@ public:
         long long Value;
     };
 
-    // `declaration` is the enum's list as it stands in the code: "None = 0, Gold, Key = 7".
+    // `declaration` is the enum's list as written in the code: "None = 0, Gold, Key = 7".
     EnumNames(std::string_view declaration, const std::vector<long long>& values);
 
     const std::vector<Entry>& Entries() const { return _entries; }
-    // The first name with that value; none if there is no such value.
+    // Returns the first entry with that value or name, or null if there is none.
     const Entry* Find(long long value) const;
     const Entry* Find(std::string_view name) const;
     const Entry* FindAnyCase(std::string_view name) const;
@@ -29,7 +29,7 @@ private:
     std::vector<Entry> _entries;
 };
 
-// Declares the same list once more as local variables, which count as an enum's values do.
+// Declares the same list again as local variables, which number themselves like an enum's values.
 class EnumCounter {
 public:
     EnumCounter() : EnumCounter(Next) {}

@@ -18,7 +18,7 @@ std::string General(double value, int digits) {
     return std::string(text, end);
 }
 
-// A number's decimal digits, without its sign.
+// A number's decimal digits, with the sign kept apart.
 struct DecimalDigits {
     std::string Whole;
     std::string Fraction;
@@ -40,7 +40,7 @@ struct DecimalDigits {
         if (point < digits.size()) Fraction = digits.substr(point + 1);
     }
 
-    // Halves go away from zero, as people round.
+    // Rounds halves away from zero, as people do.
     void Round(std::size_t places) {
         bool up = Fraction.size() > places && Fraction[places] >= '5';
         Fraction.resize(places, '0');
@@ -63,7 +63,7 @@ struct DecimalDigits {
     }
 };
 
-// "00", "0.0#", "#,##0": 0 is a digit in any case, # one if it counts. Other characters stand as they are.
+// "00", "0.0#", "#,##0": 0 always writes a digit, # only a significant one. Other characters are copied.
 std::string Custom(DecimalDigits digits, std::string_view pattern) {
     std::size_t first = pattern.find_first_of("0#"), last = pattern.find_last_of("0#");
     if (first == std::string_view::npos) return std::string(pattern);
@@ -100,7 +100,7 @@ std::string NumberWith(Number value, std::string_view specifier) {
         if (!std::isfinite(value)) return NumberText(value);
     }
     DecimalDigits digits(value);
-    // A letter with a number of places, or none: "F1", "N0", "D3".
+    // A letter, with or without a number of places: "F1", "N0", "D3".
     int places = -1;
     auto [stop, error] = std::from_chars(specifier.data() + 1, specifier.data() + specifier.size(), places);
     bool standard =

@@ -12,7 +12,7 @@
 
 namespace Engine {
 
-// One value for a hole in a text. A null text writes nothing.
+// A value for one placeholder in a text. Null writes nothing.
 class FormatArgument {
 public:
     FormatArgument(std::nullptr_t) {}
@@ -28,19 +28,19 @@ public:
     FormatArgument(NamedEnum auto value) : _value(EnumText(value)) {}
 
     bool IsNull() const { return std::holds_alternative<std::monostate>(_value); }
-    // With a number's or a date's own specifier: "00", "0.0#", "#,##0", "F1", "N0", "D3", "yyyy-MM-dd".
+    // Takes a format for numbers or dates: "00", "0.0#", "#,##0", "F1", "N0", "D3", "yyyy-MM-dd".
     std::string ToText(std::string_view specifier = {}) const;
 
 private:
     std::variant<std::monostate, long long, float, double, std::string, DateTime> _value;
 };
 
-// Fills one hole in its own way.
+// Replaces the default formatting of arguments.
 using ArgumentFormatter =
     std::function<std::string(const FormatArgument& argument, std::string_view specifier)>;
 
-// Fills the holes of "{0:00}:{1}" with the arguments, the same in every country. "{{" writes a brace. A hole
-// that no argument fits stays as it is: texts come from translators too.
+// Fills the placeholders in "{0:00}:{1}" with the arguments, the same in every locale. "{{" writes a brace. A
+// placeholder without a matching argument stays as it is: texts come from translators too.
 std::string FormatList(std::string_view text, std::initializer_list<FormatArgument> arguments,
                        const ArgumentFormatter& formatter = {});
 
@@ -49,7 +49,7 @@ std::string Format(std::string_view text, const Arguments&... arguments) {
     return FormatList(text, {FormatArgument(arguments)...});
 }
 
-// Numbers as people read them: at most 7 digits that count, or 15.
+// Numbers for people to read, with up to 7 significant digits for a float and 15 for a double.
 std::string NumberText(float value);
 std::string NumberText(double value);
 

@@ -9,12 +9,12 @@
 
 namespace Engine {
 
-// An identifier that no two things share. Bytes stand in the order of its text.
+// A unique identifier. The bytes are in the order of its text.
 struct Guid {
     std::array<std::uint8_t, 16> Bytes{};
 
     static Guid New();
-    // With hyphens or without, in any case.
+    // Accepts upper and lower case, with or without hyphens.
     static std::optional<Guid> Parse(std::string_view text);
     // "01234567-89ab-cdef-0123-456789abcdef"
     std::string ToText() const;

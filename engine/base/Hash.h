@@ -7,12 +7,12 @@
 
 namespace Engine {
 
-// A running hash (FNV-1a) of whatever is added, the same on every machine: two runs that went alike end with
-// the same value. Not for secrets.
+// A running hash (FNV-1a) of whatever is added, the same on every machine: two identical runs end with the
+// same value. Not for secrets.
 class Hash {
 public:
     Hash& Add(std::string_view text) { return AddBytes(text.data(), text.size()); }
-    // Numbers and enums; of a struct, add the fields.
+    // For numbers and enums. For a struct, add its fields.
     template <class T>
     requires(std::is_arithmetic_v<T> || std::is_enum_v<T>) Hash& Add(T value) {
         return AddBytes(&value, sizeof value);

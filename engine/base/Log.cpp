@@ -9,7 +9,7 @@ namespace Engine::Log {
 
 namespace {
 
-// A line that has been told, and the frames in which it first and last would have been.
+// A failure that has been logged, and the first and last frames in which it occurred.
 struct Failure {
     std::string Line;
     std::uint64_t First;
@@ -25,15 +25,15 @@ struct State {
     std::vector<Failure> Failures;
 };
 
-// Never destroyed: the last lines come from destructors of statics.
+// Never destroyed: destructors of statics may still write to it.
 State& Shared() {
     static State* state = new State;
     return *state;
 }
 
-// Whether it goes on since an earlier frame.
+// Whether this failure has been repeating since an earlier frame.
 bool GoesOn(State& state, const std::string& line) {
-    // What has been fine for that long is news when it fails again.
+    // A failure that returns after this many frames without it is logged again.
     constexpr std::uint64_t FineFrames = 10;
     std::erase_if(state.Failures,
                   [&](const Failure& failure) { return failure.Last + FineFrames < state.Frame; });
@@ -58,7 +58,7 @@ void Write(LogLevel level, std::string_view text) {
                      text.data());
     }
     LogLine line{level, std::string(text)};
-    // A copy: a listener may stop listening from inside.
+    // A copy, because a listener may stop listening while it is being called.
     auto listeners = state.Listeners;
     for (auto& [number, listener] : listeners) listener(line);
 }

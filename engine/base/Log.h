@@ -15,23 +15,23 @@ struct LogLine {
     std::string Text;
 };
 
-// The engine's log: one line to stderr each, and to whoever listens. Any thread may write.
+// The engine's log. Each line goes to stderr and to all listeners. Any thread may write.
 namespace Log {
 
 void Info(std::string_view text);
 void Warning(std::string_view text);
 void Error(std::string_view text);
-// What was going on, then what the exception says. What fails frame after frame is told once.
+// Logs `during`, then what the exception says. A failure that repeats frame after frame is logged once.
 void Exception(std::string_view during, const std::exception_ptr& error);
 void Write(LogLevel level, std::string_view text);
 
-// What an exception says, "unknown error" for one that is no std::exception.
+// The exception's message, or "unknown error" if it isn't a std::exception.
 std::string Describe(const std::exception_ptr& error);
 
-// The clocks' part: frames count from 0, and nothing has failed before that one.
+// Called by `Clocks`. Frames count from 0, and frame 0 forgets all earlier failures.
 void BeginFrame(std::uint64_t frame);
 
-// Told of every line, on the thread that wrote it. Returns a number to stop listening with.
+// Calls `listener` with every line, on the thread that wrote it. Returns a number for `StopListening`.
 int Listen(std::function<void(const LogLine&)> listener);
 void StopListening(int number);
 

@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-// A flat transform: p -> (A*x + C*y + X, B*x + D*y + Y). Turns, scales, mirrors and moves.
+// A 2D transform: p -> (A*x + C*y + X, B*x + D*y + Y). Rotates, scales, mirrors and moves.
 struct Matrix {
     float A = 1;
     float B = 0;
@@ -13,7 +13,7 @@ struct Matrix {
     float X = 0;
     float Y = 0;
 
-    // Scales first, then turns counter-clockwise, then moves.
+    // Scales first, then rotates counter-clockwise, then moves.
     static Matrix Of(Vector2 position, float radians, Vector2 scale) {
         float cos = std::cos(radians), sin = std::sin(radians);
         return {cos * scale.X, sin * scale.X, -sin * scale.Y, cos * scale.Y, position.X, position.Y};
@@ -21,13 +21,13 @@ struct Matrix {
 
     constexpr Vector2 Point(Vector2 p) const { return {A * p.X + C * p.Y + X, B * p.X + D * p.Y + Y}; }
     constexpr Vector2 Direction(Vector2 d) const { return {A * d.X + C * d.Y, B * d.X + D * d.Y}; }
-    // First the right one, then this.
+    // Applies `m` first, then this.
     constexpr Matrix operator*(const Matrix& m) const {
         Vector2 x = Direction({m.A, m.B}), y = Direction({m.C, m.D}), p = Point({m.X, m.Y});
         return {x.X, x.Y, y.X, y.Y, p.X, p.Y};
     }
     constexpr float Determinant() const { return A * D - B * C; }
-    // A flattened transform has no inverse; it gives the identity at its position.
+    // A transform that flattens has no inverse; then only the movement is undone.
     constexpr Matrix Inverse() const {
         float det = Determinant();
         if (det == 0) return {1, 0, 0, 1, -X, -Y};

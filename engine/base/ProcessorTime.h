@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-// What this thread has had of the processor so far, in seconds.
+// The CPU time this thread has used so far, in seconds.
 inline double ProcessorTime() {
     timespec time{};
     clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);

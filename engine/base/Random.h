@@ -4,18 +4,18 @@
 
 namespace Engine {
 
-// Random numbers. The same seed gives the same numbers, so a game can be played again exactly.
+// Random numbers. The same seed gives the same numbers, so a game can be replayed exactly.
 class Random {
 public:
     explicit Random(std::uint64_t seed = 1) : _state(seed) {}
 
-    // The one that the whole game draws from, on the main thread. What runs the game sets its seed.
+    // The generator for the game itself, on the main thread. Whatever runs the game sets its seed.
     static Random& Shared() {
         static Random random;
         return random;
     }
-    // The same for what is only seen or heard: particles, shakes, swings. A new effect then changes nothing
-    // in a recorded play.
+    // A separate one for what is only seen or heard: particles, shakes, swings. This way a new effect changes
+    // nothing in a recorded run.
     static Random& Visual() {
         static Random random;
         return random;
@@ -29,10 +29,10 @@ public:
         z = (z ^ z >> 27) * 0x94d049bb133111eb;
         return z ^ z >> 31;
     }
-    // From 0 to 1, both possible.
+    // From 0 to 1, both included.
     float Value() { return static_cast<float>(Next() >> 40) / 0xffffff; }
     float Range(float min, float max) { return min + (max - min) * Value(); }
-    // From `min` up to, but without, `end`. An empty range gives `min`.
+    // From `min` up to but not including `end`. An empty range gives `min`.
     int Range(int min, int end) {
         if (end <= min) return min;
         std::uint64_t count = static_cast<std::uint64_t>(static_cast<std::int64_t>(end) - min);

@@ -6,7 +6,7 @@
 
 namespace Engine {
 
-// An upright rectangle: its lower left corner and its size.
+// An axis-aligned rectangle: its lower left corner and its size.
 struct Rect {
     float X = 0;
     float Y = 0;
@@ -24,7 +24,7 @@ struct Rect {
     constexpr Vector2 Max() const { return {X + Width, Y + Height}; }
     constexpr Vector2 Size() const { return {Width, Height}; }
     constexpr Vector2 Center() const { return {X + Width / 2, Y + Height / 2}; }
-    // The lower and left edges belong to it, the upper and right ones do not.
+    // Points on the lower and left edges count as inside, those on the upper and right edges don't.
     constexpr bool Contains(Vector2 p) const {
         return p.X >= X && p.Y >= Y && p.X < X + Width && p.Y < Y + Height;
     }

@@ -9,7 +9,7 @@ namespace Engine {
 std::vector<std::uint8_t> SecureRandomBytes(std::size_t count) {
     std::vector<std::uint8_t> bytes(count);
     if (RAND_bytes(bytes.data(), static_cast<int>(count)) != 1)
-        throw std::runtime_error("the device gives no secure random numbers");
+        throw std::runtime_error("the device provides no secure random numbers");
     return bytes;
 }
 

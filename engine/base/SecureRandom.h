@@ -6,7 +6,7 @@
 
 namespace Engine {
 
-// Random bytes that nobody can foresee: for keys and identifiers, never for the game itself.
+// Unpredictable random bytes, for keys and identifiers, never for the game itself.
 std::vector<std::uint8_t> SecureRandomBytes(std::size_t count);
 
 }  // namespace Engine

@@ -5,7 +5,7 @@
 
 namespace Engine {
 
-// Tells types apart at run time without asking the compiler for type information.
+// Tells types apart at run time without RTTI.
 using TypeKey = const void*;
 
 template <class T>
@@ -14,7 +14,7 @@ TypeKey KeyOf() {
     return &mark;
 }
 
-// A type's full name as it stands in the code: "Quarro::Map::MapModel".
+// A type's full name as written in the code: "Quarro::Map::MapModel".
 template <class T>
 constexpr std::string_view TypeName() {
     // "... TypeName() [with T = Quarro::Map::MapModel; ...]", or "[T = ...]" from clang.

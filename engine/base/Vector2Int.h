@@ -23,7 +23,7 @@ struct Vector2Int {
     constexpr explicit operator Vector2() const { return {static_cast<float>(X), static_cast<float>(Y)}; }
 };
 
-// To the nearest whole number; halves go to the even one.
+// Rounds to the nearest integer, and halves to the even one.
 inline int RoundToInt(float value) { return static_cast<int>(std::lrint(value)); }
 inline Vector2Int RoundToVector2Int(Vector2 v) { return {RoundToInt(v.X), RoundToInt(v.Y)}; }
 

@@ -7,16 +7,16 @@
 
 namespace Engine {
 
-// A version of up to four parts; -1 stands for a part that is left out, and comes before 0.
+// A version of two to four parts. A part that is left out is -1, and so comes before 0.
 struct Version {
     int Major = 0;
     int Minor = 0;
     int Build = -1;
     int Revision = -1;
 
-    // "1.4.1": the parts that are there.
+    // "1.4.1": only the parts that are there.
     std::string ToText() const;
-    // Two to four whole numbers with points between.
+    // Two to four whole numbers separated by dots.
     static std::optional<Version> Parse(std::string_view text);
 
     constexpr auto operator<=>(const Version&) const = default;

@@ -7,8 +7,8 @@
 
 namespace Engine {
 
-// Assets with described fields are read from JSON, strictly. If the class has virtual methods, the file may
-// say that it is one of the registered types behind it: {"type":"Door",...}
+// Reads an asset with described fields from JSON, strictly. If the class has virtual methods, the file may
+// name the registered type that it holds: {"type":"Door",...}
 template <Described T>
 std::shared_ptr<T> ReadAsset(Assets& assets, const std::string& address) {
     Json json = assets.ReadJson(address);
@@ -47,7 +47,7 @@ struct AssetKind<T> {
 // Null for none. Throws a `DataError` if the asset has no address: nobody could find it again.
 Json AddressAsJson(const void* asset);
 
-// A field that holds an asset: its address in JSON, loaded with the object that has the field.
+// A field that holds an asset. JSON has its address, and the asset is loaded together with the object.
 template <class T>
 struct FieldKind<std::shared_ptr<T>> {
     static constexpr std::string_view Name = "asset";
@@ -61,14 +61,14 @@ struct FieldKind<std::shared_ptr<T>> {
     }
 };
 
-// A field that only names an asset; it is loaded when it is needed.
+// A field that only names an asset; it is loaded when needed.
 template <class T>
 class AssetRef {
 public:
     std::string Address;
 
     bool IsEmpty() const { return Address.empty(); }
-    // Logs and answers none if it can't be loaded.
+    // Logs an error and returns null if it can't be loaded.
     std::shared_ptr<T> Load() const { return Assets::Current().TryLoad<T>(Address); }
     // Throws if it can't be loaded.
     std::shared_ptr<T> Require() const { return IsEmpty() ? nullptr : Assets::Current().Load<T>(Address); }

@@ -15,7 +15,7 @@ namespace Engine {
 namespace {
 
 Assets* current = nullptr;
-// Of its folders.
+// Which files in the current assets are derived from others.
 Likeness likeness;
 
 }  // namespace
@@ -35,7 +35,7 @@ Assets::Assets(std::string folder, std::string before)
 }
 
 Assets::~Assets() {
-    // Some hold others.
+    // Some assets hold others.
     ReleaseUnused();
     SetPalette({});
     likeness = {};
@@ -55,7 +55,7 @@ std::string Assets::FolderBeside(const std::string& program) {
 }
 
 Assets& Assets::Current() {
-    if (!current) throw std::logic_error("no assets are there");
+    if (!current) throw std::logic_error("there are no assets yet");
     return *current;
 }
 
@@ -103,7 +103,7 @@ std::string Assets::AddressOf(const void* asset) const {
 }
 
 void Assets::ReleaseUnused() {
-    // Until nothing more goes: one may have been the last to hold another.
+    // Repeats until nothing more goes: one asset may have been the last to hold another.
     std::size_t before;
     do {
         before = _loaded.size();
@@ -120,7 +120,7 @@ void Assets::ReleaseUnused() {
 Assets::Loading::Loading(Assets& assets, TypeKey type, std::string_view address) : _assets(assets) {
     Key key{type, std::string(address)};
     if (std::ranges::find(assets._beingLoaded, key) != assets._beingLoaded.end())
-        throw DataError("\"" + key.Address + "\" needs itself, by way of what it holds");
+        throw DataError("\"" + key.Address + "\" depends on itself");
     assets._beingLoaded.push_back(std::move(key));
 }
 

@@ -15,31 +15,31 @@ namespace Engine {
 
 class Assets;
 
-// How a type of asset comes from its file. To add one, specialise this in the header that declares the type:
+// How a type of asset is loaded. To add a type, specialise this in the header that declares it:
 //     static constexpr std::string_view Extension = ".json";
 //     static std::shared_ptr<T> Load(Assets& assets, const std::string& address);
-// `Load` throws if the file is faulty. Types with described fields need nothing: they are read from JSON.
+// `Load` throws if the file is faulty. Types with described fields don't need this: they are read from JSON.
 template <class T>
 struct AssetKind;
 
 // The content of the game, found by address: the path below the assets folder, without the extension.
-// An asset is loaded when first asked for, and shared. One that nobody holds stays until the next
-// `ReleaseUnused`: between scenes, and when one moves on to another level or place. Main thread only.
+// An asset is loaded when first requested, then shared. One that is no longer used stays until the next
+// `ReleaseUnused`: between scenes, and when a scene moves on to another level or place. Main thread only.
 //
-// "Palette.json", if the folder has one, gives colours names that all other assets can use.
+// "Palette.json", if the folder has one, names colours for all other assets to use.
 class Assets {
 public:
-    // Files of a second folder come before those of the first: tests bring their own scenes in this way.
+    // Files in `before` take precedence over those in `folder`: tests bring their own scenes this way.
     explicit Assets(std::string folder, std::string before = {});
     ~Assets();
     Assets(const Assets&) = delete;
     Assets& operator=(const Assets&) = delete;
-    // The assets that belong to a program: in the first folder above it that has any.
+    // The assets folder that belongs to a program: the first one found beside it or in a folder above.
     static std::string FolderBeside(const std::string& program);
-    // The one that the running game uses.
+    // The assets of the running game.
     static Assets& Current();
 
-    // Throws an error that names the file if there is none or it is faulty.
+    // Throws an error that names the file if it is missing or faulty.
     template <class T>
     std::shared_ptr<T> Load(std::string_view address) {
         if (auto found = _loaded.find(Place{KeyOf<T>(), address}); found != _loaded.end())
@@ -49,7 +49,7 @@ public:
         Keep({KeyOf<T>(), std::string(address)}, loaded);
         return loaded;
     }
-    // The same for what may be missing or faulty: logs why and answers none.
+    // The same for files that may be missing or faulty: logs why and returns null.
     template <class T>
     std::shared_ptr<T> TryLoad(std::string_view address) {
         if (address.empty()) return nullptr;
@@ -61,15 +61,15 @@ public:
         }
     }
 
-    // The file of an address, also if there is none.
+    // The path of the file for an address, even if there is no such file.
     std::string PathOf(std::string_view address, std::string_view extension) const;
     // All files below a folder with this extension, as addresses in alphabetical order.
     std::vector<std::string> List(std::string_view folder, std::string_view extension) const;
     Json ReadJson(std::string_view address) const;
-    // Where a loaded asset is from; empty if it is none.
+    // The address of a loaded asset; empty if it isn't one.
     std::string AddressOf(const void* asset) const;
 
-    // Lets go what nobody holds.
+    // Releases assets that nobody else holds.
     void ReleaseUnused();
 
 private:
@@ -78,7 +78,7 @@ private:
         std::string Address;
         bool operator==(const Key&) const = default;
     };
-    // The same to search for, without a text of its own.
+    // The same for lookups, without a copy of the address.
     struct Place {
         TypeKey Type;
         std::string_view Address;
@@ -96,7 +96,7 @@ private:
         using is_transparent = void;
         bool operator()(const Place& a, const Place& b) const { return a == b; }
     };
-    // Stands while an asset is being loaded. Throws if it is being loaded already: it would never end.
+    // Exists while an asset is being loaded. Throws if the asset is already being loaded: it would never end.
     class Loading {
     public:
         Loading(Assets& assets, TypeKey type, std::string_view address);

@@ -7,8 +7,8 @@
 
 namespace Engine {
 
-// Why a piece of data was refused, and where: "levels/a.json: Tiles[3].Speed: expected a number, found text".
-// The place grows from the inside out while the error travels, also from a file into one that needs it.
+// Why data was rejected, and where: "levels/a.json: Tiles[3].Speed: expected a number, found text". The place
+// is built from the inside out as the error travels, even from one file into another that needs it.
 class DataError : public std::exception {
 public:
     explicit DataError(std::string reason);
@@ -22,7 +22,7 @@ public:
     const char* what() const noexcept override { return _text.c_str(); }
 
 private:
-    // What is told so far becomes the reason of a wider place.
+    // Turns the text so far into the reason for an error in an outer file.
     void LeaveFile();
     void UpdateText();
 

@@ -14,10 +14,10 @@
 
 namespace Engine {
 
-// A method that content can call by its name, with one argument or none.
+// A method that content can call by name, with one argument or none.
 struct NamedMethod {
     std::string Name;
-    // Throws a `DataError` if the argument does not suit.
+    // Throws a `DataError` if the argument doesn't fit.
     void (*Check)(const Json& argument);
     void (*Call)(void* object, const Json& argument);
 };
@@ -29,7 +29,7 @@ public:
         std::string Name;
         std::ptrdiff_t Offset;
         const ValueKind* Kind;
-        // For one that content must set: whether it has not.
+        // For a required field: whether it was left unset.
         bool (*IsUnset)(const void* value) = nullptr;
 
         void* In(void* object) const { return static_cast<char*>(object) + Offset; }
@@ -42,8 +42,8 @@ public:
     const std::vector<Field>& Fields() const { return _fields; }
     const Field* Find(std::string_view name) const;
 
-    // The object is of the described type. What the JSON leaves out stays as it is. After a
-    // `DataError` the object is half read: drop it. The member named `ignored` is passed over.
+    // `object` must be of the described type. Fields missing from the JSON stay as they are. After a
+    // `DataError` the object is half read: drop it. The member named `ignored` is skipped.
     void Read(void* object, const Json& json, FieldContext& context, std::string_view ignored = {}) const;
     void Write(const void* object, Json& json, FieldContext& context) const;
     void Copy(void* to, const void* from, FieldContext& context) const;
@@ -63,19 +63,19 @@ private:
     std::vector<NamedMethod> _methods;
 };
 
-// Any value that can be a field, read anew. Throws a `DataError`.
+// Returns a new value of any type that can be a field. Throws a `DataError`.
 template <class T>
 T FromJson(const Json& json, FieldContext&& context = {});
 
-// Handed to a type's `Describe`, which lists the fields:
+// Passed to a type's `Describe`, which lists the fields:
 //     void Platform::Describe(Description<Platform>& fields) {
 //         fields.Add("Speed", &Platform::Speed).Add("Path", &Platform::_path);
 //     }
-// `Describe` is a static method, or for types of others a free function beside them. Their header
-// needs no more than engine/data/Description.h.
+// `Describe` is a static method, or, for types that aren't ours, a free function in their namespace. The
+// header only needs engine/data/Description.h.
 //
-// Fields that must suit each other are checked, or put right, in `void AfterRead(const Json& json)`, if the
-// type has it. It throws a `DataError` to refuse them.
+// If a type has a method `void AfterRead(const Json& json)`, it is called to check or correct fields that
+// depend on each other. It throws a `DataError` to reject them.
 template <class T>
 class Description {
 public:
@@ -87,7 +87,7 @@ public:
         return *this;
     }
 
-    // The same for one that the object can't do without: content that leaves it empty is refused.
+    // The same for a required field: content that leaves it empty is rejected.
     template <class Value, class Owner>
     requires std::derived_from<T, Owner> Description& Require(std::string_view name, Value Owner::*field) {
         _to.Add(name, OffsetOf<Value>(field), KindOf<Value>,
@@ -102,18 +102,18 @@ public:
         return *this;
     }
 
-    // All fields and methods that the base class describes.
+    // Adds all fields and methods that the base class describes.
     template <class Base>
     requires std::derived_from<T, Base> Description& Include();
 
-    // All fields of a member, as if they were the object's own.
+    // Adds all fields of a member, as if they were the object's own.
     template <class Value, class Owner>
     requires std::derived_from<T, Owner> Description& Include(Value Owner::*field);
 
 private:
     template <class Value>
     static std::ptrdiff_t OffsetOf(Value T::*field) {
-        // On all our compilers this pointer is the distance from the object's start.
+        // On all our compilers a pointer to a member is its offset in the object.
         static_assert(sizeof field == sizeof(std::ptrdiff_t));
         return std::bit_cast<std::ptrdiff_t>(field);
     }
@@ -177,7 +177,7 @@ template <class T>
 template <class Base>
 requires std::derived_from<T, Base> Description<T>
 &Description<T>::Include() {
-    // Where the base class lies within T; any address that is not null tells it.
+    // The base class's offset in T. Any address except null will do to find it.
     alignas(T) static char place[sizeof(T)];
     T* whole = reinterpret_cast<T*>(place);
     std::ptrdiff_t start = reinterpret_cast<char*>(static_cast<Base*>(whole)) - place;

@@ -13,14 +13,14 @@ namespace Engine {
 
 class TypeDescription;
 
-// What readers, writers and copiers of fields may need to know. Whoever reads references derives
-// from it, and its kinds get it back by `As`.
+// Context for reading, writing and copying fields. Code that reads references derives its own, which the
+// kinds of those fields get back with `As`.
 struct FieldContext {
     FieldContext() = default;
     explicit FieldContext(bool strict) : Strict(strict) {}
     virtual ~FieldContext() = default;
 
-    // Content that people write: an unknown member or a null in place of an object is an error.
+    // For content written by people: an unknown member, or null in place of an object, is an error.
     bool Strict = false;
 
     template <class Derived>
@@ -29,7 +29,7 @@ struct FieldContext {
     }
 };
 
-// How a type of field is read, written and copied. To teach the engine a new one, specialise this with
+// How a type of field is read, written and copied. To support a new type, specialise this with
 //     static constexpr std::string_view Name = "curve";               for editors and messages
 //     static void Read(Curve& value, const Json& json, FieldContext& context);
 //     static void Write(const Curve& value, Json& json, FieldContext& context);
@@ -37,7 +37,7 @@ struct FieldContext {
 template <class T>
 struct FieldKind;
 
-// The same without its type.
+// The same with its type erased.
 struct ValueKind {
     std::string_view Name;
     void (*Read)(void* value, const Json& json, FieldContext& context);
@@ -111,7 +111,7 @@ struct FieldKind<T> {
     static void Write(T value, Json& json, FieldContext&) { json = value; }
 };
 
-// Null reads as an empty text.
+// Null reads as empty text.
 template <>
 struct FieldKind<std::string> {
     static constexpr std::string_view Name = "text";
@@ -121,7 +121,7 @@ struct FieldKind<std::string> {
     static void Write(const std::string& value, Json& json, FieldContext&) { json = value; }
 };
 
-// Any JSON, as it stands.
+// Any JSON, unchanged.
 template <>
 struct FieldKind<Json> {
     static constexpr std::string_view Name = "json";
@@ -129,7 +129,7 @@ struct FieldKind<Json> {
     static void Write(const Json& value, Json& json, FieldContext&) { json = value; }
 };
 
-// Read from a name in any case, or from a number. Written as a number, which stays when a name changes.
+// Read from a name, ignoring case, or from a number. Written as a number, which stays when a name changes.
 long long ReadEnum(const EnumNames& names, const Json& json);
 
 template <NamedEnum E>

@@ -20,11 +20,11 @@ struct FileWriter::State {
     struct Entry {
         std::shared_ptr<const Files> Newest;
         bool IsOldDamaged = false;
-        // Numbers of changes.
+        // Change numbers.
         std::uint64_t Last = 0;
         std::uint64_t Tried = 0;
         std::uint64_t Saved = 0;
-        // When it was last tried.
+        // At the last attempt.
         bool IsRefused = false;
     };
 
@@ -35,7 +35,7 @@ struct FileWriter::State {
     std::vector<Entry> FindDue();
     void SaveAll();
     void SaveTogether(std::span<Entry> entries);
-    // Tries what was not tried yet. Answers whether the disk has this change or a later one.
+    // Writes everything that hasn't been tried yet. Returns whether this change or a later one is on disk.
     bool Save(const std::string& path, std::uint64_t change);
     bool IsAnyRefused();
 
@@ -43,14 +43,14 @@ struct FileWriter::State {
     std::uintmax_t LeftFree = 0;
     std::uint64_t LastChange = 0;
     std::map<std::string, Entry> Entries;
-    // Never held while the disk works.
+    // Never held during disk access.
     std::mutex Lock;
     std::mutex Writing;
 };
 
 namespace {
 
-// Not the disk's: others can be written all the same.
+// Whether only this file is affected, so that others can still be written.
 bool IsOfOneFile(const std::exception& error) {
     auto* failure = dynamic_cast<const std::system_error*>(&error);
     if (!failure) return true;
@@ -69,7 +69,7 @@ void RequireRoom(const std::string& path, std::uintmax_t bytes) {
         throw std::system_error(std::make_error_code(std::errc::no_space_on_device), path);
 }
 
-// All that needs room on the disk.
+// Does everything that needs disk space.
 void Prepare(const FileWriter::Files& files, std::uintmax_t leftFree) {
     for (const FileWriter::File& file : files) {
         if (!file.Text) continue;
@@ -87,19 +87,19 @@ void PutInPlace(const FileWriter::Files& files, bool isOldDamaged) {
     }
     for (const FileWriter::File& file : files | std::views::reverse) {
         if (file.Text) continue;
-        // The temporary one first, or it could be taken for the file.
+        // The temporary file first, or it could be taken for the real one.
         SafeFile::Remove(file.Temporary);
         SafeFile::Remove(file.Path);
     }
 }
 
-// Else it could be taken for the file, should that be missing.
+// Removes the temporary files. Otherwise one could be taken for the real file, should that be missing.
 void Discard(const FileWriter::Files& files) {
     for (const FileWriter::File& file : files) {
         try {
             if (file.Text) SafeFile::Remove(file.Temporary);
         } catch (const std::exception&) {
-            // The log has said already what is wrong there.
+            // The problem has already been logged.
         }
     }
 }
@@ -148,7 +148,7 @@ void FileWriter::State::SaveAll() {
     }
     std::lock_guard guard(Lock);
     for (const Entry& tried : due) {
-        // It may have changed again.
+        // The file may have changed again meanwhile.
         Entry& entry = Entries[tried.Newest->front().Path];
         entry.Tried = tried.Last;
         entry.Saved = tried.Saved;
@@ -166,7 +166,7 @@ void FileWriter::State::SaveTogether(std::span<Entry> entries) {
             return true;
         } catch (const std::exception& error) {
             const File& file = entry.Newest->front();
-            // Once is enough, however often it is tried.
+            // Logged only once, however often it is retried.
             if (!entry.IsRefused)
                 Log::Error("Unable to write storage to file. Paths: " + file.Temporary + " -> " + file.Path +
                            ".\nException message: " + error.what());

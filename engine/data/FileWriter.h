@@ -16,62 +16,62 @@
 
 namespace Engine {
 
-// Writes files on a worker, so that no frame waits for the disk; where no game runs, at once. If one changes
-// again before it is written, only its last state counts. A kill at any moment leaves the old file or the new
-// one. Main thread only.
+// Writes files on a worker, so that no frame waits for the disk; if no game is running, at once. If a file
+// changes again before it is written, only the latest version is written. If the process is killed, either
+// the old file or the new one is left. Main thread only.
 class FileWriter {
 public:
     struct File {
-        // Known already, or made when it is asked for: on the worker, or here by who reads what isn't written
-        // yet.
+        // Either known already, or produced when needed: on the worker, or here for code that reads a file
+        // that isn't written yet.
         using Content = std::variant<std::string, std::function<std::string()>>;
 
         std::string Path;
-        // None if there shall be no such file.
+        // No value if there should be no such file.
         std::optional<Content> Text;
-        // The file through which it is written.
+        // The temporary file that is written first.
         std::string Temporary = Path + ".part";
-        // Makes of the text what the disk gets, on the worker.
+        // Turns the text into what is written to disk. Runs on the worker.
         std::function<std::string(const std::string& text)> Encode = {};
-        // What the file holds now is kept aside.
+        // The file's current content is kept aside instead of being overwritten.
         bool IsOldDamaged = false;
 
-        // Only if there is one.
+        // Only valid if `Text` has a value.
         std::string GetText() const;
     };
-    // What goes together: each is there only if all before it are.
+    // Files that belong together: each one exists only if all before it do.
     using Files = std::vector<File>;
 
-    // What becomes of what the disk refuses.
+    // What happens to files that the disk refuses.
     enum class Refused {
-        // It is tried again after a while, with the next write and in the end. All that waits reaches the
-        // disk together or not at all, since one file may tell what was paid for in another; only one that
+        // They are retried after a while, with the next write and at the end. All waiting files reach the
+        // disk together or not at all, since one may record what was paid for in another. Only a file that
         // can't be written for a reason of its own is left behind.
         Waits,
-        // Who asked for it hears that, and no other write is held up.
+        // The caller of `Write` is told, and no other write is held up.
         IsGivenUp,
     };
     // In real time.
     static constexpr double SecondsBetweenTries = 10;
 
-    // So much room is left on the disk, in bytes: what matters more may need it.
+    // `leftFree` bytes stay free on the disk: more important files may need them.
     explicit FileWriter(Refused refused = Refused::Waits, std::uintmax_t leftFree = 0);
-    // Writes what is not written yet.
+    // Writes everything that isn't written yet.
     ~FileWriter();
 
-    // Answers in a later frame whether the disk has them, or what has taken their place since. They are known
-    // by the first one's path.
+    // The result comes in a later frame: whether these files, or a later version of them, are on disk. They
+    // are identified by the path of the first one.
     Promise<bool> Write(Files files);
-    // The disk has it already. Should it vanish while the game runs, it is written again.
+    // Registers a file that is already on disk. If it vanishes while the game runs, it is written again.
     void Remember(File file);
-    // None if nothing is left to write there.
+    // Returns null if nothing is waiting to be written there.
     std::shared_ptr<const File> FindUnsaved(const std::string& path) const;
-    // Writes all that waits, here and now.
+    // Writes everything that is waiting, before it returns.
     void Finish();
 
-    // Something waits that the disk has refused.
+    // Whether a file is waiting because the disk has refused it.
     ReadOnlyProperty<bool> IsRefused() const { return _isRefused; }
-    // The disk is going to be tried: what the files can't do without must be there first.
+    // Sent before each attempt to write: whatever the files depend on must be on disk first.
     Subject<> Trying;
 
 private:
@@ -80,7 +80,7 @@ private:
     Task<> Save(std::string path, std::uint64_t change, Promise<bool> answer);
     Task<> TryAgain();
 
-    // Workers may still be busy with it when this ends.
+    // Shared, because workers may still be using it when this is destroyed.
     std::shared_ptr<State> _state;
     bool _isTryingAgain = false;
     Property<bool> _isRefused;

@@ -5,21 +5,21 @@
 
 namespace Engine {
 
-// Gives a folder to the one program that may write there. Ends with its process, however that ends.
+// Reserves a folder for the one program that may write to it. Ends with the process, however that ends.
 class FolderLock {
 public:
-    // The lock lies beside the folder, and stays if somebody deletes that.
+    // The lock file lies beside the folder, and stays if the folder is deleted.
     static std::string FileOf(const std::string& folder);
 
-    // Who comes too late needs some of the files too: `copied`.
+    // A program that comes too late gets copies of the files named in `copied`.
     FolderLock(const std::string& folder, std::initializer_list<const char*> copied);
     ~FolderLock();
     FolderLock(const FolderLock&) = delete;
     FolderLock& operator=(const FolderLock&) = delete;
 
-    // Another program has it. Where there can be no lock, as in a folder that is only to be read, nobody has.
+    // Whether another program has the folder. False where no lock can be made, as in a read-only folder.
     bool IsTaken() const { return _isTaken; }
-    // Where this program may write: there, or else in a new folder, which is gone in the end.
+    // Where this program may write: the folder or, if taken, a new one that is deleted at the end.
     const std::string& Place() const { return _place; }
 
 private:

@@ -60,7 +60,7 @@ private:
         if (_open.empty()) return &(Root = std::move(value));
         Json& parent = *_open.back();
         if (parent.IsList()) return &parent.Add(std::move(value));
-        if (_refusesTwice && parent.Find(_name)) throw DataError("\"" + _name + "\" comes twice");
+        if (_refusesTwice && parent.Find(_name)) throw DataError("\"" + _name + "\" appears twice");
         return &parent.Add(_name, std::move(value));
     }
     bool Put(Json value) {
@@ -106,11 +106,11 @@ public:
     }
 
 private:
-    // JSON has no word for these; as text they come back whole.
+    // JSON has no NaN and no infinity; written as text, they can be read back.
     void Number(auto value) {
         if (std::isnan(value)) return Text("NaN");
         if (std::isinf(value)) return Text(value > 0 ? "Infinity" : "-Infinity");
-        // As few digits as people read, or as many as it takes to lose nothing.
+        // Writes as few digits as people would, or as many as it takes to lose nothing.
         constexpr bool isFloat = std::is_same_v<decltype(value), float>;
         char digits[32];
         auto write = [&](int count) {

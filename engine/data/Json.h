@@ -8,15 +8,15 @@
 
 namespace Engine {
 
-// One value of a JSON text with all that it holds. Members keep their order.
-// The As... methods throw a `DataError` if it is of another kind.
+// A JSON value with everything inside it. Members keep their order.
+// The As... methods throw a `DataError` if the value is of a different kind.
 class Json {
 public:
     struct Member;
     using List = std::vector<Json>;
     using Object = std::vector<Member>;
 
-    // Not inline: nearly every file would compile what the variant needs for them.
+    // Not inline: otherwise nearly every file would compile what the variant needs for them.
     Json();  // null
     Json(const Json& other);
     Json(Json&& other) noexcept;
@@ -38,13 +38,12 @@ public:
     Json(List items);
     Json(Object members);
 
-    // Throws a `DataError` with the line. Refuses what is nested deeper than 500 levels. Comments as in code
-    // do not count.
+    // Throws a `DataError` with the line number. Rejects nesting deeper than 500 levels. Skips C++ comments.
     static Json Parse(std::string_view text);
-    // The same for a whole file; errors name it.
+    // The same for a whole file, which errors name. A member name that comes twice is an error here.
     static Json Load(const std::string& path);
 
-    // Without spaces, or with one member a line, indented by so many spaces a level.
+    // Without spaces, or with one member per line and `indentation` spaces per level.
     std::string Write(int indentation = 0) const;
 
     bool IsNull() const { return Holds<std::monostate>(); }
@@ -52,37 +51,37 @@ public:
     bool IsList() const { return Holds<List>(); }
     bool IsObject() const { return Holds<Object>(); }
     bool IsNumber() const;
-    // A number written without a point.
+    // A number written without a decimal point.
     bool IsWhole() const { return Holds<long long>() || Holds<unsigned long long>(); }
     // "null", "a number", "text" and so on, for messages.
     std::string_view KindName() const;
 
     bool AsBool() const;
     double AsNumber() const;
-    // Whole numbers only; 3.0 is one.
+    // Whole numbers only; 3.0 counts as one.
     long long AsInt(long long min, long long max) const;
     unsigned long long AsUnsigned() const;
     const std::string& AsText() const&;
     const List& AsList() const&;
     const Object& AsObject() const&;
-    // By value from a temporary, so that a loop over `Json::Parse(text).AsList()` is sound.
+    // Returned by value from a temporary, so that a loop over `Json::Parse(text).AsList()` is safe.
     std::string AsText() && { return static_cast<const Json&>(*this).AsText(); }
     List AsList() && { return static_cast<const Json&>(*this).AsList(); }
     Object AsObject() && { return static_cast<const Json&>(*this).AsObject(); }
 
-    // None if there is no such member, or if this is no object.
+    // Returns null if there is no such member, or if this isn't an object.
     const Json* Find(std::string_view name) const;
-    // The same, but its absence is an error.
+    // The same, but throws if the member is missing.
     const Json& At(std::string_view name) const;
 
-    // Adds the member if there is none. Null becomes an object.
+    // Adds the member if it is missing. Null becomes an object.
     Json& operator[](std::string_view name);
-    // Adds at the end without looking for a member of that name.
+    // Adds a member at the end, without checking whether the name exists already.
     Json& Add(std::string_view name, Json value);
     // Adds an item to a list. Null becomes a list.
     Json& Add(Json item);
 
-    // Calls the visitor with what is inside.
+    // Calls the visitor with the value inside.
     decltype(auto) Visit(auto& visitor) const { return std::visit(visitor, _value); }
 
     bool operator==(const Json& other) const;

@@ -8,7 +8,7 @@ namespace Engine {
 
 namespace {
 
-// Changes all texts in it.
+// Applies `rename` to all texts in the JSON.
 Json WithNames(const Json& json, const auto& rename) {
     if (json.IsText()) return rename(json.AsText());
     if (json.IsList()) {
@@ -27,8 +27,8 @@ Json WithNames(const Json& json, const auto& rename) {
 
 bool IsAddress(std::string_view name) { return name.find('/') != std::string_view::npos; }
 
-// Where a folder lies that is like the one named on the left; null if that is none, or belongs to the first
-// alone.
+// The folder derived from the one named on the left; null if that isn't a folder, or if only the original
+// world has it.
 const std::string* FolderLike(const Json::Member& name) {
     return IsAddress(name.Name) && !name.Value.IsNull() ? &name.Value.AsText() : nullptr;
 }
@@ -57,7 +57,7 @@ Likeness::Likeness(const Json& folders, const Lister& list) {
                 auto first = std::ranges::find_if(
                     _folders[i], [&](const std::string& begin) { return model.starts_with(begin); },
                     &Json::Member::Name);
-                // What lies in such a folder itself is no model.
+                // Files in a derived folder aren't models themselves.
                 if (&*first != &name || _there.contains(model)) continue;
                 std::string address = *folder + model.substr(name.Name.size());
                 if (_there.insert(address).second) _copies[std::move(address)] = {std::move(model), i};

@@ -11,31 +11,31 @@
 
 namespace Engine {
 
-// A JSON file can be like another one, with other things in it:
+// A JSON file can be derived from another one, with parts replaced:
 //     {"Like": "objects/decor/Daisy", "With": {"art/garden/": "art/beyond/"}, "Name": "Snowdrop"}
-// Texts of the other that begin with a name on the left begin with the one on the right instead; the first
-// that fits counts. Further members take the place of the other's own.
+// Texts in the other file that begin with a name on the left begin with the one on the right instead; the
+// first match wins. All further members replace the other file's own.
 //
-// Whole folders can, too. "Likeness.json" has a list of names for each world that is made from another:
+// Whole folders can be derived, too. "Likeness.json" has a list of names for each world made from another:
 //     [{"objects/Sun": null, "objects/": "objects/beyond/", "art/garden/": "art/beyond/"}]
-// Whatever file there is for a name on the left, there is one for the name on the right: its own, or else one
-// that is like the first, with all these names. Here an address changes only if that leads to something, so
-// what has no art of its own keeps the other's. What belongs to the first alone has null on the right.
+// Each file whose address begins with a name on the left has a counterpart with the name on the right: its
+// own file, or else one derived from the first with all these names. Here an address only changes if the new
+// one exists, so things without their own art keep the original's. Null marks what only the first world has.
 class Likeness {
 public:
-    // Gives the file of an address as it stands.
+    // Returns the file at an address, unchanged.
     using Reader = std::function<Json(const std::string& address)>;
 
-    // Gives all files below a folder that end so, without that ending.
+    // Returns all files below a folder that end in `ending`, without that ending.
     using Lister = std::function<std::vector<std::string>(std::string_view folder, std::string_view ending)>;
 
     Likeness() = default;
     Likeness(const Json& folders, const Lister& list);
 
-    // Throws a `DataError` if a file is like itself.
+    // Throws a `DataError` if a file is derived from itself.
     Json Read(const std::string& address, const Reader& read) const;
 
-    // What is there without a file of its own: which one it is like, and in which list the names stand.
+    // An address without a file of its own: the one it is derived from, and the index of its list of names.
     struct Copy {
         std::string Model;
         std::size_t Folders;
@@ -48,7 +48,7 @@ private:
 
     std::vector<Json::Object> _folders;
     std::map<std::string, Copy, std::less<>> _copies;
-    // All that names on the right lead to.
+    // All addresses that exist under the names on the right.
     std::unordered_set<std::string> _there;
 };
 

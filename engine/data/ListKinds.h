@@ -13,22 +13,22 @@
 #include <utility>
 #include <vector>
 
-// Fields that hold several values, or perhaps one. Null reads as empty; only a set keeps what it holds, and
-// adds what it reads.
+// Fields that hold several values, or an optional one. Null reads as empty. Only sets keep what they hold,
+// and add what they read.
 namespace Engine {
 
-// Plain loops under the two templates below.
+// The loops behind the two templates below, compiled only once.
 void ForEachItem(const Json& json, void* to, void (*read)(void* to, const Json& item));
 void ForEachMember(const Json& json, void* to,
                    void (*read)(void* to, const std::string& name, const Json& value));
 
-// Calls `read` for each item; an error in one names it.
+// Calls `read` for each item. Errors name the item.
 template <class Read>
 void ReadItems(const Json& json, Read read) {
     ForEachItem(json, &read, [](void* to, const Json& item) { (*static_cast<Read*>(to))(item); });
 }
 
-// Calls `read` with the name and value of each member, likewise.
+// The same with the name and value of each member.
 template <class Read>
 void ReadMembers(const Json& json, Read read) {
     ForEachMember(json, &read, [](void* to, const std::string& name, const Json& value) {
@@ -104,7 +104,7 @@ struct FieldKind<std::optional<T>> {
 
 Json NumberOrText(const std::string& text);
 
-// A map's keys are names of members: text, whole numbers, and enums by their name.
+// A map's keys are member names: text, whole numbers, or the names of enum values.
 template <class Key>
 struct KeyText {
     static std::string Write(const Key& key) {

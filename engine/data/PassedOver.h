@@ -7,13 +7,13 @@
 
 namespace Engine {
 
-// For who writes back what a later version has written. Read with this context, it finds here the members
-// that no field was there for.
+// For code that writes back data from a later version. Reading with this context collects the members that
+// have no field.
 struct PassedOver : FieldContext {
     std::vector<const Json*> Members;
 };
 
-// A name that its enum doesn't have.
+// Thrown for a name that its enum doesn't have.
 class UnknownNameError : public DataError {
 public:
     using DataError::DataError;

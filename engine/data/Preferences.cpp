@@ -11,10 +11,10 @@ namespace Engine {
 
 namespace {
 
-// Many changes in a row become one write.
+// Combines many changes in a row into one write.
 constexpr double SaveDelaySeconds = 0.25;
 
-// Throws if it can't be read, or makes no sense and can't be kept aside either.
+// Throws if the file can't be read, or if it is damaged and can't be kept aside either.
 std::map<std::string, Json, std::less<>> ReadValues(const std::string& path) {
     std::map<std::string, Json, std::less<>> values;
     std::optional<std::string> text = SafeFile::Read(path);
@@ -25,8 +25,8 @@ std::map<std::string, Json, std::less<>> ReadValues(const std::string& path) {
         return values;
     } catch (const DataError& error) {
         std::string aside = SafeFile::KeepAside(path);
-        Log::Error("Preferences are damaged and start anew (" + std::string(error.what()) + "); kept as " +
-                   aside);
+        Log::Error("Preferences are damaged and start over (" + std::string(error.what()) +
+                   "); the old ones are kept as " + aside);
     }
     return {};
 }
@@ -40,7 +40,7 @@ Preferences::Preferences(std::string path, const Stream<Unit>& saveNow) : _path(
         if (!_values.empty()) _files.Remember(File());
     } catch (const std::exception& error) {
         _isLeftAlone = true;
-        Log::Error("Preferences start empty, and are not kept this time: " + std::string(error.what()));
+        Log::Error("Preferences start empty, and won't be saved this time: " + std::string(error.what()));
     }
 }
 

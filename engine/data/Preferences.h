@@ -11,26 +11,26 @@
 
 namespace Engine {
 
-// Small values that the player's device keeps by name: whole numbers and texts. A change reaches
-// the disk soon after it, on a worker, or at once with `Save`. Main thread only.
+// Small values kept by name on the player's device: whole numbers and texts. Changes reach the disk soon
+// afterwards, on a worker, or at once with `Save`. Main thread only.
 class Preferences {
 public:
-    // A damaged file is kept aside, and the preferences start empty. `saveNow` tells when nothing may wait.
+    // A damaged file is kept aside, and the preferences start empty. `saveNow` asks for a save at once.
     explicit Preferences(std::string path, const Stream<Unit>& saveNow = {});
-    // Saves what is not yet saved.
+    // Saves what isn't saved yet.
     ~Preferences();
 
     bool Has(std::string_view name) const { return _values.contains(name); }
-    // The other value if there is none of that name and kind.
+    // Returns `otherwise` if there is no value of that name and type.
     int GetInt(std::string_view name, int otherwise = 0) const;
     std::string GetText(std::string_view name, std::string otherwise = {}) const;
 
     void SetInt(std::string_view name, int value) { Set(name, value); }
     void SetText(std::string_view name, std::string_view value) { Set(name, value); }
 
-    // Begins at once; no frame waits for it.
+    // Starts writing at once; no frame waits for it.
     void Write();
-    // Waits for the disk, and answers whether it has all of it.
+    // Waits for the disk, and returns whether everything is saved.
     bool Save();
 
 private:
@@ -40,7 +40,7 @@ private:
 
     std::map<std::string, Json, std::less<>> _values;
     const std::string _path;
-    // What is there can't be read now, but may be good the next time.
+    // The file can't be read now, but may be fine next time, so it isn't overwritten.
     bool _isLeftAlone = false;
     bool _isChanged = false;
     FileWriter _files;

@@ -7,8 +7,8 @@
 
 namespace Engine {
 
-// Properties as fields, {"Value":5,"HasValue":true}; people may write the value alone. Reading tells those
-// who watch.
+// Properties as fields, {"Value":5,"HasValue":true}; people may write just the value. Reading notifies the
+// observers.
 template <class T>
 struct FieldKind<Property<T>> {
     using Element = T;
@@ -32,7 +32,7 @@ struct FieldKind<Property<T>> {
     }
 };
 
-// Lists that can be watched, as plain ones. Reading replaces what they hold.
+// Observable lists, written like plain ones. Reading replaces their items.
 template <class T>
 struct FieldKind<ObservableList<T>> {
     using Element = T;
@@ -53,7 +53,7 @@ struct FieldKind<ObservableList<T>> {
     }
 };
 
-// Maps that can be watched, likewise. Written in the order in which their keys were added.
+// Observable maps, likewise. Written in the order in which their keys were added.
 template <class Key, class T>
 struct FieldKind<ObservableMap<Key, T>> {
     using Element = T;
@@ -78,7 +78,7 @@ struct FieldKind<ObservableMap<Key, T>> {
     }
 };
 
-// Maps of properties: these can't be moved, so each is read in its place.
+// Maps of properties: these can't be moved, so each is read in place.
 template <class Key, class T>
 struct FieldKind<std::map<Key, Property<T>>> : MapKind<std::map<Key, Property<T>>> {
     static void Read(std::map<Key, Property<T>>& value, const Json& json, FieldContext& context) {

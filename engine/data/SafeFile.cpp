@@ -19,8 +19,8 @@ namespace Engine::SafeFile {
 
 namespace {
 
-// A write goes through two names: ".part" while it grows, ".new" once it is whole and on the disk. So a
-// file called ".new" can always be trusted.
+// A write goes through two names: ".part" while it grows, ".new" once it is complete and on disk. So a file
+// called ".new" can always be trusted.
 std::string PartOf(const std::string& path) { return path + ".part"; }
 std::string NewOf(const std::string& path) { return path + ".new"; }
 
@@ -72,7 +72,7 @@ std::string FolderOf(const std::string& path) {
     return folder.empty() ? "." : folder;
 }
 
-// Makes renames in a folder last. Some file systems cannot; the content is safe without it.
+// Makes renames in a folder permanent. Some file systems can't do this; the content is safe without it.
 void FlushFolderOf(const std::string& path) {
     OpenFile folder(FolderOf(path), O_RDONLY);
     if (folder) ::fsync(folder.Number());
@@ -82,8 +82,8 @@ void Rename(const std::string& from, const std::string& to) {
     if (std::rename(from.c_str(), to.c_str()) != 0) Fail(to, "cannot be replaced");
 }
 
-// Held while files of a folder change, so that no two writes meet in the same ".part". Other threads wait,
-// and so does the game if it was started twice; not for ever, since that one may hang.
+// Held while files in a folder change, so that no two writes use the same ".part". Other threads wait, and so
+// does a second instance of the game, but not for ever, since the first may hang.
 class OneWriter {
 public:
     explicit OneWriter(const std::string& path) : _lock(Mutex()), _folder(FolderOf(path), O_RDONLY) {
@@ -104,17 +104,17 @@ private:
 };
 
 bool IsThere(const std::string& path) { return ::access(path.c_str(), F_OK) == 0; }
-// Whoever can't even find out must not take it for missing.
+// If this can't be determined, the file doesn't count as missing.
 bool IsMissing(const std::string& path) { return !IsThere(path) && (errno == ENOENT || errno == ENOTDIR); }
 
-// Finishes a write that was cut off between its last two steps. A file that is there can be read without
-// waiting for whoever writes another.
+// Finishes a write that was interrupted between its last two steps. A file that exists can be read without
+// waiting for writes to others.
 void Recover(const std::string& path) {
     if (!IsMissing(path)) return;
     OneWriter lock(path);
     if (!IsMissing(path) || !IsThere(NewOf(path))) return;
     Rename(NewOf(path), path);
-    Log::Warning(path + " was missing; took what was last written");
+    Log::Warning(path + " was missing; using the last version written");
 }
 
 void WriteAndReplace(const std::string& path, std::string_view content) {
@@ -129,11 +129,11 @@ void RequirePlain(const OpenFile& file, const std::string& path) {
     if (::fstat(file.Number(), &status) != 0) Fail(path, "cannot be read");
     if (S_ISREG(status.st_mode)) return;
     errno = S_ISDIR(status.st_mode) ? EISDIR : ENOTSUP;
-    Fail(path, "is no plain file");
+    Fail(path, "isn't a regular file");
 }
 
 std::optional<std::string> ReadPresent(const std::string& path, bool isStream = false) {
-    // Without that, a pipe is opened only when somebody writes to it.
+    // Without `O_NONBLOCK`, opening a pipe waits until somebody writes to it.
     OpenFile file(path, isStream ? O_RDONLY : O_RDONLY | O_NONBLOCK);
     if (!file && (errno == ENOENT || errno == ENOTDIR)) return std::nullopt;
     if (!file) Fail(path, "cannot be read");
@@ -200,7 +200,7 @@ bool Exists(const std::string& path) {
 
 void Remove(const std::string& path) {
     OneWriter lock(path);
-    // The real one last: until then the file exists, and after it nothing is left to recover.
+    // The real file last: until then it exists, and afterwards nothing is left to recover.
     for (const std::string& name : {PartOf(path), NewOf(path), path}) {
         if (::unlink(name.c_str()) != 0 && errno != ENOENT && errno != ENOTDIR)
             Fail(name, "cannot be removed");

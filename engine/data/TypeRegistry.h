@@ -11,21 +11,21 @@
 
 namespace Engine {
 
-// The concrete types behind one base class, by the name that stands in their "type" member.
+// The concrete types of one base class, by the name in their "type" member.
 class TypeTable {
 public:
     struct Entry {
         std::string_view Name;
         const std::type_info* Type;
         const TypeDescription& (*Fields)();
-        void* (*Make)();  // gives a Base*
+        void* (*Make)();  // returns a Base*
         void* (*ToConcrete)(void* base);
     };
 
-    // Two types of one name are a mistake in the code: throws, which ends the program at its start.
+    // Throws if the name is taken: a mistake in the code, which ends the program at startup.
     void Add(const Entry& entry);
     const std::vector<Entry>& Entries() const { return _entries; }
-    // Throws a `DataError` if there is none of that name.
+    // Throws a `DataError` if there is no type of that name.
     const Entry& Find(std::string_view name) const;
     // Throws a `std::logic_error` if the type was never registered.
     const Entry& Of(const std::type_info& type) const;
@@ -61,7 +61,7 @@ public:
 #define REGISTER_TYPE(Base, Class, name) \
     static const ::Engine::TypeRegistry<Base>::Entry<Class> registered##Class##As##Base(name)
 
-// An object of one's own, or null. If its class has virtual methods, the data say which type it is.
+// An owned object, or null. If its class has virtual methods, the data says which type it is.
 template <class T>
 struct FieldKind<std::unique_ptr<T>> {
     using Element = T;

@@ -78,14 +78,14 @@ PARTS(Version, int,
 
 void FieldKind<DateTime>::Read(DateTime& value, const Json& json, FieldContext&) {
     std::optional<DateTime> date = DateTime::Parse(json.AsText());
-    if (!date) throw DataError("\"" + json.AsText() + "\" is no date");
+    if (!date) throw DataError("\"" + json.AsText() + "\" isn't a date");
     value = *date;
 }
 void FieldKind<DateTime>::Write(const DateTime& value, Json& json, FieldContext&) { json = value.ToText(); }
 
 void FieldKind<Guid>::Read(Guid& value, const Json& json, FieldContext&) {
     std::optional<Guid> guid = Guid::Parse(json.AsText());
-    if (!guid) throw DataError("\"" + json.AsText() + "\" is no identifier");
+    if (!guid) throw DataError("\"" + json.AsText() + "\" isn't an identifier");
     value = *guid;
 }
 void FieldKind<Guid>::Write(const Guid& value, Json& json, FieldContext&) { json = value.ToText(); }
@@ -98,7 +98,7 @@ void FieldKind<Guid>::Write(const Guid& value, Json& json, FieldContext&) { json
 void FieldKind<Color>::Read(Color& value, const Json& json, FieldContext&) {
     if (!json.IsText()) return ReadParts<Color, float>(value, json, COLOR_PARTS);
     std::optional<Color> color = ParseColor(json.AsText());
-    if (!color) throw DataError("\"" + json.AsText() + "\" is no colour");
+    if (!color) throw DataError("\"" + json.AsText() + "\" isn't a colour");
     value = *color;
 }
 

@@ -18,8 +18,8 @@ struct Vector3Int;
 struct Vector4;
 struct Version;
 
-// The engine's small values, {"x":1.5,"y":2.0} and alike. Null reads as zero; a missing coordinate
-// is an error, others are passed over. People may also write [1.5, 2], also for a place in the world, and
+// The engine's small value types, written like {"x":1.5,"y":2.0}. Null reads as the type's default; a missing
+// coordinate is an error, unknown ones are ignored. People may also write [1.5, 2], even for a `Vector3`, and
 // colours as "#ffcc00" or, with opacity, "#ffcc0080".
 #define ENGINE_VALUE_KIND(Type, name)                                    \
     template <>                                                          \

@@ -6,8 +6,8 @@
 
 namespace Engine {
 
-// A service that fetches advertisements from several networks and shows them over the game: videos that
-// reward whoever watches them, and others in between.
+// A service that fetches advertisements from several networks and shows them over the game: videos with a
+// reward for watching them, and others in between.
 class AdMediation {
 public:
     struct Reward {
@@ -20,14 +20,14 @@ public:
     virtual void Initialize(const std::string& appKey) = 0;
     virtual void ShowRewardedVideo(const std::string& placement) = 0;
     virtual void LoadInterstitial() = 0;
-    // At the service's own placement if it is empty.
+    // An empty placement means the service's own.
     virtual void ShowInterstitial(const std::string& placement) = 0;
-    // The game was put away, or is back.
+    // Called when the game goes to the background or comes back.
     virtual void SetPaused(bool isPaused) = 0;
 
     Subject<bool> RewardedAvailable;
     // Comes before `RewardedClosed` or, from some networks, up to a second after it. A video that fails only
-    // fails.
+    // sends `RewardedFailed`.
     Subject<Reward> Rewarded;
     Subject<> RewardedClosed;
     Subject<std::string> RewardedFailed;

@@ -30,7 +30,7 @@ DesktopDevice::DesktopDevice(Window& window, Options options) : _options(std::mo
     std::string& folder = _options.DataFolder;
     if (folder.empty()) folder = UsualFolder();
     while (folder.size() > 1 && folder.back() == '/') folder.pop_back();
-    // Who can't have one plays without, as with a full disk. Each write tries again.
+    // If the folder can't be created, the game runs without it, as with a full disk. Each write tries again.
     std::error_code refused;
     std::filesystem::create_directories(folder, refused);
     _hasFocus.Set(window.HasFocus().Value());
@@ -81,7 +81,8 @@ std::string DesktopDevice::Language() const {
 
 static std::string NewId() {
     unsigned char bytes[16];
-    if (RAND_bytes(bytes, sizeof bytes) != 1) throw std::runtime_error("The system gives no random numbers");
+    if (RAND_bytes(bytes, sizeof bytes) != 1)
+        throw std::runtime_error("The system provides no random numbers");
     std::string id;
     for (unsigned char byte : bytes) {
         for (int digit : {byte >> 4, byte & 15}) id += "0123456789abcdef"[digit];
@@ -104,9 +105,10 @@ std::string DesktopDevice::ReadId() {
         bool isWhole = id.size() == 32 && id.find_first_not_of("0123456789abcdef") == id.npos;
         if (isWhole) return std::string(id);
         if (SafeFile::Exists(IdFile()))
-            Log::Error("The device's id is damaged; kept aside as " + SafeFile::KeepAside(IdFile()));
+            Log::Error("The device's id is damaged; the old file is kept as " +
+                       SafeFile::KeepAside(IdFile()));
     } catch (const std::exception& error) {
-        // The one in the file may be good next time, so this run's stays out of it.
+        // The id in the file may be readable next time, so this run's doesn't replace it.
         Log::Error(std::string("The device's id cannot be read: ") + error.what());
         _isIdReadable = false;
     }
@@ -117,26 +119,26 @@ void DesktopDevice::KeepId() {
     try {
         // Saved games depend on it. There may have been no room for it, or the player has deleted the folder.
         if (SafeFile::Exists(IdFile())) return;
-        // Two that start at once must agree.
+        // Two instances that start at once must agree.
         _id = SafeFile::WriteFirst(IdFile(), _id);
         _isIdRefused = false;
     } catch (const std::exception& error) {
-        // Once is enough, however often it is tried.
+        // Logged only once, however often it is retried.
         if (!std::exchange(_isIdRefused, true))
-            Log::Error(std::string("The device's id cannot be kept: ") + error.what());
+            Log::Error(std::string("The device's id cannot be saved: ") + error.what());
     }
 }
 
 bool DesktopDevice::OpenLink(const std::string& link) {
-    // What opens may lie over our window and leave it the focus.
+    // The program that opens may cover our window without taking its focus.
     IsPointerVisible.Set(true);
-    // Without its kind ("https:") it could be taken for a file or an option of the program that opens it.
+    // Without a scheme ("https:") it could be taken for a file or an option of the program that opens it.
     std::size_t colon = link.find(':');
     bool hasKind = colon != link.npos && colon > 0 &&
                    std::all_of(link.begin(), link.begin() + static_cast<std::ptrdiff_t>(colon),
                                [](unsigned char c) { return std::isalnum(c); });
     if (hasKind && SDL_OpenURL(link.c_str()) == 0) return true;
-    Log::Warning("Nothing opens the link " + link);
+    Log::Warning("Nothing can open the link " + link);
     return false;
 }
 

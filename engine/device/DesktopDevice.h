@@ -13,10 +13,10 @@ class DesktopDevice : public Device {
 public:
     struct Options {
         std::string AppVersion = "1.0.0";
-        // Empty is the system's place for it.
+        // Empty means the system's usual place.
         std::string DataFolder;
     };
-    // That place, whether or not it is there.
+    // The system's usual place, whether or not it exists.
     static std::string UsualFolder();
 
     DesktopDevice(Window& window, Options options);
@@ -39,7 +39,7 @@ public:
 private:
     void Take(const SDL_Event& event);
     std::string IdFile() const { return _options.DataFolder + "/device.id"; }
-    // Empty if none was kept.
+    // Empty if there is none yet.
     std::string ReadId();
     void KeepId();
 
@@ -47,7 +47,7 @@ private:
     std::string _id;
     bool _isIdReadable = true;
     bool _isIdRefused = false;
-    // Before somebody wished it to stay on.
+    // As it was before the screen had to stay on.
     bool _couldScreenSleep = false;
     ConnectionPing _network;
     Subscription _events;

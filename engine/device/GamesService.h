@@ -6,8 +6,8 @@
 
 namespace Engine {
 
-// The platform's service that knows its players and what they have achieved, in all games. Answers say
-// whether it worked, and come in a later frame.
+// The platform's service for its players and their achievements, in all games. Results say whether it worked,
+// and come in a later frame.
 class GamesService {
 public:
     virtual ~GamesService() = default;

@@ -8,7 +8,7 @@
 
 namespace Engine {
 
-// How the clips behave that stand for a service.
+// The settings of the clips that stand in for a service.
 static const AssetRegistration<LocalAds::Options> registeredAds("stand-ins/Ads");
 
 void LocalAds::Options::Describe(Description<Options>& fields) {
@@ -23,7 +23,7 @@ void LocalAds::Initialize(const std::string&) { _disposables.Run(Load(true), "a 
 void LocalAds::LoadInterstitial() { _disposables.Run(Load(false), "an advertisement"); }
 
 Task<> LocalAds::Load(bool isRewarded) {
-    // Never within the question.
+    // A real service never answers within the call.
     co_await NextFrame();
     co_await Delay(_options.LoadSeconds, TimeKind::Real);
     bool isThere = (isRewarded ? _options.Rewarded : _options.Interstitial) != LocalAdOutcome::Missing;
@@ -66,7 +66,7 @@ Task<> LocalAds::Play() {
 
 void LocalAds::Close() {
     if (!std::exchange(_isShowing, false)) return;
-    // What is told last may show the next one.
+    // The last event may make the game show the next clip.
     Subscription clip = std::move(_clip);
     _secondsLeft.Set(0);
     if (!_isRewarded) return InterstitialClosed.Next();

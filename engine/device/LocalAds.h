@@ -9,20 +9,20 @@
 
 namespace Engine {
 
-// What becomes of a video that the game asks for.
+// What happens to a video that the game asks for.
 NAMED_ENUM(LocalAdOutcome, Plays, Missing, Fails)
 
-// Stands for the service on a machine that has none. Its videos are a clip of our own with a countdown, which
-// a window shows as long as there is one: see `SecondsLeft`.
+// Stands in for the service on a machine without one. Its videos are a clip of our own with a countdown,
+// shown by a window for as long as it plays: see `SecondsLeft`.
 class LocalAds : public AdMediation {
 public:
     struct Options {
         static void Describe(Description<Options>& fields);
         LocalAdOutcome Rewarded = LocalAdOutcome::Plays;
         LocalAdOutcome Interstitial = LocalAdOutcome::Plays;
-        // At 0 nothing is seen, and the reward comes in the next frame.
+        // At 0 nothing is shown, and the reward comes in the next frame.
         float ClipSeconds = 5;
-        // Until the next one is there.
+        // Seconds until the next video is there.
         float LoadSeconds = 1;
     };
     explicit LocalAds(Options options) : _options(options) {}
@@ -33,10 +33,10 @@ public:
     void ShowInterstitial(const std::string& placement) override;
     void SetPaused(bool isPaused) override { _isPaused = isPaused; }
 
-    // Of the clip that is shown now; 0 while none is.
+    // What is left of the current clip; 0 if there is none.
     ReadOnlyProperty<float> SecondsLeft() const { return _secondsLeft; }
     float ClipSeconds() const { return _options.ClipSeconds; }
-    // The player has seen enough. A reward needs the whole clip.
+    // Called when the player has seen enough. The reward needs the whole clip.
     void Close();
 
 private:
@@ -47,7 +47,7 @@ private:
     Options _options;
     bool _isPaused = false;
     bool _isShowing = false;
-    // Which kind is shown, or was.
+    // The kind of the current clip, or of the last one.
     bool _isRewarded = false;
     Property<float> _secondsLeft;
     Subscription _clip;

@@ -13,7 +13,7 @@ LocalAnalytics::LocalAnalytics(const std::string& path) {
     std::error_code missing;
     std::uintmax_t size = std::filesystem::file_size(path, missing);
     _file.open(path, !missing && size > LongestBytes ? std::ios::trunc : std::ios::app);
-    if (!_file) Log::Warning("Nobody will see what the game reports: " + path + " cannot be written");
+    if (!_file) Log::Warning("The game's analytics are lost: " + path + " cannot be written");
 }
 
 void LocalAnalytics::Write(std::string_view to, Json::Object line) {

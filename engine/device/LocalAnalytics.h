@@ -9,12 +9,12 @@
 
 namespace Engine {
 
-// Stands for both services on a machine that has neither: what the game reports goes to a file, a line each,
-// for everyone to read.
+// Stands in for both services on a machine without them: everything the game reports goes to a file that
+// anyone can read, one line each.
 //     {"Time":"2024-03-05T14:07:09Z","To":"Attribution","Event":"gate_opened","Values":{"gate_id":"a"}}
 class LocalAnalytics : public ProductAnalytics, public Attribution {
 public:
-    // Goes on with what is there, unless that has grown long.
+    // Adds to the file, or starts it over if it has grown long.
     explicit LocalAnalytics(const std::string& path);
 
     void Initialize(const std::string&) override {}

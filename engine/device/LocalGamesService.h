@@ -5,7 +5,7 @@
 
 namespace Engine {
 
-// Stands for the service on a machine that has none: it signs everybody in, and accepts whatever he achieves.
+// Stands in for the service on a machine without one: it signs everybody in, and accepts all achievements.
 class LocalGamesService : public GamesService {
 public:
     bool IsAvailable() const override { return true; }

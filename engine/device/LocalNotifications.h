@@ -7,12 +7,12 @@
 
 namespace Engine {
 
-// Stands for the system's messages on a machine that has none: only notes them.
+// Stands in for the system's messages on a machine without them: it only keeps a list.
 class LocalNotifications : public Notifications {
 public:
     struct Options {
         static void Describe(Description<Options>& fields);
-        // As if the player could see them.
+        // Whether to pretend that the player can see them.
         bool AreShown = false;
     };
     explicit LocalNotifications(Options options) : _options(options) {}

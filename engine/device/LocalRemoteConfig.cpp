@@ -15,7 +15,7 @@ void LocalRemoteConfig::Fetch() {
 Task<> LocalRemoteConfig::Deliver() {
     using Origin = RemoteConfigOrigin;
     using Status = RemoteConfigStatus;
-    // A service never answers within the question.
+    // A real service never answers within the call.
     co_await NextFrame();
     std::optional<std::string> copy;
     try {

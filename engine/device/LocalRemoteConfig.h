@@ -7,10 +7,10 @@
 
 namespace Engine {
 
-// A file plays the server, and the network to it:
+// A file takes the place of the server, and of the network to it:
 //     {"ArrivesAfterSeconds": 0, "Texts": {"EnergyLimit": "1:40:A;1:60:B"}}
-// Each fetch reads it anew. An empty file answers without texts; without the file there is no network, and no
-// answer ever. What has arrived is copied into the player's folder, and is there at once in the next run.
+// Each fetch reads it again. An empty file answers without texts; without the file there is no network, and
+// never an answer. Whatever arrives is copied into the player's folder, and is there at once in the next run.
 class LocalRemoteConfig : public RemoteConfig {
 public:
     LocalRemoteConfig(std::string serverFile, std::string copyFile)

@@ -33,7 +33,7 @@ Task<> LocalStore::Load(std::vector<StoreProduct> products) {
     } catch (const std::exception& error) {
         Log::Warning("The store has forgotten what it sold: " + std::string(error.what()));
     }
-    // Never within the question.
+    // A real store never answers within the call.
     co_await NextFrame();
     co_await Delay(_options.LoadSeconds, TimeKind::Real);
     std::vector<StoreOffer> offers;
@@ -47,7 +47,7 @@ Task<> LocalStore::Load(std::vector<StoreProduct> products) {
                           .Price = price->second.Amount});
     }
     Initialized.Next(offers);
-    // Whoever hears of them may confirm them at once.
+    // A copy, because listeners may confirm them at once.
     auto open = _open;
     for (const auto& [transaction, product] : open) Purchased.Next({transaction, product});
 }

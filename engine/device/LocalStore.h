@@ -10,11 +10,11 @@
 
 namespace Engine {
 
-// What becomes of a purchase.
+// What happens to a purchase.
 NAMED_ENUM(LocalStoreOutcome, Sells, Fails, KeepsSilent)
 
-// Stands for the store on a machine that has none. It takes no money. What it has sold stays in a file until
-// it is confirmed.
+// Stands in for the store on a machine without one. It takes no money. Purchases stay in a file until they
+// are confirmed.
 class LocalStore : public Store {
 public:
     struct Price {
@@ -28,7 +28,7 @@ public:
         float LoadSeconds = 0.5f;
         float BuySeconds = 1;
         std::string CurrencyCode = "EUR";
-        // By the products' ids. It knows no others.
+        // By product id. Other products can't be bought.
         std::map<std::string, Price> Prices;
     };
     LocalStore(Options options, std::string file) : _options(std::move(options)), _file(std::move(file)) {}
@@ -44,7 +44,7 @@ private:
 
     Options _options;
     std::string _file;
-    // Sold and not confirmed: from the transaction to the product.
+    // Purchases that aren't confirmed yet: from the transaction to the product.
     std::map<std::string, std::string> _open;
     Disposables _disposables;
 };

@@ -6,7 +6,7 @@
 
 namespace Engine {
 
-// Stands for the store on a machine that has none: notes that it was asked, and has the player put it off.
+// Stands in for the store on a machine without one: logs the request, and has the player put it off.
 class LocalStoreRating : public StoreRating {
 public:
     bool CanAsk() const override { return !_isDisabled; }

@@ -7,21 +7,21 @@
 
 namespace Engine {
 
-// Messages that the system shows the player at their time, whether or not the game runs then.
+// Messages that the system shows the player at a given time, whether or not the game is running.
 class Notifications {
 public:
     virtual ~Notifications() = default;
 
-    // Whether there can be any: nobody should be asked about what won't come.
+    // Whether there can be any: players shouldn't be asked about messages that will never come.
     virtual bool AreSupported() const = 0;
-    // False if there will be none. Comes before all else.
+    // Returns false if there will be none. Call it before anything else.
     virtual Task<bool> Init() = 0;
-    // In local time. Answers the name to cancel it by.
+    // Takes local time. Returns an id for `Cancel`.
     virtual std::string Schedule(const std::string& title, const std::string& text, DateTime date) = 0;
     virtual void Cancel(const std::string& id) = 0;
-    // Also those that the player sees now.
+    // Including those that the player sees now.
     virtual void CancelAll() = 0;
-    // Those whose time has come.
+    // Cancels those whose time has come.
     virtual void CancelOutdated() = 0;
 };
 

@@ -6,18 +6,18 @@
 
 namespace Engine {
 
-// Asks another machine whether it is there.
+// Checks whether another machine can be reached.
 class Ping {
 public:
     virtual ~Ping() = default;
-    // True once it has answered, false when there is no way to it. It may also never end, so give it a limit.
+    // True once it has answered, false if it can't be reached. It may never finish, so set a time limit.
     virtual Task<bool> Ask(std::string address) = 0;
 };
 
 // Opens a connection and closes it again: that needs no rights, and gets through where others are blocked.
 class ConnectionPing : public Ping {
 public:
-    // Of the service that is asked for; a web server by default.
+    // The port of the service to ask; a web server by default.
     explicit ConnectionPing(int port = 443) : _port(port) {}
     // The address is four numbers: "127.0.0.1".
     Task<bool> Ask(std::string address) override;

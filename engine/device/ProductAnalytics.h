@@ -6,7 +6,7 @@
 
 namespace Engine {
 
-// A service that counts what players do. Values are texts, numbers or true and false.
+// A service that counts what players do. Values are texts, numbers or booleans.
 class ProductAnalytics {
 public:
     virtual ~ProductAnalytics() = default;
@@ -14,9 +14,9 @@ public:
     virtual void Initialize(const std::string& apiKey) = 0;
     virtual void LogEvent(const std::string& name, const Json& properties) = 0;
     virtual void LogRevenue(const std::string& productId, int quantity, double price) = 0;
-    // What describes the player rather than a moment.
+    // For things that describe the player rather than a moment.
     virtual void SetUserProperty(const std::string& name, const Json& value) = 0;
-    // Only if there is none of that name yet.
+    // Does nothing if there already is one of that name.
     virtual void SetUserPropertyOnce(const std::string& name, const Json& value) = 0;
 };
 

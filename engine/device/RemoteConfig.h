@@ -7,11 +7,11 @@
 
 namespace Engine {
 
-// Where a configuration comes from: nowhere yet, this device's copy of an earlier run, or the server.
+// Where a configuration comes from: nowhere yet, this device's copy from an earlier run, or the server.
 NAMED_ENUM(RemoteConfigOrigin, Default, Cached, Remote)
 NAMED_ENUM(RemoteConfigStatus, None, Failed, Success, Pending)
 
-// Texts by name that the makers of the game change from afar, without a new version. They come when the
+// Named texts that the makers of the game can change from afar, without a new version. They arrive when the
 // network brings them, if it does. A port brings the service of its platform.
 class RemoteConfig {
 public:
@@ -22,11 +22,11 @@ public:
 
     virtual ~RemoteConfig() = default;
 
-    // Asks for them once more; `Fetched` tells what comes of it.
+    // Requests the texts; `Fetched` reports the result.
     virtual void Fetch() = 0;
     Subject<Response> Fetched;
 
-    // What is here now.
+    // The texts that are here now.
     virtual bool HasKey(const std::string& key) const = 0;
     virtual std::string GetText(const std::string& key, const std::string& otherwise = {}) const = 0;
 };

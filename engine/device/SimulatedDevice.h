@@ -6,12 +6,12 @@
 
 namespace Engine {
 
-// A device that is only made up, always the same: for tests, and for runs that a robot plays.
+// A made-up device, always the same: for tests, and for runs played by a robot.
 class SimulatedDevice : public Device {
 public:
     explicit SimulatedDevice(std::string dataFolder) : _dataFolder(std::move(dataFolder)) {}
 
-    // Change what the game shall find.
+    // Set these to what the game should find.
     Engine::Platform Kind = Engine::Platform::Standalone;
     bool Tv = false;
     std::string SystemLanguage = "en";

@@ -12,19 +12,19 @@ namespace Engine {
 // The stores' own numbers.
 NAMED_ENUM(StoreProductType, Consumable = 0, NonConsumable = 1, Subscription = 2)
 
-// Something that is sold for real money, as a store is told of it.
+// Something that is sold for real money, as described to a store.
 struct StoreProduct {
-    // Ours, by which the store names it from then on.
+    // Our own id, which the store uses from then on.
     std::string Id;
     StoreProductType Type = StoreProductType::Consumable;
-    // What each store calls it, by the store's name: "GooglePlay".
+    // Its name in each store, by the store's name: "GooglePlay".
     std::map<std::string, std::string> Names;
 };
 
-// The same, as the store shows it in the player's country.
+// A product as the store shows it in the player's country.
 struct StoreOffer {
     std::string ProductId;
-    // As he reads it: "2.99 €".
+    // As the player reads it: "2.99 €".
     std::string PriceText;
     std::string Title;
     std::string Description;
@@ -39,15 +39,15 @@ struct StorePurchase {
     std::string ProductId;
 };
 
-// The store that the game was got from. It tells of every purchase again and again, at each start, until the
-// game confirms that the player has what he paid for.
+// The store that the game came from. It reports each purchase again at every start, until the game confirms
+// that the player has what he paid for.
 class Store {
 public:
     virtual ~Store() = default;
 
-    // Once, when all who listen are there.
+    // Called once, when all listeners are there.
     virtual void Initialize(const std::vector<StoreProduct>& products) = 0;
-    // One at a time. It may take as long as the player likes, and may never be answered.
+    // One purchase at a time. It may take as long as the player likes, and may never be answered.
     virtual void Buy(const std::string& productId) = 0;
     virtual void Confirm(const std::string& transactionId) = 0;
 

@@ -22,14 +22,14 @@ struct RatingTexts {
     std::string GiveFeedback;
 };
 
-// The store's own way to ask players what they think of the game. It has rules of its own for when it may.
+// The store's own way to ask players what they think of the game. It has its own rules for when it may ask.
 class StoreRating {
 public:
     virtual ~StoreRating() = default;
 
     virtual bool CanAsk() const = 0;
     virtual Task<RatingAnswer> Ask(RatingTexts texts) = 0;
-    // It shall never ask by itself.
+    // Stops it from ever asking by itself.
     virtual void Disable() = 0;
 };
 

@@ -24,7 +24,7 @@ void Audience::End(Counted& owner, const std::exception_ptr& error) {
     Telling telling(*this, owner);
     for (auto& observer : _observers) {
         if (observer->IsCut()) continue;
-        // From here on it lives for as long as it holds itself: it may have values left to hand on.
+        // From here on the observer keeps itself alive if it still has values to pass on.
         observer->Part(this);
         TellEnd(*observer);
     }
@@ -44,7 +44,7 @@ void Audience::Released() {
 }
 
 void Audience::Sweep() {
-    // What the observers hold is let go last, when the list is whole again.
+    // The observers are released last, when the list is consistent again.
     std::vector<Held<AnyObserver>> gone;
     if (_ended) {
         gone.swap(_observers);

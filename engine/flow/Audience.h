@@ -6,30 +6,30 @@
 
 namespace Engine {
 
-// Who listens to a subject or a property, whatever they are told. They may come, go and end the whole list
-// while they are being told; one that comes meanwhile hears the next value, not this one.
+// The observers of a subject or a property, whatever the type of its values. Observers may join, leave or end
+// the whole list while a value is being sent; one that joins meanwhile gets the next value, not this one.
 class Audience : private LinkHost {
 public:
     bool HasObservers() const { return !_ended && _observers.size() > _gone; }
     bool HasEnded() const { return _ended; }
 
 protected:
-    // One value's way to all who were there when it came.
+    // Sends one value to all observers that were there when it came.
     class Telling {
     public:
-        // The audience is a part of its owner, who lives until all is said.
+        // The audience is part of `owner`, which is kept alive until everyone has been told.
         Telling(Audience& audience, Counted& owner)
             : _audience(audience), _owner(&owner), _turn(audience._turn), _count(audience._observers.size()) {
             ++_audience._depth;
         }
-        // Sweeps out those that have gone when all is said.
+        // Once everyone has been told, removes the observers that have left.
         ~Telling() {
             if (--_audience._depth == 0 && (_audience._gone > 0 || _audience._ended)) _audience.Sweep();
         }
         Telling(const Telling&) = delete;
         Telling& operator=(const Telling&) = delete;
 
-        // None at the end, or when it was broken off.
+        // Returns null at the end, or once a newer value or the end of the stream has cut this one short.
         AnyObserver* Next() {
             while (_next < _count && _audience._turn == _turn) {
                 AnyObserver* observer = _audience._observers[_next++].Get();
@@ -52,7 +52,7 @@ protected:
     bool IsEmpty() const { return _observers.empty(); }
     void Add(Held<AnyObserver> observer);
     void End(Counted& owner, const std::exception_ptr& error);
-    // Breaks off what is being told: those who have not heard it yet need not.
+    // Stops sending the current value: observers that haven't received it yet won't.
     void Supersede() { ++_turn; }
 
 private:

@@ -8,8 +8,8 @@
 
 namespace Engine {
 
-// Tells a flow that its result is no longer wanted. Being cancelled is no error: see `UntilCancelled`. Where
-// the flow belongs to the one who starts it, dropping its task is simpler.
+// Tells a task that its result is no longer wanted. Being cancelled isn't an error: see `UntilCancelled`. If
+// the task belongs to whoever starts it, dropping it is simpler.
 class CancellationToken {
 public:
     // Never cancelled.
@@ -24,17 +24,17 @@ private:
     Promise<Unit> _cancelled;
 };
 
-// Cancels its token when it is told to, and when it is destroyed.
+// Cancels its token on request, and when it is destroyed.
 class CancellationSource {
 public:
     CancellationSource() = default;
-    // Cancelled also as soon as one of the others is.
+    // Also cancelled as soon as one of the others is.
     explicit CancellationSource(std::vector<CancellationToken> others);
     CancellationSource(const CancellationSource&) = delete;
     CancellationSource& operator=(const CancellationSource&) = delete;
     ~CancellationSource() { Cancel(); }
 
-    // Lets those who wait for it go on at once, inside the call.
+    // Resumes everything that awaits the token at once, inside the call.
     void Cancel();
     const CancellationToken& Token() const { return _token; }
 

@@ -22,7 +22,7 @@ Clocks::Clocks() {
 Clocks::~Clocks() { currentClocks = nullptr; }
 
 Clocks& Clocks::Current() {
-    if (!currentClocks) throw std::logic_error("no frame loop is there to wait for");
+    if (!currentClocks) throw std::logic_error("there is no frame loop to wait for");
     return *currentClocks;
 }
 

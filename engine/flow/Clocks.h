@@ -9,13 +9,13 @@
 
 namespace Engine {
 
-// Which time a wait counts in. Game time follows the time scale and stands still in a pause; real time
-// goes on. Both are in seconds and stay constant within a frame or a fixed step. The third counts frames: 1
-// is the next one.
+// The time that a wait is measured in. Game time follows the time scale and stops during a pause; real time
+// goes on. Both are in seconds and stay constant within a frame or a fixed step. `Frames` counts frames: 1 is
+// the next one.
 enum class TimeKind { Game, Real, Frames };
 
-// The time of the running game, moved on by the frame loop and by nothing else. One at a time exists;
-// everything that waits reaches it through `Clocks::Current`.
+// The time of the running game, advanced only by the frame loop. Only one exists at a time; everything that
+// waits reaches it through `Clocks::Current`.
 class Clocks {
 public:
     Clocks();
@@ -23,7 +23,7 @@ public:
     Clocks(const Clocks&) = delete;
     Clocks& operator=(const Clocks&) = delete;
     static Clocks& Current();
-    // Null where no game runs.
+    // Returns null if no game is running.
     static Clocks* TryCurrent();
 
     // Seconds or frames since the start.
@@ -32,7 +32,7 @@ public:
                : kind == TimeKind::Real ? _now->Real
                                         : static_cast<double>(_frame);
     }
-    // Seconds since the last frame; within a fixed step, since the last one.
+    // Seconds since the last frame; within a fixed step, since the last step.
     float Delta(TimeKind kind = TimeKind::Game) const {
         return kind == TimeKind::Game ? _now->GameDelta : kind == TimeKind::Real ? _now->RealDelta : 1;
     }
@@ -40,16 +40,16 @@ public:
     std::uint64_t Frame() const { return _frame; }
 
     float TimeScale() const { return _timeScale; }
-    // 0 stops game time; negative counts as 0.
+    // 0 stops game time; negative values count as 0.
     void SetTimeScale(float scale) { _timeScale = scale > 0 ? scale : 0; }
 
-    // The loop's part: starts a frame, then, in its place within the frame, lets go on what is due. Game time
-    // moves by `longestGameSeconds` at most.
+    // Called by the frame loop, which calls `ResumeDue` later in the frame to resume what is due. At most
+    // `longestGameSeconds` of the frame count for game time.
     void BeginFrame(double realSeconds, double longestGameSeconds = HUGE_VAL);
-    // Time is that of the next fixed step from now on. False if none fits in this frame any more: then time
-    // is the frame's again.
+    // Switches to the time of the next fixed step. Returns false if no more steps fit into this frame, and
+    // then switches back to the frame's time.
     bool BeginStep(float seconds);
-    // What the frame is ahead of the last fixed step.
+    // How far the frame is ahead of the last fixed step.
     double SecondsSinceStep() const { return _inFrame.Game - _inStep.Game; }
     void ResumeDue();
 
@@ -73,7 +73,7 @@ private:
     WaitList _nextFrame;
 };
 
-// `co_await NextFrame()`: goes on in the next frame.
+// `co_await NextFrame()`: continues in the next frame.
 struct NextFrame {
     WaitNode Node;
     bool await_ready() const { return false; }
@@ -84,7 +84,7 @@ struct NextFrame {
     void await_resume() const {}
 };
 
-// `co_await Delay(0.5f)`, `co_await Delay(0.5f, TimeKind::Real)`. No time, no wait.
+// `co_await Delay(0.5f)`, `co_await Delay(0.5f, TimeKind::Real)`. Doesn't wait if the time is 0.
 class Delay : private TimerNode {
 public:
     explicit Delay(double time, TimeKind kind = TimeKind::Game) : _time(time), _kind(kind) {}
@@ -104,7 +104,7 @@ private:
     std::coroutine_handle<> _waiting;
 };
 
-// Goes on after a number of frames.
+// Waits for a number of frames.
 Task<> Frames(int count);
 
 }  // namespace Engine

@@ -5,25 +5,25 @@
 
 namespace Engine {
 
-// Something a model can be asked to do, as long as it may be done. A view binds its button to `CanExecute`
-// and calls `Execute`; the model subscribes.
+// Something a model can be asked to do while its condition holds. A view binds its button to `CanExecute` and
+// calls `Execute`; the model subscribes.
 template <class T = Unit>
 class Command {
 public:
     explicit Command(bool canExecute = true) : _canExecute(ReadOnlyProperty<bool>(canExecute)) {}
-    // Follows a condition.
+    // Can be executed while the condition is true.
     explicit Command(ReadOnlyProperty<bool> canExecute) : _canExecute(std::move(canExecute)) {}
 
     const ReadOnlyProperty<bool>& CanExecute() const { return _canExecute; }
-    // Answers false and does nothing where it may not be done now.
+    // Returns false and does nothing if the command can't be executed now.
     bool Execute(const T& parameter = T()) {
         if (!_canExecute.Value()) return false;
         _executed.Next(parameter);
         return true;
     }
-    // Does it whatever the condition says.
+    // Executes it whatever the condition says.
     void ForceExecute(const T& parameter = T()) { _executed.Next(parameter); }
-    // Nobody hears of it any more.
+    // Ends the stream: later executions reach nobody.
     void Complete() { _executed.Complete(); }
 
     Stream<T> AsStream() const { return _executed.AsStream(); }

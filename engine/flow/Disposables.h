@@ -9,8 +9,8 @@ namespace Engine {
 template <class T>
 class Task;
 
-// All that an object has started: subscriptions, timers, tasks. Ends them with the object, in the order
-// in which they were added.
+// Everything that an object has started: subscriptions, timers, tasks. Ends them with the object, in the
+// order in which they were added.
 class Disposables {
 public:
     Disposables() {
@@ -21,12 +21,12 @@ public:
     ~Disposables() { Dispose(); }
 
     void Add(Subscription subscription);
-    // Lets a task run on its own. What it throws is logged together with `during`.
+    // Runs a task in the background. Exceptions are logged together with `during`.
     void Run(Task<void> task, const char* during = "task");
 
-    // Ends everything; the object can start anew.
+    // Ends everything. More can be added afterwards.
     void Clear();
-    // Ends everything, and at once whatever is added later.
+    // Ends everything, and immediately ends whatever is added later.
     void Dispose();
 
 private:

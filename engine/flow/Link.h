@@ -26,7 +26,7 @@ public:
     }
     bool IsCut() const { return _cut; }
     void Join(LinkHost* host) { _host = host; }
-    // The host goes away. The link may have another one by now.
+    // Called when the host goes away. The link may have a different host by now.
     void Part(LinkHost* host) {
         if (_host == host) _host = nullptr;
     }

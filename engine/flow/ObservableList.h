@@ -27,8 +27,8 @@ struct ListMove {
     T Value;
 };
 
-// A list whose changes can be watched. Each is told when it is done; one that changes the count is told
-// first as what it is, then as the new count. Others get it as `const ObservableList&` to read and watch.
+// A list whose changes can be observed. Each is reported after it is made, followed by the new count if that
+// has changed. Others get `const ObservableList&` to read and observe.
 template <class T>
 class ObservableList {
 public:
@@ -40,7 +40,7 @@ public:
     const T& operator[](int index) const { return _items[static_cast<std::size_t>(index)]; }
     auto begin() const { return _items.begin(); }
     auto end() const { return _items.end(); }
-    // -1 where there is none.
+    // Returns -1 if there is none.
     int IndexOf(const T& value) const {
         auto found = std::find(_items.begin(), _items.end(), value);
         return found == _items.end() ? -1 : static_cast<int>(found - _items.begin());
@@ -53,7 +53,7 @@ public:
         if (_added.HasObservers()) _added.Next({index, _items[static_cast<std::size_t>(index)]});
         _countChanged.Next(Count());
     }
-    // Removes the first that equals the value; false where there is none.
+    // Removes the first item that equals the value. Returns false if there is none.
     bool Remove(const T& value) {
         int index = IndexOf(value);
         if (index >= 0) RemoveAt(index);
@@ -65,7 +65,7 @@ public:
         _removed.Next({index, std::move(value)});
         _countChanged.Next(Count());
     }
-    // Told as a replacement even if the new value equals the old one.
+    // Reported as a replacement even if the new value equals the old one.
     void Replace(int index, T value) {
         T old = std::exchange(_items[static_cast<std::size_t>(index)], value);
         _replaced.Next({index, std::move(old), std::move(value)});
@@ -76,7 +76,7 @@ public:
         _items.insert(_items.begin() + to, value);
         _moved.Next({from, to, std::move(value)});
     }
-    // Told as one reset, not as removals.
+    // Reported as one reset, not as removals.
     void Clear() {
         std::vector<T> old = std::exchange(_items, {});
         _reset.Next();

@@ -20,8 +20,8 @@ struct MapReplacement {
     V New;
 };
 
-// A map whose changes can be watched, told like those of `ObservableList`. It keeps the order in which its
-// keys were added.
+// A map whose changes can be observed, and are reported like those of `ObservableList`. It keeps the order in
+// which its keys were added.
 template <class K, class V>
 class ObservableMap {
 public:
@@ -30,7 +30,7 @@ public:
     int Count() const { return static_cast<int>(_items.size()); }
     bool IsEmpty() const { return _items.empty(); }
     bool Contains(const K& key) const { return _places.contains(key); }
-    // None where the key is unknown. Valid until the key is removed.
+    // Returns null if the key is unknown. Valid until the key is removed.
     const V* Find(const K& key) const {
         auto place = _places.find(key);
         return place == _places.end() ? nullptr : &place->second->Value;
@@ -38,7 +38,7 @@ public:
     auto begin() const { return _items.begin(); }
     auto end() const { return _items.end(); }
 
-    // Adds the key or replaces its value. A replacement is told even if the new value equals the old one.
+    // Adds the key or replaces its value. A replacement is reported even if the new value equals the old one.
     void Set(const K& key, V value) {
         auto place = _places.find(key);
         if (place == _places.end()) {
@@ -51,7 +51,7 @@ public:
             if (_replaced.HasObservers()) _replaced.Next({K(key), std::move(old), std::move(value)});
         }
     }
-    // False where the key is unknown.
+    // Returns false if the key is unknown.
     bool Remove(const K& key) {
         auto place = _places.find(key);
         if (place == _places.end()) return false;
@@ -62,7 +62,7 @@ public:
         _countChanged.Next(Count());
         return true;
     }
-    // Told as one reset, not as removals.
+    // Reported as one reset, not as removals.
     void Clear() {
         _places.clear();
         std::list<Item> old = std::exchange(_items, {});

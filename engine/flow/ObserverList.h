@@ -4,8 +4,8 @@
 
 namespace Engine {
 
-// The observers behind a subject or a property. All that doesn't depend on the type of their values stands in
-// `Audience`, where it is compiled once.
+// The observers behind a subject or a property. Everything that doesn't depend on the type of their values is
+// in `Audience`, where it is compiled once.
 template <class T>
 class ObserverList : public Source<T>, public Audience {
 public:
@@ -17,7 +17,7 @@ public:
         while (AnyObserver* observer = telling.Next()) static_cast<Observer<T>*>(observer)->Next(value);
     }
 
-    // Ends the stream, with an error if there is one. Later observers are told so at once.
+    // Ends the stream, with an error if there is one. Later observers get the end at once.
     void End(const std::exception_ptr& error = nullptr) { Audience::End(*this, error); }
 };
 

@@ -1,15 +1,15 @@
 #pragma once
 
-// What can be done with streams: `door.Opened | Where(isMine) | Throttle(0.5, TimeKind::Real)`.
+// Operators for streams: `door.Opened | Where(isMine) | Throttle(0.5, TimeKind::Real)`.
 //
 // Nothing happens until someone subscribes; then each operator gets a stage between the stream above and the
 // observer below. The stream above keeps its stages alive, each stage keeps the one below it. Cutting the
-// last observer cuts all stages up to the source, at once. Errors and the end pass through, and what a
-// function given to an operator throws ends the stream as its error.
+// last observer cuts all stages up to the source, at once. Errors and the end pass through. If a function
+// given to an operator throws, the stream ends with that error.
 //
-// A new operator is one `Stage` with its `Next`, and a function that returns `Through<TheStage>(...)`; see
-// `Scan` in `operators/Values.h`. One that waits derives from `TimedStage`, one with several streams above
-// from `Junction`.
+// To add an operator, write a `Stage` with its `Next`, and a function that returns `Through<TheStage>(...)`;
+// see `Scan` in `operators/Values.h`. If it waits, derive from `TimedStage`; if it has several streams above,
+// use a `Junction`.
 #include "engine/flow/operators/Await.h"
 #include "engine/flow/operators/Combine.h"
 #include "engine/flow/operators/ObserveOn.h"

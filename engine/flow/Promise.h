@@ -10,7 +10,7 @@
 
 namespace Engine {
 
-// What is shared by a promise's copies and its waiters.
+// The state shared by a promise's copies and its waiters.
 template <class T>
 class PromiseState : public Counted {
 public:
@@ -21,14 +21,14 @@ public:
     bool IsSettled() const { return Result || Error; }
 };
 
-// A result that comes once and that any number of tasks may wait for. Copies speak of the same result.
-// Settling it lets the waiters go on at once, inside the call. For a promise without a value use `Unit`.
+// A result that comes once and that any number of tasks can await. Copies share the same result. Settling it
+// resumes the waiters at once, inside the call. For a promise without a value, use `Unit`.
 template <class T>
 class Promise {
 public:
     Promise() : _state(MakeHeld<PromiseState<T>>()) {}
 
-    // The first call settles it; later ones answer false and change nothing.
+    // The first call settles it; later ones return false and change nothing.
     bool Set(T value) {
         if (_state->IsSettled()) return false;
         Held<PromiseState<T>> state = _state;
@@ -46,7 +46,7 @@ public:
     }
 
     bool IsSettled() const { return _state->IsSettled(); }
-    // The result if it is there, else none.
+    // The result, or null if there is none.
     const T* TryGet() const { return _state->Result ? &*_state->Result : nullptr; }
 
     struct Awaiter {

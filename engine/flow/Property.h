@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-// A property's value with those who watch it.
+// A property's value and its observers.
 template <class T>
 class PropertySource final : public ObserverList<T> {
 public:
@@ -20,8 +20,8 @@ public:
     void Set(T value) {
         if (!(Current == value)) Publish(std::move(value));
     }
-    // If an observer sets it anew, it still holds the value it was told; those after it hear the newest one
-    // only, never an old one last.
+    // If an observer sets the property again, the `value` it was given stays valid. The observers after it
+    // get only the newest value, never an old one last.
     void Publish(T value) {
         Current = value;
         this->Supersede();
@@ -29,12 +29,12 @@ public:
     }
 
     T Current;
-    // What the property follows, if it follows a stream.
+    // The subscription to the stream that the property follows, if any.
     Subscription Feed;
 };
 
-// A property as others see it: they read and watch, its owner changes. Cheap to copy, and still readable
-// when the owner has gone.
+// A property as others see it: they can read and watch it, but only its owner can change it. Cheap to copy,
+// and still readable after the owner is gone.
 template <class T>
 class ReadOnlyProperty {
 public:
@@ -47,7 +47,7 @@ public:
     const T& Value() const { return _source->Current; }
     Stream<T> AsStream() const { return Stream<T>(_source); }
     operator Stream<T>() const { return AsStream(); }
-    // Calls with the present value at once, then with each new one.
+    // Calls the handler with the current value at once, then with each new one.
     template <class... F>
     Subscription Subscribe(F... handlers) const {
         return AsStream().Subscribe(std::move(handlers)...);
@@ -57,7 +57,7 @@ private:
     Held<PropertySource<T>> _source;
 };
 
-// A value that can be watched. Tells its present value to whoever subscribes, then only real changes.
+// A value that can be watched. Subscribers get the current value at once, then only real changes.
 template <class T>
 class Property {
 public:
@@ -68,7 +68,7 @@ public:
 
     const T& Value() const { return _source->Current; }
     void Set(T value) { _source->Set(std::move(value)); }
-    // Tells the value even if it is the same as before.
+    // Sends the value even if it is the same as before.
     void Publish(T value) { _source->Publish(std::move(value)); }
     // Ends the stream; the value stays readable.
     void Complete() { _source->End(); }

@@ -8,7 +8,7 @@ template <class T>
 class ReplayList final : public ObserverList<T> {
 public:
     void Attach(Held<Observer<T>> observer) override {
-        // An observer may cause the next value: it then hears that one here, in its turn.
+        // The observer may cause a new value, which it then gets here, in order.
         for (std::size_t i = 0; i < _past.size() && !observer->IsCut(); ++i) observer->Next(T(_past[i]));
         ObserverList<T>::Attach(std::move(observer));
     }
@@ -22,8 +22,8 @@ private:
     std::vector<T> _past;
 };
 
-// A subject that first tells whoever comes later all that it has said, also after its end. With one value and
-// the end right after it, it tells of something that happens once.
+// A subject that first replays all its past values to each new subscriber, even after its end. With a single
+// value followed directly by the end, it stands for something that happens once.
 template <class T = Unit>
 using ReplaySubject = Subject<T, ReplayList<T>>;
 

@@ -6,15 +6,15 @@
 
 namespace Engine {
 
-// A field in which something may go on, such as a subscription: where it lies in its object, and what ends
-// it.
+// A field that may hold something running, such as a subscription: its offset in the object, and the function
+// that ends what it holds.
 struct RunningField {
     std::size_t Place = 0;
     void (*End)(void* field) = nullptr;
 };
 
-// Finds these fields in an object while it is being made: each tells that it is one. So what an object runs
-// can be ended before its memory goes, whatever its class calls it.
+// Finds these fields while an object is being constructed: each one reports itself. This way everything an
+// object runs can be ended before its memory goes, whatever its class calls the fields.
 class RunningFields {
 public:
     RunningFields() : _outer(std::exchange(_current, this)) {}
@@ -22,12 +22,12 @@ public:
     RunningFields(const RunningFields&) = delete;
     RunningFields& operator=(const RunningFields&) = delete;
 
-    // For the constructors of such fields.
+    // Called by the constructors of such fields.
     static void Tell(void* field, void (*end)(void*)) {
         if (_current) [[unlikely]]
             _current->_found.emplace_back(static_cast<char*>(field), end);
     }
-    // Those that lie in the object itself.
+    // The fields that lie inside the object itself.
     std::vector<RunningField> In(void* object, std::size_t size) const;
 
 private:

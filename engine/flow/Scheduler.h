@@ -6,19 +6,19 @@
 
 namespace Engine {
 
-// Says when work is done: a pass of the game's loop, for instance. Each of its turns runs the actions that
-// are due, then what was queued.
+// Decides when work is done: in a pass of the game's loop, for instance. Each of its turns first runs the
+// actions that are due, then what was queued.
 class Scheduler {
 public:
     virtual ~Scheduler() = default;
 
     // Seconds on the scheduler's own clock.
     virtual double Now() const = 0;
-    // Runs the action in the next turn, or in the first one after so many seconds.
+    // Runs the action in the next turn, or in the first one after `delaySeconds`.
     virtual void Schedule(std::function<void()> action) = 0;
     virtual void Schedule(double delaySeconds, std::function<void()> action) = 0;
     // Calls `deliver` with the receiver at the end of the next turn, in the order of the calls, unless the
-    // receiver is cut by then. Holds it until then and allocates nothing in steady use.
+    // receiver is cut by then. Keeps the receiver alive until then, and allocates nothing in steady use.
     virtual void Queue(Held<Link> receiver, void (*deliver)(Link& receiver)) = 0;
 };
 

@@ -9,7 +9,7 @@
 
 namespace Engine {
 
-// The value of a stream that only tells that something happened.
+// The value of a stream that only signals that something happened.
 struct Unit {
     constexpr bool operator==(const Unit&) const = default;
 };
@@ -21,15 +21,15 @@ public:
     virtual void Complete() = 0;
 };
 
-// Takes the values of one stream. After a failure or the end nothing more comes, and after it is cut neither.
-// Told of the end, it cuts itself as soon as it has nothing left to do.
+// Receives the values of one stream. Nothing more comes after a failure, after the end, or after it is cut.
+// At the end it cuts itself as soon as it has nothing left to do.
 template <class T>
 class Observer : public AnyObserver {
 public:
     virtual void Next(const T& value) = 0;
 };
 
-// Where a stream's values come from. One implementation a subject or operator.
+// Where a stream's values come from. Each subject and operator has its own.
 template <class T>
 class Source : public Counted {
 public:
@@ -37,13 +37,13 @@ public:
     virtual void Attach(Held<Observer<T>> observer) = 0;
 };
 
-// Logs a stream's failure that no subscriber handles.
+// Logs a stream failure that no subscriber handles.
 void LogStreamFailure(const std::exception_ptr& error);
-// Logs the exception that is being caught, and which method the handler that threw it was written in.
+// Logs the exception being caught, and the method that contains the handler that threw it.
 void LogHandlerFailure(const std::type_info& handler);
 
-// Calls a handler with the value, or without one where it takes none. A tuple, as `CombineLatest` gives it,
-// arrives as single parameters where the handler takes them so.
+// Calls a handler with the value, or without it if the handler takes none. A tuple, as sent by
+// `CombineLatest`, is unpacked if the handler takes its values as separate parameters.
 template <class F, class T>
 decltype(auto) Invoke(F& f, const T& value) {
     if constexpr (std::invocable<F&, const T&>) {
@@ -55,7 +55,7 @@ decltype(auto) Invoke(F& f, const T& value) {
     }
 }
 
-// Calls a subscriber's handler. What it throws is logged and keeps nobody else from hearing.
+// Calls a subscriber's handler. Exceptions are logged, and don't stop others from getting the value.
 template <class F, class T>
 void Tell(F& handler, const T& value) {
     try {
@@ -107,7 +107,7 @@ private:
 };
 
 // Values that arrive over time. Cheap to copy; nothing happens until someone subscribes.
-// What can be done with streams stands in `Operators.h`.
+// See `Operators.h` for what streams can do.
 template <class T>
 class Stream {
 public:
@@ -116,8 +116,8 @@ public:
     Stream() = default;
     explicit Stream(Held<Source<T>> source) : _source(std::move(source)) {}
 
-    // Calls `next` with each value. A failure of the stream is logged, and so is what a handler throws: it
-    // hears the next value all the same.
+    // Calls `next` with each value. Failures of the stream are logged, and so are exceptions from a handler,
+    // which still gets the next value.
     template <class F>
     Subscription Subscribe(F next) const {
         return Connect(MakeHeld<LambdaObserver<T, F>>(std::move(next)));
@@ -127,7 +127,7 @@ public:
         return Connect(
             MakeHeld<FullObserver<T, F, E, C>>(std::move(next), std::move(fail), std::move(complete)));
     }
-    // For observers of one's own. A stream without a source never says anything.
+    // For custom observers. A stream without a source never sends anything.
     void Attach(Held<Observer<T>> observer) const {
         if (_source) _source->Attach(std::move(observer));
     }
@@ -158,7 +158,7 @@ Stream<T> StreamOf(F attach) {
     return Stream<T>(MakeHeld<AttachSource<T, F>>(std::move(attach)));
 }
 
-// Whatever can be listened to: a stream, a subject, a property, a command.
+// Anything that can be subscribed to: a stream, a subject, a property, a command.
 template <class S>
 concept Streamable = requires(const S& source) {
     source.AsStream();

@@ -10,7 +10,7 @@ namespace Engine {
 
 class Disposables;
 
-// Owns something that goes on: cuts it when it is dropped or replaced by another.
+// Owns something that is running, and cuts it when dropped or replaced.
 class [[nodiscard]] Subscription {
 public:
     Subscription() {
@@ -19,7 +19,7 @@ public:
     explicit Subscription(Held<Link> link) : _link(std::move(link)) {}
     Subscription(Subscription&&) noexcept = default;
     Subscription& operator=(Subscription&& other) noexcept {
-        // The new one is in place before the old one ends: its end may look here.
+        // The new link is in place before the old one ends, because ending it may run code that looks here.
         Subscription old(std::exchange(_link, std::exchange(other._link, nullptr)));
         return *this;
     }
@@ -32,7 +32,7 @@ public:
 
     // Ends with the owner of these disposables.
     void AddTo(Disposables& disposables) &&;
-    // Goes on for as long as its source: only where the source dies with the subscriber.
+    // Keeps it running as long as its source: only for a source that dies with the subscriber.
     void Detach() && { _link = nullptr; }
 
     // Runs an action when it is cut.

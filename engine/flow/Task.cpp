@@ -14,7 +14,7 @@ protected:
     void OnCut() override { Task<void> ended = std::move(Flow); }
 };
 
-// The link is no parameter that holds itself: it would keep the flow alive after everyone let it go.
+// `link` isn't a `Held`: that would keep the task alive after everyone has dropped it.
 Task<void> Watch(Task<void> task, const char* during, TaskLink* link) {
     try {
         co_await task;
@@ -28,7 +28,7 @@ Task<void> Watch(Task<void> task, const char* during, TaskLink* link) {
 
 Subscription Detached(Task<void> task, const char* during) {
     if (task.IsDone()) {
-        // Nothing to wait for, but an error to tell of.
+        // Nothing to wait for, but there may be an error to log.
         Task<void> told = Watch(std::move(task), during, MakeHeld<TaskLink>().Get());
         return {};
     }

@@ -13,9 +13,9 @@ namespace Engine {
 template <class T>
 class Task;
 
-// What all tasks share, whatever they result in.
+// The part of a task that doesn't depend on its result type.
 //
-// A task may be dropped by code that the task itself is running. It then goes on to its next wait and ends
+// A task may be dropped by code that the task itself is running. It then runs on to its next wait and ends
 // there, with its locals unwound; `Running` and `Dropped` keep track of that.
 class TaskPromiseBase {
 public:
@@ -38,7 +38,7 @@ public:
     FinalWait final_suspend() noexcept { return {}; }
     void unhandled_exception() { Error = std::current_exception(); }
 
-    // Stands around every wait of a task.
+    // Wraps every wait of a task.
     template <class Awaiter>
     struct GuardedWait {
         Awaiter Inner;
@@ -85,7 +85,7 @@ public:
     bool Dropped = false;
 };
 
-// Waits for a task's end, whatever it is, and leaves its result or error with the task.
+// Waits for a task to end, with a result or an error, which stays in the task.
 struct TaskEnd {
     std::coroutine_handle<> Handle;
     TaskPromiseBase* Promise;
@@ -115,11 +115,11 @@ public:
     void Take() {}
 };
 
-// A flow that runs over time, written as a coroutine. It runs at once up to its first real wait; awaiting
-// something finished goes on without losing a frame. Dropping the task cancels it and unwinds its locals.
+// An operation that runs over time, written as a coroutine. It runs at once up to its first real wait;
+// awaiting something finished costs no frame. Dropping the task cancels it and unwinds its locals.
 //
-// A lambda that captures must not itself be a coroutine: its captures die before the flow does. Pass what
-// the flow needs as parameters, by value.
+// A lambda that captures must not itself be a coroutine: its captures die before the coroutine does. Pass
+// what the coroutine needs as parameters, by value.
 template <class T = void>
 class [[nodiscard]] Task {
 public:
@@ -143,7 +143,7 @@ public:
         }
     }
 
-    // True also for an empty task.
+    // Also true for an empty task.
     bool IsDone() const { return !_handle || _handle.done(); }
 
     struct Awaiter {
@@ -158,7 +158,7 @@ public:
             return Handle.promise().Take();
         }
     };
-    // One waiter only; share a `Promise` where several wait.
+    // Allows only one waiter; share a `Promise` if there are several.
     Awaiter operator co_await() const { return Awaiter{_handle}; }
     TaskEnd End() const { return {_handle, _handle ? &_handle.promise() : nullptr}; }
 
@@ -177,7 +177,7 @@ inline Task<void> TaskPromise<void>::get_return_object() {
     return Task<void>(std::coroutine_handle<TaskPromise>::from_promise(*this));
 }
 
-// Runs a task on its own until the subscription is cut. What it throws is logged together with `during`.
+// Runs a task in the background until the subscription is cut. Exceptions are logged together with `during`.
 // Usually called through `Disposables::Run`.
 Subscription Detached(Task<void> task, const char* during);
 

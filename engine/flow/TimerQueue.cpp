@@ -21,7 +21,7 @@ TimerQueue::~TimerQueue() {
 void TimerQueue::Add(TimerNode& node, double time) {
     node.Cancel();
     node._queue = this;
-    // What is added while the queue runs waits for the next run, even if it is due already.
+    // Nodes added while the queue runs wait for the next run, even if they are already due.
     if (time <= _runningUntil) time = std::nextafter(_runningUntil, HUGE_VAL);
     _heap.emplace_back();
     Rise(static_cast<std::uint32_t>(_heap.size() - 1), {time, ++_lastOrder, &node});

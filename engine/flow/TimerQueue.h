@@ -8,7 +8,7 @@ namespace Engine {
 
 class TimerQueue;
 
-// Something due at a moment. Leaves its queue when it is destroyed.
+// Something due at a certain time. Leaves its queue when it is destroyed.
 class TimerNode {
 public:
     TimerNode() = default;
@@ -22,7 +22,7 @@ public:
 protected:
     // May destroy the node.
     virtual void Due() = 0;
-    // The queue ends before the moment came. May destroy the node.
+    // Called if the queue is destroyed before the time comes. May destroy the node.
     virtual void Lost() {}
 
 private:
@@ -31,7 +31,7 @@ private:
     std::uint32_t _place = 0;
 };
 
-// What is due on one clock, earliest first; of equals, the one that came first.
+// The timers of one clock, earliest first; ties keep the order in which they were added.
 class TimerQueue {
 public:
     TimerQueue() = default;
@@ -39,10 +39,9 @@ public:
     TimerQueue& operator=(const TimerQueue&) = delete;
     ~TimerQueue();
 
-    // A node that waits already moves to the new time.
+    // A node that is already waiting moves to the new time.
     void Add(TimerNode& node, double time);
-    // Calls all that are due by now; what one throws is logged. What is added meanwhile waits for the next
-    // run.
+    // Calls all nodes that are due; exceptions are logged. Nodes added meanwhile wait for the next run.
     void Run(double now);
 
 private:

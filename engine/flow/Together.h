@@ -6,11 +6,11 @@
 #include <optional>
 #include <vector>
 
-// Waiting for several tasks. They run from when they are made, so of two tasks of different types one simply
-// awaits one after the other.
+// Waiting for several tasks. They run from the moment they are created, so to wait for two tasks of different
+// types, simply await one after the other.
 namespace Engine {
 
-// Waits for the end of all, then throws the first error there was.
+// Waits until all have ended, then throws the first error, if any.
 Task<> WhenAll(std::vector<Task<>> tasks);
 
 template <class T>
@@ -25,7 +25,7 @@ Task<std::vector<T>> WhenAll(std::vector<Task<T>> tasks) {
 // Waits until one of the two has ended.
 Task<> EitherEnd(TaskEnd one, TaskEnd other);
 
-// What a wait gives that may be broken off: the result or none; without a result, whether it was done.
+// The result of a wait that may be cut short, or none. Without a result, whether the task finished.
 template <class T>
 struct MaybeResult {
     using Type = std::optional<T>;
@@ -35,10 +35,10 @@ struct MaybeResult<void> {
     using Type = bool;
 };
 
-// The task's result, or none if `limit` ends first. The task is dropped then.
+// The task's result, or none if `limit` ends first; the task is then dropped.
 template <class T>
 Task<typename MaybeResult<T>::Type> Unless(Task<> limit, Task<T> task) {
-    // As locals they end with the wait; parameters live on until the caller lets go of its task.
+    // As locals they end with the wait; parameters would live on until the caller drops its task.
     Task<> over = std::move(limit);
     Task<T> running = std::move(task);
     co_await EitherEnd(running.End(), over.End());
@@ -54,13 +54,13 @@ Task<typename MaybeResult<T>::Type> Unless(Task<> limit, Task<T> task) {
 Task<> WaitUntilCancelled(CancellationToken token);
 Task<> Wait(double time, TimeKind kind);
 
-// `co_await WithTimeLimit(Load(), 3)`: the result, or none when the time is over. Infinity is no limit.
+// `co_await WithTimeLimit(Load(), 3)`: the result, or none once the time is up. Infinity means no limit.
 template <class T>
 auto WithTimeLimit(Task<T> task, double limit, TimeKind kind = TimeKind::Real) {
     return Unless(Wait(limit, kind), std::move(task));
 }
 
-// The result, or none when the token is cancelled first.
+// The result, or none if the token is cancelled first.
 template <class T>
 auto UntilCancelled(Task<T> task, CancellationToken token) {
     return Unless(WaitUntilCancelled(std::move(token)), std::move(task));

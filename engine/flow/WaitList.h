@@ -38,7 +38,7 @@ public:
         _ring._previous = &node;
     }
 
-    // Lets all go on that wait now. Those that wait again, wait for the next time.
+    // Resumes all that are waiting now. Those that wait again are resumed the next time.
     void ResumeAll() {
         WaitList now;
         now.TakeFrom(*this);
@@ -49,7 +49,7 @@ public:
         }
     }
 
-    // Hands its waiters over to another list.
+    // Moves its waiters to another list.
     void MoveTo(WaitList& other) {
         while (!IsEmpty()) other.Add(*_ring._next);
     }

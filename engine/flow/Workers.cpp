@@ -67,7 +67,7 @@ Workers::~Workers() {
 }
 
 Workers& Workers::Current() {
-    if (!currentWorkers) throw std::logic_error("no workers are there");
+    if (!currentWorkers) throw std::logic_error("there are no workers yet");
     return *currentWorkers;
 }
 

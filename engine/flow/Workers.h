@@ -12,32 +12,31 @@
 
 namespace Engine {
 
-// Threads for work that would hold up a frame: files, pictures, ciphers. Results come back on the main
-// thread, in the next frame after the work is done. One at a time exists.
+// Threads for work that would hold up a frame: files, pictures, encryption. Results come back on the main
+// thread, in the next frame after the work is done. Only one exists at a time.
 class Workers {
 public:
     enum class Mode {
         Threads,
         // The work is done on the main thread when the next frame begins, so that a run can be repeated
-        // to the letter.
+        // exactly.
         Repeatable,
     };
     explicit Workers(Mode mode = Mode::Threads);
-    // Waits for the work that has begun; drops the rest.
+    // Waits for work that has begun; drops the rest.
     ~Workers();
     static Workers& Current();
-    // Null where no game runs.
+    // Returns null if no game is running.
     static Workers* TryCurrent();
 
-    // Whether this run must be able to happen again to the letter: then nothing may depend on how long work
-    // takes.
+    // Whether this run must be exactly repeatable: then nothing may depend on how long work takes.
     bool IsRepeatable() const;
-    // What other threads would have done in a repeatable run, in seconds of the processor so far.
+    // In a repeatable run, the CPU time spent so far on what other threads would have done, in seconds.
     double RepeatableSeconds() const;
 
-    // Does `work` elsewhere, then `done` on the main thread. Neither may throw.
+    // Runs `work` on another thread, then `done` on the main thread. Neither may throw.
     void Start(std::function<void()> work, std::function<void()> done);
-    // The loop's part: hands over what is done.
+    // Called by the frame loop. Runs `done` for all work that has finished.
     void DeliverDone();
 
 private:
@@ -45,10 +44,10 @@ private:
     std::unique_ptr<Pool> _pool;
 };
 
-// Runs `work` on another thread and gives its result. It may only touch what it holds by value; if the task
+// Runs `work` on another thread and returns its result. It may only touch what it holds by value; if the task
 // is dropped, the result is dropped too.
 //
-// Give a lambda that captures a name first: `auto load = [path] {...}; co_await OnWorker(std::move(load));`
+// Put a capturing lambda in a variable: `auto load = [path] {...}; co_await OnWorker(std::move(load));`
 // Written inside the `co_await`, g++ 12 destroys its captures twice.
 template <class F>
 Task<std::invoke_result_t<F>> OnWorker(F work) {

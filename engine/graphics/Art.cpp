@@ -19,19 +19,19 @@ namespace {
 
 Art* currentArt = nullptr;
 
-// What a drawing costs, in pixels: those that it fills, and the reading of its shapes.
+// The cost of a drawing, in pixels: those it fills, and this many per byte for parsing its shapes.
 constexpr int PixelsAByte = 3;
 // About three milliseconds of drawing.
 constexpr int MostCostAFrame = 250 * 250;
-// Enough to keep the other threads busy. What they have drawn needs memory until it is taken.
+// Enough to keep the other threads busy. Finished drawings take up memory until they are collected.
 constexpr int MostPixelsUnderWay = 1200 * 1200;
 constexpr int MostPixelsASide = 4096;
-// At least so much is seen on every screen.
+// Every screen shows at least this much.
 constexpr Vector2 CanvasSize{1280, 720};
 constexpr std::uint32_t FramesBetweenSweeps = 300;
 
 Vector2Int PixelsOf(const ArtFile& file, float pixelsPerUnit) {
-    // What is much larger than the screen lies far behind all else: two screens of pixels are enough.
+    // Pictures much larger than the screen are far in the background: two screens of pixels are enough.
     Vector2 screen(Window::Current()->Size().Value());
     float mostPixels = 2 * std::max(screen.X * screen.Y, CanvasSize.X * CanvasSize.Y);
     float scale = std::min({pixelsPerUnit / Sprite::UsualPixelsPerUnit,
@@ -52,7 +52,7 @@ struct Drawn {
     PictureShape Shape;
 };
 
-// What has as many pixels as it can get serves larger sizes too.
+// An image that already has the most pixels possible also serves larger sizes.
 bool Serves(Sprite::Image& image, Vector2Int size, float pixelsPerUnit) {
     if (!image.Texture ||
         std::lround(image.Uv.Width * static_cast<float>(image.Texture->Width())) != size.X ||
@@ -111,7 +111,7 @@ void Art::StartWaiting() {
             std::shared_ptr<Sprite> sprite = next.For.lock();
             if (!sprite || next.Context != GraphicsContext::Current()) return;
             sprite->_isBeingDrawn = false;
-            // It has other colours by now, and is drawn once more.
+            // Its colours have changed since, so it is drawn once more.
             if (next.Colors != _colors && IsRecoloured(*next.File, *next.Colors)) return;
             Take(*sprite, drawn->Picture, std::move(drawn->Shape), next.PixelsPerUnit);
         });
@@ -135,11 +135,11 @@ void Art::Take(Sprite& sprite, const Bitmap& bitmap, PictureShape shape, float p
     sprite._images.push_back({place.On->Texture, place.Uv, std::move(shape), pixelsPerUnit, place, _frame});
 }
 
-// Few at a time while the screen is seen, as what is on it must not wait behind them. What came in this very
-// frame may be drawn by it as usual.
+// Only a few at a time while the screen is visible, so that sprites on it don't have to wait. Sprites loaded
+// in this very frame are left for it to draw as usual.
 void Art::DrawAhead() {
     const int mostDrawings = _isCovered ? 24 : 2;
-    // As on a canvas. A camera usually shows things a little smaller.
+    // The scale of a canvas. Cameras usually show things a little smaller.
     Vector2 screen(Window::Current()->Size().Value());
     float pixelsPerUnit =
         Sprite::UsualPixelsPerUnit * std::min(screen.X / CanvasSize.X, screen.Y / CanvasSize.Y);
@@ -179,7 +179,7 @@ void Art::SetColors(Recolouring colors) {
         if (!sprite->_file || !IsRecoloured(*sprite->_file, *before)) return false;
         for (Sprite::Image& image : sprite->_images) Atlas::Remove(image.Place);
         sprite->_images.clear();
-        // Where they are as usual again, many are not needed any more.
+        // When the usual colours return, many sprites aren't needed any more.
         if (!_colors->IsEmpty()) {
             sprite->_context = 0;
             Expect(sprite);
@@ -195,8 +195,8 @@ void Art::BeginFrame() {
     if (++_frame % FramesBetweenSweeps == 0) DropUndrawn();
 }
 
-// After a change of size the old images would fill the atlas. Each sprite keeps its newest. Of two that are
-// nearly as large, the larger serves for both.
+// After a change of size, old images would fill the atlas. Each sprite keeps its newest. Of two images of
+// nearly the same size, the larger serves for both.
 void Art::DropUndrawn() {
     std::erase_if(_sprites, [](const std::weak_ptr<Sprite>& held) { return held.expired(); });
     for (const std::weak_ptr<Sprite>& held : _sprites) {
@@ -216,7 +216,7 @@ void Art::DropUndrawn() {
 }
 
 void Art::SetCovered(bool isCovered) {
-    // The scene before is gone by the end, and the new one has taken what room there was.
+    // By now the previous scene is gone, and the new one has filled the free space.
     if (_isCovered && !isCovered) {
         Gather();
         malloc_trim(0);

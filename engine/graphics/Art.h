@@ -16,10 +16,10 @@ namespace Engine {
 struct ArtFile;
 class Sprite;
 
-// Draws sprites from their files, in the sizes in which they appear, and keeps them on the graphics card.
-// Much at once is drawn on other threads and comes a frame or two later. What was loaded but not yet shown is
-// drawn there ahead, so that it is ready with the scene, clip or skin that it came with. Belongs to the
-// window.
+// Draws sprites from their files, at the sizes in which they appear, and keeps them on the graphics card.
+// Larger batches are drawn on other threads and arrive a frame or two later. Sprites that are loaded but not
+// yet shown are drawn there ahead of time, so that they are ready with the scene, clip or skin they came
+// with. Belongs to the window.
 class Art {
 public:
     Art();
@@ -30,28 +30,27 @@ public:
     static Art* Current();
 
     void BeginFrame();
-    // Something is still being drawn elsewhere, or waits for it. A play that repeats must not wait for that.
+    // Whether drawings are under way or waiting. Always false in repeatable runs, which must not wait.
     bool IsDrawing() const {
         return (_drawings > 0 || !_loaded.empty()) && !Workers::Current().IsRepeatable();
     }
-    // Goes on when all is drawn, or after so many frames.
+    // Completes when everything is drawn, or after `longestFrames`.
     static Task<> WhenDrawn(int longestFrames);
-    // Has it drawn ahead.
+    // Queues it to be drawn ahead of time.
     void Expect(const std::shared_ptr<Sprite>& sprite) { _loaded.push_back(sprite); }
-    // While nobody sees the screen, other threads can draw all of it, and textures on which little is left
-    // are given back.
+    // While the screen is covered, other threads can draw everything. Nearly empty textures are freed at the
+    // end of that.
     void SetCovered(bool isCovered);
-    // Moves what lies on nearly empty textures to others, and gives those back. No frame that is seen has
-    // time for it.
+    // Moves pictures off nearly empty textures and frees those. Too slow for a frame that is seen.
     void Gather();
-    // For pictures that must be whole the first time.
+    // For screenshots and films, which must be complete the first time.
     void SetAtOnce(bool isAtOnce) { _isAtOnce = isAtOnce; }
 
-    // From now on all pictures have these colours; those that are there with others are drawn anew.
+    // Changes the colours of all pictures from now on; existing ones are redrawn if they are affected.
     void SetColors(Recolouring colors);
-    // The same picture with other colours of the palette, whatever is drawn with it.
+    // Returns the same picture with other palette colours; other pictures aren't affected.
     static std::shared_ptr<Sprite> Painted(const Sprite& sprite, const Recolouring& colors);
-    // What a colour of the palette is seen as now.
+    // How a palette colour currently appears.
     static Color Recoloured(const Color& color) { return Current() ? Current()->_colors->Of(color) : color; }
 
 private:
@@ -66,13 +65,13 @@ private:
         float PixelsPerUnit = 0;
     };
 
-    // On this thread if it must be there at once and this frame still has time for it.
+    // Draws on this thread if it is urgent and this frame still has time for it, else on another.
     void Draw(Sprite& sprite, float pixelsPerUnit, bool isUrgent);
-    // Hands over to other threads what there is room for.
+    // Passes waiting drawings to other threads, as far as there is room.
     void StartWaiting();
     void DrawNow(Sprite& sprite, float pixelsPerUnit);
     void Take(Sprite& sprite, const Bitmap& bitmap, PictureShape shape, float pixelsPerUnit);
-    // Whether it looks different since there were these.
+    // Whether switching from `before` to the current colours changes its look.
     bool IsRecoloured(const ArtFile& file, const Recolouring& before) const;
     void DrawAhead();
     void DropUndrawn();
@@ -80,13 +79,13 @@ private:
     Atlas _atlas;
     std::shared_ptr<const Recolouring> _colors = std::make_shared<Recolouring>();
     std::vector<std::weak_ptr<Sprite>> _sprites;
-    // Not yet shown when the last frame was drawn, and those that came since.
+    // Loaded sprites that may not have been shown yet; the first `_loadedBefore` are from earlier frames.
     std::vector<std::weak_ptr<Sprite>> _loaded;
     std::size_t _loadedBefore = 0;
     std::deque<Drawing> _waiting;
     std::uint32_t _frame = 0;
     int _costThisFrame = 0;
-    // Those that wait too.
+    // Includes those that wait.
     int _drawings = 0;
     int _pixelsUnderWay = 0;
     bool _isAtOnce = false;

@@ -17,7 +17,7 @@ namespace {
 
 Bitmap ToBitmap(SDL_Surface* surface) {
     if (!surface) return {};
-    // Drawn art has the right form already; a copy of it would take much room while several are drawn.
+    // SVGs already have the right format; copying them would take much memory while several are drawn.
     SDL_Surface* plain = surface;
     if (surface->format->format != SDL_PIXELFORMAT_RGBA32) {
         plain = SDL_ConvertSurfaceFormat(surface, SDL_PIXELFORMAT_RGBA32, 0);
@@ -66,7 +66,7 @@ std::shared_ptr<const ArtFile> ArtFile::Read(const Assets& assets, const std::st
 }
 
 Bitmap ArtFile::Draw(int width, int height, const Recolouring& colors) const {
-    // The size is written into the SVG itself: it fills whole pixels then, up to all four edges.
+    // The size is written into the SVG itself, so that it fills whole pixels right up to all four edges.
     std::string sized;
     if (IsDrawn) {
         sized = "<svg width=\"" + std::to_string(width) + "\" height=\"" + std::to_string(height) +

@@ -12,28 +12,28 @@ namespace Engine {
 
 class Assets;
 
-// A picture as its artist left it: an SVG, drawn anew for each size, or a PNG.
+// A picture file as the artist left it: an SVG, drawn again for each size, or a PNG.
 //
-// An SVG can say more of itself in its first element, in its own pixels:
-//   data-pivot="0.5 0"           the point that lies at the object's place, 0 to 1 from the lower left corner
-//   data-border="12 12 12 12"    left, bottom, right, top: what keeps its size when the rest is stretched
-//   data-soft="yes"              it has no edges, so it never needs more pixels than its own
-//   data-detail="0.5"            it lies far off: on either side, half the pixels of the screen are enough
-// Its colours can be the palette's: fill="var(--Gold)". Shapes, paths and gradients are drawn; texts,
-// filters, clips, masks and <use> are not.
+// An SVG can have extra attributes in its root element, measured in its own pixels:
+//   data-pivot="0.5 0"           the point at the object's position, 0 to 1 from the lower left corner
+//   data-border="12 12 12 12"    left, bottom, right, top: edges that keep their size when it is stretched
+//   data-soft="yes"              it has no sharp edges, so it never needs more pixels than its own
+//   data-detail="0.5"            it is far away: half the screen's pixels along each side are enough
+// Colours can come from the palette: fill="var(--Gold)". Shapes, paths and gradients are drawn; text,
+// filters, clipping, masks and <use> aren't.
 struct ArtFile {
-    // Null, with a line in the log, if there is no such file or it is damaged.
+    // Returns null and logs an error if the file is missing or damaged.
     static std::shared_ptr<const ArtFile> Read(const std::string& path);
     // An address names a PNG if there is one, else an SVG.
     static std::shared_ptr<const ArtFile> Read(const Assets& assets, const std::string& address);
 
-    // Draws it in this size. Any thread may. Empty if it turns out to be damaged.
+    // Draws it at this size. Any thread may call this. Returns an empty bitmap if the file is damaged.
     Bitmap Draw(int width, int height, const Recolouring& colors = {}) const;
 
     std::string Path;
-    // The whole file; of an SVG, what follows the size in its first element.
+    // The whole file; for an SVG, everything after the size in its root element.
     std::string Data;
-    // An SVG's part of the world that is shown: "0 0 100 50".
+    // The part of an SVG that is shown: "0 0 100 50".
     std::string ViewBox;
     Vector2 Size;
     Vector2 Pivot{0.5f, 0.5f};

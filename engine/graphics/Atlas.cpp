@@ -27,7 +27,7 @@ Bitmap WithRim(const Bitmap& bitmap) {
     return wide;
 }
 
-// A page is given away in squares of so many pixels on each side. A row of them has a bit for each that is
+// Pages are allocated in squares with this many pixels per side. A `Row` has one bit per square, set if it is
 // free.
 constexpr int Square = 4;
 constexpr int Squares = Atlas::PagePixels / Square;
@@ -48,14 +48,14 @@ std::array<Row, Squares> FreeRows(const Page& page) {
     return rows;
 }
 
-// Combines each with those after it, until it speaks for so many.
+// Combines each element with those after it, until it covers `count` of them.
 template <class F>
 void Join(int count, F combine) {
     for (int joined = 1, next; joined < count; joined += next)
         combine(next = std::min(joined, count - joined));
 }
 
-// Finds the uppermost room for a picture, and of that the leftmost. False if there is none.
+// Finds the topmost free space for a picture, leftmost in its row. Returns false if there is none.
 bool Reserve(Page& page, int width, int height, int& x, int& y) {
     std::array<Row, Squares> rows = FreeRows(page);
     Join(SquaresFor(height), [&rows](int next) {
@@ -90,7 +90,7 @@ void Free(Page& page, int x, int y) {
 }  // namespace
 
 Atlas::Place Atlas::Add(const Bitmap& bitmap) {
-    // A large one would leave little room beside it.
+    // A large picture would leave little room beside it.
     if (bitmap.Width > PagePixels / 2 || bitmap.Height > PagePixels / 2) {
         auto page = std::make_shared<Page>();
         page->Texture = Texture::Create(bitmap.Width, bitmap.Height, bitmap.Pixels.data());
@@ -148,7 +148,7 @@ std::shared_ptr<Atlas::Page> Atlas::EmptiestPage() const {
         least = used;
         emptiest = page;
     }
-    // Not every gap suits a picture.
+    // Not every gap fits a picture.
     const int freeElsewhere = free - (PageArea - least);
     return least < freeElsewhere * 3 / 4 ? emptiest : nullptr;
 }

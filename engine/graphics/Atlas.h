@@ -9,19 +9,19 @@
 
 namespace Engine {
 
-// Puts many pictures side by side into few textures, so that they can be drawn together.
+// Packs many pictures into few textures, so that they can be drawn together.
 class Atlas {
 public:
     static constexpr int PagePixels = 1024;
-    // Around each picture lies a rim of its own outermost pixels, so that neighbours never shine in, and one
-    // that is clear, into which turned pictures fade. A picture with a page of its own has none.
+    // Each picture is surrounded by a rim of its own outermost pixels, so that neighbours never bleed in, and
+    // a transparent one, into which rotated pictures fade. A picture with a page of its own has none.
     static constexpr int RimPixels = 2;
 
     struct Page {
         struct Span {
             int X, Width;
         };
-        // Pictures of about the same height, from left to right.
+        // A row of pictures of the same height.
         struct Shelf {
             int Y, Height;
             std::vector<Span> Pictures;
@@ -30,20 +30,20 @@ public:
         std::vector<Shelf> Shelves{{0, PagePixels, {}}};
         int Pictures = 0;
     };
-    // Where a picture lies. When it is removed, others can have its room.
+    // Where a picture is. Once it is removed, others can use its space.
     struct Place {
         std::shared_ptr<Page> On;
-        // Upper left to lower right, 0 to 1 of the texture.
+        // From the upper left to the lower right, as fractions of the texture.
         Rect Uv;
     };
 
     Place Add(const Bitmap& bitmap);
     static void Remove(Place& place);
-    // To another page that has room for it. False if there is none.
+    // Moves a picture to another page with room for it. Returns false if there is none.
     bool Move(Place& place);
-    // The shared page with the least on it, if less than half of it is used; else none.
+    // Returns the shared page with the least on it, if that probably fits on the other pages; else null.
     std::shared_ptr<Page> EmptiestPage() const;
-    // Gives back the memory of pages on which nothing is left.
+    // Frees pages that have become empty.
     void DropEmptyPages();
 
 private:

@@ -21,7 +21,7 @@ Bitmap Bitmap::Checkered() {
 }
 
 bool Bitmap::SavePng(const std::string& path) const {
-    // PNG keeps colours as they are without their opacity.
+    // Colours in a PNG aren't premultiplied.
     Bitmap plain = *this;
     for (std::size_t i = 0; i < plain.Pixels.size(); i += 4) {
         std::uint8_t* pixel = &plain.Pixels[i];

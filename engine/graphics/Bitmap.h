@@ -7,7 +7,7 @@
 
 namespace Engine {
 
-// Pixels in memory: red, green, blue and opacity of 8 bits each, premultiplied, first row on top.
+// Pixels in memory: 8 bits each of red, green, blue and opacity, premultiplied, top row first.
 struct Bitmap {
     int Width = 0;
     int Height = 0;
@@ -20,10 +20,10 @@ struct Bitmap {
     std::uint8_t* At(int x, int y) { return Pixels.data() + (static_cast<std::size_t>(y) * Width + x) * 4; }
     const std::uint8_t* At(int x, int y) const { return const_cast<Bitmap*>(this)->At(x, y); }
 
-    // What is shown in place of missing art.
+    // Shown in place of missing art.
     static Bitmap Checkered();
 
-    // False, with a line in the log, if the file cannot be written.
+    // Returns false and logs an error if the file can't be written.
     bool SavePng(const std::string& path) const;
 };
 

@@ -19,28 +19,28 @@ class Camera : public ComponentOf<Camera> {
 public:
     static void Describe(Description<Camera>& fields);
 
-    // Half the height of what it sees, in units.
+    // Half the height of the view, in units.
     float OrthographicSize = 5;
     // The part of the screen it fills, from 0 to 1.
     Rect Viewport{0, 0, 1, 1};
-    // What lies behind all; only if it clears.
+    // The colour behind everything; used only if it clears.
     Color Background = Color::Black();
-    // Fills its picture behind everything; its shader gets places from (0, 0) upper left to (1, 1) lower
+    // Fills the view behind everything. Its shader gets coordinates from (0, 0) upper left to (1, 1) lower
     // right.
     std::shared_ptr<const Material> Sky;
-    // Otherwise it draws over what is there.
+    // If false, it draws over what is already there.
     bool Clears = true;
     // Cameras of a higher depth draw later.
     float Depth = 0;
-    // A bit for each of the objects' layers that it sees.
+    // One bit for each object layer that it sees.
     Engine::LayerMask LayerMask = ~0u;
-    // None: the window.
+    // Null means the window.
     std::shared_ptr<RenderTarget> Target;
 
     // What it sees now, and the conversions between world, viewport and screen.
     CameraView View() const;
 
-    // The last moment to move it, or what it sees.
+    // Sent right before drawing: the last chance to move it, or anything it sees.
     Subject<> AboutToRender;
 
     void OnEnabled() override;

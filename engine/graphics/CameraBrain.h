@@ -4,11 +4,11 @@
 
 namespace Engine {
 
-// Lets the camera on its object show what the foremost virtual camera looks at, late in each frame, in real
-// time. Another one takes over with a cut.
+// Makes the camera on its object show the view of the foremost virtual camera, late in each frame, in real
+// time. Switching to another one is a cut.
 class CameraBrain : public ComponentOf<CameraBrain> {
 public:
-    // None while there is no virtual camera.
+    // Null while there is no virtual camera.
     VirtualCamera* Shown() const { return _shown.Get(); }
 
     void OnLateFrame() override;

@@ -5,16 +5,16 @@
 
 namespace Engine {
 
-// What a flat camera sees, and the way between the places that it joins:
+// What a 2D camera sees, and the conversions between its coordinate systems:
 //   world     where things are, in units
 //   viewport  (0, 0) to (1, 1) over the camera's part of the screen, from the lower left corner
 //   screen    pixels from the lower left corner
-// A canvas is seen by a view of its own, whose world is the canvas.
+// A canvas has a view of its own, whose world is the canvas.
 struct CameraView {
     Vector2 Position;
     // Degrees, counter-clockwise.
     float Rotation = 0;
-    // Half the height of what it sees, in units.
+    // Half the height of the view, in units.
     float OrthographicSize = 5;
     // The part of the screen it fills, from 0 to 1.
     Rect Viewport{0, 0, 1, 1};
@@ -24,10 +24,10 @@ struct CameraView {
     float PixelsPerUnit() const;
     // Where the viewport lies on the screen, in pixels.
     Rect PixelRect() const;
-    // The upright rectangle of the world around all it sees.
+    // The upright rectangle around everything it sees of the world.
     Rect WorldRect() const;
 
-    // World to viewport coordinates from -1 to 1, as the graphics card takes them.
+    // World to viewport coordinates from -1 to 1, as the graphics card expects them.
     Matrix Projection() const;
 
     Vector2 WorldToViewport(Vector2 world) const;

@@ -8,17 +8,17 @@ namespace Engine {
 
 namespace {
 
-// In squares: narrower gaps are painted over, and each part more has to save as much.
+// In squares: narrower gaps are drawn over, and each extra part has to save at least `SquaresAPart`.
 constexpr int NarrowestGap = 3;
 constexpr int SquaresAPart = 12;
-// What is lost where numbers are rounded.
+// Tolerance for rounding errors.
 constexpr float Trace = 1e-3f;
 
 }  // namespace
 
 void Cover::Begin(const Rect& seen) {
     _seen = seen;
-    // Those at the border are cut.
+    // Two squares fewer, as the ones at the borders may be only partly in view.
     _side = std::exp2(std::ceil(std::log2(std::max(seen.Width, seen.Height) / (MostSquares - 2))));
     _corner = {std::floor(seen.X / _side), std::floor(seen.Y / _side)};
     _columns = static_cast<int>(std::ceil(seen.Max().X / _side) - _corner.X);
@@ -52,7 +52,7 @@ void Cover::Add(const Rect& solid) {
     }
 }
 
-// The first square from here on that is hidden, or that isn't.
+// Returns the first square from `column` on that is hidden, or that isn't.
 int Cover::Next(const Row& row, int column, bool isHidden) {
     for (int word = column / 64; word < static_cast<int>(row.size()); ++word) {
         std::uint64_t bits = row[static_cast<std::size_t>(word)];
@@ -91,7 +91,7 @@ Cover::Area Cover::AreaOf(const Rect& place) const {
 Cover::Hidden Cover::HiddenOf(const Rect& place) const { return HiddenOf(AreaOf(place)); }
 
 Cover::Hidden Cover::HiddenOf(const Area& area) const {
-    // Most places are hidden as a whole or not at all.
+    // Most places are hidden completely or not at all.
     bool isAnyHidden = false, isAllHidden = true;
     for (int word = area.Left / 64; word * 64 < area.Right; ++word) {
         const std::uint64_t all = Between(word, area.Left, area.Right);
@@ -127,7 +127,7 @@ bool Cover::Cut(const Rect& place, std::vector<Rect>& parts) {
                            (_corner.Y + static_cast<float>(row)) * _side);
         };
         const Vector2 min = at(run.Left, run.From), max = at(run.Right, end);
-        // Its own borders stay where they are.
+        // The place's own borders stay exactly where they are.
         parts.push_back(
             Rect::MinMax({run.Left == left ? place.X : min.X, run.From == bottom ? place.Y : min.Y},
                          {run.Right == right ? place.Max().X : max.X, end == top ? place.Max().Y : max.Y}));

@@ -8,24 +8,24 @@
 
 namespace Engine {
 
-// Where a picture is hidden by solid things in front of it: a bit for each small square of the world. Their
-// sides are a power of two, so that the cells of a level fill them whole.
+// Tracks where a picture is hidden by solid things in front of it, with one bit per small square of the
+// world. The squares' sides are a power of two, so that the cells of a level consist of whole squares.
 class Cover {
 public:
-    // Nothing is hidden yet of what a camera sees.
+    // Starts over with a camera's view, of which nothing is hidden yet.
     void Begin(const Rect& seen);
     void Add(const Rect& solid);
-    // Little is as good as nothing: not worth a part more.
+    // `Little` is as good as nothing: it isn't worth an extra part.
     enum class Hidden : std::uint8_t { Little, Some, All };
     Hidden HiddenOf(const Rect& place) const;
-    // False if so little of a place is hidden that it is best drawn whole. Otherwise the parts are what is
-    // left of it, if anything.
+    // Returns false if so little of a place is hidden that it is best drawn whole. Otherwise `parts` gets the
+    // rest of it, if any.
     bool Cut(const Rect& place, std::vector<Rect>& parts);
 
 private:
     static constexpr int MostSquares = 256;
     using Row = std::array<std::uint64_t, MostSquares / 64>;
-    // Side by side, not hidden since the row `From`.
+    // Adjacent squares that aren't hidden, from the row `From` on.
     struct Run {
         int Left, Right, From;
     };

@@ -8,18 +8,18 @@
 
 namespace Engine {
 
-// Whether the sprite masks around it cut something.
+// Whether, and how, the sprite masks around it clip it.
 NAMED_ENUM(MaskInteraction, None, VisibleInsideMask, VisibleOutsideMask)
 
-// Base of components that show something at their object's place: sprites, texts, lines, meshes.
+// Base of components that show something at their object's position: sprites, texts, lines, meshes.
 class Drawable : public ComponentOf<Drawable, Sortable> {
 public:
     static void Describe(Description<Drawable>& fields);
 
     Engine::Color Color;
     Engine::MaskInteraction MaskInteraction = Engine::MaskInteraction::None;
-    // None: the common way. Others may show it too: whoever changes its values gives this one a copy of its
-    // own.
+    // Null means the default. Materials may be shared: to change values for this drawable only, give it a
+    // copy of its own.
     std::shared_ptr<const Engine::Material> Material;
 
 protected:

@@ -32,7 +32,7 @@ std::shared_ptr<const Font> Font::Default() {
         static const auto plain =
             std::make_shared<Font>("Plain", std::vector<FontFamily>{{"NotoSans-Regular.ttf"}});
         static const bool told =
-            (Log::Error(std::string("The default font is not there: ") + error.what()), true);
+            (Log::Error(std::string("The default font is missing: ") + error.what()), true);
         static_cast<void>(told);
         return plain;
     }
@@ -51,7 +51,7 @@ const std::vector<Font::Faces>& Font::Families() const {
 }
 
 Font::Choice Font::Pick(const Faces& family, bool bold, bool italic) {
-    // The nearest set of letters that can be opened; what it lacks is made from it.
+    // The closest face that can be opened; missing boldness or slant is added to it.
     for (int kind : {(bold ? 1 : 0) + (italic ? 2 : 0), bold ? 1 : 0, 0}) {
         const FontFace* face = family[static_cast<std::size_t>(kind)].get();
         if (face && face->IsGood()) return {face, bold && !(kind & 1), italic && !(kind & 2)};

@@ -11,8 +11,8 @@
 
 namespace Engine {
 
-// The files of one family, as they are called in the system's font folders; "Big.ttc#2" is the third font of
-// a collection. Without one for bold or italic, the regular letters are thickened or slanted.
+// The files of one family, as named in the system's font folders; "Big.ttc#2" is the third font of a
+// collection. Without a bold or italic file, the regular letters are thickened or slanted.
 struct FontFamily {
     std::string Regular;
     std::string Bold;
@@ -20,8 +20,8 @@ struct FontFamily {
     std::string BoldItalic;
 };
 
-// A font as labels use it: families that stand in for each other. A character is drawn with the first that
-// has it, so big ones come last and are opened only when a text needs them. An asset.
+// A font as labels use it: a list of families that stand in for each other. A character is drawn with the
+// first that has it, so big ones come last and are opened only when a text needs them. An asset.
 class Font {
 public:
     Font() = default;
@@ -41,8 +41,8 @@ public:
         bool Slanted = false;
         bool operator==(const Choice&) const = default;
     };
-    // Who draws this character: this font, else the default one, else the first that can be opened, with its
-    // sign for a missing character. No face at all if no font file could be opened.
+    // Chooses the face for a character: from this font, else from the default one, else the first that can be
+    // opened, with its sign for a missing character. No face at all if no font file can be opened.
     Choice Choose(char32_t character, bool bold, bool italic) const;
 
     float Ascent() const;
@@ -61,8 +61,8 @@ private:
     mutable std::vector<Faces> _faces;
 };
 
-// A font that can't be loaded is told of in the log and leaves the field empty, which is the default font: no
-// window shall be missed for its letters.
+// A font that can't be loaded is logged and leaves the field empty, which means the default font: no window
+// should fail to open because of its letters.
 template <>
 struct FieldKind<std::shared_ptr<const Font>> {
     static constexpr std::string_view Name = "asset";

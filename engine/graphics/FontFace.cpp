@@ -71,14 +71,14 @@ bool FontFace::IsGood() const {
     _handles = std::make_unique<Handles>();
     std::string path = FontFiles::Find(_file);
     if (path.empty()) {
-        Log::Error("Font " + _file + " is missing; other fonts stand in for it.");
+        Log::Error("Font " + _file + " is missing; using other fonts instead.");
         return false;
     }
     if (FT_New_Face(Library(), path.c_str(), _index, &_handles->Face) != 0 ||
         !FT_IS_SCALABLE(_handles->Face)) {
         if (_handles->Face) FT_Done_Face(_handles->Face);
         _handles->Face = nullptr;
-        Log::Error("Font " + path + " is damaged; other fonts stand in for it.");
+        Log::Error("Font " + path + " is damaged; using other fonts instead.");
         return false;
     }
     hb_blob_t* blob = hb_blob_create_from_file(path.c_str());
@@ -112,7 +112,7 @@ void FontFace::Shape(std::u32string_view text, std::size_t begin, std::size_t en
     hb_buffer_set_script(buffer, script ? static_cast<hb_script_t>(script) : HB_SCRIPT_LATIN);
     hb_direction_t direction = hb_script_get_horizontal_direction(hb_buffer_get_script(buffer));
     hb_buffer_set_direction(buffer, direction == HB_DIRECTION_INVALID ? HB_DIRECTION_LTR : direction);
-    // Letters stay apart, so that each can be shown, counted and pointed at by itself.
+    // No ligatures, so that each letter can be shown, counted and pointed at by itself.
     static const hb_feature_t features[] = {
         {HB_TAG('l', 'i', 'g', 'a'), 0, HB_FEATURE_GLOBAL_START, HB_FEATURE_GLOBAL_END},
         {HB_TAG('c', 'l', 'i', 'g'), 0, HB_FEATURE_GLOBAL_START, HB_FEATURE_GLOBAL_END}};

@@ -9,10 +9,10 @@
 
 namespace Engine {
 
-// A letter as its font places it: lengths are parts of the text's size.
+// A glyph as its font positions it. Lengths are fractions of the text's size.
 struct ShapedGlyph {
     std::uint32_t Glyph = 0;
-    // The first character it stands for.
+    // Index of the first character it stands for.
     std::uint32_t Character = 0;
     float Advance = 0;
     float OffsetX = 0;
@@ -22,11 +22,11 @@ struct ShapedGlyph {
 // How a glyph is drawn, in pixels.
 struct GlyphDrawing {
     float Size = 0;
-    // Part of a pixel that it is moved to the right.
+    // Fraction of a pixel by which it is moved to the right.
     float Shift = 0;
-    // Above 0: the glyph grown by this width, to lie below it as its outline.
+    // Above 0, the glyph is grown by this width, to lie below the normal one as its outline.
     float Outline = 0;
-    // Made bold or slanted here, for fonts that have no such letters.
+    // Whether to thicken or slant it here, for fonts that have no such letters.
     bool Thickened = false;
     bool Slanted = false;
 };
@@ -40,18 +40,18 @@ struct GlyphPixels {
     std::vector<std::uint8_t> Coverage;
 };
 
-// One set of letters from a font file. Opened when first needed: the big ones take their time.
+// One face from a font file. Opened when first needed, as big ones take a while.
 class FontFace {
 public:
-    // By its file: "NotoSans-Bold.ttf", or "Big.ttc#2" for the third font of a collection. The same for the
-    // same name.
+    // Finds a face by its file: "NotoSans-Bold.ttf", or "Big.ttc#2" for the third font of a collection. The
+    // same name gives the same face.
     static std::shared_ptr<FontFace> Of(const std::string& name);
     ~FontFace();
 
-    // Opens it. False if it is missing or damaged, which is logged once.
+    // Opens it. Returns false if it is missing or damaged, which is logged once.
     bool IsGood() const;
     bool Has(char32_t character) const;
-    // Above and below the baseline, both positive, as parts of the size.
+    // Above and below the baseline, both positive, as fractions of the size.
     float Ascent() const;
     float Descent() const;
     // Appends the glyphs of a part of the text. `script` is its writing system's tag, 0 if it has none.
@@ -59,7 +59,7 @@ public:
                std::vector<ShapedGlyph>& out) const;
     GlyphPixels Draw(std::uint32_t glyph, const GlyphDrawing& drawing) const;
 
-    // Never used again for another face.
+    // Never reused for another face.
     std::uint32_t Id() const { return _id; }
 
 private:

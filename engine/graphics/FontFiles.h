@@ -5,7 +5,7 @@
 
 namespace Engine::FontFiles {
 
-// The path of a font file, named as it stands in the system's font folders ("NotoSans-Bold.ttf") or by its
+// Returns the path of a font file, given its name in the system's font folders ("NotoSans-Bold.ttf") or its
 // own path. Empty if there is none.
 std::string Find(std::string_view name);
 

@@ -11,7 +11,7 @@ namespace Engine {
 namespace {
 
 constexpr std::size_t MaxPages = 6;
-// Empty pixels around each glyph, so that neighbours do not shine through when it is scaled or turned.
+// Empty pixels around each glyph, so that neighbours don't bleed in when it is scaled or rotated.
 constexpr int Border = 1;
 
 std::uint32_t Steps(float value, float perPixel) {
@@ -48,7 +48,7 @@ struct GlyphAtlas::Page {
     std::vector<Shelf> Shelves;
     int Bottom = 0;
 
-    // The upper left corner of a free place; false if the page is full.
+    // Finds the upper left corner of a free place. Returns false if the page is full.
     bool Reserve(int width, int height, int& x, int& y) {
         Shelf* best = nullptr;
         for (Shelf& shelf : Shelves) {
@@ -72,7 +72,7 @@ struct GlyphAtlas::Page {
 GlyphAtlas& GlyphAtlas::Shared() {
     // Never destroyed, as labels may live until the program's last line.
     static GlyphAtlas& atlas = *new GlyphAtlas;
-    // Pages are gone with the window that they were made for.
+    // Pages are lost with the window that they were made for.
     if (std::uint32_t context = GraphicsContext::Current(); atlas._context != context) {
         atlas._context = context;
         atlas.Clear();

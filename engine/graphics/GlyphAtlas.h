@@ -12,7 +12,7 @@ namespace Engine {
 
 class Texture;
 
-// Where a glyph lies on its page, and where it goes: pixels from the pen to its upper left corner.
+// Where a glyph is on its page, and where it is drawn: pixels from the pen to its upper left corner.
 struct GlyphImage {
     // -1 for glyphs without a picture, such as spaces.
     int Page = -1;
@@ -33,14 +33,14 @@ public:
     GlyphAtlas();
     ~GlyphAtlas();
 
-    // Draws it if it is new. Without a face, an empty box.
+    // Draws the glyph if it is new. Without a face, draws an empty box.
     const GlyphImage& Find(const FontFace* face, std::uint32_t glyph, const GlyphDrawing& drawing);
     const std::shared_ptr<Texture>& PageTexture(int page) const;
 
-    // Once a frame, before any text is drawn: starts anew if the pages have become too many.
+    // Called once per frame, before any text is drawn. Starts over if there are too many pages.
     void Tidy();
     void Clear();
-    // Changes when all pages were cleared: who kept places on them asks again.
+    // Changes when all pages are cleared: callers that kept places on them must ask again.
     std::uint32_t Version() const { return _version; }
 
 private:

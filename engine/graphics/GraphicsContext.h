@@ -8,7 +8,7 @@ namespace Engine {
 // can still be called and draws nothing.
 namespace GraphicsContext {
 
-// The number of the present context; 0 if there is none. What was made in an earlier one is gone with it.
+// The number of the current context; 0 if there is none. Anything made in an earlier one is gone with it.
 std::uint32_t Current();
 void Begin();
 void End();

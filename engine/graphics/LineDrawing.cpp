@@ -38,7 +38,7 @@ void DrawLine(RenderQueue& queue, const Look& look, std::span<const Vector2> poi
     int segments = style.IsClosed ? count : count - 1;
     if (count < 2) return;
 
-    // Four points across: half a pixel inside and outside of each edge, where it fades away.
+    // Four points across: half a pixel inside and outside of each edge, where it fades out.
     float fade = 0.5f / queue.PixelsPerUnit();
     Vertex before[4];
     std::span<Vertex> room = queue.AddQuads(look, segments * 3);
@@ -54,7 +54,7 @@ void DrawLine(RenderQueue& queue, const Look& look, std::span<const Vector2> poi
         float scale = std::sqrt(std::abs(toWorld.Determinant()));
         float half = (style.StartWidth + (style.EndWidth - style.StartWidth) * way) * scale / 2;
         Color color = Lerp(style.StartColor, style.EndColor, way) * tint;
-        // What is thinner than a pixel gets fainter instead.
+        // Lines thinner than a pixel are drawn fainter instead.
         color.A *= std::min(1.0f, half / fade);
         float inner = std::max(half - fade, 0.0f), outer = std::max(half, fade) + fade;
         std::uint32_t solid = PackTint(color), clear = PackTint(color.WithAlpha(0));

@@ -17,30 +17,30 @@ class Shader;
 
 NAMED_ENUM(Blend, Normal, Add, Multiply)
 
-// An own way of colouring pixels: a shader and its values. Drawings that share one are drawn together, so
+// A custom way of colouring pixels: a shader and its values. Drawings that share one are drawn together, so
 // they hold it const. For values that change:
 //
 //     sprite.Material = _water = std::make_shared<Material>(*sprite.Material);
 //     _water->Set(_speed, 3);
 //
-// The shader is the part of an OpenGL ES 3 fragment shader that gives the colour, premultiplied:
+// The shader is the part of an OpenGL ES 3 fragment shader that returns the colour, premultiplied:
 //
 //     uniform float _Speed;
 //     vec4 Shade(vec2 uv, vec4 tint) { return texture(Picture, uv) * tint; }
 //
-// `Picture` is the drawing's texture, `Place` the pixel's place in the world, and `Within` its place in the
-// sprite, from (0, 0) lower left to (1, 1) upper right. `Seconds` is the game's time, which a pause stops.
+// `Picture` is the drawing's texture, `Place` the pixel's position in the world, and `Within` in the sprite,
+// from (0, 0) lower left to (1, 1) upper right. `Seconds` is game time, which a pause stops.
 class Material {
 public:
-    // Colours as the renderer does by itself; only the blending differs.
+    // Uses the renderer's own shader; only the blending differs.
     explicit Material(Blend blend) : _blend(blend) {}
-    // The name stands in the log if the shader is faulty.
+    // The name appears in the log if the shader is faulty.
     Material(std::string name, std::string_view shader, Blend blend = Blend::Normal);
     // A copy shares the shader and has its own values.
     Material(const Material&) = default;
     Material& operator=(const Material&) = default;
 
-    // The number of a value, to be looked up once and kept.
+    // Returns the number of a value. Look it up once and keep it.
     int Find(std::string_view name);
     void Set(int value, float number) { Set(value, Vector4{number, 0, 0, 0}); }
     void Set(int value, const Vector4& numbers) { Set(value, std::span(&numbers, 1)); }
@@ -48,8 +48,8 @@ public:
     void Set(int value, std::span<const Vector4> numbers);
     void Set(int value, std::shared_ptr<Texture> texture);
 
-    // What has no edges may be drawn with fewer pixels and then enlarged: a part of the screen's, on either
-    // side.
+    // Pictures without sharp edges may be drawn at a lower resolution and then enlarged: `detail` is the
+    // fraction of the screen's pixels along each side.
     void SetDetail(float detail) { _detail = detail; }
 
     Blend GetBlend() const { return _blend; }
@@ -73,8 +73,8 @@ private:
 
 // Materials by address, from JSON:
 //     {"Shader": "shaders/Waterfall", "Blend": "Normal", "Values": {"_Speed": 2, "_Area": [0, 0, 4, 1]}}
-// "Detail": 0.25 draws it with a quarter of the pixels on either side. The shader is a .glsl file; without
-// one only blending and detail differ. A value can also be the address of art.
+// "Detail": 0.25 draws it with a quarter of the pixels along each side. The shader is a .glsl file; without
+// one, only blending and detail differ. A value can also be the address of art.
 template <>
 struct AssetKind<Material> {
     static constexpr std::string_view Extension = ".json";

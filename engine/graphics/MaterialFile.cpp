@@ -42,7 +42,7 @@ std::shared_ptr<Material> ReadMaterial(Assets& assets, const Json& json) {
     }
     if (const Json* detail = json.Find("Detail")) {
         const float part = static_cast<float>(detail->AsNumber());
-        if (!(part > 0 && part <= 1)) throw DataError("a detail is more than 0 and at most 1");
+        if (!(part > 0 && part <= 1)) throw DataError("a detail must be above 0 and at most 1");
         material->SetDetail(part);
     }
     const Json* values = shader ? json.Find("Values") : nullptr;

@@ -13,14 +13,14 @@ namespace Engine {
 
 namespace {
 
-// The picture is looked at in so many rows and columns.
+// The picture is divided into at most this many rows and columns.
 constexpr int MostSquares = 32;
-// As much as drawing a part more takes.
+// The cost of drawing an extra part, in pixels.
 constexpr float PixelsAPart = 250;
 
 using Squares = std::array<std::uint32_t, MostSquares>;
 
-// Rows from the top, a bit for each square.
+// Rows from the top, with one bit for each square.
 struct Grid {
     explicit Grid(const Bitmap& bitmap)
         : Picture(bitmap),
@@ -30,7 +30,7 @@ struct Grid {
     int X(int column) const { return column * Picture.Width / Columns; }
     int Y(int row) const { return row * Picture.Height / Rows; }
 
-    // Those all of whose pixels have this opacity, and so many around them.
+    // Squares whose pixels all have this opacity, including `around` pixels on every side.
     Squares With(std::uint8_t opacity, int around) const {
         Squares squares{};
         for (int row = 0; row < Rows; ++row) {
@@ -60,7 +60,7 @@ struct Grid {
     }
 };
 
-// The longest row of ones: how many, and where it begins.
+// The longest run of ones: its length, and where it begins.
 std::pair<int, int> LongestRun(std::uint32_t bits) {
     int length = 0, start = 0;
     for (; bits; bits &= bits >> 1) {
@@ -90,12 +90,12 @@ Rect FindSolid(const Grid& grid) {
     const int width = grid.Picture.Width, height = grid.Picture.Height;
     int left = grid.X(best.Left), right = grid.X(best.Right);
     int top = grid.Y(best.Top), bottom = grid.Y(best.Bottom);
-    // To the pixel, as the tiles of a level have to meet.
+    // Extended to the exact pixel, as the tiles of a level have to meet.
     while (left > 0 && grid.AllHave(255, left - 1, top, left, bottom)) --left;
     while (right < width && grid.AllHave(255, right, top, right + 1, bottom)) ++right;
     while (top > 0 && grid.AllHave(255, left, top - 1, right, top)) --top;
     while (bottom < height && grid.AllHave(255, left, bottom, right, bottom + 1)) ++bottom;
-    // Where the picture goes on, its neighbours shine into the outermost half pixel.
+    // Where the picture continues, neighbouring pixels bleed into the outermost half pixel.
     auto side = [](int pixel, int pixels, float inwards) {
         const bool isBorder = pixel == 0 || pixel == pixels;
         return (static_cast<float>(pixel) + (isBorder ? 0 : inwards)) / static_cast<float>(pixels);
@@ -108,9 +108,9 @@ struct Band {
     int From, To, Left, Right;
 };
 
-// The bands of rows that leave out most of what is clear, and what it takes to draw them, in squares.
+// Finds the bands of rows that leave out most of the clear area, and what they take to draw, in squares.
 std::pair<float, std::vector<Band>> FindBands(const Squares& seen, int rows, float squaresABand) {
-    // Of all up to a row: what they take, and the last of them.
+    // For the bands up to each row: their total cost, and the last one.
     std::array<float, MostSquares + 1> least{};
     std::array<Band, MostSquares + 1> last{};
     for (int to = 1; to <= rows; ++to) {
@@ -134,7 +134,7 @@ std::pair<float, std::vector<Band>> FindBands(const Squares& seen, int rows, flo
 }
 
 std::vector<Rect> FindParts(const Grid& grid) {
-    // A pixel more, as neighbours shine in.
+    // One pixel more on each side, as neighbours bleed in.
     const Squares clear = grid.With(0, 1);
     Squares rows{}, columns{};
     for (int y = 0; y < grid.Rows; ++y) {
@@ -152,7 +152,7 @@ std::vector<Rect> FindParts(const Grid& grid) {
     const bool isLying = across <= along;
     if (std::min(across, along) >= all + squaresABand) return {};
     std::vector<Rect> parts;
-    // Not rounded any further when it is multiplied, so that parts meet.
+    // Rounded so that multiplying it later is exact, and parts meet.
     auto part = [](int pixel, int pixels) {
         constexpr float Steps = 4096;
         return std::round(static_cast<float>(pixel) * Steps / static_cast<float>(pixels)) / Steps;

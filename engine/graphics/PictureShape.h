@@ -8,11 +8,11 @@ namespace Engine {
 
 struct Bitmap;
 
-// What of a picture is worth drawing, and what it hides: from 0 to 1 from its lower left corner.
+// Which parts of a picture are worth drawing, and what it hides: from 0 to 1, from its lower left corner.
 struct PictureShape {
-    // The largest upright part that nothing shines through, or nearly that.
+    // The largest upright rectangle that nothing shows through, or nearly the largest.
     Rect Solid;
-    // All that is not clear lies in these, which don't overlap. None: it is drawn whole.
+    // Rectangles that don't overlap and contain everything visible. If there are none, it is drawn whole.
     std::vector<Rect> Parts;
 
     static PictureShape Of(const Bitmap& bitmap);

@@ -8,23 +8,23 @@
 
 namespace Engine {
 
-// Colours that take the place of the palette's own. What is clear stays as clear as it was.
+// Colours that replace those of the palette. Opacity stays as it was.
 class Recolouring {
 public:
     Recolouring() = default;
-    // By the names of the palette.
+    // Keyed by the palette's names.
     explicit Recolouring(const ColorPalette& colors);
 
     bool IsEmpty() const { return _changes.empty(); }
     bool operator==(const Recolouring&) const = default;
 
     Color Of(const Color& color) const;
-    // Whether an SVG has any of the palette's.
+    // Whether an SVG uses any of the replaced colours.
     bool Concerns(std::string_view svg) const;
     void Paint(std::string& svg) const;
 
 private:
-    // As they stand in an SVG: "#2a2148".
+    // As written in an SVG: "#2a2148".
     struct Change {
         bool operator==(const Change&) const = default;
 

@@ -13,7 +13,7 @@
 
 namespace Engine {
 
-// Grows with what is drawn later.
+// Greater for items that are drawn later.
 static std::uint64_t KeyOf(int order, float z) {
     std::uint32_t bits = std::bit_cast<std::uint32_t>(z + 0.0f);
     std::uint32_t rising = bits & 0x80000000u ? ~bits : bits | 0x80000000u;
@@ -33,7 +33,7 @@ static std::uint32_t Multiply(std::uint32_t a, std::uint32_t b) {
 
 static bool IsPlain(const Material* material) { return !material || !material->HasShader(); }
 
-// Whether four corners are those of an upright rectangle, in their usual order and of one tint.
+// Whether four corners form an upright rectangle, in their usual order and with one tint.
 static bool IsUpright(std::span<const Vertex> corners) {
     const Vector2 a = corners[0].Position, b = corners[1].Position, c = corners[2].Position,
                   d = corners[3].Position;
@@ -50,7 +50,7 @@ static Rect Around(std::span<const Vertex> vertices) {
     return Rect::MinMax(min, max);
 }
 
-// Of quads, about.
+// The approximate area of quads.
 static float AreaOf(std::span<const Vertex> corners) {
     float area = 0;
     for (std::size_t i = 0; i + 3 < corners.size(); i += 4) {
@@ -131,7 +131,7 @@ void RenderQueue::AddMesh(const Look& look, std::span<const Vertex> vertices,
         _vertices.push_back({toWorld.Point(v.Position), v.Uv, Multiply(v.Tint, packed)});
     }
     for (std::uint16_t index : indices) _meshIndices.push_back(first + index);
-    // Shaders tell the corners of a quad by their numbers.
+    // Padded to whole quads, as shaders identify the corners of a quad by their numbers.
     _vertices.resize((_vertices.size() + 3) / 4 * 4);
 }
 
@@ -188,7 +188,7 @@ void RenderQueue::Close(std::size_t firstItem) {
     _items.resize(firstItem);
 }
 
-// Byte by byte from the lowest, which keeps what is equal in its order. Most bytes are the same for all.
+// Byte by byte from the lowest, which keeps equal items in order. Most bytes are the same for all items.
 void RenderQueue::SortRanks() {
     constexpr std::size_t Few = 200;
     if (_ranks.size() < Few) {
@@ -221,7 +221,7 @@ void RenderQueue::Draw(RenderTarget* target) {
     std::uint32_t first = static_cast<std::uint32_t>(_closed.size());
     Close(0);
     const std::uint32_t count = static_cast<std::uint32_t>(_closed.size()) - first;
-    // Where the camera is turned, parts of a cut picture would not quite meet.
+    // If the camera is rotated, the parts of a cut picture wouldn't quite meet.
     if (_view.Rotation == 0) {
         _cover->Begin(_visible);
         HideCovered(first, count, 0);
@@ -315,7 +315,7 @@ void RenderQueue::Collect(std::uint32_t firstClosed, std::uint32_t count) {
             continue;
         }
         if (item.Mask && !_masks[item.Mask].Within && _masks[item.Mask].IsEmpty) {
-            // All of it lies outside.
+            // The mask is empty: everything lies outside it.
             if (item.Side == MaskSide::Inside) continue;
             item.Mask = 0;
         }
@@ -336,7 +336,7 @@ void RenderQueue::DrawMask(int mask) {
 }
 
 RenderQueue::Batch& RenderQueue::BatchFor(const Item& item, float area, int& slot) {
-    // In pixels: more than this takes longer to draw with a choice of textures than another call does.
+    // In pixels: above this, choosing between textures takes longer than another draw call.
     constexpr float MostWithAChoice = 128 * 128;
     std::uint8_t depth = static_cast<std::uint8_t>(_masks[item.Mask].Depth);
     const Engine::Material* material = item.Side == MaskSide::Shape ? nullptr : item.Material;
@@ -346,10 +346,10 @@ RenderQueue::Batch& RenderQueue::BatchFor(const Item& item, float area, int& slo
         if (last.Kind == Step::Draw && last.Material == material && last.MaskDepth == depth &&
             (depth == 0 || last.Side == item.Side)) {
             const bool isSmall = last.Area + area <= MostWithAChoice;
-            // Shapes may be drawn several times, so they have to stay as they are.
+            // Shapes may be drawn several times, so their corners must not be changed.
             int room = IsPlain(material) && item.Side != MaskSide::Shape && isSmall ? Batch::MostTextures : 1;
             if (last.Textures[1] && !isSmall) room = 0;
-            // Plain colour fits to any texture.
+            // Plain colour goes with any texture.
             if (!item.Texture && IsPlain(material) && room > 0) return last;
             for (; slot < room; ++slot) {
                 std::uint32_t& texture = last.Textures[slot];

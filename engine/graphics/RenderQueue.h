@@ -18,30 +18,30 @@ class Renderer;
 class RenderTarget;
 class Texture;
 
-// Which part of a drawing its mask lets through; `Shape` is a piece of the mask itself: the pixels of its
-// texture that are not transparent. A shape's tint says how solid they must be: at opacity 1 a trace is
-// enough, at 0.5 half is needed.
+// Which part of a drawing its mask lets through. A `Shape` is a piece of the mask itself: the pixels of its
+// texture that aren't transparent. The opacity of a shape's tint sets the threshold: at 1 a trace is enough,
+// at 0.5 half is needed.
 enum class MaskSide : std::uint8_t { Inside, Outside, Shape };
 
 // How something is drawn, and when.
 struct Look {
-    // None: in its plain colour.
+    // Null draws its plain colour.
     const Engine::Texture* Texture = nullptr;
-    // None: texture times tint.
+    // Null draws texture times tint.
     const Engine::Material* Material = nullptr;
-    // Higher orders cover lower ones; within one order a smaller z covers a greater one, and what came later
-    // covers what came before.
+    // Higher orders cover lower ones; within one order, a smaller z covers a greater one, and later drawings
+    // cover earlier ones.
     int Order = 0;
     float Z = 0;
     // From `AddMask`; 0 is none.
     int Mask = 0;
     MaskSide Side = MaskSide::Inside;
-    // Where nothing behind shines through, in the world. What a picture doesn't show is not drawn.
+    // The area in the world that nothing behind shows through. Hidden parts of pictures aren't drawn.
     Rect Solid;
 };
 
-// Collects one picture, sorts it, and draws it with as few calls to the graphics card as possible. What
-// drawings refer to must live until `Draw`. Nothing is allocated once it has seen its largest picture.
+// Collects the drawings of one picture, sorts them, and draws them with as few draw calls as possible.
+// Anything they refer to must live until `Draw`. Nothing is allocated once it has seen its largest picture.
 class RenderQueue {
 public:
     RenderQueue();
@@ -50,33 +50,33 @@ public:
     // Starts a new picture.
     void Begin(const CameraView& view);
     const CameraView& View() const { return _view; }
-    // What the camera sees of the world, for leaving out the rest.
+    // The part of the world that the camera sees, for skipping the rest.
     const Rect& VisibleRect() const { return _visible; }
     float PixelsPerUnit() const { return _pixelsPerUnit; }
 
-    // Room for four corners a quad, to be filled before the next call: lower left, upper left, upper right,
-    // lower right.
+    // Returns room for four corners per quad, to be filled before the next call: lower left, upper left,
+    // upper right, lower right.
     std::span<Vertex> AddQuads(const Look& look, int count);
-    // Copies quads, moved and tinted.
+    // Copies quads, transformed and tinted.
     void AddQuads(const Look& look, std::span<const Vertex> corners, const Matrix& toWorld,
                   const Color& tint = {});
-    // Copies triangles, moved and tinted.
+    // Copies triangles, transformed and tinted.
     void AddMesh(const Look& look, std::span<const Vertex> vertices, std::span<const std::uint16_t> indices,
                  const Matrix& toWorld, const Color& tint = {});
 
-    // What is added until `EndGroup` counts as one drawing for everything outside; orders inside compare only
-    // with each other. Groups may hold groups. A group that fades does so as one picture: what is covered in
-    // it does not shine through.
+    // Everything added until `EndGroup` counts as one drawing to the outside; orders inside compare only with
+    // each other. Groups can be nested. A translucent group fades as one picture: covered parts don't show
+    // through.
     void BeginGroup(int order, float z = 0, const Color& tint = {});
     void EndGroup();
 
-    // A new mask, empty at first. Inside another one it shows only where both do.
+    // Adds a mask, empty at first. Inside another mask, it shows only where both do.
     int AddMask(int within = 0);
 
     // Fills the camera's part of the screen before anything else.
     void Clear(const Color& background);
 
-    // Draws over what is there: on the target, or where the window shows it. Once for each picture.
+    // Draws over what is already there, on the target or in the window. Call it once per picture.
     void Draw(RenderTarget* target = nullptr);
 
     // Of the last `Draw`.
@@ -86,9 +86,9 @@ public:
 private:
     friend class Renderer;
 
-    // What lies between `LayerBegin` and `LayerEnd` is drawn apart, and then laid over the rest.
+    // Everything between `LayerBegin` and `LayerEnd` is drawn separately, and then laid over the rest.
     enum class Form : std::uint8_t { Quads, Mesh, Group, LayerBegin, LayerEnd };
-    // A drawing, or a group with the closed items that are in it.
+    // A drawing, or a group with the closed items in it.
     struct Item {
         std::uint64_t Key;
         const Engine::Material* Material;
@@ -119,15 +119,15 @@ private:
         std::size_t FirstItem;
         std::size_t FirstVertex;
     };
-    // What one call draws. Plain drawings with different textures share one as long as there is room, and
-    // while they are small: each pixel of such a call costs as much as several.
+    // The contents of one draw call. Plain drawings with different textures share a call while there is room
+    // and they are small: each pixel of such a call costs as much as several.
     enum class Step : std::uint8_t { Draw, ClearMasks, BeginLayer, EndLayer };
     struct Batch {
         static constexpr int MostTextures = 4;
 
         const Engine::Material* Material;
         std::uint32_t Textures[MostTextures];
-        // Of its indices; where a layer begins, of the corners around it.
+        // The first of its indices; for `BeginLayer`, the first of the corners around the layer.
         std::uint32_t First;
         std::uint32_t Count;
         std::uint8_t MaskDepth;
@@ -138,22 +138,22 @@ private:
     };
 
     void Add(const Look& look, Form form, std::uint32_t first, std::uint32_t count);
-    // Sorts the open items from here on and moves them to the closed ones.
+    // Sorts the open items from `firstItem` on and moves them to the closed ones.
     void Close(std::size_t firstItem);
-    // The quad that shows a faded group, around all that is in it. Answers its first corner.
+    // Adds the quad that shows a faded group, around everything in it. Returns its first corner.
     std::uint32_t AddQuadAround(const Group& group);
     void SortRanks();
-    // From front to back: leaves out what lies behind something solid. What fades hides nothing.
+    // Goes from front to back and drops whatever lies behind something solid. Fading items hide nothing.
     void HideCovered(std::uint32_t firstClosed, std::uint32_t count, int fading);
     void HideCovered(Item& item);
     void AddPart(const std::array<Vertex, 4>& quad, const Rect& part);
-    // Where an item hides all that lies behind it.
+    // Returns the area where an item hides everything behind it.
     Rect SolidOf(const Item& item) const;
     void Collect(std::uint32_t firstClosed, std::uint32_t count);
     void Collect(const Item& item);
     void AddIndices(const Item& quads);
     void DrawMask(int mask);
-    // The batch that an item of so many pixels goes into, and which of its textures the item has.
+    // Returns the batch for an item with this area in pixels, and which of its textures is the item's.
     Batch& BatchFor(const Item& item, float area, int& slot);
 
     CameraView _view;

@@ -41,7 +41,7 @@ bool RenderSystem::IsInView(const SceneObject& object, const Rect& place) const 
 }
 
 void RenderSystem::Aim() {
-    // Few and nearly always in order already.
+    // There are few of them, nearly always in order already.
     for (std::size_t i = 1; i < _cameras.size(); ++i) {
         for (std::size_t j = i; j > 0 && _cameras[j]->Depth < _cameras[j - 1]->Depth; --j) {
             std::swap(_cameras[j], _cameras[j - 1]);
@@ -60,7 +60,7 @@ void RenderSystem::Draw() {
 void RenderSystem::Draw(Camera& camera) {
     if (!GraphicsContext::Current()) return;
     _queue.Begin(camera.View());
-    // An empty mask, so that what shows only inside one stays hidden where there is none.
+    // An empty mask, so that drawings that only show inside a mask stay hidden if there is none.
     _outside.Draw({_queue, camera.LayerMask.Bits, _queue.AddMask()});
     if (camera.Sky) DrawSky(camera, _queue);
     if (camera.Clears) _queue.Clear(camera.Background);

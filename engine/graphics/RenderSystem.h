@@ -11,21 +11,21 @@ namespace Engine {
 
 class Camera;
 
-// Lets each camera draw the world, once a frame.
+// Makes each camera draw the world, once per frame.
 class RenderSystem : public WorldSystem {
 public:
     explicit RenderSystem(World& world);
 
-    // All that is in no sorting group.
+    // Everything that is in no sorting group.
     SortingScope& Outside() { return _outside; }
     void Add(Camera& camera);
     void Remove(Camera& camera);
 
-    // Whether a camera's picture has room for this part of an object, be it behind others. Also where nothing
-    // is drawn.
+    // Whether this part of an object is within a camera's view, even if it is behind others. Works even if
+    // nothing is drawn.
     bool IsInView(const SceneObject& object, const Rect& place) const;
 
-    // A camera's picture is done, and the next one not begun: the moment to draw over it.
+    // Sent when a camera's picture is done and the next one hasn't begun: the moment to draw over it.
     Subject<Camera*> CameraDrawn;
 
     // Of the last frame.

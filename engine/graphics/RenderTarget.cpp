@@ -16,7 +16,7 @@ RenderTarget::RenderTarget(int width, int height) : _texture(Texture::Create(wid
     glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, _texture->Handle(), 0);
     glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_STENCIL_ATTACHMENT, GL_RENDERBUFFER, _stencil);
     if (glCheckFramebufferStatus(GL_FRAMEBUFFER) != GL_FRAMEBUFFER_COMPLETE) {
-        Log::Error("The graphics card gives no render target of " + std::to_string(width) + " x " +
+        Log::Error("The graphics card can't create a render target of " + std::to_string(width) + " x " +
                    std::to_string(height));
     }
     glBindFramebuffer(GL_FRAMEBUFFER, 0);

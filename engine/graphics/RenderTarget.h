@@ -18,10 +18,10 @@ public:
     const std::shared_ptr<Texture>& GetTexture() const { return _texture; }
     int Width() const { return _texture->Width(); }
     int Height() const { return _texture->Height(); }
-    // The card's own number for it; 0 if there is none.
+    // The OpenGL name of its framebuffer; 0 if there is none.
     std::uint32_t Handle() const;
 
-    // Waits for the card: for pictures and tests, not for play.
+    // Waits for the graphics card: for screenshots and tests, not during play.
     Bitmap Read() const;
 
 private:

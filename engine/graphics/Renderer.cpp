@@ -41,13 +41,13 @@ vec4 Shade(vec2 uv, vec4 tint) {
 }
 )";
 
-// A layer has the same pixels as what it is laid over, from its corner on.
+// A layer has the same pixels as the picture it is laid over, starting at its corner.
 constexpr std::string_view LayerText = R"(
 uniform vec4 Corner;
 vec4 Shade(vec2 uv, vec4 tint) { return texelFetch(Picture, ivec2(gl_FragCoord.xy - Corner.xy), 0) * tint; }
 )";
 
-// What was drawn with fewer pixels. Without its grain, slow changes show rings.
+// For pictures drawn at a lower resolution. Without the grain, smooth gradients show rings.
 constexpr std::string_view EnlargedText = R"(
 uniform vec4 Part;
 vec4 Shade(vec2 uv, vec4 tint) {
@@ -67,9 +67,9 @@ struct Layer {
     int Bottom = 0;
 };
 
-// One for each that lies within another. Each may take as much memory as the screen, and whoever draws is
-// done with them before the next one begins: all share them. Never destroyed, as the card's library may be
-// gone by then.
+// One for each level of nesting. Each may take as much memory as the screen, and a renderer is done with them
+// before the next one begins, so all share them. Never destroyed, as the graphics library may be gone by
+// then.
 auto& layers = *new std::vector<Layer>;
 int drawsWithoutLayer = 0;
 
@@ -80,7 +80,7 @@ void SetMasking(std::uint8_t depth, MaskSide side) {
     }
     glEnable(GL_STENCIL_TEST);
     bool isShape = side == MaskSide::Shape;
-    // Each mask counts up from the one around it, so the number below is what lies outside.
+    // Each mask counts up from the one around it, so one less means outside.
     glStencilFunc(GL_EQUAL, side == MaskSide::Inside ? depth : depth - 1, 0xff);
     glStencilOp(GL_KEEP, GL_KEEP, isShape ? GL_INCR : GL_KEEP);
 }
@@ -127,7 +127,7 @@ Renderer::Renderer()
       _enlarged("enlarged", EnlargedText),
       _count("count", CountText) {
     if (!GraphicsContext::Current()) return;
-    // The first frame would wait for them.
+    // Compiled now, or the first frame would wait for them.
     for (Shader* shader : {&_plain, &_plainMany, &_shape, &_layer, &_enlarged}) shader->Use();
 }
 
@@ -153,7 +153,7 @@ void Renderer::Prepare() {
 }
 
 void Renderer::Upload(const RenderQueue& queue) {
-    // New storage each time, so that nobody waits for the picture before.
+    // New storage each time, so that nothing waits for the previous picture.
     glBindVertexArray(_layout);
     glBindBuffer(GL_ARRAY_BUFFER, _buffers[0]);
     glBufferData(GL_ARRAY_BUFFER, queue._vertices.size() * sizeof(Vertex), queue._vertices.data(),
@@ -165,7 +165,7 @@ void Renderer::Upload(const RenderQueue& queue) {
 Renderer::PixelBox Renderer::PixelsBetween(std::span<const Vertex, 4> corners,
                                            const Vector2 (&axes)[3]) const {
     const auto& [left, bottom, width, height] = _viewport;
-    // The pixel along one side of the picture, never outside it: -1 is where that begins, 1 where it ends.
+    // Turns -1 to 1 into a pixel along one side of the picture, never outside it.
     auto toPixel = [](float seen, int begin, int length) {
         const float pixel = static_cast<float>(begin) + (seen + 1) / 2 * static_cast<float>(length);
         return std::clamp(pixel, static_cast<float>(std::max(begin, 0)), static_cast<float>(begin + length));
@@ -187,7 +187,7 @@ void Renderer::BeginLayer(std::span<const Vertex, 4> corners, const Vector2 (&ax
     const PixelBox box = PixelsBetween(corners, axes);
     auto& [left, bottom, width, height] = _viewport;
     auto room = [](int needed, int whole) {
-        // So that what moves or grows seldom needs a new one.
+        // So that a layer that moves or grows rarely needs a new target.
         constexpr int Step = 128;
         return std::min((std::max(needed, 1) + Step - 1) / Step * Step, whole);
     };
@@ -224,7 +224,7 @@ std::uint32_t Renderer::EndLayer() {
 }
 
 void Renderer::DropLayers() {
-    // Some frames. What faded in is often followed by much that is new.
+    // Not for long: a fade is often followed by many new pictures, which need the memory.
     constexpr int DrawsToWait = 30;
     if (++drawsWithoutLayer > DrawsToWait) layers.clear();
 }
@@ -268,7 +268,7 @@ void Renderer::BindFrame() const {
 
 Shader* Renderer::Use(const Material* material, bool isShape, bool hasManyTextures) {
     Shader* plain = isShape ? &_shape : hasManyTextures ? &_plainMany : &_plain;
-    // What has a faulty shader is at least seen.
+    // Drawings with a faulty shader are at least visible.
     if (!material || !material->HasShader() || !material->_shader->Use())
         return plain->Use() ? plain : nullptr;
     Shader& shader = *material->_shader;
@@ -314,7 +314,7 @@ int Renderer::Draw(const RenderQueue& queue, RenderTarget* target) {
     _frame = target ? target->Handle() : 0;
     DropLayers();
     Rect pixels = queue._view.PixelRect();
-    // Targets keep their first row on top, the window's own picture begins at the bottom.
+    // Targets have their first row at the top, the window's own picture has it at the bottom.
     float flip = target ? -1.0f : 1.0f;
     auto& [left, bottom, width, height] = _viewport;
     left = static_cast<int>(std::lround(pixels.X));
@@ -344,7 +344,7 @@ int Renderer::Draw(const RenderQueue& queue, RenderTarget* target) {
 
 int Renderer::DrawPicture(const RenderQueue& queue, const Vector2 (&axes)[3]) {
     int calls = 0;
-    // The batches before this one that are drawn with it.
+    // The number of batches before this one that are drawn with it.
     std::size_t with = 0;
     for (std::size_t number = 0; number < queue._batches.size(); ++number) {
         const RenderQueue::Batch& batch = queue._batches[number];

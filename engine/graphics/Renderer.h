@@ -17,15 +17,15 @@ class RenderTarget;
 // Hands a sorted picture to the graphics card.
 class Renderer {
 public:
-    // Tells the plain shaders to use the tint alone, so that such drawings can join any others.
+    // Makes the plain shaders use the tint alone, so that untextured drawings can join any others.
     static constexpr Vector2 PlainUv{-9, -9};
-    // Texture coordinates also tell which of a call's textures is meant, by this distance.
+    // Texture coordinates also select one of a call's textures, in steps of this size.
     static constexpr float UvBetweenTextures = 4;
 
     Renderer();
     ~Renderer();
 
-    // Shows in place of the picture how often each of its pixels is painted: blue counts them.
+    // Shows how often each pixel is painted, instead of the picture: its blue value is the count.
     static inline bool ShowsLayers = false;
 
     // Returns how many calls it took.
@@ -44,23 +44,22 @@ private:
     // These two return how many calls it took.
     int DrawPicture(const RenderQueue& queue, const Vector2 (&axes)[3]);
     int CountLayers(const RenderQueue& queue, const Vector2 (&axes)[3]);
-    // What lies between four corners, as far as the picture that is drawn into shows it.
+    // The pixels between four corners, clipped to the picture being drawn into.
     PixelBox PixelsBetween(std::span<const Vertex, 4> corners, const Vector2 (&axes)[3]) const;
-    // Goes on in a picture of its own, transparent at first, that has room for what lies between four
-    // corners.
+    // Continues in a separate picture, transparent at first, with room for everything between four corners.
     void BeginLayer(std::span<const Vertex, 4> corners, const Vector2 (&axes)[3]);
-    // Returns its texture, and goes on in the one before.
+    // Returns the layer's texture, and continues in the picture before it.
     std::uint32_t EndLayer();
-    // Gives back the room for layers when there were none for a while.
+    // Frees the layers if none were used for a while.
     void DropLayers();
-    // Draws what has no edges with fewer pixels, and returns its texture.
+    // Draws pictures without sharp edges at a lower resolution, and returns their texture.
     std::uint32_t DrawSmall(std::span<const RenderQueue::Batch> batches, const Vector2 (&axes)[3]);
-    // What lies right behind something else without edges that fills the picture is enlarged with it.
+    // Whether a batch without sharp edges is enlarged together with the next one, as that fills the picture.
     static bool IsEnlargedWithNext(const RenderQueue& queue, std::size_t number);
     static bool FillsPicture(const RenderQueue& queue, const RenderQueue::Batch& batch);
-    // The innermost layer, or the outermost picture.
+    // Binds the innermost layer, or else the outermost picture.
     void BindFrame() const;
-    // Null if its shader is faulty.
+    // A faulty shader is replaced by the plain one. Null if that is faulty too.
     Shader* Use(const Material* material, bool isShape, bool hasManyTextures);
 
     Shader _plain;
@@ -70,10 +69,10 @@ private:
     Shader _enlarged;
     Shader _count;
     std::size_t _openLayers = 0;
-    // What the camera sees, in the picture that is drawn into.
+    // The camera's view, in pixels of the picture being drawn into.
     PixelBox _viewport;
     std::unique_ptr<RenderTarget> _small;
-    // The outermost.
+    // The outermost picture.
     std::uint32_t _frame = 0;
     std::uint32_t _context = 0;
     std::uint32_t _layout = 0;

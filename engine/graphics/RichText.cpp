@@ -30,7 +30,7 @@ class Reader {
 public:
     explicit Reader(RichText& out) : _out(out) {}
 
-    // Whether what stands between the angle brackets was a tag.
+    // Applies the text between angle brackets as a tag. Returns false if it isn't one.
     bool Tag(std::string_view tag) {
         if (tag.starts_with('/')) return Close(tag.substr(1));
         std::size_t equals = tag.find('=');
@@ -94,7 +94,7 @@ private:
                 return false;
         }
     }
-    // Gives back only what this kind of tag had changed, so tags may also close in a wrong order.
+    // Restores only what this kind of tag changed, so tags may even close in the wrong order.
     bool Close(std::string_view name) {
         for (int kind = 0; kind < KindCount; ++kind) {
             if (name != KindNames[kind]) continue;
@@ -166,7 +166,7 @@ std::string RichText::Literal(std::string_view typed) {
     std::string text;
     for (char c : typed) {
         text += c;
-        // Left out when it is read, and part of no tag.
+        // Skipped when it is read, and not part of any tag.
         if (c == '<') text += '\1';
     }
     return text;

@@ -11,16 +11,16 @@
 
 namespace Engine {
 
-// What the tags around a part of a text ask for.
+// The formatting that tags give to a part of a text.
 struct TextTags {
     std::optional<Engine::Color> Color;
     std::optional<TextAlign> Align;
-    // Above 0 in place of the style's size.
+    // Above 0, replaces the style's size.
     float Size = 0;
     float SizeFactor = 1;
     bool Bold = false;
     bool Italic = false;
-    // Number of the picture that stands here, or -1.
+    // Number of the picture shown here, or -1.
     int Sprite = -1;
 
     bool operator==(const TextTags&) const = default;
@@ -32,22 +32,22 @@ struct TextRun {
     TextTags Tags;
 };
 
-// A text freed of its tags: <b> <i> <color=#RRGGBB[AA]> <color=red> <size=24> <size=150%>
-// <align=center> <sprite=3>, each but the last closed by </name>, nested as one likes. What is no such tag
-// stays in the text.
+// A text with its tags removed: <b> <i> <color=#RRGGBB[AA]> <color=red> <size=24> <size=150%> <align=center>
+// <sprite=3>. All but the last are closed by </name> and can be nested freely. Anything else in angle
+// brackets stays in the text.
 struct RichText {
-    // Stands in the text for a picture.
+    // Marks the place of a picture in the text.
     static constexpr char32_t SpriteMark = U'\uFFFC';
 
     std::u32string Text;
-    // Without gaps, from the first character to the last.
+    // Covers the text from the first character to the last, without gaps.
     std::vector<TextRun> Runs;
 
     void Read(std::string_view text, bool withTags = true);
-    // Reads as it stands there, also between tags: for what players have typed.
+    // Escapes a text so that it shows exactly as typed, even between tags: for text entered by players.
     static std::string Literal(std::string_view typed);
 
-    // A tag not yet closed, and what held before it. Kept from text to text for its memory.
+    // A tag not yet closed, and the formatting before it. The list is kept between texts for its memory.
     struct OpenTag {
         int Kind;
         TextTags Before;
@@ -55,9 +55,9 @@ struct RichText {
     std::vector<OpenTag> OpenTags;
 };
 
-// Takes one character off the front. Damaged bytes read as U+FFFD.
+// Takes one character off the front. Invalid bytes read as U+FFFD.
 char32_t TakeCharacter(std::string_view& utf8);
-// Control characters that texts pass over, such as the first half of "\r\n".
+// Whether texts skip this character: most control characters, such as the first half of "\r\n".
 bool IsLeftOut(char32_t character);
 
 }  // namespace Engine

@@ -11,22 +11,22 @@
 
 namespace Engine {
 
-// A program on the graphics card, compiled when it is first used. It stays as long as the card is there, as
-// compiling it anew would hold up a frame: whoever has the same text shares it.
+// A program on the graphics card, compiled on first use. It stays as long as the graphics context, as
+// compiling it again would hold up a frame. Shaders with the same text share one program.
 class Shader {
 public:
-    // The text has a function `Shade`; see `Material`.
+    // The text defines a function `Shade`; see `Material`.
     Shader(std::string name, std::string_view text) : _name(std::move(name)), _text(text) {}
     Shader(const Shader&) = delete;
     Shader& operator=(const Shader&) = delete;
 
-    // Draws with it from now on. False if it is faulty, which the log has told once.
+    // Draws with it from now on. Returns false if it is faulty, which is logged once.
     bool Use();
-    // Gives values to the program in use. A value is known by its number in the material; the name serves to
-    // find it the first time.
+    // Sets values of the program in use. A value is identified by its number in the material; the name is
+    // only used to find it the first time.
     void Set(std::size_t value, const std::string& name, std::span<const Vector4> numbers);
     void SetUnit(std::size_t value, const std::string& name, int textureUnit);
-    // The world's two axes and its origin, as they lie in the viewport.
+    // The world's two axes and its origin, in viewport coordinates.
     void SetView(const Vector2 (&axes)[3]);
 
 private:
@@ -49,7 +49,7 @@ private:
 
     std::string _name;
     std::string _text;
-    // By the values' numbers.
+    // Indexed by the value's number.
     std::vector<const Uniform*> _known;
     const Program* _program = nullptr;
     std::uint32_t _context = 0;

@@ -25,7 +25,7 @@ void Sortable::FindScope() {
     SortingScope* scope = nullptr;
     for (SceneObject* object = &Object(); object && !scope; object = object->Parent()) {
         SortingGroup* group = object->Get<SortingGroup>();
-        // A group is itself one thing in the group around it.
+        // A group is itself a member of the group around it.
         if (group && group->IsActive() && group != this) {
             scope = &group->Inside();
         } else if (auto* root = object->Get<SortingRoot>()) {

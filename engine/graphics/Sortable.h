@@ -9,24 +9,24 @@ namespace Engine {
 
 class SortingScope;
 
-// One camera's turn.
+// One camera's turn to draw.
 struct DrawPass {
     RenderQueue& Queue;
-    // A bit for each layer that the camera sees.
+    // One bit for each layer that the camera sees.
     std::uint32_t Layers = ~0u;
-    // What the sprite masks around here let through.
+    // The mask formed by the sprite masks around here.
     int Mask = 0;
-    // A mask that cuts all of it; 0 is none.
+    // A mask that clips everything; 0 is none.
     int Within = 0;
 };
 
-// Base of what takes part in a picture. It knows the sorting group it is in, if any, so that drawing needs
-// no search.
+// Base of everything that is drawn. It knows the sorting group it is in, if any, so that drawing needs no
+// search.
 class Sortable : public ComponentOf<Sortable> {
 public:
     static void Describe(Description<Sortable>& fields);
 
-    // Higher ones cover lower ones; within one order a smaller z covers a greater one.
+    // Higher ones cover lower ones; within one order, a smaller z covers a greater one.
     int SortingOrder = 0;
 
     virtual void Draw(const DrawPass& pass) = 0;
@@ -34,11 +34,11 @@ public:
     void OnEnabled() override;
     void OnDisabled() override;
     void OnParentChanged() override;
-    // Looks anew which group it is in.
+    // Finds out again which group it is in.
     void FindScope();
 
 protected:
-    // Masks are kept apart: they come before what they cut.
+    // Masks are kept separately, as they are drawn before the things they clip.
     void SetIsMask() { _isMask = true; }
 
 private:

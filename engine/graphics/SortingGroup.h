@@ -5,13 +5,13 @@
 
 namespace Engine {
 
-// Lets all that is drawn by its object and below count as one: it lies as a whole before or behind others,
-// and has a colour and an opacity as a whole.
+// Makes everything drawn by its object and those below it count as one: it is in front of or behind others,
+// tinted and faded as a whole.
 class SortingGroup : public ComponentOf<SortingGroup, Sortable> {
 public:
     static void Describe(Description<SortingGroup>& fields);
 
-    // Laid over the colours of all in it. As it fades, what its parts cover does not shine through.
+    // Tints everything in it. When it fades, covered parts don't show through.
     Engine::Color Color;
 
     SortingScope& Inside() { return _inside; }

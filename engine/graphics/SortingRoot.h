@@ -5,7 +5,7 @@
 
 namespace Engine {
 
-// Keeps all that is drawn by its object and below from the cameras: whoever made it draws that.
+// Hides everything drawn by its object and those below it from the cameras. Its creator draws that instead.
 class SortingRoot : public ComponentOf<SortingRoot> {
 public:
     SortingScope Inside;

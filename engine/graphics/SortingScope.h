@@ -6,18 +6,18 @@
 
 namespace Engine {
 
-// What is sorted together: all that is in one sorting group, or in none.
+// Everything that is sorted together: the members of one sorting group, or all that are in none.
 class SortingScope {
 public:
     ~SortingScope();
 
     void Add(Sortable& member);
     void Remove(Sortable& member);
-    // In the order in which they came.
+    // Draws the members in the order in which they were added.
     void Draw(const DrawPass& pass);
 
 private:
-    // Those that left are null until the next drawing, so that the others keep their order.
+    // Removed members are null until the next `Draw`, so that the others keep their order.
     struct List {
         std::vector<Sortable*> Members;
         bool HasGaps = false;
@@ -27,7 +27,7 @@ private:
 
     List _drawings;
     List _masks;
-    // The scope around, while it is being drawn.
+    // The scope around this one, while it is being drawn.
     SortingScope* _outer = nullptr;
     static SortingScope* drawn;
 };

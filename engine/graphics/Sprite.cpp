@@ -11,15 +11,15 @@
 namespace Engine {
 
 REGISTER_ASSET(Sprite, "");
-// The same by its other kind of file.
+// The same for the other file type.
 static const AssetRegistration<Sprite> registeredPng("", ".png");
 
 namespace {
 
-// An image serves for what appears a little larger.
+// An image also serves for slightly larger sizes.
 constexpr float MostEnlarged = 1.04f;
-// Things that grow or shrink pass many sizes; only one that stays gets an image of its own. What grows on and
-// on gets one before it looks blurred.
+// Things that grow or shrink pass through many sizes; only a size that lasts gets an image of its own. Things
+// that keep growing get one before they look blurred.
 constexpr int FramesBeforeLarger = 3;
 constexpr int DrawsBeforeSmaller = 60;
 constexpr float Blurred = 1.5f;
@@ -88,7 +88,7 @@ const Sprite::Image* Sprite::For(float pixelsPerUnit, float usual) {
     return Best(_images, pixelsPerUnit);
 }
 
-// Several of different sizes may show it in each frame; the largest counts.
+// It may be shown at several sizes in each frame; the largest counts.
 bool Sprite::HasStopped(float pixelsPerUnit, std::uint32_t frame) {
     if (frame != _largest.Frame) {
         bool isSame = std::abs(_largest.Now - _largest.Before) < _largest.Now * 0.005f;

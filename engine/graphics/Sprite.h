@@ -29,10 +29,10 @@ public:
         std::uint32_t LastDrawn = 0;
     };
 
-    // A whole texture, as it is at every size.
+    // Shows a whole texture, the same at every size.
     explicit Sprite(std::shared_ptr<Texture> texture, Vector2 pivot = {0.5f, 0.5f},
                     float pixelsPerUnit = UsualPixelsPerUnit, const Vector4& border = {});
-    // From a file, drawn in each size that is needed. None: a checkered square for what is missing.
+    // Shows a file, drawn at each size that is needed. Null shows the checkered square for missing art.
     explicit Sprite(std::shared_ptr<const ArtFile> file);
     ~Sprite();
     Sprite(const Sprite&) = delete;
@@ -41,16 +41,16 @@ public:
     Vector2 Size() const { return _size; }
     // From 0 to 1, from the lower left corner.
     Vector2 Pivot() const { return _pivot; }
-    // Left, bottom, right and top: what keeps its size when the rest is stretched or repeated.
+    // Left, bottom, right and top: edges that keep their size when the rest is stretched or repeated.
     const Vector4& Border() const { return _border; }
 
-    // Its picture for this many pixels a unit; null while there is none yet. `usual` is what things have that
-    // are neither enlarged nor made smaller.
+    // Returns its image for this many pixels per unit; null while there is none yet. `usual` is the scale of
+    // things that are neither enlarged nor reduced.
     const Image* For(float pixelsPerUnit, float usual);
 
 private:
     friend class Art;
-    // What appears smaller than this part of an image gets another one.
+    // If it appears smaller than this fraction of an image, it gets a new one.
     static constexpr float MostReduced = 0.6f;
 
     bool HasStopped(float pixelsPerUnit, std::uint32_t frame);
@@ -63,7 +63,7 @@ private:
     bool _isFromFile = false;
     bool _isBeingDrawn = false;
     int _timesTooLarge = 0;
-    // The largest size that it was too small for, in the last frame with one and in the one before.
+    // The largest size that its images were too small for, in the latest such frame and in the one before.
     struct {
         float Now = 0;
         float Before = 0;
@@ -73,8 +73,8 @@ private:
     std::uint32_t _context = 0;
 };
 
-// Sprites by address: SVG files, or PNG files where there is no SVG. What is missing or damaged shows as a
-// checkered square; the log tells of it.
+// Sprites by address: PNG files, or SVG files if there is no PNG. Missing or damaged ones are logged and show
+// as a checkered square.
 template <>
 struct AssetKind<Sprite> {
     static constexpr std::string_view Extension = ".svg";

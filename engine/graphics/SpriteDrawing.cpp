@@ -10,14 +10,14 @@ namespace Engine {
 
 namespace {
 
-// A tile smaller than this repeats too often to be meant.
+// More repeats than this can't be intended.
 constexpr float MostTiles = 256;
 
 struct Piece {
     float From, To;
     float UvFrom, UvTo;
 
-    // Of a whole picture.
+    // For a piece that is the whole picture.
     Piece Part(float from, float to) const {
         return {From + (To - From) * from, From + (To - From) * to, from, to};
     }
@@ -31,7 +31,7 @@ struct CutAxis {
             Middle = length;
             return;
         }
-        // Borders that do not fit share what there is.
+        // Borders that don't fit share the available length.
         float squeeze = std::min(1.0f, length / std::max(firstBorder + lastBorder, 1e-6f));
         First = firstBorder * squeeze;
         Last = lastBorder * squeeze;
@@ -43,9 +43,9 @@ struct CutAxis {
         Middles = room > 1e-5f ? static_cast<int>(std::ceil(room / Middle - 1e-4f)) : 0;
     }
 
-    // Whether all that is repeated lies between two points of the sprite, from 0 to 1.
+    // Whether everything that repeats lies between two points of the sprite, from 0 to 1.
     bool IsWhole(float from, float to) const { return from <= UvFirst && to >= 1 - UvLast; }
-    // Where such a point comes to lie.
+    // Where such a point ends up.
     float PlaceOf(float point) const {
         if (point <= UvFirst) return UvFirst > 0 ? Start + First * point / UvFirst : Start;
         if (point >= 1 - UvLast) return UvLast > 0 ? End - Last * (1 - point) / UvLast : End;
@@ -67,8 +67,8 @@ struct CutAxis {
     int Middles = 1;
 };
 
-// Slanting edges would show steps: lets the picture fade into its clear rim, half a pixel to either side of
-// its true edge.
+// Slanted edges would look jagged: lets the picture fade into its transparent rim, half a pixel to either
+// side of its true edge.
 void Soften(Piece& piece, float pixels) {
     float pixel = (piece.To - piece.From) / pixels;
     piece.From -= pixel / 2;
@@ -99,7 +99,7 @@ void DrawSprite(RenderQueue& queue, Look look, Sprite& sprite, const Rect& place
     const Rect& uv = image->Uv;
 
     const bool isTurned = toWorld.A * toWorld.B != 0 || toWorld.C * toWorld.D != 0;
-    // What nothing shines through, from and to a point of its own space.
+    // Sets the area that nothing shows through, given its corners in local coordinates.
     auto setSolid = [&](Vector2 from, Vector2 to) {
         const Vector2 a = toWorld.Point(from), b = toWorld.Point(to);
         look.Solid =
@@ -110,7 +110,7 @@ void DrawSprite(RenderQueue& queue, Look look, Sprite& sprite, const Rect& place
 
     auto fill = [&](Vertex* corners, const Piece& x, const Piece& y) {
         float left = uv.X + uv.Width * x.UvFrom, right = uv.X + uv.Width * x.UvTo;
-        // Places count upwards, texture rows downwards.
+        // Positions count upwards, texture rows downwards.
         float bottom = uv.Y + uv.Height * (1 - y.UvFrom), top = uv.Y + uv.Height * (1 - y.UvTo);
         corners[0] = {toWorld.Point({x.From, y.From}), {left, bottom}, tint};
         corners[1] = {toWorld.Point({x.From, y.To}), {left, top}, tint};
@@ -125,7 +125,7 @@ void DrawSprite(RenderQueue& queue, Look look, Sprite& sprite, const Rect& place
             Soften(x, uv.Width * Atlas::PagePixels);
             Soften(y, uv.Height * Atlas::PagePixels);
         }
-        // Turned, its parts would not quite meet, and shaders want to know its corners.
+        // If it is rotated, its parts wouldn't quite meet, and shaders need its real corners.
         const std::vector<Rect>& parts = image->Shape.Parts;
         if (isTurned || parts.empty() || (look.Material && look.Material->HasShader()))
             return fill(queue.AddQuads(look, 1).data(), x, y);

@@ -15,7 +15,7 @@ NAMED_ENUM(SpriteMode, Simple, Sliced, Tiled)
 void DrawSprite(RenderQueue& queue, Look look, Sprite& sprite, const Rect& place, SpriteMode mode,
                 const Matrix& toWorld, std::uint32_t tint);
 
-// Whether a rectangle of something's own space may reach into what a camera sees.
+// Whether a rectangle in local coordinates may reach into the visible part of the world.
 bool IsVisible(const Rect& visible, const Rect& place, const Matrix& toWorld);
 
 }  // namespace Engine

@@ -8,7 +8,7 @@ namespace Engine {
 
 class Sprite;
 
-// Cuts drawings that ask for it with the outline of a sprite: all of them, or those of its sorting group.
+// Clips drawings that ask for it to the outline of a sprite: all of them, or those in its sorting group.
 class SpriteMask : public ComponentOf<SpriteMask, Sortable> {
 public:
     SpriteMask() { SetIsMask(); }
@@ -16,7 +16,7 @@ public:
     static void Describe(Description<SpriteMask>& fields);
 
     std::shared_ptr<Engine::Sprite> Sprite;
-    // Pixels at most this solid do not belong to it.
+    // Pixels with at most this opacity aren't part of the mask.
     float AlphaCutoff = 0.2f;
 
     void Draw(const DrawPass& pass) override;

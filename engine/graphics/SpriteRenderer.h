@@ -18,13 +18,13 @@ public:
     bool FlipX = false;
     bool FlipY = false;
     SpriteMode Mode = SpriteMode::Simple;
-    // What it covers when it is sliced or tiled.
+    // Its size when sliced or tiled.
     Vector2 Size = Vector2::One();
 
-    // What it covers, around its object's place and before the object's turn and scale.
+    // The area it covers, relative to its object and before the object's rotation and scale.
     Rect LocalRect() const;
 
-    // Whether it is in a camera's picture, be it behind others.
+    // Whether it is within a camera's view, even if it is behind others.
     bool IsSeen() const;
 
     void Draw(const DrawPass& pass) override;

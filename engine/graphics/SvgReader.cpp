@@ -17,7 +17,7 @@ namespace Engine {
 
 namespace {
 
-// An attribute of an element, which is taken out of it.
+// Removes an attribute from an element and returns its value.
 std::string Take(std::string& element, std::string_view attribute) {
     std::size_t start = element.find(" " + std::string(attribute) + "=");
     if (start == std::string::npos) return {};
@@ -29,7 +29,7 @@ std::string Take(std::string& element, std::string_view attribute) {
     return value;
 }
 
-// Fills in as many numbers as there are.
+// Reads up to `most` numbers and returns how many there were.
 int ReadNumbers(const std::string& text, float* numbers, int most) {
     const char* next = text.c_str();
     for (int count = 0; count < most; ++count) {
@@ -42,7 +42,7 @@ int ReadNumbers(const std::string& text, float* numbers, int most) {
     return most;
 }
 
-// The library that draws takes a gradient's "0.5" for half a pixel; it means half of the shape.
+// The drawing library takes a gradient's "0.5" for half a pixel; it means half of the shape.
 void MendGradients(std::string& text) {
     for (std::size_t at = text.find("Gradient "); at != std::string::npos; at = text.find("Gradient ", at)) {
         at += std::strlen("Gradient");
@@ -59,7 +59,7 @@ void MendGradients(std::string& text) {
     }
 }
 
-// fill="var(--Gold)" is the palette's colour of that name.
+// Turns "var(--Gold)" into the palette's colour of that name.
 void FillInPalette(ArtFile& file) {
     constexpr std::string_view Mark = "var(--";
     std::string& text = file.Data;

@@ -8,8 +8,8 @@ namespace Engine {
 
 struct ArtFile;
 
-// Takes size, pivot and border out of an SVG's first element, and makes the rest ready to be drawn in any
-// size. Null, or what is wrong with it.
+// Reads size, pivot and border from an SVG's root element, and prepares the rest for drawing at any size.
+// Returns null, or what is wrong with it.
 const char* ReadSvg(ArtFile& file);
 
 // As an SVG writes it: "#2a2148".

@@ -9,7 +9,7 @@ namespace Engine {
 
 namespace {
 
-// Draws of the same text in the same place before it counts as resting.
+// How often a text is drawn in the same place before it counts as resting.
 constexpr int RestingDraws = 2;
 // Beyond this, moving letters would look coarse or waste pixels.
 constexpr float MaxStretch = 2;

@@ -12,7 +12,7 @@ namespace {
 
 // The middle of capital letters above the baseline, where pictures are centred.
 constexpr float PictureMiddle = 0.36f;
-// Up to this size in pixels letters are placed to a quarter of a pixel, which keeps small text even.
+// Up to this size in pixels, letters are placed to a quarter of a pixel, which keeps small text even.
 constexpr float FineSizePixels = 40;
 
 std::uint32_t WithAlpha(std::uint32_t tint, float alpha) {
@@ -107,7 +107,7 @@ void TextLayout::PlaceCharacters() {
         top -= (line.Ascent + line.Descent) * _style.LineSpacing;
         ++number;
     }
-    // Room for what reaches out of the lines: outlines, shadows, high accents.
+    // Room for anything that sticks out of the lines: outlines, shadows, high accents.
     float margin = _style.Size * _lines.Scale() / 2;
     _bounds = Rect::Around(_bounds.Center(), _bounds.Size() + Vector2{margin, margin} * 2);
 }
@@ -189,7 +189,7 @@ void TextLayout::AddCell(std::size_t index, Vector2 pen) {
     character.FirstQuad = static_cast<std::uint32_t>(first);
     character.QuadCount = static_cast<std::uint32_t>(_placed.size() - first);
     if (character.QuadCount == 0 || (character.Scale == 1 && character.Rise == 0)) return;
-    // The letter itself lies on its outline and shadow.
+    // The letter itself comes last, above its outline and shadow.
     const Vector2 middle = _placed.back().Place.Center();
     for (std::size_t i = first; i < _placed.size(); ++i) {
         Rect& place = _placed[i].Place;
@@ -237,7 +237,7 @@ void TextLayout::AddGlyph(const TextGlyph& glyph, float size, Vector2 pen, const
     add(face, {}, color, Layer::Face);
 }
 
-// --- What others ask ---
+// --- Queries ---
 
 std::span<const TextMesh> TextLayout::Meshes() {
     Resolve(Stage::Done);

@@ -27,7 +27,7 @@ struct TextMesh {
     std::vector<Vertex> Corners;
 };
 
-// A picture between the letters.
+// A picture among the letters.
 struct TextPicture {
     Engine::Sprite* Sprite = nullptr;
     Rect Place;
@@ -43,7 +43,7 @@ struct TextCharacter {
     std::uint32_t FirstQuad = 0;
     std::uint32_t QuadCount = 0;
     float Alpha = 1;
-    // How large it is drawn, about its own middle, and how far above its place.
+    // How much it is enlarged around its own middle, and how far it is raised.
     float Scale = 1;
     float Rise = 0;
     // Not cut off by an ellipsis.
@@ -57,8 +57,8 @@ struct TextQuad {
     std::uint32_t Tint = 0;
 };
 
-// A text set into a box. Tell it what has changed, then take what you need: it works out only what depends
-// on that, and nothing if nothing did.
+// A text laid out in a box. Set what has changed, then read what you need: only what depends on the changes
+// is worked out again.
 //
 // Y points up.
 class TextLayout {
@@ -70,28 +70,27 @@ public:
     void SetBox(const Rect& box);
     const Rect& Box() const { return _box; }
 
-    // Draws it with the look's order and mask. What rests is drawn sharply, pixel for pixel; what moves or
-    // grows keeps its letters as they are, so that motion is smooth and costs no new ones.
+    // Draws it with the look's order and mask. Text at rest is drawn sharply, pixel for pixel; text that
+    // moves or grows keeps its letter images, so that motion is smooth and needs no new ones.
     void Draw(RenderQueue& queue, const Look& look, const Matrix& toWorld, const Color& tint = {});
 
-    // --- For those who draw it themselves ---
-    // How many pixels of the screen a unit of the box takes. Letters are placed on whole pixels counted from
-    // the origin.
+    // --- For callers that draw it themselves ---
+    // Screen pixels per unit of the box. Letters are placed on whole pixels, counted from the origin.
     void SetPixelsPerUnit(float pixels);
-    // In drawing order. Call `Changes` to see whether they are still the same.
+    // In drawing order. `Changes` returns a new number whenever they have changed.
     std::span<const TextMesh> Meshes();
     std::span<const TextPicture> Pictures();
     std::uint32_t Changes() const { return _changes; }
 
     // The size that the text would like to have in a box of this width.
     Vector2 PreferredSize(float width = std::numeric_limits<float>::infinity());
-    // The size that it takes now, what it covers with outline and shadow, and the letters' size after
-    // shrinking to fit.
+    // Its current size, the area it covers with outline and shadow, and the letters' size after shrinking to
+    // fit.
     Vector2 Size();
     const Rect& Bounds();
     float FontSize();
     std::span<const TextLine> Lines();
-    // False if a word was too long for its line.
+    // Returns false if a word was too long for its line.
     bool AreWordsWhole();
 
     // --- Single characters, for texts that appear letter by letter, and for text fields ---
@@ -102,15 +101,15 @@ public:
     std::span<const TextQuad> Quads(std::size_t character);
     // The four corners.
     std::span<Vertex, 4> Corners(const TextQuad& quad);
-    // Places between characters, from 0 to their number: the nearest to a point, and where it is.
+    // Carets are places between characters, from 0 to their number: the nearest to a point, and where one is.
     std::size_t CaretAt(Vector2 point);
     Rect CaretBounds(std::size_t caret);
-    // The byte of `Text` at which such a place lies, and back. Only for texts that are read without tags.
+    // Converts a caret to a byte of `Text`, and back. Only for texts that are read without tags.
     std::size_t ByteAt(std::size_t caret);
     std::size_t CaretAtByte(std::size_t byte);
 
 private:
-    // What has to be done anew, with all that follows it.
+    // The first step that must be done again, with all that follow it.
     enum class Stage { Shape, Lines, Mesh, Done };
     enum class Layer : std::uint8_t { Shadow, Outline, Face };
     struct PlacedQuad {

@@ -8,7 +8,7 @@ namespace Engine {
 
 namespace {
 
-// Forgives what rounding adds to a text measured for exactly this box.
+// Tolerance for rounding errors in a text measured for exactly this box.
 constexpr float Slack = 1e-3f;
 constexpr int ShrinkSteps = 32;
 
@@ -26,7 +26,7 @@ void TextLines::Fit(const TextShaper& text, const TextStyle& style, Vector2 box)
     Source source{text, style};
     bool fits = Try(source, 1, box);
     if (!fits && style.MinSize > 0 && style.MinSize < style.Size) {
-        // The largest of a few steps between the two sizes; steps keep the number of drawn glyphs small.
+        // Only a few sizes between the two are tried, which keeps the number of drawn glyphs small.
         int low = 0, high = ShrinkSteps;
         auto scaleOf = [&](int step) {
             float part = static_cast<float>(step) / ShrinkSteps;

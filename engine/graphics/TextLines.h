@@ -15,11 +15,11 @@ struct TextStyle;
 struct TextLine {
     std::uint32_t FirstCharacter = 0;
     std::uint32_t EndCharacter = 0;
-    // Without the spaces at its end.
+    // Without trailing spaces.
     float Width = 0;
     float Ascent = 0;
     float Descent = 0;
-    // On the baseline, at the left.
+    // The left end of its baseline.
     Vector2 Start;
     bool EndsWithEllipsis = false;
 };
@@ -29,12 +29,12 @@ class TextLines {
 public:
     // Shrinks the text and cuts it off if the style allows that.
     void Fit(const TextShaper& text, const TextStyle& style, Vector2 box);
-    // At its own size, in any height.
+    // Keeps the text's own size, whatever its height.
     void Break(const TextShaper& text, const TextStyle& style, float width);
 
     std::span<TextLine> All() { return _lines; }
     Vector2 Size(const TextStyle& style) const { return SizeOf(_lines.size(), style); }
-    // By how much the text was shrunk.
+    // The factor by which the text was shrunk.
     float Scale() const { return _scale; }
 
 private:
@@ -42,7 +42,7 @@ private:
     bool Try(const Source& source, float scale, Vector2 box);
     // Returns whether all words stayed whole.
     bool Break(const Source& source, float width);
-    // A last word alone on its line gets company from the line before.
+    // Avoids a very short last line by breaking the lines before it earlier.
     void FillLastLine(const Source& source, float width);
     void EndLine(const Source& source, std::size_t begin, std::size_t end);
     void Cut(const Source& source, Vector2 box);

@@ -7,19 +7,19 @@
 
 namespace Engine {
 
-// Shows a text in the world, in a box around its object's place.
+// Shows a text in the world, in a box around its object's position.
 class TextRenderer : public ComponentOf<TextRenderer, Drawable> {
 public:
     TextRenderer();
     static void Describe(Description<TextRenderer>& fields);
 
     std::string Text;
-    // Its sizes are in units. The component's own colour takes the place of the style's.
+    // Its sizes are in units. The component's own colour replaces the style's.
     TextStyle Style;
-    // Of the box. Without a width the text stays on the lines that it has.
+    // The size of the box. Without a width, the text isn't wrapped.
     Vector2 Size;
 
-    // The text in its box, for its size and its single characters.
+    // The laid-out text, for its size and its single characters.
     TextLayout& Layout();
 
     void Draw(const DrawPass& pass) override;

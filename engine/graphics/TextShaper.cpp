@@ -13,14 +13,14 @@ namespace {
 
 constexpr float MissingAdvance = 0.6f;
 
-// The writing system of a character; 0 for what all share, such as digits and marks.
+// The writing system of a character; 0 for characters that all share, such as digits and marks.
 std::uint32_t ScriptOf(char32_t character) {
     hb_script_t script = hb_unicode_script(hb_unicode_funcs_get_default(), character);
     bool shared = script == HB_SCRIPT_COMMON || script == HB_SCRIPT_INHERITED || script == HB_SCRIPT_UNKNOWN;
     return shared ? 0 : script;
 }
 
-// Marks and joiners belong to the letter before them, whichever font that has.
+// Marks and joiners belong to the letter before them, whatever its font.
 bool JoinsLetter(char32_t character) {
     hb_unicode_general_category_t category =
         hb_unicode_general_category(hb_unicode_funcs_get_default(), character);
@@ -46,8 +46,8 @@ bool IsKanji(char32_t character) { return character >= 0x3400 && character < 0xa
 
 bool IsCyrillic(char32_t character) { return character >= 0x400 && character < 0x500; }
 
-// Japanese has no spaces. Its phrases begin with other letters than they end with: 地面は|ただの|提案です,
-// and the ending is no part of a longer word as in 掘り出す.
+// Japanese has no spaces. Its phrases begin with a different kind of letter than they end with:
+// 地面は|ただの|提案です. Endings that also occur within words, as in 掘り出す, don't count.
 bool EndsPhrase(char32_t last, char32_t next) {
     constexpr std::u32string_view WithinWords = U"おごりみきぎびちべけげめせしえ";
     if (IsHiragana(next)) return !IsHiragana(last) && !IsKatakana(last) && !IsKanji(last) && last != U'」';
@@ -77,7 +77,7 @@ void TextShaper::Shape(std::string_view text, const TextStyle& style, bool ellip
     for (std::uint32_t run = 0; run < _text.Runs.size(); ++run) {
         const TextRun& part = _text.Runs[run];
         bool bold = style.Bold || part.Tags.Bold, italic = style.Italic || part.Tags.Italic;
-        // Whatever is drawn by one font in one writing system is shaped together.
+        // Characters with the same font and writing system are shaped together.
         std::size_t begin = part.Begin;
         Font::Choice chosen;
         std::uint32_t script = 0;
@@ -153,7 +153,7 @@ void TextShaper::ShapePart(const Font::Choice& font, std::size_t begin, std::siz
         cell.Advance += glyph.Advance;
         ++cell.GlyphCount;
     }
-    // A cell ends where the next one in the text begins; that is the one before it if the writing runs left.
+    // A cell ends where the next one in the text begins; in right-to-left text, that is the cell before it.
     for (std::size_t i = firstCell; i + 1 < _cells.size(); ++i) {
         TextCell &left = _cells[i], &right = _cells[i + 1];
         (left.Begin < right.Begin ? left : right).End = std::max(left.Begin, right.Begin);
@@ -166,7 +166,7 @@ void TextShaper::AddSprite(const TextStyle& style, std::size_t index, std::uint3
     if (style.Sprites && number < style.Sprites->Sprites.size())
         sprite = style.Sprites->Sprites[number].get();
     if (!sprite || !(sprite->Size().Y > 0)) {
-        // No such picture: an empty box.
+        // There is no such picture: show an empty box.
         _text.Runs[run].Tags.Sprite = -1;
         ShapePart({}, index, index + 1, run, 0);
         return;
@@ -181,7 +181,7 @@ void TextShaper::AddSprite(const TextStyle& style, std::size_t index, std::uint3
 void TextShaper::FindBreaks() {
     static const bool ready = (init_linebreak(), true);
     static_cast<void>(ready);
-    // A picture goes with its amount, also with a space between them.
+    // A picture stays with its amount, even with a space between them.
     _breakText = _text.Text;
     std::replace(_breakText.begin(), _breakText.end(), RichText::SpriteMark, U'A');
     _breaks.assign(_breakText.size(), LINEBREAK_NOBREAK);
@@ -192,10 +192,10 @@ void TextShaper::FindBreaks() {
     for (std::size_t i = 0; i + 1 < _breakText.size(); ++i) {
         bool isPoor = isJapanese && !EndsPhrase(_breakText[i], _breakText[i + 1]);
         if (isPoor && _breaks[i] == LINEBREAK_ALLOWBREAK) _breaks[i] = PoorBreak;
-        // A Russian word of one letter stands before the next one, not at the end of a line.
+        // A Russian word of one letter stays with the next word, not at the end of a line.
         bool isAfterLetter = i > 0 && _breakText[i] == U' ' && IsCyrillic(_breakText[i - 1]);
         if (isAfterLetter && (i == 1 || !IsCyrillic(_breakText[i - 2]))) _breaks[i] = LINEBREAK_NOBREAK;
-        // A dash between words does not begin a line.
+        // A dash between words doesn't start a line.
         bool isBeforeDash = _breakText[i] == U' ' && _breakText[i + 1] == U'—';
         if (isBeforeDash && i + 2 < _breakText.size() && _breakText[i + 2] == U' ')
             _breaks[i] = LINEBREAK_NOBREAK;

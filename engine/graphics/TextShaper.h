@@ -9,7 +9,7 @@
 
 namespace Engine {
 
-// Lengths here are parts of the text's size, so a text of another size need not be shaped again.
+// Lengths here are fractions of the text's size, so a text needn't be shaped again when its size changes.
 struct TextGlyph {
     Font::Choice Source;
     std::uint32_t Glyph = 0;
@@ -18,9 +18,9 @@ struct TextGlyph {
     float Y = 0;
 };
 
-// What a reader takes for one character: a letter with its marks, a Hindi syllable, a picture.
+// What readers see as one character: a letter with its marks, a Hindi syllable, a picture.
 struct TextCell {
-    // At a `Poor` one only if there is no other.
+    // Lines break at a `Poor` place only if there is no other.
     enum class Break : std::uint8_t { None, Poor, Allowed, Must };
 
     // Its place in the text without tags.
@@ -30,16 +30,16 @@ struct TextCell {
     std::uint32_t GlyphCount = 0;
     std::uint32_t Run = 0;
     float Advance = 0;
-    // Whether a line may end behind it.
+    // Whether a line may end after it.
     Break After = Break::None;
     bool IsSpace = false;
 };
 
-// Turns a text into glyphs: finds the font of each character, joins what belongs together, and finds where
-// lines may end.
+// Turns a text into glyphs: finds a font for each character, joins characters that belong together, and finds
+// where lines may end.
 class TextShaper {
 public:
-    // Empty room on both sides of a picture.
+    // Empty space on both sides of a picture.
     static constexpr float SpriteGap = 0.06f;
 
     // With `ellipsis`, one more cell follows the text: "…".
@@ -69,7 +69,7 @@ private:
     std::vector<ShapedGlyph> _shaped;
     std::u32string _breakText;
     std::vector<char> _breaks;
-    // In place of the common one.
+    // Replaces the line-breaking library's value for an allowed break.
     static constexpr char PoorBreak = 100;
     float _ascent = 0;
     float _descent = 0;

@@ -15,14 +15,14 @@ namespace Engine {
 class Font;
 class Sprite;
 
-// What lies around the letters: an outline, a shadow, or both. Named, so that fonts can share a look.
-// Lengths are parts of the text's size: 0.05 is 2 pixels on a text of 40. An asset.
+// An outline, a shadow, or both around the letters. Named, so that fonts can share a look. Lengths are
+// fractions of the text's size: 0.05 is 2 pixels on a text of 40. An asset.
 struct TextLook {
     std::string Name;
     float OutlineWidth = 0;
     Color OutlineColor = Color::Black();
     Vector2 ShadowOffset;
-    // Drawn only if it can be seen.
+    // There is no shadow if it is transparent.
     Color ShadowColor = Color::Clear();
 
     static void Describe(Description<TextLook>& fields);
@@ -40,7 +40,7 @@ struct TextSprites {
 
 // How a text is set. Sizes are in the units of the box: canvas pixels for a window, cells in the world.
 //
-// An asset too. A field takes one as it is, "ui/text/Title", or changes some of it:
+// Also an asset. A field can use one as it is, "ui/text/Title", or change some of it:
 //     "Style": {"Base": "ui/text/Title", "Size": 60}
 struct TextStyle {
     std::shared_ptr<const Engine::Font> Font;
@@ -57,9 +57,9 @@ struct TextStyle {
     bool Bold = false;
     bool Italic = false;
     bool Wrap = true;
-    // Cuts what does not fit and ends it with "…". Otherwise it runs over.
+    // Cuts off text that doesn't fit and ends it with "…". Otherwise the text overflows.
     bool Ellipsis = false;
-    // Off for what players type.
+    // Off for text typed by players.
     bool ReadsTags = true;
 
     static void Describe(Description<TextStyle>& fields);

@@ -10,7 +10,7 @@
 
 namespace Engine {
 
-// In strips, as a whole picture of nothing would need as much memory again.
+// Cleared in strips, as a whole empty picture would need as much memory again.
 static void Empty(Texture& texture) {
     constexpr int Rows = 32;
     int width = texture.Width(), height = texture.Height();
@@ -79,7 +79,7 @@ void Texture::Copy(int x, int y, const Texture& from, int fromX, int fromY, int 
 void Texture::Update(int x, int y, int width, int height, const std::uint8_t* pixels) {
     if (!Handle() || width <= 0 || height <= 0) return;
     glBindTexture(GL_TEXTURE_2D, _handle);
-    // Rows follow each other without a gap.
+    // Rows are packed without gaps.
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
     glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, width, height, _isWhite ? GL_RED : GL_RGBA, GL_UNSIGNED_BYTE,
                     pixels);

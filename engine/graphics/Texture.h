@@ -13,11 +13,11 @@ enum class TextureFilter { Smooth, Nearest };
 // Main thread only. Without a window it keeps its size and draws nothing.
 class Texture {
 public:
-    // Pixels may be null: the texture starts transparent.
+    // If `rgba` is null, the texture starts transparent.
     static std::shared_ptr<Texture> Create(int width, int height, const std::uint8_t* rgba = nullptr,
                                            TextureFilter filter = TextureFilter::Smooth);
-    // Of one byte a pixel, which stands for all four parts of its colour: white that covers more or less. It
-    // needs a quarter of the memory.
+    // Has one byte per pixel, used for all four channels: white of varying opacity. Takes a quarter of the
+    // memory.
     static std::shared_ptr<Texture> CreateWhite(int width, int height);
     ~Texture();
     Texture(const Texture&) = delete;
@@ -25,12 +25,12 @@ public:
 
     // Replaces a rectangle, counted from the upper left corner.
     void Update(int x, int y, int width, int height, const std::uint8_t* pixels);
-    // The same with a part of another texture.
+    // Replaces a rectangle with a part of another texture.
     void Copy(int x, int y, const Texture& from, int fromX, int fromY, int width, int height);
 
     int Width() const { return _width; }
     int Height() const { return _height; }
-    // The card's own number for it; 0 if there is none.
+    // Its OpenGL name; 0 if there is none.
     std::uint32_t Handle() const;
 
 private:
@@ -45,7 +45,7 @@ private:
     std::uint32_t _context = 0;
 };
 
-// Art as a texture of its own, in its natural size: for materials and meshes. Sprites share theirs.
+// Art as a texture of its own, at its natural size: for materials and meshes. Sprites share theirs.
 template <>
 struct AssetKind<Texture> {
     static constexpr std::string_view Extension = ".svg";

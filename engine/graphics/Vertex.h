@@ -7,7 +7,7 @@
 
 namespace Engine {
 
-// One corner of a mesh as the renderer takes it. The tint is multiplied with the texture.
+// One corner of a mesh, as the renderer expects it. The tint is multiplied with the texture.
 struct Vertex {
     Vector2 Position;
     Vector2 Uv;

@@ -23,7 +23,7 @@ ConvexPiece Cut(const ConvexPiece& outline, Vector2 from, Vector2 side) {
     return rest;
 }
 
-// Where the middle of an upright rectangle may be that lies in the outline.
+// Where the middle of an upright rectangle can be while all of it stays within the outline.
 ConvexPiece MiddlesIn(const ConvexPiece& outline, Vector2 half) {
     ConvexPiece middles = outline;
     for (int i = 0; i < outline.Count; i++) {
@@ -35,8 +35,8 @@ ConvexPiece MiddlesIn(const ConvexPiece& outline, Vector2 half) {
     return middles;
 }
 
-// Since the last picture the goal has moved evenly: so the distance to what runs on is the same at every
-// frame rate. After the damping's time a hundredth of the way is left.
+// Assumes that the goal has moved evenly since the last picture, so that the distance to something that keeps
+// running is the same at every frame rate. After the damping time, a hundredth of the way is left.
 float Approach(float place, float lastGoal, float goal, float seconds, float damping) {
     float time = damping / std::log(100.0f);
     float behind = (goal - lastGoal) * (time / seconds);

@@ -10,32 +10,32 @@ namespace Engine {
 
 class Collider;
 
-// A way to look at a scene: follows an object softly and shows nothing beyond an outline. It draws nothing
-// itself; cameras with a `CameraBrain` show what the foremost of all virtual cameras looks at.
+// A view of the scene that follows an object smoothly and shows nothing outside an outline. It draws nothing
+// itself; cameras with a `CameraBrain` show the view of the foremost virtual camera.
 class VirtualCamera : public ComponentOf<VirtualCamera> {
 public:
     static void Describe(Description<VirtualCamera>& fields);
 
-    // None: it stays where its object is.
+    // Null leaves it where its object is.
     Ref<SceneObject> Follow;
-    // From there to the middle of the picture.
+    // From the followed object to the middle of the picture.
     Vector2 Offset;
-    // How long it takes to catch up with a leap. 0 keeps it with what it follows.
+    // How long it takes to catch up with a sudden move. 0 keeps it right on the followed object.
     float DampingSeconds = 0.1f;
-    // Half the height of the picture, in units.
+    // Half the height of the view, in units.
     float OrthographicSize = 5;
-    // Convex; it may change at any time. Along an axis on which it is smaller than the picture, it lies in
-    // the picture's middle.
+    // The outline. Convex; may change at any time. If it is smaller than the picture along an axis, it is
+    // centred there.
     Ref<Collider> Confiner;
-    // The highest one is the foremost, among equals the one that came last.
+    // The highest is the foremost; among equals, the one enabled last.
     int Priority = 0;
-    // Moves the picture aside, also beyond the outline. For what shakes it.
+    // Shifts the picture, even beyond the outline. For shaking it.
     Vector2 Push;
 
-    // The next picture shows its goal, without a glide there.
+    // Jumps to its goal in the next picture, instead of gliding there.
     void Snap() { _isOnWay = false; }
 
-    // The brain's part: moves its object on, for a picture that is `aspect` times as wide as high.
+    // Called by the brain: moves its object, for a picture that is `aspect` times as wide as high.
     void Advance(float seconds, float aspect);
 
     void OnEnabled() override;
@@ -49,7 +49,7 @@ private:
     Vector2 _goal;
 };
 
-// All that are switched on, in the order in which they came.
+// All enabled virtual cameras, in the order in which they were enabled.
 struct VirtualCameras : WorldSystem {
     std::vector<VirtualCamera*> All;
 };

@@ -20,9 +20,9 @@ namespace Engine {
 
 static Window* currentWindow = nullptr;
 
-// Pictures are large and needed only until they are drawn: from this size on their memory goes back at once.
-// Where the processor draws, each frame needs many pieces of 64 KB: those are kept, and so is the room for
-// them.
+// Pictures are large and needed only until they are drawn: from this size on, memory is returned to the
+// system at once. With software rendering, each frame needs many blocks of 64 KB: those are kept, and so is
+// the room for them.
 static constexpr int LargeMemoryBytes = 72 * 1024;
 static constexpr int KeptMemoryBytes = 4 * 1024 * 1024;
 
@@ -41,16 +41,16 @@ static void Require(bool worked, const char* what) {
     if (!worked) throw std::runtime_error(std::string(what) + ": " + SDL_GetError());
 }
 
-// Whoever logs out, or closes the terminal that the game was started from, has closed the window too.
+// Logging out, or closing the terminal that the game was started from, closes the window too.
 static void CloseWithSession() {
-    // The system's library hears of that one. Some start the game so that it goes on.
+    // SDL listens for SIGTERM. If the game was started with SIGHUP ignored, that stays so.
     auto close = [](int) { std::raise(SIGTERM); };
     if (std::signal(SIGHUP, close) == SIG_IGN) std::signal(SIGHUP, SIG_IGN);
-    // A log that nobody reads any longer ends no game.
+    // The game must not end because nobody reads its log any more.
     std::signal(SIGPIPE, SIG_IGN);
 }
 
-// X ends the program without a word once its server is gone.
+// By default, the X library ends the program at once when its server is gone.
 static int OnDisplayLost(void*) {
     Log::Error("The display is gone");
     if (currentWindow) currentWindow->Lost.Next();
@@ -58,7 +58,7 @@ static int OnDisplayLost(void*) {
 }
 
 static void ListenForLoss() {
-    // It is there if the window is one of X's.
+    // The library is loaded if this is an X window.
     void* x = ::dlopen("libX11.so.6", RTLD_LAZY | RTLD_NOLOAD);
     if (!x) return;
     using Handler = int (*)(void*);
@@ -69,17 +69,17 @@ static void ListenForLoss() {
 Window* Window::Current() { return currentWindow; }
 
 Window::Window(Kind kind, const Options& options) : _kind(kind), _size(options.Size) {
-    if (currentWindow) throw std::logic_error("There is a window already");
+    if (currentWindow) throw std::logic_error("there is already a window");
     if (kind != Kind::None) {
         mallopt(M_MMAP_THRESHOLD, LargeMemoryBytes);
         mallopt(M_TRIM_THRESHOLD, KeptMemoryBytes);
         if (kind == Kind::Offscreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
         Require(SDL_InitSubSystem(SDL_INIT_VIDEO) == 0, "No screen to draw on");
         _system = std::make_unique<System>();
-        // Where no display answers, SDL draws where nobody sees it, though nobody asked for that.
+        // If no display answers, SDL falls back to drawing offscreen, though nobody asked for that.
         if (kind == Kind::Screen && !SDL_GetHint(SDL_HINT_VIDEODRIVER) &&
             SDL_GetCurrentVideoDriver() == std::string_view("offscreen"))
-            throw std::runtime_error("No display answers");
+            throw std::runtime_error("No display responds");
 
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
@@ -137,7 +137,7 @@ void Window::SetSize(Vector2Int pixels) {
 
 void Window::RefreshSize() {
     if (_kind == Kind::Offscreen) {
-        // The system's window would keep its first size.
+        // The system's window would keep its initial size.
         Vector2Int size = _size.Value();
         if (!_target || _target->Width() != size.X || _target->Height() != size.Y) {
             _target = std::make_unique<RenderTarget>(size.X, size.Y);
@@ -146,7 +146,7 @@ void Window::RefreshSize() {
         Vector2Int pixels, points;
         SDL_GL_GetDrawableSize(_system->Handle, &pixels.X, &pixels.Y);
         SDL_GetWindowSize(_system->Handle, &points.X, &points.Y);
-        // A window put away has no size; the game keeps the last one.
+        // A minimised window has no size; the game keeps the last one.
         if (pixels.X <= 0 || pixels.Y <= 0) return;
         if (points.X > 0) _density = static_cast<float>(pixels.X) / points.X;
         if (pixels == _size.Value()) return;
@@ -189,7 +189,7 @@ void Window::Clear(const Color& color) {
 
 void Window::Present() {
     if (_kind == Kind::Screen) SDL_GL_SwapWindow(_system->Handle);
-    // A screen would wait; without that, one picture after the other would pile up undrawn.
+    // A screen would wait for each picture; without that, they would pile up undrawn.
     if (_kind == Kind::Offscreen) glFinish();
 }
 

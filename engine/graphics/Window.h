@@ -18,12 +18,12 @@ namespace Engine {
 class Art;
 class RenderTarget;
 
-// Where the game is seen. One at a time exists.
+// The game's window. Only one exists at a time.
 class Window {
 public:
     enum class Kind {
         Screen,
-        // Draws as on a screen, but only pictures show it.
+        // Draws as on a screen, but can only be seen in screenshots.
         Offscreen,
         // Has a size and draws nothing; needs no graphics card.
         None,
@@ -34,7 +34,7 @@ public:
         Vector2Int Size{1280, 720};
     };
 
-    // Throws if the system gives no window or no OpenGL ES 3.
+    // Throws if the system provides no window or no OpenGL ES 3.
     Window(Kind kind, const Options& options);
     ~Window();
     Window(const Window&) = delete;
@@ -46,29 +46,29 @@ public:
     // In pixels, not in the system's points.
     const Property<Vector2Int>& Size() const { return _size; }
     const Property<bool>& HasFocus() const { return _focus; }
-    // Pixels for each of the system's points: 1 on a common screen, 2 to 4 on phones.
+    // Pixels per system point: 1 on a common screen, 2 to 4 on phones.
     float PixelDensity() const { return _density; }
-    // What no notch, corner or edge of a TV hides, in pixels from the lower left corner.
+    // The area not hidden by notches, corners or the edges of a TV, in pixels from the lower left corner.
     Rect SafeArea() const;
-    // Pixels hidden at the left, bottom, right and top, as the device tells them.
+    // Pixels hidden at the left, bottom, right and top, as reported by the device.
     void SetHiddenEdges(const Vector4& edges);
     void SetSize(Vector2Int pixels);
 
-    // Takes what the system has to tell, in order; `Events` passes all of it on.
+    // Handles the system's events in order; `Events` passes all of them on.
     void PollEvents();
     Subject<const SDL_Event*> Events;
     Subject<> CloseAsked;
-    // The system has taken the screen away, and the program ends when all have heard of it.
+    // The display is gone, and the program ends once all subscribers have been called.
     Subject<> Lost;
-    // Size or safe area are new.
+    // The size or the safe area has changed.
     Subject<> LayoutChanged;
 
     // Cameras draw here; null is the window itself.
     RenderTarget* Target() const { return _target.get(); }
     void Clear(const Color& color);
-    // Shows what was drawn since the last time.
+    // Shows everything drawn since the last call.
     void Present();
-    // What was drawn since then.
+    // Returns what was drawn since then.
     Bitmap Read() const;
 
 private:

@@ -5,7 +5,7 @@
 #include <algorithm>
 #include <cstddef>
 
-// How `Construct` gets its parameters. What a parameter may be:
+// How `Construct` gets its parameters. A parameter may be:
 //   T&              the one T; an error if there is none
 //   T*              the one T, or null
 //   Named<"Id", T>  the T that was bound under this name
@@ -62,8 +62,8 @@ struct Parameter<All<T>> {
 template <class T>
 struct Parameter<const All<T>&> : Parameter<All<T>> {};
 
-// False for a class whose `Construct` would never be called: it is hidden, or there are several. Any member
-// of that name, seen or not, makes the name ambiguous below.
+// False for a class whose `Construct` would never be called: it isn't public, or there are several. Any
+// member of that name, accessible or not, makes the name ambiguous below.
 struct OtherConstruct {
     int Construct;
 };
@@ -77,7 +77,7 @@ concept HasUsableConstruct = !std::is_class_v<T> || std::is_final_v<T> || requir
 
 template <class T, class Owner, class... Args>
 void CallConstruct(T& object, void (Owner::*construct)(Args...), Container& container) {
-    // A class that extends another names it as `Base`; the base is wired first.
+    // A derived class names its base class as `Base`, which is wired first.
     if constexpr (requires { typename Owner::Base; }) {
         using Base = typename Owner::Base;
         if constexpr (!std::is_same_v<Base, Owner> && requires { &Base::Construct; }) {

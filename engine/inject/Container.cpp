@@ -16,7 +16,7 @@ Container::~Container() {
 
 void Container::Start() {
     std::vector<Binding*> initialise;
-    // By number: what is made may bind more.
+    // By index: objects may add bindings while they are created.
     for (std::size_t i = 0; i < _bindings.size(); ++i) {
         Binding& binding = *_bindings[i];
         if (!binding.AtStart && !binding.Initialize && !binding.Tick) continue;
@@ -40,8 +40,8 @@ void Container::Tick() {
 void* Container::Find(TypeKey type, std::string_view id, TypeKey consumer) {
     auto offers = _offers.find(type);
     if (offers != _offers.end()) {
-        // The latest binding holds, so that a later installer can replace what an earlier one bound; one made
-        // for this very consumer comes before all.
+        // The latest binding wins, so that a later installer can replace what an earlier one bound; a binding
+        // for this very consumer beats all others.
         const Offer* found = nullptr;
         for (const Offer& offer : offers->second) {
             const Binding& binding = *offer.By;
@@ -60,7 +60,7 @@ void Container::FindAll(TypeKey type, std::string_view id, TypeKey consumer, std
     if (_parent) _parent->FindAll(type, id, consumer, found);
     auto offers = _offers.find(type);
     if (offers == _offers.end()) return;
-    // By number: what is made may bind more.
+    // By index: objects may add bindings while they are created.
     for (std::size_t i = 0; i < offers->second.size(); ++i) {
         Offer offer = offers->second[i];
         if (offer.By->Id != id || (offer.By->OnlyFor && offer.By->OnlyFor != consumer)) continue;
@@ -71,9 +71,9 @@ void Container::FindAll(TypeKey type, std::string_view id, TypeKey consumer, std
 void* Container::Resolve(Binding& binding) {
     if (binding.Object) return binding.Object;
     if (binding.IsBeingMade) {
-        throw InjectError(std::string(binding.TypeName) + " needs itself, by way of what it is made of");
+        throw InjectError(std::string(binding.TypeName) + " depends on itself");
     }
-    if (!binding.Make) throw InjectError(std::string(binding.TypeName) + " is bound, but to no object");
+    if (!binding.Make) throw InjectError(std::string(binding.TypeName) + " is bound, but not to an object");
     binding.IsBeingMade = true;
     void* object = nullptr;
     try {
@@ -89,7 +89,7 @@ void* Container::Resolve(Binding& binding) {
     _made.push_back({&binding, object});
     binding.Object = object;
     if (binding.Tick) _ticking.push_back(&binding);
-    // One that is first asked for after the start has nobody left to wait for.
+    // An object created after the start has nothing left to wait for.
     if (_started && binding.Initialize) binding.Initialize(binding.Object);
     return binding.Object;
 }

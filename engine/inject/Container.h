@@ -14,18 +14,18 @@ namespace Engine {
 
 class Container;
 
-// Something can't be wired: says what was wanted, and for whom.
+// Thrown if something can't be wired. Says what was needed, and by what.
 class InjectError : public std::runtime_error {
 public:
     using std::runtime_error::runtime_error;
 };
 
-// One thing that a container can hand out. Written through `BindingBuilder`, read by the container.
+// One thing that a container can provide. Written through `BindingBuilder`, read by the container.
 struct Binding {
     std::string_view TypeName;
     std::string Id;
     TypeKey OnlyFor = nullptr;
-    // Gives the object. Called once.
+    // Returns the object. Called once.
     std::function<void*(Container&)> Make;
     void (*Delete)(void*) = nullptr;
     void (*Initialize)(void*) = nullptr;
@@ -35,38 +35,38 @@ struct Binding {
     bool IsBeingMade = false;
 };
 
-// Says what a binding is: `container.Bind<WalletToolset>().As<IWalletToolset>().AtStart()`.
+// Describes a binding: `container.Bind<WalletToolset>().As<IWalletToolset>().AtStart()`.
 template <class T>
 class BindingBuilder {
 public:
     BindingBuilder(Container& container, Binding& binding) : _container(container), _binding(binding) {}
 
-    // Also handed out as this base or interface.
+    // Also provided as this base class or interface.
     template <class I>
     BindingBuilder& As();
-    // Handed out as its interfaces only, not as itself.
+    // Provided only as its interfaces, not as itself.
     BindingBuilder& Hidden();
-    // Only for those who ask for this name, with `Named<"UiLoaded", T>`.
+    // Only for requests by this name, with `Named<"UiLoaded", T>`.
     BindingBuilder& Id(std::string id) {
         _binding.Id = std::move(id);
         return *this;
     }
-    // Only for what is asked by this type's `Construct`.
+    // Only for requests by this type's `Construct`.
     template <class Consumer>
     BindingBuilder& OnlyFor() {
         _binding.OnlyFor = KeyOf<Consumer>();
         return *this;
     }
-    // Made when the container starts, not when it is first asked for.
+    // Created when the container starts, not on first use.
     BindingBuilder& AtStart() {
         _binding.AtStart = true;
         return *this;
     }
-    // An object that lives elsewhere, longer than the container.
+    // An object that lives elsewhere, and outlives the container.
     BindingBuilder& To(T& object) {
         return From([&object](Container&) -> T& { return object; });
     }
-    // What a function answers: `From([](Container& c) -> T& { return c.Get<Ui>().Root(); })`. An answer by
+    // What a function returns: `From([](Container& c) -> T& { return c.Get<Ui>().Root(); })`. A result by
     // value, such as a `Promise`, is kept here.
     template <class F>
     BindingBuilder& From(F find) {
@@ -82,7 +82,7 @@ public:
         }
         return *this;
     }
-    // An object that the container shall own from now on.
+    // An object that the container owns from now on.
     BindingBuilder& Own(std::unique_ptr<T> object) {
         auto shared = std::make_shared<std::unique_ptr<T>>(std::move(object));
         _binding.Make = [shared](Container&) -> void* { return shared->release(); };
@@ -94,10 +94,10 @@ private:
     Binding& _binding;
 };
 
-// Wires objects together. Each class names what it needs as the parameters of one method, `Construct`, and
-// the container calls it. An object is made once, when it is first needed; what has an `Initialize` method
-// is made at start, and initialised when all are there; what has a `Tick` method gets it every frame.
-// A child container sees all that its parent has. Objects die with it, the last made first.
+// Wires objects together. Each class lists what it needs as the parameters of one method, `Construct`, which
+// the container calls. An object is created once, when it is first needed. Those with an `Initialize` or
+// `Tick` method are created at start; `Initialize` is called once all of them are there, `Tick` every frame.
+// A child container sees everything in its parent. Objects end with their container, the newest first.
 class Container {
 public:
     explicit Container(Container* parent = nullptr);
@@ -108,7 +108,7 @@ public:
     template <class T>
     BindingBuilder<T> Bind();
 
-    // The one object of this type, or an error that says who missed it.
+    // Returns the one object of this type, or throws an `InjectError`.
     template <class T>
     T& Get(std::string_view id = {}, TypeKey consumer = nullptr) {
         void* found = Find(KeyOf<std::remove_const_t<T>>(), id, consumer);
@@ -119,7 +119,7 @@ public:
     T* TryGet(std::string_view id = {}, TypeKey consumer = nullptr) {
         return static_cast<T*>(Find(KeyOf<std::remove_const_t<T>>(), id, consumer));
     }
-    // All objects of a type in the order of their bindings, the parent's first.
+    // Returns all objects of a type in the order of their bindings, the parent's first.
     template <class T>
     std::vector<T*> GetAll(std::string_view id = {}, TypeKey consumer = nullptr) {
         std::vector<void*> found;
@@ -129,18 +129,18 @@ public:
         return all;
     }
 
-    // Makes an object that nobody else gets, wired like a bound one.
+    // Creates an object just for the caller, wired like a bound one.
     template <class T>
     std::unique_ptr<T> Make() {
         auto object = std::make_unique<T>();
         Inject(*object);
         return object;
     }
-    // Calls `Construct` on an object that exists: its bases' first, then its own.
+    // Calls `Construct` on an existing object: its base classes' first, then its own.
     template <class T>
     void Inject(T& object);
 
-    // Makes what is due at start, in the order of the bindings, then initialises it.
+    // Creates everything that is due at start, in the order of the bindings, then initialises it.
     void Start();
     void Tick();
     Container* Parent() const { return _parent; }
@@ -149,7 +149,7 @@ private:
     template <class T>
     friend class BindingBuilder;
 
-    // What a binding is handed out as.
+    // A type that a binding is provided as.
     struct Offer {
         Binding* By;
         void* (*Cast)(void*);

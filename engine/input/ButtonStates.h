@@ -5,11 +5,11 @@
 
 namespace Engine {
 
-// From when on input counts as new.
+// The moment since which input counts as new.
 enum class Since { LastFrame, LastStep };
 
 // Which buttons of a device are down, and what has changed since the last frame; within a fixed step, since
-// the last one. A press shorter than that still counts: it went down and up at once.
+// the last step. A press shorter than that still counts: it went down and up at once.
 template <class Button, std::size_t Count>
 class ButtonStates {
 public:
@@ -19,7 +19,7 @@ public:
     bool AnyDown() const { return _down.any(); }
     bool AnyWentDown() const { return _changes[_since].Down.any(); }
 
-    // Returns whether that is new.
+    // Returns whether this is a change.
     bool Set(Button button, bool isDown) {
         auto place = static_cast<std::size_t>(button);
         if (place >= Count || _down[place] == isDown) return false;

@@ -7,10 +7,10 @@ namespace Engine {
 
 NAMED_ENUM(FingerPhase, Began, Moved, Stationary, Ended, Cancelled)
 
-// A finger on the screen, or the mouse with its left button down. Each one begins, and ends or is cancelled,
-// in a frame of its own; within fixed steps, in a step of its own.
+// A finger on the screen, or the mouse with its left button down. It never begins and ends (or is cancelled)
+// in the same frame or, within fixed steps, in the same step.
 struct FingerTouch {
-    // From 0, the lowest that is free.
+    // The lowest free number, from 0.
     int Finger = 0;
     FingerPhase Phase = FingerPhase::Began;
     // In pixels from the lower left corner.

@@ -9,8 +9,8 @@
 
 namespace Engine {
 
-// A, B, X and Y are the lower, right, left and upper one, whatever is printed on them. The triggers count as
-// buttons too, from half way down.
+// A, B, X and Y are the lower, right, left and upper button, whatever is printed on them. The triggers count
+// as buttons too, from halfway down.
 NAMED_ENUM(GamepadButton, A, B, X, Y, Back, Guide, Start, LeftStick, RightStick, LeftShoulder, RightShoulder,
            DPadUp, DPadDown, DPadLeft, DPadRight, LeftTrigger, RightTrigger)
 constexpr int GamepadButtonCount = 17;
@@ -19,12 +19,12 @@ constexpr int GamepadButtonCount = 17;
 NAMED_ENUM(GamepadAxis, LeftX, LeftY, RightX, RightY, LeftTrigger, RightTrigger)
 constexpr int GamepadAxisCount = 6;
 
-// A gamepad that is plugged in.
+// A connected gamepad.
 struct Gamepad {
-    // Never used again for another one, not even for the same when it comes back.
+    // Never reused, not even if the same gamepad comes back.
     int Id = 0;
     std::string Name;
-    // The same for all of one model: 32 hexadecimal digits.
+    // The same for all gamepads of one model: 32 hexadecimal digits.
     std::string Guid;
     ButtonStates<GamepadButton, GamepadButtonCount> Buttons;
     std::array<float, GamepadAxisCount> Axes{};

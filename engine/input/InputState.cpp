@@ -11,7 +11,7 @@ namespace Engine {
 namespace {
 
 constexpr std::int64_t MouseFinger = std::numeric_limits<std::int64_t>::min();
-// A trigger that trembles around one border would click again and again.
+// Two limits, because a trigger trembling around a single one would click again and again.
 constexpr float TriggerDown = 0.5f;
 constexpr float TriggerUp = 0.4f;
 // Sticks at rest drift by less than this.
@@ -51,7 +51,7 @@ void InputState::Forget(Since since) {
 }
 
 void InputState::BeginStep() {
-    // What the one before has seen.
+    // Forgets what the step before has seen.
     if (_since == static_cast<int>(Since::LastStep)) Forget(Since::LastStep);
     Show(Since::LastStep);
 }

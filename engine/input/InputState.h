@@ -24,33 +24,33 @@ constexpr int MouseButtonCount = 5;
 class InputHardware {
 public:
     virtual ~InputHardware() = default;
-    // Levels from 0 to 1, until told anew.
+    // Levels from 0 to 1, until set again.
     virtual void SetMotors(int gamepad, float heavy, float light) = 0;
-    // Opens the keyboard of a phone beside that area, in pixels from the lower left corner.
+    // Opens a phone's keyboard beside this area, in pixels from the lower left corner.
     virtual void StartText(const Rect& area) = 0;
     virtual void StopText() = 0;
-    // What players copied, here or in other programs.
+    // What the player has copied, here or in other programs.
     virtual std::string Clipboard() { return {}; }
     virtual void SetClipboard(const std::string&) {}
 };
 
-// What the player's fingers do, as of this frame. The game reads it at any time; the devices, a robot or a
-// test tell it what happens between two frames.
+// The player's input, as of this frame. The game can read it at any time; the devices, a robot or a test
+// report what happens between two frames.
 //
-// Within a fixed step, what "went down", began, ended or turned did so since the last fixed step: a press
-// counts once, however many steps or frames there are. Not so typed text, which belongs to frames. What
-// happens while game time stands still is over when it goes on.
+// Within a fixed step, whatever "went down", began, ended or turned did so since the last fixed step: a press
+// counts once, however many steps or frames there are. Typed text is the exception: it belongs to frames.
+// Steps don't see what happened while game time stood still.
 class InputState : public WorldSystem {
 public:
     InputState();
     explicit InputState(World& world);
 
-    // Touches in the order in which they began, those that end in this frame too.
+    // Touches in the order in which they began, including those that end in this frame.
     std::span<const FingerTouch> Touches() const { return _touches[_since].All(); }
 
     struct MouseState {
         ButtonStates<MouseButton, MouseButtonCount> Buttons;
-        // Also while no button is down. In pixels from the lower left corner.
+        // Known even while no button is down. In pixels from the lower left corner.
         Vector2 Position;
         // Notches turned since the last frame or step, up and right being positive.
         Vector2 Wheel;
@@ -62,25 +62,25 @@ public:
     bool IsDown(Key key) const { return _keys.IsDown(key); }
     bool WentDown(Key key) const { return _keys.WentDown(key); }
     bool WentUp(Key key) const { return _keys.WentUp(key); }
-    // Went down, or has been held for long enough to count once more, as when editing text.
+    // Went down, or has been held long enough to repeat, as when editing text.
     bool WasTyped(Key key) const { return _keys.WentDown(key) || _repeated.WentDown(key); }
     const ButtonStates<Key, KeyCount>& Keys() const { return _keys; }
 
-    // In the order in which they came. Good until the next frame.
+    // In the order in which they were connected. Valid until the next frame.
     std::span<const Gamepad> Gamepads() const { return _gamepads; }
-    // Null once it has gone.
+    // Returns null once it has gone.
     const Gamepad* FindGamepad(int id) const;
-    // The one whose button or stick was last used, 0 before that and when it has gone.
+    // The id of the gamepad whose button or stick was last used; 0 before that, and once it has gone.
     const Property<int>& LastUsedGamepad() const { return _lastUsed; }
-    // One came or went.
+    // Sent when a gamepad comes or goes.
     Subject<> GamepadsChanged;
-    // Shakes a motor for a while; the other one goes on as it does. Level 0 stops it.
+    // Runs a motor for a while, without changing the other one. Level 0 stops it.
     void Rumble(int gamepad, int motor, float level, float seconds);
     void StopRumble(int gamepad);
 
     // What was typed since the last frame. Only between `StartText` and `StopText`.
     const std::string& Text() const { return _text; }
-    // What an input method has not settled yet, as in Chinese or Japanese.
+    // Text that an input method hasn't settled yet, as in Chinese or Japanese.
     const std::string& Composition() const { return _composition; }
     void StartText(const Rect& area);
     void StopText();
@@ -88,17 +88,17 @@ public:
     std::string Clipboard() const { return _hardware ? _hardware->Clipboard() : _clipboard; }
     void SetClipboard(std::string text);
 
-    // --- For those who feed it.
+    // --- For input sources ---
 
     // Once a frame, before the new events.
     void NextFrame(float realSeconds);
-    // Before each fixed step, and after those of a frame. The world's loop calls them.
+    // Called by the world's loop before each fixed step, and after those of a frame.
     void BeginStep();
     void EndSteps(bool doesTimeStand);
 
-    // All that devices tell comes this way, each kind through a method of its own.
+    // All input passes through here, each kind from a method of its own.
     void Take(const InputEvent& event);
-    // Hears it first.
+    // Sent before an event is handled.
     Subject<const InputEvent*> Taken;
 
     void PressFinger(std::int64_t id, Vector2 position, float pressure = 1) {
@@ -115,7 +115,7 @@ public:
         Take({.Kind = InputKind::MouseButton, .Code = static_cast<int>(button), .Value = isDown * 1.0f});
     }
     void TurnWheel(Vector2 notches) { Take({.Kind = InputKind::TurnWheel, .Place = notches}); }
-    // Told again while it is held, it counts as typed again.
+    // Calling this again while the key is held counts as typing it again.
     void SetKey(Key key, bool isDown) {
         Take({.Kind = InputKind::Key, .Code = static_cast<int>(key), .Value = isDown * 1.0f});
     }
@@ -136,9 +136,9 @@ public:
     void SetGamepadAxis(int id, GamepadAxis axis, float value) {
         Take({.Kind = InputKind::GamepadAxis, .Device = id, .Code = static_cast<int>(axis), .Value = value});
     }
-    // The player looks elsewhere: touches are cancelled, all buttons come up, motors stop.
+    // For when the player looks elsewhere: cancels touches, releases all buttons and stops motors.
     void ReleaseAll() { Take({}); }
-    // One at a time; null when it ends.
+    // Only one at a time; null when it goes away.
     void SetHardware(InputHardware* hardware) { _hardware = hardware; }
 
 private:
@@ -151,7 +151,7 @@ private:
     void PressButton(Gamepad& gamepad, GamepadButton button, bool isDown);
     void MoveAxis(Gamepad& gamepad, GamepadAxis axis, float value);
     void LetGo();
-    // Of fingers, and of the mouse as one.
+    // For fingers, and for the mouse as one.
     void Press(std::int64_t finger, Vector2 position, float pressure);
     void Move(std::int64_t finger, Vector2 position, float pressure);
     void Lift(std::int64_t finger, FingerPhase phase);
@@ -170,7 +170,7 @@ private:
     std::string _text;
     std::string _composition;
     bool _isTextStarted = false;
-    // Without hardware.
+    // Used without hardware.
     std::string _clipboard;
     InputHardware* _hardware = nullptr;
     Disposables _disposables;

@@ -9,7 +9,7 @@
 
 namespace Engine {
 
-// Our numbers are SDL's, so that no event needs a table.
+// Our numbers are the same as SDL's, so that events need no table.
 static_assert(static_cast<int>(Key::Z) == SDL_SCANCODE_Z && static_cast<int>(Key::Num0) == SDL_SCANCODE_0);
 static_assert(static_cast<int>(Key::Slash) == SDL_SCANCODE_SLASH &&
               static_cast<int>(Key::F12) == SDL_SCANCODE_F12);
@@ -19,7 +19,7 @@ static_assert(static_cast<int>(Key::Back) == SDL_SCANCODE_AC_BACK && KeyCount ==
 static_assert(static_cast<int>(GamepadButton::DPadRight) == SDL_CONTROLLER_BUTTON_DPAD_RIGHT);
 static_assert(static_cast<int>(GamepadAxis::RightTrigger) == SDL_CONTROLLER_AXIS_TRIGGERRIGHT);
 
-// The system stops a motor after this time, should the game hang.
+// The system stops a motor after this time, in case the game hangs.
 constexpr Uint32 LongestRumbleMilliseconds = 5000;
 
 struct SdlInputSource::Pad {
@@ -29,17 +29,17 @@ struct SdlInputSource::Pad {
 };
 
 SdlInputSource::SdlInputSource(Window& window, InputState& state) : _window(window), _state(state) {
-    // Fingers and mouse come as what they are; the state itself counts the mouse as a finger.
+    // Keeps finger and mouse events apart; the state itself counts the mouse as a finger.
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
-    // The phone's back button is a key of the game's.
+    // Makes the phone's back button a key for the game.
     SDL_SetHint(SDL_HINT_ANDROID_TRAP_BACK_BUTTON, "1");
-    // Buttons are known by their place; else some gamepads would tell what is printed on them.
+    // Identifies buttons by their place; otherwise some gamepads would report what is printed on them.
     SDL_SetHint(SDL_HINT_GAMECONTROLLER_USE_BUTTON_LABELS, "0");
-    // Gamepads that are there already are told of as new ones.
+    // Gamepads that are already connected are reported as new ones.
     _hasGamepads = SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER) == 0;
     if (!_hasGamepads) Log::Warning(std::string("No gamepads: ") + SDL_GetError());
-    // The system begins with text entry switched on.
+    // The system starts with text entry switched on.
     SDL_StopTextInput();
     _events = window.Events.Subscribe([this](const SDL_Event* event) { Take(*event); });
     state.SetHardware(this);
@@ -95,7 +95,7 @@ void SdlInputSource::Take(const SDL_Event& event) {
             return RemovePad(event.cdevice.which);
         case SDL_CONTROLLERBUTTONDOWN:
         case SDL_CONTROLLERBUTTONUP:
-            // Paddles and touch pads come after the buttons that all gamepads have.
+            // Leaves out paddles and touch pads, which come after the buttons that all gamepads have.
             if (event.cbutton.button > SDL_CONTROLLER_BUTTON_DPAD_RIGHT) return;
             return _state.SetGamepadButton(IdOf(event.cbutton.which),
                                            static_cast<GamepadButton>(event.cbutton.button),
@@ -123,7 +123,7 @@ void SdlInputSource::AddPad(int index) {
     if (!handle) return Log::Warning(std::string("A gamepad cannot be used: ") + SDL_GetError());
     SDL_Joystick* joystick = SDL_GameControllerGetJoystick(handle);
     int instance = SDL_JoystickInstanceID(joystick);
-    // The system tells of one twice if it comes while we start.
+    // The system reports a gamepad twice if it is connected while we start.
     if (IdOf(instance) != 0) return SDL_GameControllerClose(handle);
 
     char guid[33] = "";
@@ -152,7 +152,7 @@ int SdlInputSource::IdOf(int instance) const {
 void SdlInputSource::SetMotors(int gamepad, float heavy, float light) {
     for (const Pad& pad : _pads) {
         if (pad.Id != gamepad) continue;
-        // One without motors says no, and that is all right.
+        // This fails for gamepads without motors, which is fine.
         SDL_GameControllerRumble(pad.Handle, static_cast<Uint16>(heavy * 0xFFFF),
                                  static_cast<Uint16>(light * 0xFFFF), LongestRumbleMilliseconds);
     }

@@ -11,13 +11,13 @@ namespace Engine {
 
 class Window;
 
-// Tells the input state what the devices of this machine do, from the events of a window.
+// Reports to the input state what this machine's devices do, from the events of a window.
 class SdlInputSource : public InputHardware {
 public:
     SdlInputSource(Window& window, InputState& state);
     ~SdlInputSource() override;
 
-    // The window's events arrive here by themselves.
+    // Called automatically with the window's events.
     void Take(const SDL_Event& event);
 
     void SetMotors(int gamepad, float heavy, float light) override;

@@ -6,7 +6,7 @@
 
 #include <box2d/box2d.h>
 
-// Between our values and the solver's. For this folder's .cpp files only.
+// Converts between our values and the solver's. For this folder's .cpp files only.
 namespace Engine {
 
 constexpr float DegreesPerRadian = 180 / std::numbers::pi_v<float>;

@@ -16,7 +16,7 @@ protected:
 
 private:
     Vector2 _size{1, 1};
-    // How far a rounded edge reaches beyond the size.
+    // How far the rounded edges reach beyond the size.
     float _edgeRadius = 0;
 };
 

@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-// Round at the ends of its longer side. What walks should have one: a flat bottom catches on tiles.
+// Round at the ends of its longer side. Anything that walks should have one: a flat bottom catches on tiles.
 class CapsuleCollider : public ComponentOf<CapsuleCollider, Collider> {
 public:
     Vector2 Size() const { return _size; }

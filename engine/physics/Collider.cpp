@@ -52,7 +52,7 @@ void Collider::Detach() {
 
 Rigidbody* Collider::Body() const { return _sim ? _sim->Body().Owner : nullptr; }
 
-// Where the body's object stands, without its scale.
+// The place of the body's object, without its scale.
 Matrix Collider::BodyFrame() const {
     const SceneObject& carrier = _standsAlone ? Object() : Body()->Object();
     return Matrix::Of(carrier.Position().XY(), carrier.Rotation() / DegreesPerRadian, {1, 1});
@@ -65,7 +65,7 @@ void Collider::OnEnabled() { _sim->SetEnabled(true); }
 void Collider::OnDisabled() {
     if (!_sim) return;
     _sim->SetEnabled(false);
-    // Told at once, while those who are left can still see what it was.
+    // Reported at once, while the others can still see what it was.
     _physics->ReportEnds();
 }
 
@@ -110,7 +110,7 @@ Rect Collider::Bounds() { return Sim().Bounds(); }
 Vector2 Collider::NearestPoint(Vector2 point) { return Sim().NearestPoint(point); }
 
 bool Collider::Contains(Vector2 point) {
-    // So that it contains its own nearest points, whatever their last digit.
+    // Makes it contain its own nearest points in spite of rounding.
     constexpr float Rounding = 1e-4f;
     return Distance(NearestPoint(point), point) < Rounding;
 }

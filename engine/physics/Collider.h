@@ -8,8 +8,8 @@ namespace Engine {
 
 class Rigidbody;
 
-// Gives an object a shape that others touch. It belongs to the nearest body at or above its object, or stands
-// still in the world if there is none; either way it follows its object, scaled and mirrored like it.
+// Gives an object a shape that others can touch. It belongs to the nearest body at or above its object, or is
+// static if there is none; either way it follows its object, including its scale and mirroring.
 class Collider : public ComponentOf<Collider> {
 public:
     const ColliderSettings& Settings() const { return _settings; }
@@ -19,19 +19,19 @@ public:
     Vector2 Offset() const { return _offset; }
     void SetOffset(Vector2 offset);
 
-    // Null if it stands still in the world.
+    // Null if no body carries it.
     Rigidbody* Body() const;
-    // The upright rectangle around it, also while it is switched off.
+    // Its bounding box, even while it is disabled.
     Rect Bounds();
-    // The point itself if it lies in the shape, also while that is switched off.
+    // Returns the point itself if it lies in the shape. Works even while the collider is disabled.
     Vector2 NearestPoint(Vector2 point);
     bool Contains(Vector2 point);
-    // From now on the two pass through each other, or no longer do.
+    // Makes the two pass through each other from now on, or stop doing so.
     void Ignore(Collider& other, bool isIgnored = true);
 
-    // The simulation's side of it. Only for an object that is in a world.
+    // Its counterpart in the simulation. Only for an object that is in a world.
     SimCollider& Sim();
-    // Looks for its body again.
+    // Looks up its body again.
     void Attach();
 
     static void Describe(Description<Collider>& fields);
@@ -57,7 +57,7 @@ private:
     ColliderSettings _settings;
     SimCollider* _sim = nullptr;
     Physics* _physics = nullptr;
-    // Whether the simulation's body is its own, since no `Rigidbody` carries it.
+    // Whether it has a simulated body of its own, because no `Rigidbody` carries it.
     bool _standsAlone = false;
 };
 

@@ -43,12 +43,12 @@ bool IsEar(const std::vector<Vector2>& points, std::size_t i) {
     return true;
 }
 
-// Cuts ears off until the rest is convex and small enough.
+// Cuts off ears until the rest is convex and has few enough points.
 void Split(std::vector<Vector2> points, std::vector<ConvexPiece>& pieces) {
     while (points.size() > 3 && (points.size() > ConvexPiece::MaxPoints || !IsConvex(points))) {
         std::size_t ear = 0;
         while (ear < points.size() && !IsEar(points, ear)) ear++;
-        if (ear == points.size()) return;  // sides that cross: what was found so far has to do
+        if (ear == points.size()) return;  // sides cross: the pieces found so far will have to do
         std::size_t n = points.size();
         Add(std::array{points[(ear + n - 1) % n], points[ear], points[(ear + 1) % n]}, pieces);
         points.erase(points.begin() + std::ptrdiff_t(ear));
@@ -100,7 +100,7 @@ void ColliderShape::Build(const Matrix& placement, std::vector<ConvexPiece>& pie
             pieces.push_back(piece);
             return;
         }
-        // Things that swell and shrink are built each frame, so this needs no memory.
+        // Allocates nothing, because things that grow and shrink are rebuilt each frame.
         case KindEnum::Box: {
             Vector2 h = Size / 2;
             std::array<Vector2, 4> points{{{-h.X, -h.Y}, {h.X, -h.Y}, {h.X, h.Y}, {-h.X, h.Y}}};

@@ -18,7 +18,7 @@ bool Crosses(Vector2 a, Vector2 b, Vector2 c, Vector2 d) {
     return Cross(b - a, c - a) * Cross(b - a, d - a) < 0 && Cross(d - c, a - c) * Cross(d - c, b - c) < 0;
 }
 
-// The widest gap that an edge of `a` leaves to `b`; below zero if none does.
+// The widest gap between an edge of `a` and `b`; negative if there is none.
 float Gap(const ConvexPiece& a, const ConvexPiece& b) {
     float widest = -std::numeric_limits<float>::max();
     for (int i = 0; i < a.Count; i++) {
@@ -96,7 +96,7 @@ bool ConvexPiece::Overlaps(const ConvexPiece& other) const {
 bool ConvexPiece::Cast(Vector2 from, Vector2 direction, float length, Hit& hit) const {
     float best = std::numeric_limits<float>::max();
     bool isOutside = false;
-    // Against each side, moved out by the radius.
+    // Tests the ray against each side, moved out by the radius.
     for (int i = 0; Count > 1 && i < Count; i++) {
         Vector2 a = Points[i], along = Points[i + 1 == Count ? 0 : i + 1] - a;
         Vector2 normal = Vector2{along.Y, -along.X}.Normalized();
@@ -112,7 +112,7 @@ bool ConvexPiece::Cast(Vector2 from, Vector2 direction, float length, Hit& hit) 
         hit = {0, -direction};
         return true;
     }
-    // Against the disc around each corner.
+    // Tests the ray against the disc around each corner.
     for (int i = 0; Radius > 0 && i < Count; i++) {
         Vector2 offset = from - Points[i];
         float b = Dot(offset, direction), c = offset.SqrLength() - Radius * Radius, root = b * b - c;

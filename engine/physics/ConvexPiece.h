@@ -7,8 +7,8 @@
 
 namespace Engine {
 
-// What every collider is made of: the hull of up to 8 points (counter-clockwise), thickened by a radius.
-// One point is a disc, two are a capsule.
+// What every collider is made of: the convex hull of up to 8 points (counter-clockwise), thickened by a
+// radius. One point is a disc, two are a capsule.
 struct ConvexPiece {
     static constexpr int MaxPoints = 8;
 
@@ -17,11 +17,11 @@ struct ConvexPiece {
     float Radius = 0;
 
     ConvexPiece Moved(const Matrix& pose) const;
-    // The smallest upright rectangle around the piece as it stands in `pose`.
+    // The bounding box of the piece when placed at `pose`.
     Rect Bounds(const Matrix& pose) const;
     // How far the piece reaches in a direction of length 1.
     float Reach(Vector2 direction) const;
-    // The point itself inside the hull, which leaves out the radius.
+    // The nearest point of the hull, without the radius; the point itself if it is inside.
     Vector2 NearestInHull(Vector2 point) const;
     float DistanceToHull(Vector2 point) const { return Distance(point, NearestInHull(point)); }
     bool Contains(Vector2 point) const { return DistanceToHull(point) <= Radius; }
@@ -31,8 +31,8 @@ struct ConvexPiece {
         float Distance = 0;
         Vector2 Normal;
     };
-    // Follows a ray along `direction` (length 1), at most `length` far. A start inside is a hit at distance
-    // 0, with the normal against the ray.
+    // Casts a ray along `direction` (length 1), at most `length` far. A start inside is a hit at distance 0,
+    // with the normal against the ray.
     bool Cast(Vector2 from, Vector2 direction, float length, Hit& hit) const;
 };
 

@@ -8,14 +8,14 @@ namespace Engine {
 
 class Rigidbody;
 
-// Ties the body of its object to another one, or to the world. Its anchors are points of the two objects, and
+// Connects its object's body to another one, or to the world. Its anchors are points on the two objects, and
 // follow their scale.
 class Joint : public ComponentOf<Joint> {
 public:
     const JointSettings& Settings() const { return _settings; }
     void SetSettings(const JointSettings& settings);
     Rigidbody* Connected() const { return _connected.Get(); }
-    // None ties it to the world.
+    // Null connects it to the world.
     void Connect(Rigidbody* connected);
 
     void SetMotorSpeed(float speed);
@@ -27,7 +27,7 @@ public:
     // How far a slider has moved or a hinge has turned.
     float Travel() { return Sim().Travel(); }
 
-    // The simulation's side of it.
+    // Its counterpart in the simulation.
     SimJoint& Sim();
 
     static void Describe(Description<Joint>& fields);

@@ -54,10 +54,10 @@ void Physics::List(Rigidbody& body, bool isListed) {
 }
 
 void Physics::Advance() {
-    // Without a body nothing moves. What has ended is still to be freed.
+    // Nothing moves without a body, but removed bodies still have to be freed.
     if (_rigidbodies.empty()) return ReportTouches();
     for (Rigidbody* body : _rigidbodies) body->Travel();
-    // The touches are told when the objects stand where they touched.
+    // Touches are reported once the objects are where they touched.
     Move();
     for (Rigidbody* body : _rigidbodies) body->TakeStep();
     PlaceObjects(1);
@@ -72,7 +72,7 @@ void Physics::PlaceObjects(float part) {
         _isSorted = true;
     }
     _isPlacing = true;
-    // By number: what watches a transform may end a body.
+    // By index: a component that watches a transform may end a body.
     for (std::size_t i = 0; i < _rigidbodies.size(); i++) _rigidbodies[i]->PlaceObject(part);
     _isPlacing = false;
 }
@@ -80,9 +80,9 @@ void Physics::PlaceObjects(float part) {
 void Physics::Tell(const Touch& touch) {
     Collider *first = OwnerOf(touch.First), *second = OwnerOf(touch.Second);
     if (!first || !second) return;
-    // What ends together hears nothing of each other.
+    // Objects that end together aren't told about each other.
     if (!touch.IsEnter && first->Object().IsEnding() && second->Object().IsEnding()) return;
-    // Whoever only lends his shape to this world hears nothing of it.
+    // Colliders that only lend their shape to this world aren't told.
     if (touch.First.Owner) TellTouch({*first, *second, touch.Second}, touch);
     if (touch.Second.Owner) TellTouch({*second, *first, touch.First}, touch);
 }

@@ -8,11 +8,11 @@
 
 namespace Engine {
 
-// Where a collider touches another one, as seen by the first.
+// A collider touching another one, as seen by the first.
 struct Collision {
     Collider& Own;
     Collider& Other;
-    // The other one's, in the first one's world.
+    // The counterpart of `Other` in the physics world of `Own`.
     const SimCollider& OtherSim;
 
     // Fills the buffer and returns the used part of it.
@@ -20,20 +20,20 @@ struct Collision {
 };
 
 // The physics of a world's objects: `world.System<Physics>()`. Steps with the loop, moves the objects whose
-// bodies moved, and tells components who touches them.
+// bodies moved, and tells components what touches them.
 class Physics : public WorldSystem, public PhysicsWorld {
 public:
     explicit Physics(World& world);
 
-    // Whether objects are being moved after their bodies, not the other way round.
+    // Whether objects are being moved to their bodies, rather than the other way round.
     bool IsPlacing() const { return _isPlacing; }
 
 protected:
-    // Whether a body takes steps. One that doesn't is where its object is put.
+    // Whether a body moves in steps. If not, it stays where its object is.
     virtual bool Moves(const SimBody&) const { return true; }
-    // Whose touches those of a shape are; null if they are nobody's.
+    // The collider to name when a shape touches something; null if there is none.
     virtual Collider* OwnerOf(const SimCollider& shape) const { return shape.Owner; }
-    // Those that take steps.
+    // The bodies that move in steps.
     const std::vector<Rigidbody*>& Rigidbodies() const { return _rigidbodies; }
 
 private:
@@ -42,19 +42,19 @@ private:
 
     void List(Rigidbody& body, bool isListed);
     void SortLater() { _isSorted = false; }
-    // How long a body may take to where its object is put now: what is moved by the frame goes on evenly only
-    // if its body is a frame behind.
+    // How long a body may take to get to the new place of its object. An object moved every frame only moves
+    // evenly if its body is a frame behind.
     float SecondsToFollow() const;
     void Advance();
-    // Puts the objects where their bodies are, or are seen `part` of a step after the one before the last.
+    // Puts objects where their bodies are, or `part` of the way from the last step but one to the last.
     void PlaceObjects(float part);
     void Tell(const Touch& touch);
 
-    // Those above in the tree before those below.
+    // Sorted so that those above in the tree come before those below.
     std::vector<Rigidbody*> _rigidbodies;
     bool _isSorted = true;
     bool _isPlacing = false;
-    // Fixed steps are done for this frame.
+    // This frame's fixed steps are done.
     bool _isBetween = false;
     Loop& _loop;
     Subscription _solve;

@@ -5,7 +5,7 @@
 
 namespace Engine {
 
-// Which of the 32 layers touch each other. All do at first.
+// Which of the 32 layers touch each other. All do by default.
 class PhysicsLayers {
 public:
     static constexpr int Count = 32;

@@ -7,7 +7,7 @@ namespace Engine {
 
 namespace {
 
-// Visits each collider once whose rectangle a query meets, and that its filter lets through.
+// Finds the collider of each shape that a query meets; null if its filter excludes it.
 struct Visitor {
     const b2BroadPhase& Phase;
     QueryFilter Filter;
@@ -27,7 +27,7 @@ struct Caster : Visitor {
     std::span<PhysicsHit> Buffer;
     std::size_t Count = 0;
 
-    // How far hits are still wanted.
+    // How far away a hit may still be.
     float Reach() const { return Count < Buffer.size() ? Length : Buffer[Count - 1].Distance; }
 
     void Try(SimCollider& collider) {
@@ -67,7 +67,7 @@ struct Caster : Visitor {
     }
     float RayCastCallback(const b2RayCastInput& input, int32 proxy) {
         if (SimCollider* collider = Visit(proxy)) Try(*collider);
-        // Nothing behind the last hit of a full buffer is wanted. A little more lets equal hits in.
+        // Hits beyond the last one in a full buffer aren't needed. A little more lets equal hits in.
         return Count < Buffer.size() ? input.maxFraction
                                      : std::min(input.maxFraction, Reach() / Length + 1e-4f);
     }

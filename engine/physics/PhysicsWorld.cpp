@@ -5,8 +5,8 @@
 
 #include <algorithm>
 
-// Box2D measures how long it takes for each group of bodies. With many, asking for the time takes a tenth of
-// it, and nobody wants to know: these take the place of its own.
+// Box2D times its work on each group of bodies. With many groups, reading the clock takes a tenth of that
+// time, and nobody needs the result: these functions replace its own.
 b2Timer::b2Timer() { Reset(); }
 void b2Timer::Reset() {}
 float b2Timer::GetMilliseconds() const { return 0; }
@@ -120,7 +120,7 @@ void PhysicsWorld::Move() {
     for (SimBody* body : _movers) body->BeginMove();
     _box->Step(StepSeconds, VelocityIterations, PositionIterations);
     for (SimBody* body : _movers) body->EndMove();
-    // Those that moved stay for one more step, which takes the velocity of the move from them.
+    // Bodies that moved stay for one more step, which takes away the velocity of the move.
     std::erase_if(_movers, [](SimBody* body) {
         return !(body->_isListedAsMover = body->_hasMoveVelocity || body->_hasTurnVelocity);
     });

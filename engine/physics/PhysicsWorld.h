@@ -35,7 +35,7 @@ struct PhysicsHit {
     float Distance = 0;
 };
 
-// What somebody has asked: a ray, or whatever lies within a radius around a point.
+// A query that was made: a ray, or a search within a radius around a point.
 struct PhysicsQuery {
     Vector2 From;
     Vector2 To;
@@ -43,8 +43,8 @@ struct PhysicsQuery {
     bool HasFound = false;
 };
 
-// The simulated world. It moves in fixed steps, and the same calls always lead to the same end. It owns
-// its bodies, colliders and joints; what is removed lives on until its last touches have been reported.
+// The simulated world. It moves in fixed steps, and the same calls always give the same result. It owns its
+// joints, bodies and colliders; removed bodies and colliders live on until their last touches are reported.
 class PhysicsWorld {
 public:
     static constexpr float StepSeconds = 0.02f;
@@ -67,24 +67,24 @@ public:
     void Remove(SimCollider& collider);
     void Remove(SimJoint& joint);
 
-    // Moves everything on by one step, then reports who began or ceased to touch.
+    // Moves everything by one step, then reports which colliders began or stopped touching.
     void Step();
-    // The two halves of it, for whoever has something to do between them.
+    // The two halves of `Step`, for callers with something to do in between.
     void Move();
     void ReportTouches();
-    // Reports at once which touches have ended since then, because something was switched off.
+    // Reports at once which touches have ended since the last report, because something was disabled.
     void ReportEnds();
-    // Told of every touch, after the step. It may do whatever it likes to the world, except step it.
+    // Called for every touch that is reported. It may change the world in any way, but not step it.
     std::function<void(const Touch&)> OnTouch;
 
     void SetIgnored(SimCollider& a, SimCollider& b, bool isIgnored);
-    // Where the collider, or any of the body's, touches something solid now, or only the `other` one.
+    // Where the collider, or any on the body, touches something solid now; with `other`, only that one.
     std::span<ContactPoint> Contacts(const SimCollider& collider, std::span<ContactPoint> buffer,
                                      const SimCollider* other = nullptr) const;
     std::span<ContactPoint> Contacts(const SimBody& body, std::span<ContactPoint> buffer) const;
 
-    // Queries fill the caller's buffer and return the used part of it. A collider is found once. Casts
-    // give the nearest hits, nearest first; a start inside a collider is a hit at distance 0.
+    // Queries fill the caller's buffer and return the used part of it. Each collider is found only once.
+    // Casts return the nearest hits, nearest first; a start inside a collider is a hit at distance 0.
     std::span<PhysicsHit> RayCast(Vector2 from, Vector2 direction, float length, std::span<PhysicsHit> buffer,
                                   QueryFilter filter = {}) const;
     std::span<PhysicsHit> LineCast(Vector2 from, Vector2 to, std::span<PhysicsHit> buffer,
@@ -93,7 +93,7 @@ public:
                                        QueryFilter filter = {}) const;
     std::span<PhysicsHit> OverlapCircle(Vector2 center, float radius, std::span<PhysicsHit> buffer,
                                         QueryFilter filter = {}) const;
-    // Adds each query from now on to a list, for showing them; null ends that.
+    // Adds all queries from now on to a list, for display; null stops that.
     void WatchQueries(std::vector<PhysicsQuery>* queries) { _watched = queries; }
 
 private:

@@ -8,7 +8,7 @@ namespace Engine {
 
 class PolygonCollider : public ComponentOf<PolygonCollider, Collider> {
 public:
-    // In either direction. The outline may have dents, but no side may cross another.
+    // In either winding order. The outline may be concave, but no side may cross another.
     const std::vector<Vector2>& Points() const { return _points; }
     void SetPoints(std::vector<Vector2> points);
 

@@ -15,10 +15,10 @@ void Rigidbody::Describe(Description<Rigidbody>& fields) {
 
 namespace {
 
-// Objects lie below scaled and turned parents, so what comes back from them is a little rounded.
+// Objects may have scaled and turned parents, so the values read back from them are slightly rounded.
 constexpr float SamePlaceUnits = 1e-4f;
 constexpr float SameAngleDegrees = 1e-2f;
-// What is moved farther at once is put elsewhere rather than on its way.
+// A body moved farther than this at once jumps there instead of travelling.
 constexpr float LongestWayUnits = 1;
 
 }  // namespace
@@ -46,7 +46,7 @@ void Rigidbody::Apply() {
 
 void Rigidbody::OnCreated() {
     Sim();
-    // Those that were here before their body.
+    // Colliders that were here before their body.
     Object().ForEach<Collider>(true, [](Collider& collider) { collider.Attach(); });
 }
 
@@ -116,7 +116,7 @@ void Rigidbody::OnParentChanged() {
 
 void Rigidbody::FollowObject() {
     Place place = OfObject();
-    // The object may be shown a little behind its body: what was not changed by hand stays the body's.
+    // The object may be shown a little behind its body, so coordinates that didn't change stay the body's.
     auto takeOver = [](float placed, float& shown, float& before, float& now, float same) {
         if (std::abs(placed - shown) < same) return false;
         before = now = shown = placed;
@@ -138,7 +138,7 @@ void Rigidbody::FollowObject() {
     }
 }
 
-// Goes on evenly, however many frames or steps there are.
+// Moves evenly, however many frames or steps there are.
 void Rigidbody::Travel() {
     if (!_isMoving && !_isTurning) return;
     bool arrives = _secondsLeft < PhysicsWorld::StepSeconds * 1.001f;
@@ -158,7 +158,7 @@ void Rigidbody::TakeStep() {
 
 void Rigidbody::PlaceObject(float part) {
     bool wasDragged = std::exchange(_wasDragged, false);
-    // What doesn't move by itself goes with the object above it.
+    // A body that doesn't move by itself goes with the object above it.
     if (wasDragged &&
         (!_sim->IsSimulated() || (_settings.BodyType != BodyTypeEnum::Dynamic && _now == _before))) {
         if (part == 1) FollowObject();

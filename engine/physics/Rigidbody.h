@@ -6,12 +6,12 @@
 
 namespace Engine {
 
-// Makes an object a body: it moves as physics will, together with all colliders on it and below it, up to
-// the next body. Between two fixed steps the object is shown on its way from one to the other.
+// Makes an object a physics body, together with all colliders on it and below it, down to the next body.
+// Between two fixed steps, the object is shown on its way from one to the other.
 //
-// Moving or turning the object by hand takes the body along, and leaves it whatever was not changed. A
-// kinematic one travels there within a frame, so that it carries what stands on it and pushes what is in the
-// way; moved farther than a cell at once, or before its first step, it is simply there, like all others.
+// Moving or turning the object from code takes the body along; unchanged coordinates stay the body's own. A
+// kinematic body travels there within a frame, so that it carries what stands on it and pushes what is in the
+// way. Moved more than a cell at once, or before its first step, it jumps there like all others.
 class Rigidbody : public ComponentOf<Rigidbody> {
 public:
     const BodySettings& Settings() const { return _settings; }
@@ -19,7 +19,7 @@ public:
     bool IsKinematic() const { return _settings.BodyType == BodyTypeEnum::Kinematic; }
     void SetKinematic(bool isKinematic);
     void SetSimulated(bool isSimulated);
-    // Zero and less change nothing.
+    // Ignores zero and negative values.
     void SetMass(float mass);
     void SetDrag(float drag);
 
@@ -30,22 +30,22 @@ public:
     void SetVelocity(Vector2 velocity) { Sim().SetVelocity(velocity); }
     float AngularVelocity() { return Sim().AngularVelocity(); }
     void SetAngularVelocity(float degreesPerSecond) { Sim().SetAngularVelocity(degreesPerSecond); }
-    // Travel there within the next step and push what is in the way.
+    // Travels there within the next step, and pushes whatever is in the way.
     void MoveTo(Vector2 position);
     void RotateTo(float degrees);
-    // Forces last for one step, impulses work at once.
+    // Forces last for one step, impulses act at once.
     void AddForce(Vector2 force) { Sim().AddForce(force); }
     void AddTorque(float torque) { Sim().AddTorque(torque); }
     void AddImpulse(Vector2 impulse) { Sim().AddImpulse(impulse); }
 
-    // Where it touches something solid now. Fills the buffer and returns the used part of it.
+    // The points where it touches something solid now. Fills the buffer and returns the used part of it.
     std::span<ContactPoint> Contacts(std::span<ContactPoint> buffer) {
         return Sim().World().Contacts(Sim(), buffer);
     }
 
-    // The simulation's side of it. Only for an object that is in a world.
+    // Its counterpart in the simulation. Only for an object that is in a world.
     SimBody& Sim();
-    // In which it moves, together with its colliders.
+    // The physics in which it moves, together with its colliders.
     virtual Physics& GetPhysics() const { return GetWorld().System<Physics>(); }
 
     static void Describe(Description<Rigidbody>& fields);
@@ -76,17 +76,17 @@ private:
     BodySettings _settings;
     SimBody* _sim = nullptr;
     Physics* _physics = nullptr;
-    // The last two steps, and where the object was put after the body.
+    // The places after the last two steps, and where the object was last shown.
     Place _before;
     Place _now;
     Place _shown;
-    // Until a kinematic body is where its object was put. The object stays there.
+    // Time left until a kinematic body reaches its object, which waits there.
     float _secondsLeft = 0;
     bool _isMoving = false;
     bool _isTurning = false;
-    // Its physics moves it on.
+    // Its physics moves it in steps.
     bool _isListed = false;
-    // It hasn't taken a step since it was switched on.
+    // It hasn't taken a step since it was enabled.
     bool _isNew = true;
     // An object above has moved this one along.
     bool _wasDragged = false;

@@ -11,7 +11,7 @@ namespace Engine {
 
 REGISTER_COMPONENT(ScenicBody);
 
-// More than anything falls in a step.
+// Farther than anything falls in a step.
 constexpr float ReachUnits = 0.5f;
 
 ScenicPhysics::ScenicPhysics(World& world) : Physics(world), _play(world.System<Physics>()) {
@@ -50,7 +50,7 @@ void ScenicPhysics::LayGroundAround(const SimCollider& falling) {
     }
 }
 
-// All of the ground goes with the last thing that falls.
+// Once nothing falls any more, all of the ground goes.
 void ScenicPhysics::FollowOriginals() {
     for (Ground& ground : _ground) {
         Collider* original = ground.Original.Get();

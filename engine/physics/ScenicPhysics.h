@@ -6,24 +6,24 @@
 
 namespace Engine {
 
-// A second physics, for what is only to be seen: nobody in that of the play meets it or moves otherwise for
-// it. What stands still there is ground here, too, around whatever falls. While nothing does, it costs
-// nothing.
+// A second physics, for things that are only there to be seen: nothing in the game's own physics touches them
+// or moves differently because of them. Static colliders of the game are ground here, too, around anything
+// that falls. While nothing falls, it costs nothing.
 class ScenicPhysics : public Physics {
 public:
     explicit ScenicPhysics(World& world);
 
 protected:
-    // Only what falls.
+    // Only bodies that fall.
     bool Moves(const SimBody& body) const override;
-    // Also that of the ground.
+    // Also finds the original of a piece of ground.
     Collider* OwnerOf(const SimCollider& shape) const override;
 
 private:
     struct Ground {
         Ref<Collider> Original;
         SimCollider* StandIn;
-        // Its last touches are still to be told.
+        // Removed, but its last touches haven't been reported yet.
         bool IsGone = false;
     };
 

@@ -8,10 +8,10 @@ namespace Engine {
 
 namespace {
 
-// What sticks out by less is even. More than the skins that the solver keeps between two shapes.
+// Edges that stick out less count as flat. This is more than the solver's skins between two shapes.
 constexpr float EvenUnits = 0.025f;
 
-// One contact as the moving body feels it.
+// One contact from the moving body's point of view.
 struct Side {
     b2Vec2 Normal;  // towards the body
     b2Vec2 Point;
@@ -24,7 +24,7 @@ bool IsFaceOf(const b2PolygonShape& polygon, const b2Vec2& normal) {
                        [&](const b2Vec2& face) { return b2Dot(face, normal) > 0.99999f; });
 }
 
-// False if the body touches no polygon that stands or is moved by hand.
+// Returns false unless the body touches a static or kinematic polygon.
 bool Feel(b2Contact& contact, const b2Body* body, Side& side) {
     b2Fixture *a = contact.GetFixtureA(), *b = contact.GetFixtureB();
     side.Obstacle = a->GetBody() == body ? b : a;
@@ -36,7 +36,7 @@ bool Feel(b2Contact& contact, const b2Body* body, Side& side) {
     side.Normal = reference->GetBody()->GetWorldVector(manifold.localNormal);
     if (reference != side.Obstacle) side.Normal = -side.Normal;
     side.Point = reference->GetBody()->GetWorldPoint(manifold.localPoint);
-    // A disc also touches corners, and then its normal is no side's.
+    // A disc can also touch a corner, where the normal isn't that of a side.
     side.IsFlat = b->GetType() != b2Shape::e_circle ||
                   IsFaceOf(*static_cast<b2PolygonShape*>(a->GetShape()), manifold.localNormal);
     return true;
@@ -62,7 +62,7 @@ bool IsSeam(b2Contact& contact) {
     Side side, floor;
     if (!Feel(contact, body, side)) return false;
     for (; edge; edge = edge->next) {
-        // What holds nothing itself, such as a one-way surface on the way through it, is no floor.
+        // A contact that holds nothing isn't a floor, such as a one-way surface the body is passing through.
         if (edge->contact == &contact || !edge->contact->IsTouching() || !edge->contact->IsEnabled())
             continue;
         if (!Feel(*edge->contact, body, floor) || !floor.IsFlat) continue;

@@ -54,7 +54,7 @@ void SimBody::SetSettings(const BodySettings& settings) {
     if (!(settings.Mass > 0)) _settings.Mass = before.Mass;
     bool isOtherType = settings.BodyType != before.BodyType, isOtherFreeze = settings.Freeze != before.Freeze;
     if (isOtherType) _body->SetType(ToBox(settings.BodyType));
-    // Only what may move has colliders with a skin.
+    // Only bodies that can move have colliders with a skin.
     if (isOtherType && (settings.BodyType == BodyTypeEnum::Static || before.BodyType == BodyTypeEnum::Static))
         for (SimCollider* collider : _colliders) collider->Reshape();
     if (isOtherFreeze) _body->SetFixedRotation(Has(settings.Freeze, BodyFreezeEnum::Rotation));
@@ -128,7 +128,7 @@ void SimBody::EndMove() {
         _body->SetLinearDamping(_settings.Drag);
     }
     if (_hasTurnVelocity) _body->SetAngularDamping(_settings.AngularDrag);
-    // Only others can keep a dynamic body from its target. The solver also cuts moves of over 2 units.
+    // Only dynamic bodies can be blocked. The rest must arrive, though the solver cuts moves of over 2 units.
     if (Type() != BodyTypeEnum::Dynamic && (_wantsMove || _wantsTurn)) {
         Vector2 position = _wantsMove ? _moveTarget : Position();
         float angle = _wantsTurn ? _turnTarget / DegreesPerRadian : _body->GetAngle();
@@ -158,19 +158,19 @@ void SimBody::AddImpulse(Vector2 impulse) { _body->ApplyLinearImpulseToCenter(En
 
 void SimBody::ApplyMass() {
     if (Type() != BodyTypeEnum::Dynamic) return;
-    // The solver weighs the shapes; the result is scaled to the mass that was set.
+    // The solver works out the mass of the shapes; the result is scaled to the mass that was set.
     _body->ResetMassData();
     b2MassData data;
     _body->GetMassData(&data);
     bool hasShape = data.mass > 0 && data.I > 0;
     float scale = hasShape ? _settings.Mass / data.mass : 1;
-    data.I = hasShape ? data.I * scale : _settings.Mass / 8;  // without a shape: a disc of one unit
+    data.I = hasShape ? data.I * scale : _settings.Mass / 8;  // without a shape: a disc one unit wide
     if (!hasShape) data.center.SetZero();
     data.mass = _settings.Mass;
     _body->SetMassData(&data);
 }
 
-// The solver can't hold a single coordinate, but a joint to the ground that leaves only the other one free
+// The solver can't freeze a single coordinate, but a joint to the ground that leaves only the other one free
 // does the same.
 void SimBody::ApplyFreeze() {
     auto hold = [&](b2Joint*& joint, BodyFreezeEnum flag, b2Vec2 freeAxis) {

@@ -23,9 +23,9 @@ NAMED_ENUM(BodyFreezeEnum, None = 0, X = 1, Y = 2, Position = 3, Rotation = 4, A
 
 struct BodySettings {
     BodyTypeEnum BodyType = BodyTypeEnum::Dynamic;
-    // Off: it stands still, touches nothing and is found by no query.
+    // If false, it stands still, touches nothing and isn't found by queries.
     bool IsSimulated = true;
-    // Zero and less change nothing.
+    // Zero and negative values are ignored.
     float Mass = 1;
     float Drag = 0;
     float AngularDrag = 0.05f;
@@ -35,8 +35,8 @@ struct BodySettings {
     static void Describe(Description<BodySettings>& fields);
 };
 
-// A body as the simulation knows it: one frame with any number of colliders. Made and removed by its
-// world. Angles are degrees, counter-clockwise; velocities are units and degrees a second.
+// A body in the simulation: one frame with any number of colliders. Created and removed by its world. Angles
+// are in degrees, counter-clockwise; velocities in units and degrees per second.
 class SimBody {
 public:
     SimBody(const SimBody&) = delete;
@@ -55,9 +55,10 @@ public:
     float Angle() const;
     // The body's frame in the world: turned and moved, never scaled.
     Matrix Pose() const;
-    // Puts the body there at once, through whatever is between. Where it is tied to the world goes along.
+    // Puts the body there at once, through anything in between. Joints to the world move with it if they have
+    // `ConnectsInPlace`.
     void SetPose(Vector2 position, float angle);
-    // Travels there within the next step and pushes what is in the way.
+    // Travels there within the next step, and pushes whatever is in the way.
     void MoveTo(Vector2 position);
     void RotateTo(float angle);
 
@@ -67,7 +68,7 @@ public:
     float AngularVelocity() const;
     void SetAngularVelocity(float degreesPerSecond);
 
-    // Forces last for one step, impulses work at once.
+    // Forces last for one step, impulses act at once.
     void AddForce(Vector2 force);
     void AddTorque(float torque);
     void AddImpulse(Vector2 impulse);
@@ -87,10 +88,10 @@ private:
     ~SimBody() = default;
 
     void ApplyMass();
-    // Together with all that touches it: what slept on it may have to fall.
+    // Also wakes everything that touches it: a body asleep on top of it may have to fall.
     void WakeAround();
     void ApplyFreeze();
-    // Around the solver's step: turns wanted moves into velocities, and lands exactly on the target.
+    // Around the solver's step: turn requested moves into velocities, and land exactly on the target.
     void BeginMove();
     void EndMove();
 

@@ -11,18 +11,18 @@ namespace Engine {
 
 namespace {
 
-// The solver wants a skin around its shapes. Those that move are made smaller by it, so that bodies meet
-// where the description says, and a body of one cell fits a shaft of one cell. What stands still has none:
-// the tiles of a floor must leave no gap. A thinner skin would make the solver look for impacts in every
-// step.
+// The solver needs a skin around its shapes. Shapes that move are made smaller by it, so that bodies meet
+// exactly where they were designed to, and a body of one cell fits a shaft of one cell. Static shapes have
+// none: the tiles of a floor must leave no gap. A thinner skin would make the solver look for impacts in
+// every step.
 constexpr float SkinUnits = 0.02f;
-// The middle of a capsule stays behind its round ends by this much: a flat side would catch on the seams
-// of a wall of tiles.
+// The middle of a capsule is set back from its round ends by this much: a flat side would catch on the seams
+// of a tiled wall.
 constexpr float CapsuleWaistUnits = 0.02f;
-// The solver can't hold thinner polygons.
+// The solver can't handle thinner polygons.
 constexpr float ThinnestUnits = 0.008f;
 
-// Draws all sides of a piece in by `inset`.
+// Moves all sides of a piece in by `inset`.
 b2PolygonShape Polygon(const ConvexPiece& piece, float inset, float radius) {
     b2Vec2 points[ConvexPiece::MaxPoints];
     for (int i = 0; i < piece.Count; i++) {
@@ -40,7 +40,7 @@ b2PolygonShape Polygon(const ConvexPiece& piece, float inset, float radius) {
     return shape;
 }
 
-// The widest circle's radius or less: how far the sides may be drawn in without crossing.
+// The smallest width of a piece. Its sides can move in by a quarter of it without crossing.
 float Thickness(const ConvexPiece& piece) {
     float thinnest = 1e9f;
     for (int i = 0; i < piece.Count; i++) {
@@ -90,7 +90,7 @@ void SimCollider::SetShape(const ColliderShape& shape) {
 }
 
 void SimCollider::SetPlacement(const Matrix& placement) {
-    // Placements come from transforms of the scene, which round a little as they turn.
+    // Placements come from scene transforms, which pick up small rounding errors as they turn.
     constexpr float Same = 1e-4f;
     auto isSame = [](float a, float b) { return std::abs(a - b) < Same; };
     const Matrix &a = placement, &b = _placement;
@@ -101,7 +101,7 @@ void SimCollider::SetPlacement(const Matrix& placement) {
     Reshape();
 }
 
-// Calls with each shape by which the solver holds the pieces.
+// Calls `call` with each shape that the solver holds for the pieces.
 template <class F>
 void SimCollider::ForEachForm(F&& call) const {
     float skin = _body->Type() == BodyTypeEnum::Static ? 0 : SkinUnits;
@@ -123,8 +123,8 @@ void SimCollider::ForEachForm(F&& call) const {
     }
 }
 
-// Changes the form where it is, so that whoever mirrors or squashes an object that stands keeps its ground.
-// Only what the solver now holds in other kinds of parts is made anew.
+// Changes the solver's shapes in place, so that a standing object keeps its ground when it is mirrored or
+// squashed. They are only recreated if their kinds or number change.
 void SimCollider::Reshape() {
     _shape.Build(_placement, _pieces);
     std::size_t kept = 0;
@@ -143,7 +143,7 @@ void SimCollider::Reshape() {
         BuildFixtures();
     } else if (kept > 0) {
         if (!IsTrigger()) _body->ApplyMass();
-        // Standing where it stands, the solver finds out whom it reaches now.
+        // Setting the same transform again makes the solver find out what the collider touches now.
         b2Body& solid = *_body->_body;
         solid.SetTransform(solid.GetPosition(), solid.GetAngle());
         _body->WakeAround();
@@ -169,7 +169,7 @@ void SimCollider::SetLayer(int layer) {
 
 void SimCollider::SetSettings(const ColliderSettings& settings) {
     if (settings.IsTrigger != IsTrigger() || settings.IsOneWay != _settings.IsOneWay) {
-        // Who touches it is judged anew.
+        // Its contacts have to be found again.
         DropFixtures();
         _settings = settings;
         return BuildFixtures();
@@ -236,7 +236,7 @@ void SimCollider::DropFixtures() {
     if (_fixtures.empty()) return;
     for (b2Fixture* fixture : _fixtures) _body->_body->DestroyFixture(fixture);
     _fixtures.clear();
-    // The solver has weighed the body anew, also if a trigger has gone, which weighs nothing.
+    // The solver has recalculated the body's mass, even if only a trigger has gone, which has none.
     _body->ApplyMass();
 }
 

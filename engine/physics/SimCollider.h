@@ -14,19 +14,19 @@ class PhysicsWorld;
 class SimBody;
 
 struct ColliderSettings {
-    // A trigger stops nothing; it tells who is inside.
+    // A trigger stops nothing; it reports what is inside.
     bool IsTrigger = false;
-    // Holds only what comes from above, as seen by its own object: it turns with it.
+    // Only holds bodies that come from above, as seen by its own object: the direction turns with it.
     bool IsOneWay = false;
     float Friction = 0.4f;
-    // 0 keeps the speed of an impact from returning, 1 returns all of it.
+    // The fraction of an impact's speed that is returned, from 0 to 1.
     float Bounce = 0;
 
     static void Describe(Description<ColliderSettings>& fields);
 };
 
 // One collider of a body. Everything about it can change while the game runs. It keeps its description:
-// bounds, queries and triggers are computed from that, the solver's shapes serve only the solver.
+// bounds, queries and triggers are computed from that; the solver's shapes are only for the solver.
 class SimCollider {
 public:
     SimCollider(const SimCollider&) = delete;
@@ -34,12 +34,12 @@ public:
 
     SimBody& Body() const { return *_body; }
     void SetBody(SimBody& body);
-    // Unlike any other collider's of this world, also after its end.
+    // Unique in this world, even after the collider's end.
     std::uint32_t Id() const { return _id; }
 
     const ColliderShape& Shape() const { return _shape; }
     void SetShape(const ColliderShape& shape);
-    // Where the shape's object stands in the frame of the body. May scale and mirror.
+    // The transform of the shape's object in the frame of the body. May scale and mirror.
     const Matrix& Placement() const { return _placement; }
     void SetPlacement(const Matrix& placement);
 
@@ -51,9 +51,9 @@ public:
     int Layer() const { return _layer; }
     void SetLayer(int layer);
 
-    // Switched on, simulated and not removed.
+    // Enabled, simulated and not removed.
     bool IsActive() const;
-    // The upright rectangle around the shape; empty at the body's position if the shape is.
+    // The shape's bounding box; if the shape is empty, an empty one at the body's position.
     Rect Bounds() const;
     // How far the shape reaches in a direction of length 1.
     float Reach(Vector2 direction) const;
@@ -85,7 +85,7 @@ private:
     bool _isEnabled = true;
     bool _isRemoved = false;
     int _ignoredPairs = 0;
-    // Marks what a query has already seen, for shapes that the solver holds in several parts.
+    // The last query that has seen this collider, as the solver may hold its shape in several parts.
     mutable std::uint32_t _seenBy = 0;
     std::vector<ConvexPiece> _pieces;
     std::vector<b2Fixture*> _fixtures;

@@ -60,8 +60,8 @@ void SimJoint::SetMotorSpeed(float speed) {
     if (!_joint) return;
     auto set = [](auto* joint, float solverSpeed) {
         joint->SetMotorSpeed(solverSpeed);
-        // Lets the solver forget how hard motor and limit pressed against each other: a door that stood open
-        // would wait a while before it closes.
+        // Makes the solver forget how hard motor and limit pressed against each other: otherwise a door that
+        // stood open would wait a while before closing.
         if (!joint->IsLimitEnabled()) return;
         joint->EnableLimit(false);
         joint->EnableLimit(true);
@@ -115,7 +115,7 @@ void SimJoint::Drop() {
     b2Body* own = _joint->GetBodyB();
     bool metBefore = _joint->GetCollideConnected();
     _world._box->DestroyJoint(std::exchange(_joint, nullptr));
-    // Else what was pinned would sink into what it lies on, until the solver looks for its neighbours again.
+    // Otherwise a pinned body would sink into its support until the solver looks for its neighbours again.
     for (b2Fixture* fixture = own->GetFixtureList(); fixture && !metBefore; fixture = fixture->GetNext())
         fixture->Refilter();
 }
@@ -128,7 +128,7 @@ void SimJoint::Lose(const SimBody& body) {
     if (_connected == &body) _connected = nullptr;
 }
 
-// A body that is put elsewhere takes the place along where it is tied to the world.
+// If a body is put elsewhere, its joints to the world move with it.
 void SimJoint::Carry(const SimBody& body, const Matrix& from, float turn) {
     if (_body != &body || _connected || _isBroken || !_settings.ConnectsInPlace) return;
     Matrix move = body.Pose() * from.Inverse();
@@ -139,7 +139,7 @@ void SimJoint::Carry(const SimBody& body, const Matrix& from, float turn) {
 }
 
 b2Joint* SimJoint::Build() {
-    // The connected body is the solver's first one, so that a motor drives the own body forwards.
+    // The connected body is the solver's first one, so that a motor drives the joint's own body forwards.
     b2Body* connected = _connected ? _connected->_body : _world._ground;
     b2Body* own = _body->_body;
     b2Vec2 anchor = ToBox(_settings.Anchor), connectedAnchor = ToBox(_settings.ConnectedAnchor);

@@ -12,9 +12,9 @@ class Joint;
 class PhysicsWorld;
 class SimBody;
 
-// Fixed: the bodies keep their places to each other. Slider: moves along a line, with motor and limits.
-// Hinge: turns around a point, with motor and limits: a wheel, a lid. Relative: is drawn to an offset from
-// the other body. Target: is drawn to a point in the world.
+// Fixed: the bodies keep their places relative to each other. Slider: moves along a line, with motor and
+// limits. Hinge: turns around a point, with motor and limits: a wheel, a lid. Relative: is pulled to an
+// offset from the other body. Target: is pulled to a point in the world.
 NAMED_ENUM(JointKindEnum, Fixed, Slider, Hinge, Relative, Target)
 
 struct JointSettings {
@@ -22,14 +22,14 @@ struct JointSettings {
     // In the frame of the joint's own body, and of the connected one (of the world if there is none).
     Vector2 Anchor;
     Vector2 ConnectedAnchor;
-    // Takes the connected anchor and the offsets from how the bodies stand when they are connected.
+    // Takes the connected anchor and the offsets from where the bodies are when they are connected.
     bool ConnectsInPlace = true;
-    // Whether the two bodies touch each other.
+    // Whether the two bodies collide with each other.
     bool CollidesConnected = false;
 
-    // Slider: the direction of the line, in degrees, in the frame of the own body.
+    // Slider: the direction of the line, in degrees, in the frame of the joint's own body.
     float Angle = 0;
-    // Slider: units a second and units. Hinge: degrees a second and degrees.
+    // Slider: units per second and units. Hinge: degrees per second and degrees.
     bool UsesMotor = false;
     float MotorSpeed = 0;
     float MaxMotorForce = 10000;
@@ -37,14 +37,15 @@ struct JointSettings {
     float LowerLimit = 0;
     float UpperLimit = 0;
 
-    // How the own body should stand in the frame of the connected one. Relative joints use both, fixed ones
-    // and sliders the angle.
+    // The place of the joint's own body in the frame of the connected one. Relative joints use both values;
+    // fixed ones, sliders and hinges only the angle.
     Vector2 LinearOffset;
     float AngularOffset = 0;
     // Relative and target: how hard they may pull.
     float MaxForce = 10000;
     float MaxTorque = 10000;
-    // Target, and a fixed joint that should give: swings a second (0: stiff), and how fast they die down.
+    // Target, and a fixed joint that should give: swings per second (0: stiff, or 5 for a target), and how
+    // fast they die down.
     float Frequency = 0;
     float DampingRatio = 1;
     Vector2 Target;
@@ -52,8 +53,8 @@ struct JointSettings {
     static void Describe(Description<JointSettings>& fields);
 };
 
-// A joint between a body and another one, or the world. It rests while it is switched off, or one of its
-// bodies is gone.
+// A joint between a body and another one, or the world. It does nothing while it is disabled, or once one of
+// its bodies is gone.
 class SimJoint {
 public:
     SimJoint(const SimJoint&) = delete;
@@ -66,7 +67,7 @@ public:
     void SetEnabled(bool isEnabled);
 
     const JointSettings& Settings() const { return _settings; }
-    // Takes the values as they are, also the connected anchor and the offsets.
+    // Takes the values as they are, including the connected anchor and the offsets.
     void SetSettings(const JointSettings& settings);
     void SetMotorSpeed(float speed);
     void SetTarget(Vector2 target);

@@ -5,7 +5,7 @@ namespace Engine {
 struct Collision;
 struct Touch;
 
-// Tells the object of a collider, and that of its body, whom it touches or no longer does.
+// Tells a collider's object, and that of its body, what it touches or no longer touches.
 void TellTouch(const Collision& collision, const Touch& touch);
 
 }  // namespace Engine

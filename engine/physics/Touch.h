@@ -6,7 +6,7 @@ namespace Engine {
 
 class SimCollider;
 
-// Two colliders that began or ceased to touch. A pair with a trigger has no contact points.
+// Two colliders that began or stopped touching. A pair with a trigger has no contact points.
 struct Touch {
     SimCollider& First;
     SimCollider& Second;
@@ -17,7 +17,7 @@ struct Touch {
 // Where a collider touches another one.
 struct ContactPoint {
     Vector2 Point;
-    // Out of the other's surface: for what stands on the ground it points up.
+    // Points out of the other's surface: up, for something that stands on the ground.
     Vector2 Normal;
     SimCollider* Other = nullptr;
 };

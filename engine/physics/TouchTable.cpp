@@ -17,7 +17,7 @@ std::uint64_t KeyOf(const SimCollider& a, const SimCollider& b) {
     return std::uint64_t(std::min(a.Id(), b.Id())) << 32 | std::max(a.Id(), b.Id());
 }
 
-// How low a body reaches against `up`, together with what hangs on it by joints, such as a wheel.
+// How low a body reaches against `up`, together with anything attached by joints, such as a wheel.
 float LowestPoint(const SimBody& body, b2Body* solid, const SimBody& surface, Vector2 up) {
     auto lowest = [up](const SimBody& of) {
         float low = 1e9f;
@@ -66,7 +66,7 @@ bool TouchTable::MayTouch(const SimCollider& a, const SimCollider& b) const {
 bool TouchTable::ShouldCollide(b2Fixture* a, b2Fixture* b) {
     SimCollider &first = ColliderOf(a), &second = ColliderOf(b);
     if (first.IsTrigger() || second.IsTrigger() || !MayTouch(first, second)) return false;
-    // They have just come near each other. Who sleeps would not notice that a tile was put into it.
+    // The two have just come close. A sleeping body wouldn't notice that a tile was put into it.
     a->GetBody()->SetAwake(true);
     b->GetBody()->SetAwake(true);
     return true;
@@ -110,7 +110,7 @@ void TouchTable::PreSolve(b2Contact* contact, const b2Manifold*) {
         SimCollider &surface = a._settings.IsOneWay ? a : b, &other = a._settings.IsOneWay ? b : a;
         Vector2 up = surface._body->Pose().Direction(surface._placement.Direction({0, 1})).Normalized();
         float low = LowestPoint(*other._body, other._body->_body, *surface._body, up);
-        // A body that is on its way through has to come out whole before it is held.
+        // A body that is passing through has to come out completely before it is held.
         float depth = pair.OneWay == OneWayEnum::Undecided ? OneWayDepthUnits : 0;
         bool isAbove = low >= surface.Reach(up) - depth;
         OneWayEnum before = pair.OneWay;
@@ -178,9 +178,9 @@ void TouchTable::FindInTriggers() {
 }
 
 void TouchTable::Report(const std::function<void(const Touch&)>& listener, bool onlyEnds) {
-    // What a listener switches off is left by all once they have been told that it was there.
+    // If a listener disables something, its touches end once everyone has been told that it was there.
     if (std::exchange(_isReporting, true)) return;
-    // In the order of the colliders' age, not in the solver's. What begins comes first, so that who walks
+    // In the order of the colliders' age, not the solver's. New touches come first, so that someone walking
     // from one tile to the next is never without ground.
     std::sort(_changed.begin(), _changed.end());
     for (bool isForEnds : {false, true}) {
@@ -192,7 +192,7 @@ void TouchTable::Report(const std::function<void(const Touch&)>& listener, bool 
             KindEnum now = Now(*pair), before = pair->Reported;
             bool isEnter = before == KindEnum::None;
             if (now == before || (isEnter ? onlyEnds : !isForEnds)) continue;
-            // A trigger that became solid is left before it is touched.
+            // If a trigger becomes solid, its end as a trigger is reported before the new touch.
             pair->Reported = isEnter ? now : KindEnum::None;
             if (!isEnter && now != KindEnum::None) _changed.push_back(key);
             if (listener)
@@ -238,7 +238,7 @@ void TouchTable::SetIgnored(SimCollider& a, SimCollider& b, bool isIgnored) {
 
 void TouchTable::ForgetIgnored(SimCollider& collider) {
     if (!collider._ignoredPairs) return;
-    // The other ones keep their count: it only tells whether the list is worth a look.
+    // The other colliders keep their count: it only tells whether the list is worth a look.
     std::erase_if(_ignored, [id = collider.Id()](std::uint64_t key) {
         return std::uint32_t(key) == id || std::uint32_t(key >> 32) == id;
     });

@@ -14,17 +14,17 @@ class PhysicsWorld;
 class SimCollider;
 struct Touch;
 
-// Who touches whom. The solver tells it of solid contacts, shape by shape; triggers it looks for itself,
-// since the solver finds nothing between bodies that it doesn't move. After the step it reports what
-// differs from the last report, so that a listener may change, switch off or remove anything.
+// Keeps track of which colliders touch. The solver reports solid contacts, shape by shape. The table looks
+// for triggers itself, since the solver finds nothing between bodies that it doesn't move. After the step it
+// reports what differs from the last report, so that a listener may change, disable or remove anything.
 class TouchTable : public b2ContactListener, public b2ContactFilter {
 public:
     explicit TouchTable(PhysicsWorld& world) : _world(world) {}
 
     void FindInTriggers();
-    // `onlyEnds`: who touches something new hears of it later, after the step.
+    // `onlyEnds`: new touches are reported later, after the step.
     void Report(const std::function<void(const Touch&)>& listener, bool onlyEnds = false);
-    // The collider is leaving: all its pairs end with the next report.
+    // Called when the collider leaves: all its pairs end with the next report.
     void End(const SimCollider& collider);
 
     void SetIgnored(SimCollider& a, SimCollider& b, bool isIgnored);
@@ -60,7 +60,7 @@ private:
     void MarkSeam(b2Contact* contact, bool isSeam);
 
     PhysicsWorld& _world;
-    // Sorted by key, so that the same play always reports in the same order.
+    // Sorted by key, so that the same run always reports in the same order.
     std::vector<Pair> _pairs;
     std::vector<std::uint64_t> _changed;
     // Contacts that hold nothing, since they are only the edge of the next tile.

@@ -15,7 +15,7 @@ namespace Engine {
 
 FrameRunner::FrameRunner(Window& window, AudioEngine& audio, Device& device, Loop& loop)
     : _window(window), _audio(audio), _loop(loop), _input(loop.GetWorld().System<InputState>()) {
-    // Listens for its key.
+    // Created here so that it listens for its key.
     loop.GetWorld().System<ShapeView>();
     _quitting = device.QuitAsked.Subscribe([this] { _isOver = true; });
     _pausing = device.IsPaused().Subscribe([this](bool isPaused) {
@@ -27,12 +27,12 @@ FrameRunner::FrameRunner(Window& window, AudioEngine& audio, Device& device, Loo
 void FrameRunner::Frame(double seconds) {
     Begun.Next();
     _window.PollEvents();
-    // Where nothing is drawn, the last picture would show.
+    // Otherwise the last picture would show wherever nothing is drawn.
     if (_loop.IsDrawn()) _window.Clear(Color::Black());
     _loop.Step(seconds);
     _audio.Update(static_cast<float>(seconds));
     if (_loop.IsDrawn()) _window.Present();
-    // What comes from now on belongs to the next frame.
+    // Input from now on belongs to the next frame.
     _input.NextFrame(static_cast<float>(seconds));
     Passed.Next(seconds);
 }
@@ -51,14 +51,14 @@ void FrameRunner::RunInRealTime() {
     constexpr std::chrono::duration<double> Length{1 / FramesPerSecond};
     Clock::time_point last = Clock::now();
     while (!_isOver) {
-        // The screen sets the pace where it can; a faster one is held back.
+        // The screen sets the pace if it can; a faster one is slowed down here.
         std::this_thread::sleep_until(last + std::chrono::duration_cast<Clock::duration>(Length * 0.95));
         Clock::time_point now = Clock::now();
-        // Whole microseconds are short in a recording.
+        // Whole microseconds keep recordings short.
         auto passed = std::chrono::duration_cast<std::chrono::microseconds>(now - last);
         Frame(static_cast<double>(passed.count()) / 1e6);
         last += passed;
-        // A phone holds the program while it is put away: the player goes on where he left.
+        // A phone suspends the program while it is in the background: the player continues where he left off.
         if (std::exchange(_isBack, false)) last = Clock::now();
     }
 }

@@ -18,16 +18,16 @@ public:
 
     FrameRunner(Window& window, AudioEngine& audio, Device& device, Loop& loop);
 
-    // One frame that takes as long as it is told.
+    // Runs one frame that counts as this many seconds.
     void Frame(double seconds);
-    // What the last frame looks like, also if it was not drawn.
+    // Returns the picture of the last frame, even if it wasn't drawn.
     Bitmap Picture();
-    // Frame after frame as the clock on the wall goes, until the player ends the game.
+    // Runs frame after frame in real time, until the player quits.
     void RunInRealTime();
     bool IsOver() const { return _isOver; }
-    // A frame begins.
+    // Sent when a frame begins.
     Subject<> Begun;
-    // A frame is over; it took so many seconds.
+    // Sent when a frame is over, with its length in seconds.
     Subject<double> Passed;
 
 private:
@@ -36,7 +36,7 @@ private:
     Loop& _loop;
     InputState& _input;
     bool _isOver = false;
-    // It was put away, and this frame is the first one since.
+    // The game was in the background, and this is its first frame since.
     bool _isBack = false;
     Subscription _quitting;
     Subscription _pausing;

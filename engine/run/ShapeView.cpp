@@ -49,7 +49,7 @@ void AddArc(std::vector<Vector2>& line, Vector2 center, float radius, float from
     }
 }
 
-// Around the hull, and around each corner as far as the radius reaches.
+// Outlines the hull, grown by the radius, so that each corner becomes an arc.
 void Trace(const ConvexPiece& piece, std::vector<Vector2>& line) {
     line.clear();
     if (piece.Count == 1) return AddArc(line, piece.Points[0], piece.Radius, 0, FullTurn);
@@ -174,7 +174,7 @@ void ShapeView::DrawCircle(Vector2 center, float radius, const Color& color) {
     Line(_outline, color);
 }
 
-// Piece by piece, so that sharp corners stay as they are.
+// Draws each segment separately, so that corners stay sharp.
 void ShapeView::Line(std::span<const Vector2> points, const Color& color) {
     float width = LinePixels / _queue.PixelsPerUnit();
     LineStyle style{.StartWidth = width, .EndWidth = width, .StartColor = color, .EndColor = color};

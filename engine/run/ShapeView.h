@@ -13,19 +13,19 @@ namespace Engine {
 
 class Camera;
 
-// Draws over the picture what physics knows: colliders, triggers, joints, and the rays that were cast. For
-// those who tune a mechanic; F3 or a script's "ask shapes" switches it on and off.
+// Draws the physics over the picture: colliders, triggers, joints, and the rays that were cast. Helps to tune
+// mechanics; F3 or a script's "ask shapes" switches it on and off.
 //
-// Colours: grey stands still, blue is moved by the game, green moves by itself, yellow is a trigger, pink a
-// joint; a ray is red where it found something and white where not.
+// Colours: grey is static, blue is moved by the game, green moves by itself, yellow is a trigger, pink a
+// joint; a ray is red if it hit something and white if not.
 class ShapeView : public WorldSystem {
 public:
     explicit ShapeView(World& world);
 
     bool IsOn() const { return _isOn; }
     void SetOn(bool isOn);
-    // Shows a text at a place of the world, until the next fixed step: "running 3.5". Nothing while it is
-    // off.
+    // Shows a text at a place in the world, until the next fixed step: "running 3.5". Does nothing while the
+    // view is off.
     void Write(Vector2 place, std::string text);
 
 private:

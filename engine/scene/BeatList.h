@@ -7,7 +7,7 @@
 
 namespace Engine {
 
-// The active components that want one of the recurring hooks, in the order in which they were switched on.
+// The active components that override one of the recurring hooks, in the order in which they were enabled.
 class BeatList {
 public:
     explicit BeatList(Beat beat) : _beat(static_cast<int>(beat)) {}
@@ -16,12 +16,12 @@ public:
         component._places[_beat] = static_cast<std::uint32_t>(_components.size());
         _components.push_back(&component);
     }
-    // Safe while the list runs.
+    // Safe during `Run`.
     void Remove(Component& component) {
         _components[component._places[_beat]] = nullptr;
         ++_gaps;
     }
-    // Calls each that was there when the run began and is there still.
+    // Calls each component that was there at the start of the run and still is.
     template <class F>
     void Run(F&& call) {
         if (_gaps > 0) Close();

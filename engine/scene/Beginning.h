@@ -7,19 +7,19 @@
 
 namespace Engine {
 
-// What a play begins with. The same beginning, frames and input lead to the same end on every machine;
-// robots, recordings and tests live on that.
+// What a run starts with. The same start, frames and input give the same result on every machine; robots,
+// recordings and tests rely on that.
 struct Beginning {
     Workers::Mode Mode = Workers::Mode::Repeatable;
-    // Of all that chance decides.
+    // Seeds all random numbers.
     std::uint64_t Seed = 1;
-    // In a play that repeats the calendar starts here, in UTC, and goes on with the frames. Otherwise it is
-    // the device's.
+    // In a repeatable run the calendar starts here, in UTC, and advances with the frames. Otherwise it is the
+    // device's.
     DateTime Date = DateTime::Of(2024, 5, 1, 12, 0, 0, DateKind::Utc);
 
     Beginning() = default;
     Beginning(Workers::Mode mode) : Mode(mode) {}
-    // As it is for players: never the same twice.
+    // For players: never the same twice.
     static Beginning Now() {
         Beginning now(Workers::Mode::Threads);
         now.Date = DateTime::UtcNow();

@@ -5,7 +5,7 @@
 namespace Engine {
 
 SceneObject& AddBound(Container& container, std::unique_ptr<SceneObject> object) {
-    // Scenes and windows tell their containers what they are.
+    // Scenes and windows bind their own object in their container.
     SceneObject* home = container.TryGet<SceneObject>();
     return (home ? *home : container.Get<World>().Lasting()).Adopt(std::move(object), container);
 }

@@ -9,11 +9,11 @@
 
 namespace Engine {
 
-// Wires an object and lets it live as long as the container: in its scene, or among what stays when scenes
-// change.
+// Wires an object, and lets it live as long as the container: in its scene, or among the objects that stay
+// when scenes change.
 SceneObject& AddBound(Container& container, std::unique_ptr<SceneObject> object);
 
-// For bindings of components on an object of their own:
+// For binding a component on a new object of its own:
 //     container.Bind<TouchManager>().From(OnNewObject<TouchManager>).AtStart();
 template <class T>
 T& OnNewObject(Container& container) {

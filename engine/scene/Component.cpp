@@ -8,7 +8,7 @@ namespace Engine {
 
 World& Component::GetWorld() const {
     if (World* world = _object->GetWorld()) return *world;
-    throw std::logic_error("\"" + _object->Name() + "\" is in no world");
+    throw std::logic_error("\"" + _object->Name() + "\" isn't in a world");
 }
 
 void Component::SetEnabled(bool enabled) {

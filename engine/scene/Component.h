@@ -14,36 +14,36 @@ class SceneObject;
 class World;
 struct ComponentType;
 
-// The kind of hooks that run again and again; only who overrides one is called for it.
+// The hooks that run again and again. Only components that override one are called for it.
 enum class Beat { FixedStep, Frame, LateFrame };
 
 // A part of a scene object: what it looks like, what it can do. Derive with `ComponentOf`.
 //
-// Life: its object takes its place in the tree; then the container calls `Construct`, if there is one. The
-// rest follows when the object is active for the first time: `OnCreated`, `OnEnabled`, and before its first
-// fixed step or frame `OnStarted`. An exception from any of them is logged; the others still run.
+// Life cycle: its object is placed in the tree; then the container calls `Construct`, if there is one. The
+// rest follows when the object first becomes active: `OnCreated`, `OnEnabled` and, before its first fixed
+// step or frame, `OnStarted`. An exception from any of them is logged; the others still run.
 //
-// Who overrides a hook leaves the one of its base alone: the engine calls both, as it does with `Construct`.
+// When you override a hook, don't call the base's: the engine calls both, as it does with `Construct`.
 class Component : public Referable {
 public:
     virtual const ComponentType& Type() const = 0;
 
     SceneObject& Object() const { return *_object; }
-    // Throws if it only serves as a pattern for copies.
+    // Throws if the component only serves as a pattern for copies.
     World& GetWorld() const;
 
-    // Its own switch; it works only while its object is active too.
+    // Its own switch. It is only active while its object is, too.
     bool IsEnabled() const { return _enabled; }
     void SetEnabled(bool enabled);
     bool IsActive() const { return _active; }
 
-    // Runs a hook of this component with those of its bases: `door.Call(&ComponentHooks::OnFieldsChanged)`.
+    // Runs a hook of this component and its base classes: `door.Call(&ComponentHooks::OnFieldsChanged)`.
     template <class... Args>
     void Call(void (*ComponentHooks::*hook)(Component&, Args...), std::type_identity_t<Args>... args) {
         if (auto call = _hooks->*hook) call(*this, args...);
     }
 
-    // Public, so that the engine can see which ones a class overrides. Nobody else calls them.
+    // Public, so that the engine can see which ones a class overrides. Don't call them yourself.
     virtual void OnCreated() {}
     virtual void OnEnabled() {}
     virtual void OnStarted() {}
@@ -51,31 +51,31 @@ public:
     virtual void OnFrame() {}
     virtual void OnLateFrame() {}
     virtual void OnDisabled() {}
-    // Also for one that was never active.
+    // Called even if the component was never active.
     virtual void OnDestroyed() {}
-    // Its object or one above it has moved, turned, or been resized. Asked for with `WatchTransform`.
+    // Its object or one above it has been moved, rotated or resized. Only called after `WatchTransform`.
     virtual void OnTransformChanged() {}
-    // Its place in the tree has changed: its object or one above it has another parent.
+    // Its object or one above it has a new parent, or a new place among its siblings.
     virtual void OnParentChanged() {}
     virtual void OnLayerChanged() {}
-    // A clip, an editor or the like has written its described fields: no setter has run.
+    // Something like a clip or an editor has written its described fields: no setter has run.
     virtual void OnFieldsChanged() {}
-    // It is about to be copied: its described fields shall say how it is now.
+    // It is about to be copied: its described fields must show its current state.
     virtual void OnCopying() {}
-    // A collider of its object, or of a body on its object, touches another one or no longer does. Told after
-    // the physics step, also while the component is switched off.
+    // A collider of its object, or of a body on its object, has started or stopped touching another one.
+    // Called after the physics step, or at once if a collider is disabled; even on disabled components.
     virtual void OnCollisionEnter(const Collision&) {}
     virtual void OnCollisionExit(const Collision&) {}
     virtual void OnTriggerEnter(Collider& /*own*/, Collider& /*other*/) {}
     virtual void OnTriggerExit(Collider& /*own*/, Collider& /*other*/) {}
 
 protected:
-    // What was started here ends with the component, or each time it is switched off. What is to end sooner
-    // has a field of its own, a `Subscription`, `Disposables`, `Task` or `Tween`: that ends with it too.
+    // Whatever is added here ends with the component, or each time it is disabled. To end something sooner,
+    // give it its own field, a `Subscription`, `Disposables`, `Task` or `Tween`: that ends with it too.
     Disposables UntilDestroyed;
     Disposables UntilDisabled;
 
-    // Calls `OnTransformChanged` from now on.
+    // Turns on calls to `OnTransformChanged`.
     void WatchTransform();
 
 private:
@@ -84,10 +84,10 @@ private:
     friend class BeatList;
     friend void InjectAll(SceneObject& object, Container& container);
 
-    // Calls `Construct`, unless that has been done.
+    // Calls `Construct`, unless that has already been done.
     void Wire(Container& container);
     bool IsWired() const;
-    // Ends what goes on in its fields, its own and those of its bases.
+    // Ends whatever is running in its fields, including those of its base classes.
     void EndRunning();
 
     SceneObject* _object = nullptr;

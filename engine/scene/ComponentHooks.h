@@ -8,8 +8,8 @@ class Collider;
 class Component;
 struct Collision;
 
-// The hooks that a component class or those it extends override, each as one call that runs them all: what
-// begins runs the bases' first, what ends runs them last. Null where nobody does anything.
+// The hooks that a component class and its base classes override, each as one call that runs them all: the
+// base's first, or last for hooks that end something. Null if no class overrides the hook.
 struct ComponentHooks {
     using Plain = void (*)(Component&);
 
@@ -54,7 +54,7 @@ private:
     }
 };
 
-// Calls a hook as this very class has it, whatever those that extend it have made of it.
+// Calls a hook exactly as this class defines it, whatever derived classes have made of it.
 #define ENGINE_HOOK(Name)                               \
     struct Name##Hook {                                 \
         template <class T>                              \

@@ -15,7 +15,7 @@ namespace Engine {
 
 class TypeDescription;
 
-// What the engine knows of a component class.
+// What the engine knows about a component class.
 struct ComponentType {
     // The class's full name and its last part: "Quarro::Mechanics::Door", "Door".
     std::string_view FullName;
@@ -25,11 +25,11 @@ struct ComponentType {
     std::size_t Size = 0;
     void (*Inject)(Component&, Container&) = nullptr;
     ComponentHooks Hooks;
-    // What templates can set; null for a class that was not registered or describes nothing.
+    // The fields that templates can set; null if the class isn't registered or describes none.
     mutable const TypeDescription& (*Fields)() = nullptr;
-    // What it needs beside it on its object.
+    // The components that it needs on the same object.
     mutable std::vector<const ComponentType*> Needs;
-    // What ends with it, `UntilDestroyed` first; known once the first one has been made.
+    // The fields that end with it, `UntilDestroyed` first. Known once the first component has been created.
     mutable std::optional<std::vector<RunningField>> Running;
 
     Component* Make() const;
@@ -40,15 +40,15 @@ struct ComponentType {
         return false;
     }
 
-    // The class that templates name so; null if there is none.
+    // Returns the class with this name in templates, or null if there is none.
     static const ComponentType* Find(std::string_view name);
 };
 
 template <class T>
 const ComponentType& TypeOf();
 
-// Base of every component class: `class Door : public ComponentOf<Door, Mechanic>`. Tells the engine which
-// class it is, which one it extends, and which hooks it overrides.
+// Base of every component class: `class Door : public ComponentOf<Door, Mechanic>`. Tells the engine the
+// class, its base class, and the hooks that it overrides.
 template <class Self, class Extended = Component>
 class ComponentOf : public Extended {
 public:

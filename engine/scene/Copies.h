@@ -7,16 +7,16 @@ namespace Engine {
 class Container;
 class SceneObject;
 
-// Copies a live object with all below it, as its template would make it with the values that its described
-// fields have now. References among the copied objects lead to the copies.
+// Copies a live object and everything below it, as if from a template with the current values of its
+// described fields. References between the copied objects lead to the copies.
 SceneObject& Instantiate(const SceneObject& original, SceneObject& parent, Container& container);
-// Beside the original, wired from the same container.
+// Puts the copy beside the original, wired by the same container.
 SceneObject& Instantiate(const SceneObject& original);
 
-// The copy alone, without a parent: not wired, and not alive yet.
+// Returns just the copy, without a parent: not wired, and not alive yet.
 std::unique_ptr<SceneObject> CopyOf(const SceneObject& original);
 
-// Calls `Construct` on every component here and below that was not wired before, also if it lives already.
+// Calls `Construct` on every component here and below that isn't wired yet, even if it is already alive.
 void InjectAll(SceneObject& object, Container& container);
 
 }  // namespace Engine

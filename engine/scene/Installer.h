@@ -5,8 +5,8 @@
 
 namespace Engine {
 
-// Tells a scene's container what it has to offer. Installers sit in the scene, so their fields can name its
-// objects; they run in the order of the tree before anything in the scene is wired.
+// Adds bindings to a scene's container. Installers are part of the scene, so their fields can refer to its
+// objects; they run in tree order, before anything in the scene is wired.
 class Installer : public ComponentOf<Installer> {
 public:
     virtual void InstallBindings(Container& container) = 0;

@@ -6,7 +6,7 @@
 
 namespace Engine {
 
-// A choice of layers, one bit each. In JSON a list of their names, or the number.
+// A set of layers, one bit each. In JSON, a list of their names or the number.
 struct LayerMask {
     // All but the last.
     std::uint32_t Bits = 0x7fffffff;

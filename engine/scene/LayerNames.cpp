@@ -7,7 +7,7 @@ namespace Engine::LayerNames {
 
 namespace {
 
-// Made when it is first asked for: names are given before the program's start.
+// Created on first use, because names are set before `main` runs.
 std::array<std::string, Count>& Names() {
     static std::array<std::string, Count> names{"Default"};
     return names;

@@ -7,10 +7,10 @@ namespace Engine::LayerNames {
 
 inline constexpr int Count = 32;
 
-// The names of the 32 layers, the same for the whole program. The game gives them once, by a static value, so
-// that they are there for every template.
+// The names of the 32 layers, the same for the whole program. The game sets them once, from a static
+// initialiser, so that they are there for every template.
 void Set(int layer, std::string name);
-// -1 for an unknown name. For loading, not for every frame.
+// Returns -1 for an unknown name. Meant for loading, not for every frame.
 int Find(std::string_view name);
 
 }  // namespace Engine::LayerNames

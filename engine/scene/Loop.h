@@ -8,47 +8,46 @@
 
 namespace Engine {
 
-// Moves the game on, frame by frame. Whoever calls `Step` decides how fast time goes: the clock on the wall,
-// or a test as fast as it can.
+// Runs the game frame by frame. The caller of `Step` decides how fast time goes: in real time, or as fast as
+// possible in a test.
 //
-// A frame, in order. Times and presses are those since the last frame; within a fixed step, since the last
-// one.
+// The order of a frame. Times and presses are since the last frame or, in a fixed step, the last step.
 //
 //   Where                    What it is for
 //   `Input`                  the user interface: what is touched, what has the focus
 //   `PreFrame`               reading the devices for the game
-//   `Tick`                   what a container ticks: turning that into what the player wants
+//   `Tick`                   objects ticked by a container: turning that into what the player wants
 //   as many fixed steps as fit in the frame's game time, each:
-//     `StepInput`            input counts from the last step on
-//     `PreFixedStep`         taking over what physics has done
-//     `OnFixedStep`          whatever moves by physics; before the first one, `OnStarted`
+//     `StepInput`            input now counts from the last step
+//     `PreFixedStep`         taking over the results of physics
+//     `OnFixedStep`          whatever physics moves; `OnStarted` comes before the first one
 //     `FixedStep`            rules that look at many objects
-//     `Solve`                physics moves, then tells of contacts
-//   `Between`                bodies stand where they are between two fixed steps; input is the frame's again
-//   `OnFrame`                what only the eye or ear notices; before the first one, `OnStarted`
-//   `Frame`                  the same for many objects; then tasks whose wait is over go on
-//   `OnLateFrame`            what follows others: cameras, shadows
-//   `LateFrame`              the same for many objects; then what was destroyed ends
+//     `Solve`                physics moves, then reports contacts
+//   `Between`                objects are placed between two fixed steps; input is the frame's again
+//   `OnFrame`                what is only seen or heard; `OnStarted` comes before the first one
+//   `Frame`                  the same for many objects; then tasks whose wait is over continue
+//   `OnLateFrame`            things that follow others: cameras, shadows
+//   `LateFrame`              the same for many objects; then destroyed objects end
 //   `BeforeDraw`             the last moment to move a camera or arrange a canvas
-//   `Draw`                   the picture, and nothing else: left out where nobody looks
-//   `AfterDraw`              bodies stand where the last fixed step has left them
+//   `Draw`                   the picture, and nothing else: skipped if nobody is looking
+//   `AfterDraw`              objects are back where the last fixed step left them
 //   `EndOfFrame`
 class Loop {
 public:
     static constexpr float FixedStepSeconds = 0.02f;
-    // A longer frame lets game time fall behind rather than run into the next long frame.
+    // After a longer frame, game time falls behind rather than making the next frame long as well.
     static constexpr double LongestGameFrameSeconds = 0.25;
 
     explicit Loop(const Beginning& beginning = {});
     ~Loop();
 
     void Step(double realSeconds);
-    // Whether frames are drawn at all. `DrawAgain` draws the last one, also if it was not.
+    // Whether frames are drawn at all. `DrawAgain` draws the last one, even if it was skipped.
     void SetDrawn(bool isDrawn) { _isDrawn = isDrawn; }
     bool IsDrawn() const { return _isDrawn; }
     void DrawAgain();
 
-    // Moves the calendar on, and nothing else. False if it is the one on the wall.
+    // Advances the calendar, and nothing else. Returns false if the calendar is the device's.
     bool SkipCalendar(double seconds);
 
     Clocks& Time() { return _clocks; }
@@ -69,7 +68,7 @@ public:
     Subject<> AfterDraw;
     Subject<> EndOfFrame;
 
-    // How far the present frame is between the last fixed step and the next, 0 to 1.
+    // How far the current frame is between the last fixed step and the next, from 0 to 1.
     float BetweenSteps() const { return static_cast<float>(_clocks.SecondsSinceStep() / FixedStepSeconds); }
 
 private:

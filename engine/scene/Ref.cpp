@@ -10,7 +10,7 @@ EmptyRef::EmptyRef(const void* ref, std::string_view type)
 
 namespace {
 
-// An id is a place in this table and how often the place has been taken. Place 0 stays free: id 0 is none.
+// An id is a place in this table and the number of times it has been used. Place 0 stays free: id 0 is null.
 struct Place {
     Referable* Object = nullptr;
     std::uint32_t Uses = 0;
@@ -54,7 +54,7 @@ void Referable::EndReferences() {
     Place& place = table.Places[index];
     if (place.Object != this || place.Uses != _id >> 32) return;
     place.Object = nullptr;
-    // A place whose count is used up is never taken again.
+    // A place whose count is used up is never reused.
     if (place.Uses != UINT32_MAX) table.Free.push_back(index);
 }
 

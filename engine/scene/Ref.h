@@ -8,7 +8,7 @@
 
 namespace Engine {
 
-// Base of what can be referred to and may end before those who refer to it.
+// Base of objects that can be referred to, and may end before whatever refers to them.
 class Referable {
 public:
     Referable();
@@ -16,34 +16,34 @@ public:
     Referable& operator=(const Referable&) = delete;
     virtual ~Referable();
 
-    // Never used again for another object.
+    // Never reused for a different object.
     std::uint64_t Id() const { return _id; }
     // The object with this id, or null if it has ended.
     static Referable* Find(std::uint64_t id);
 
-    // Whether its tweens go on while the game is paused, unless they are told otherwise.
+    // Whether its tweens continue while the game is paused, unless they are set otherwise.
     virtual bool MovesInPause() const { return false; }
 
-    // Its copy, only while objects are being copied.
+    // Its copy. Only set while objects are being copied.
     mutable Referable* Copy = nullptr;
 
 protected:
-    // From here on references read as none, though the memory may live a little longer.
+    // From now on references to it read as null, though the memory may live a little longer.
     void EndReferences();
 
 private:
     std::uint64_t _id;
 };
 
-// Somebody spoke to what a reference leads to, and there is nobody.
+// Thrown when code uses a reference that leads to nothing.
 class EmptyRef : public std::logic_error {
 public:
     EmptyRef(const void* ref, std::string_view type);
-    // The reference, for who can tell which field it is.
+    // The reference, for code that can tell which field it is.
     const void* Place;
 };
 
-// Refers to an object or a component of a scene. Reads as none once that has been destroyed.
+// Refers to an object or a component of a scene. Reads as null once that has been destroyed.
 template <class T>
 class Ref {
 public:
@@ -63,7 +63,7 @@ public:
         throw EmptyRef(this, TypeName<T>());
     }
     explicit operator bool() const { return Get() != nullptr; }
-    // Two references to the same object are the same, also after its end.
+    // References to the same object are equal, even after its end.
     bool operator==(const Ref&) const = default;
     std::uint64_t Id() const { return _id; }
 

@@ -14,6 +14,6 @@ void RefuseReference(const SceneObject& object, std::string_view missing) {
     throw DataError("\"" + object.Name() + "\" has no " + std::string(missing));
 }
 
-void RefuseToWrite() { throw DataError("what refers to objects of a scene can't be written"); }
+void RefuseToWrite() { throw DataError("references to scene objects can't be written"); }
 
 }  // namespace Engine

@@ -8,7 +8,7 @@
 
 namespace Engine {
 
-// While a template is read: where the component that is being read sits.
+// Used while a template is read. `Holder` is the object of the component being read.
 struct SceneReadContext : FieldContext {
     SceneObject* Holder = nullptr;
 
@@ -16,16 +16,16 @@ struct SceneReadContext : FieldContext {
     SceneObject& Follow(const std::string& path) const;
 };
 
-// While objects are copied: references between them shall lead to the copies.
+// Used while objects are copied: references between them must lead to the copies.
 struct SceneCopyContext : FieldContext {
-    // The copy of what is being copied too; else the same object.
+    // Returns the copy if the original is being copied too, otherwise the original.
     static Referable* Translate(Referable* original) {
         return original && original->Copy ? original->Copy : original;
     }
 };
 
 [[noreturn]] void RefuseReference(const SceneObject& object, std::string_view missing);
-// Nothing outside its template can name an object of a scene.
+// Objects of a scene can't be named outside their template.
 [[noreturn]] void RefuseToWrite();
 
 template <class T>

@@ -7,9 +7,9 @@
 
 namespace Engine {
 
-// Makes a component class known to templates by its name, with the fields that its `Describe` lists. Stands
+// Makes a component class available to templates by name, with the fields listed in its `Describe`. Use it
 // once, in the class's .cpp file: REGISTER_COMPONENT(Door);
-// What it can't do without on its own object follows: REGISTER_COMPONENT(Door, Rigidbody, SpriteRenderer);
+// Components that it needs on the same object follow: REGISTER_COMPONENT(Door, Rigidbody, SpriteRenderer);
 template <class T, class... Needed>
 struct ComponentRegistration {
     ComponentRegistration() {

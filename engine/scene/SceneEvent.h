@@ -18,15 +18,15 @@ struct FoundMethod {
     Component* Owner = nullptr;
     const NamedMethod* Method = nullptr;
 };
-// By component and method: "Door.Open". No method if there is none.
+// Finds a method by component and name: "Door.Open". `Method` is null if there is none.
 FoundMethod FindMethod(const SceneObject& object, std::string_view name);
 
-// Something that happens to a component and that its template wires to methods of others:
+// An event of a component, which its template connects to methods of others:
 //     "OnPress": [{"Target": "../Door", "Method": "Door.Open", "Argument": 2}]
-// A method can be wired if its class lists it in `Describe`: fields.Method<&Door::Open>("Open").
+// A method can be connected if its class lists it in `Describe`: fields.Method<&Door::Open>("Open").
 class SceneEvent {
 public:
-    // Calls them in order, as far as their owners are still there.
+    // Calls the methods in order, except those whose component is gone.
     void Invoke() const;
     bool IsEmpty() const { return _calls.empty(); }
 

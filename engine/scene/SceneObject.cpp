@@ -16,7 +16,7 @@ constexpr float RadiansPerDegree = std::numbers::pi_v<float> / 180;
 
 SceneObject::SceneObject(std::string name) : _name(std::move(name)) {}
 
-// Whatever came later may need what came before: children their parents, components those above them.
+// Later ones may need earlier ones: children their parents, components those above them.
 SceneObject::~SceneObject() {
     _children.clear();
     while (!_components.empty()) _components.pop_back();
@@ -180,7 +180,7 @@ Vector3 SceneObject::Position() const {
 float SceneObject::Rotation() const {
     float degrees = _rotation;
     for (const SceneObject* above = _parent; above; above = above->_parent) {
-        // Under a mirrored parent a turn goes the other way round.
+        // Under a mirrored parent, rotation goes the other way round.
         if (above->_scale.X * above->_scale.Y < 0) degrees = -degrees;
         degrees += above->_rotation;
     }
@@ -225,14 +225,14 @@ const Matrix& SceneObject::ToWorld() const {
     return _toWorld;
 }
 
-// In two rounds, so that whoever is told finds all below in its new place.
+// In two passes, so that whoever is notified finds everything below in its new place.
 void SceneObject::Moved() {
     ForgetPlace();
     TellMoved();
 }
 
 void SceneObject::ForgetPlace() {
-    // Whoever has a place worked it out from the one above: below this one nobody has.
+    // A world transform is worked out from the parent's, so if this one is stale, all below are, too.
     if (_stale) return;
     _stale = true;
     for (const auto& child : _children) child->ForgetPlace();
@@ -283,7 +283,7 @@ void SceneObject::DestroyNow() {
     if (_active) {
         _activeSelf = false;
         RefreshActive();
-        if (_destroyed) return;  // one of its hooks was faster
+        if (_destroyed) return;  // one of its hooks has already done it
     }
     EndAll();
     if (!_parent) return;
@@ -322,7 +322,7 @@ void SceneObject::RefreshActive() {
     }
 }
 
-// A hook may end, add or move children. Then this starts over, and `call` passes over what it has done.
+// A hook may end, add or move children. Then this starts over, and `call` must skip what it has already done.
 template <class F>
 void SceneObject::ForEachChild(F call) {
     for (std::size_t i = 0; i < _children.size();) {
@@ -332,8 +332,8 @@ void SceneObject::ForEachChild(F call) {
     }
 }
 
-// Switched on in two rounds, so that whoever is enabled finds all others created. A hook may switch it off
-// again on the way.
+// Activated in two passes, so that all components are created before the first is enabled. A hook may switch
+// the object off again on the way.
 void SceneObject::CreateAll() {
     _active = true;
     for (std::size_t i = 0; i < _components.size() && _active; ++i) {
@@ -369,7 +369,7 @@ void SceneObject::EndAll() {
     _destroyed = true;
     for (std::size_t i = 0; i < _components.size(); ++i) {
         Component& component = *_components[i];
-        // One that never got what it needs knows nothing that could end.
+        // A component that was never wired has nothing to clean up.
         if (component._created || component.IsWired())
             World::Guard(component, [&] { component.Call(&ComponentHooks::OnDestroyed); });
         component.EndRunning();

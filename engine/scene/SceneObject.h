@@ -21,10 +21,10 @@ public:
 
     const std::string& Name() const { return _name; }
     void SetName(std::string name) { _name = std::move(name); }
-    // Null for what only serves as a pattern for copies.
+    // Null if it only serves as a pattern for copies.
     World* GetWorld() const { return _world; }
 
-    // Its own switch, and whether all above it are switched on too.
+    // Its own switch, and whether everything above it is switched on, too.
     bool IsActiveSelf() const { return _activeSelf; }
     bool IsActive() const { return _active; }
     void SetActive(bool active);
@@ -36,28 +36,28 @@ public:
 
     // --- The tree ---
     SceneObject* Parent() const { return _parent; }
-    // Moves it, with all below it, to the end of the new parent's children. `keepPlace` keeps it where it is
-    // in the world; otherwise its local transform stays as it is.
+    // Moves it, and everything below it, to the end of the new parent's children. `keepPlace` keeps it where
+    // it is in the world; otherwise its local transform stays as it is.
     void SetParent(SceneObject& parent, bool keepPlace = true);
     std::size_t ChildCount() const { return _children.size(); }
     SceneObject& Child(std::size_t index) const { return *_children[index]; }
     std::size_t SiblingIndex() const;
     void SetSiblingIndex(std::size_t index);
     bool IsBelow(const SceneObject& other) const;
-    // By names from here: "Body/Leaf"; ".." goes up. Null if there is none.
+    // Finds an object by its path from here: "Body/Leaf"; ".." goes up. Returns null if there is none.
     SceneObject* Find(std::string_view path);
-    // Makes an empty child, active like any new object.
+    // Adds an empty child, active like any new object.
     SceneObject& AddChild(std::string name);
-    // Takes in an object made elsewhere: it takes its place, is wired, and wakes up if it is active here. If
-    // it can't be wired it goes again, and the error with it.
+    // Adds an object made elsewhere: it is placed in the tree, wired, and woken if it is active here. If
+    // wiring fails, the object is destroyed and the error rethrown.
     SceneObject& Adopt(std::unique_ptr<SceneObject> child, Container& container);
-    // The same for what needs no wiring, or gets it when it is awake, by `InjectAll`.
+    // The same for objects that need no wiring, or get it once awake, from `InjectAll`.
     SceneObject& Adopt(std::unique_ptr<SceneObject> child);
-    // Half of that: it takes its place and sleeps until `Wake`, switched on or not.
+    // Only the first half: the object is placed, and sleeps until `Wake`, whether active or not.
     SceneObject& Place(std::unique_ptr<SceneObject> child);
     void Wake();
 
-    // --- The transform: local to the parent unless said otherwise ---
+    // --- The transform: `Local` values are relative to the parent, the others to the world ---
     const Vector3& LocalPosition() const { return _position; }
     float LocalRotation() const { return _rotation; }
     Vector2 LocalScale() const { return _scale; }
@@ -67,7 +67,7 @@ public:
     void SetLocalScale(Vector2 scale);
     Vector3 Position() const;
     float Rotation() const;
-    // The size of its axes in the world; X is negative if it is mirrored.
+    // The scale of its axes in the world; negative where it is mirrored.
     Vector2 Scale() const;
     void SetPosition(const Vector3& position);
     void SetRotation(float degrees);
@@ -76,12 +76,12 @@ public:
     const Matrix& ToWorld() const;
 
     // --- Components ---
-    // Adds one, which is wired like the others here.
+    // Adds a component, which is wired like the others here.
     template <std::derived_from<Component> T>
     requires(!std::is_abstract_v<T>) T& Add() { return static_cast<T&>(Add(TypeOf<T>())); }
     Component& Add(const ComponentType& type);
-    // The first of this class or one that extends it; null if there is none. Interfaces work too, but by a
-    // slow cast: look them up once and keep them.
+    // Returns the first component of this class or a derived one, or null. Interfaces work too, but by a slow
+    // cast: look them up once and keep them.
     template <class T>
     T* Get() const {
         for (const auto& component : _components) {
@@ -89,13 +89,13 @@ public:
         }
         return nullptr;
     }
-    // The same for who can't do without it: an error says what is missing where.
+    // The same for a component that must exist: otherwise throws an error that says what is missing where.
     template <class T>
     T& Need() const {
         if (T* found = Get<T>()) return *found;
         Missing(TypeName<T>());
     }
-    // Here or below, in the order of the tree.
+    // Returns the first one here or below, in tree order.
     template <class T>
     T* GetBelow(bool alsoInactive = false) const {
         return alsoInactive || IsSwitchedOn() ? FindBelow<T>(alsoInactive) : nullptr;
@@ -107,7 +107,7 @@ public:
         }
         return nullptr;
     }
-    // Calls with each component of this class here and below, in the order of the tree.
+    // Calls `call` with each component of this class here and below, in tree order.
     template <class T, class F>
     void ForEach(bool alsoInactive, F&& call) const {
         if (!alsoInactive && !_activeSelf) return;
@@ -124,15 +124,15 @@ public:
     }
 
     // --- The end ---
-    // Ends it, with all below it, when this frame's work is done. References stay good until then.
+    // Ends it, and everything below it, when this frame's work is done. References stay valid until then.
     void Destroy();
-    // Ends it now: its hooks run and references read as none. The memory goes when the frame is done.
+    // Ends it now: its hooks run, and references read as null. The memory is freed when the frame is done.
     void DestroyNow();
     bool IsDestroyed() const { return _destroyed; }
-    // It or something above it ends, now or when this frame's work is done.
+    // Whether it or something above it ends, now or when this frame's work is done.
     bool IsEnding() const;
 
-    // Like any of its components.
+    // True if it is for any of its components.
     bool MovesInPause() const override;
 
 private:
@@ -163,7 +163,7 @@ private:
         }
         return nullptr;
     }
-    // With all above it; it may yet have to wake up.
+    // Whether it and everything above it are switched on. It may still be asleep.
     bool IsSwitchedOn() const;
     void Enter(World* world);
     void RefreshActive();
@@ -177,14 +177,14 @@ private:
     void Moved();
     void ForgetPlace();
     void TellMoved();
-    // Somebody here or below wants to hear of moves: so all above pass them on.
+    // Something here or below watches for moves, so everything above must pass them on.
     void ExpectMoves();
     float ToLocalRotation(float degrees) const;
 
     std::string _name;
     World* _world = nullptr;
     SceneObject* _parent = nullptr;
-    // What has wired it, and wires what is added to it.
+    // The container that has wired it, and wires whatever is added to it.
     Container* _container = nullptr;
     std::vector<std::unique_ptr<Component>> _components;
     std::vector<std::unique_ptr<SceneObject>> _children;

@@ -16,7 +16,7 @@ REGISTER_ASSET(Template, "");
 
 namespace {
 
-// The members that say something of the object itself.
+// The members that describe the object itself.
 struct ObjectValues {
     std::string Name;
     std::string Layer = "Default";
@@ -35,7 +35,7 @@ void Describe(Description<ObjectValues>& fields) {
         .Add("Scale", &ObjectValues::Scale);
 }
 
-// Errors name the object that they are in.
+// Adds the object's name to errors.
 template <class F>
 void InObject(const SceneObject& object, F&& read) {
     try {
@@ -46,7 +46,7 @@ void InObject(const SceneObject& object, F&& read) {
     }
 }
 
-// First all objects and components, then their values: these may refer to any of them.
+// Creates all objects and components before their values are read, as these may refer to any of them.
 void Build(SceneObject& object, const Json& json) {
     InObject(object, [&] {
         Json own = Json::Object{};
@@ -76,13 +76,13 @@ void Build(SceneObject& object, const Json& json) {
     });
 }
 
-// What a component and those it extends can't do without.
+// Checks that everything a component and its base classes need is there.
 void CheckNeeds(const SceneObject& object, const ComponentType& component) {
     for (const ComponentType* type = &component; type; type = type->Base) {
         for (const ComponentType* needed : type->Needs) {
             if (std::ranges::none_of(object.Components(),
                                      [&](auto& other) { return other->Type().Is(*needed); }))
-                throw DataError("it needs a " + std::string(needed->Name) + " beside it");
+                throw DataError("it needs a " + std::string(needed->Name) + " on the same object");
         }
     }
 }
@@ -131,7 +131,7 @@ std::shared_ptr<Template> AssetKind<Template>::Load(Assets& assets, const std::s
     try {
         return std::make_shared<Template>(text->Whole);
     } catch (DataError& error) {
-        // The fault may lie in what it builds on. That one then says so itself.
+        // The fault may lie in a base template, whose own error is then thrown instead.
         LoadBases(assets, assets.ReadJson(address));
         error.InFile(assets.PathOf(address, Extension));
         throw;

@@ -12,27 +12,27 @@ namespace Engine {
 // A tree of objects with components and their values, from which copies are made. In JSON:
 //
 //     {
-//         "Base": "objects/switches/Mechanic",           built on this one; what follows changes it
+//         "Base": "objects/switches/Mechanic",           based on this one; the rest changes it
 //         "Name": "Door", "Layer": "World", "Active": true,
 //         "Position": [0, 1, 0], "Rotation": 90, "Scale": [1, 1],
 //         "Components": [{"Type": "Door", "Speed": 1.5}],
 //         "Children": [{"Name": "Leaf"}, {"Name": "Lamp", "Base": "objects/decor/Lamp"}]
 //     }
 //
-// All members may be left out. A component changes the one of the same type that the base has; if an object
-// has several of a type, "Id" tells them apart. A child changes the base's child of the same name; where
-// there are any, a further one says "New": true, which puts it after them, or "New": "Leaf", before that one.
-// "Remove" true takes either away.
+// All members are optional. A component changes the base's component of the same type; if an object has
+// several of a type, "Id" tells them apart. A child changes the base's child of the same name. If the base
+// has children, an additional one says "New": true to go after them, or "New": "Leaf" to go before that one.
+// "Remove": true removes a component or a child.
 class Template {
 public:
-    // Throws a `DataError` that names field and reason.
+    // Throws a `DataError` that names the field and the reason.
     explicit Template(const Json& json);
     ~Template();
 
     const SceneObject& Pattern() const { return *_pattern; }
 
-    // Makes a copy below `parent`. The container wires its components first; then, if it is active there, it
-    // begins to live.
+    // Creates a copy below `parent`. The container wires its components first; then, if it is active there,
+    // it comes to life.
     SceneObject& Instantiate(SceneObject& parent, Container& container) const;
 
 private:

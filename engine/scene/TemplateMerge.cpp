@@ -19,7 +19,7 @@ std::string NameIn(const Json& json) {
 
 namespace {
 
-// Free to change: whole templates are too large to copy them at each depth.
+// Write access, because whole templates are too large to copy at each depth.
 Json::List& Items(Json& list) { return const_cast<Json::List&>(list.AsList()); }
 Json::Object& Members(Json& object) { return const_cast<Json::Object&>(object.AsObject()); }
 
@@ -32,7 +32,7 @@ bool IsRemoved(const Json& change) {
     return remove && remove->AsBool();
 }
 
-// Two components are the same if these members are.
+// Two components match if these members are the same.
 bool AreTwins(const Json& a, const Json& b) {
     return std::ranges::all_of(std::initializer_list<std::string_view>{"Type", "Id"},
                                [&](std::string_view name) {
@@ -59,14 +59,14 @@ void MergeComponents(Json::List& merged, Json& changes) {
 Json::List::iterator FindChild(Json::List& children, const std::string& name) {
     auto found = std::ranges::find_if(children, [&](const Json& child) { return NameIn(child) == name; });
     if (found == children.end())
-        throw DataError("there is no child \"" + name + "\" to change; a further one says \"New\"");
+        throw DataError("there is no child \"" + name + "\" to change; to add one, set \"New\"");
     return found;
 }
 
 void Merge(Json& base, Json& changes);
 
 void MergeChildren(Json::List& merged, Json& changes) {
-    // What has no children is there to be filled.
+    // If the base has no children, new ones don't have to say "New".
     const bool isEmpty = merged.empty();
     for (Json& change : Items(changes)) {
         const Json* next = change.Find("New");
@@ -91,7 +91,7 @@ void MergeChildren(Json::List& merged, Json& changes) {
     }
 }
 
-// What is taken over leaves `changes`.
+// Moves what it takes over out of `changes`.
 void Merge(Json& base, Json& changes) {
     for (Json::Member& member : Members(changes)) {
         Json& own = base[member.Name];

@@ -8,8 +8,8 @@
 
 namespace Engine {
 
-// A template's JSON with what it builds on: each "Base" in it, at every depth, is replaced by the template
-// that it names, as the rest changes it.
+// A template's JSON merged with its bases: each "Base" in it, at any depth, is replaced by the template that
+// it names, with the other members applied as changes.
 struct TemplateText {
     Json Whole;
 };
@@ -17,7 +17,7 @@ struct TemplateText {
 template <>
 struct AssetKind<TemplateText> {
     static constexpr std::string_view Extension = ".json";
-    // Throws a `DataError`, also if the template builds on itself.
+    // Throws a `DataError`, for instance if the template is based on itself.
     static std::shared_ptr<TemplateText> Load(Assets& assets, const std::string& address);
 };
 

@@ -19,7 +19,7 @@ void Install(const SceneObject& object, Container& container) {
             static_cast<Installer&>(*component).InstallBindings(container);
     }
     for (std::size_t i = 0; i < object.ChildCount(); ++i) {
-        // What has a wiring of its own fills that one.
+        // Objects with a `Wiring` fill their own container.
         if (!object.Child(i).Get<Wiring>()) Install(object.Child(i), container);
     }
 }
@@ -28,7 +28,7 @@ void Install(const SceneObject& object, Container& container) {
 
 Container& Wiring::Of(const SceneObject& object) {
     Container* container = Find(&object);
-    if (!container) throw std::logic_error("\"" + object.Name() + "\" is in no wired scene");
+    if (!container) throw std::logic_error("\"" + object.Name() + "\" isn't in a wired scene");
     return *container;
 }
 
@@ -44,7 +44,7 @@ Container& Wiring::Open(Container& outer) {
     if (_container) return *_container;
     _container = std::make_unique<Container>(&outer);
     Object()._container = _container.get();
-    // Where `OnNewObject` puts what it makes.
+    // `OnNewObject` puts its objects here.
     _container->Bind<SceneObject>().To(Object());
     Install(Object(), *_container);
     _container->Start();

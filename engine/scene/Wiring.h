@@ -8,16 +8,16 @@
 
 namespace Engine {
 
-// Gives its object, and all below it, a container of their own within the one around them. Each scene has
-// one; a window lists it first among its components if its parts need what only this window has. The
-// installers there fill the container before anything else in it is wired.
+// Gives its object, and everything below it, a container of their own within the surrounding one. Each scene
+// has a `Wiring`; a window lists it first among its components if its parts need things that only this window
+// has. The installers there fill the container before anything else in it is wired.
 class Wiring : public ComponentOf<Wiring> {
 public:
-    // The container that wires this object and what is made below it; also while the object still waits for
-    // its turn, for whoever is above it may be wired first and use it.
+    // Returns the container that wires this object and whatever is created below it. Works even before it is
+    // wired itself, as objects above it may be wired first and use it.
     static Container& Of(const SceneObject& object);
 
-    // The container, filled at the first call by the installers at and below its object.
+    // Returns the container, which the installers at and below its object fill on the first call.
     Container& Open(Container& outer);
 
     void OnEnabled() override;
@@ -29,12 +29,12 @@ private:
     std::unique_ptr<Container> _container;
 };
 
-// Ends the present scene and fills a new one from its template, "scenes/" and its name. All objects take
-// their place; the scene gets a container below `outer`, and with it what that makes at start; then all
-// components are wired, then they wake up. Throws if the template is missing, faulty or cannot be wired; an
-// empty scene is left then.
+// Ends the current scene and fills a new one from its template, "scenes/" and the name. First all objects are
+// placed; then the scene gets a container below `outer`, with everything that is created at start; then all
+// components are wired, and finally they wake up. Throws if the template is missing, faulty or can't be
+// wired, and leaves an empty scene.
 //
-// Not to be called by a part of the scene that ends: wait a frame first.
+// Don't call this from a part of the scene that ends: wait a frame first.
 void OpenScene(World& world, Container& outer, const std::string& name);
 
 }  // namespace Engine

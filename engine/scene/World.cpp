@@ -12,7 +12,7 @@ namespace {
 constexpr ComponentHooks::Plain ComponentHooks::*BeatHooks[] = {
     &ComponentHooks::OnFixedStep, &ComponentHooks::OnFrame, &ComponentHooks::OnLateFrame};
 
-// Which of its fields lies there: " (Door)"; nothing if none does.
+// The name of the component's field at this address, as in " (Door)"; empty if there is none.
 std::string FieldAt(const Component& component, const void* place) {
     const ComponentType& type = component.Type();
     if (!type.Fields) return "";
@@ -34,7 +34,7 @@ World::World(Loop& loop) : _loop(loop) {
 World::~World() {
     _scene->DestroyNow();
     _lasting->DestroyNow();
-    // What hooks destroyed on the way goes before the systems that it speaks to.
+    // Objects that hooks have destroyed on the way must go before the systems that they use.
     while (!_graves.empty()) std::exchange(_graves, {});
     _scene.reset();
     _lasting.reset();
@@ -53,13 +53,13 @@ void World::ReplaceScene(std::string name) {
 
 void World::RunBeat(Beat beat) {
     if (beat != Beat::LateFrame) {
-        // By number: a start may bring more that start in this frame too.
+        // By index: `OnStarted` may add more components, which start in this frame too.
         for (std::size_t i = 0; i < _unstarted.size(); ++i) {
             Component* component = _unstarted[i].Get();
             if (!component || !component->_active || component->_started) continue;
             component->_started = true;
             Guard(*component, [&] {
-                if (!component->IsWired()) throw std::logic_error("nobody has wired it");
+                if (!component->IsWired()) throw std::logic_error("it hasn't been wired");
                 component->Call(&ComponentHooks::OnStarted);
             });
         }
@@ -76,7 +76,7 @@ void World::Sweep() {
         if (SceneObject* object = _ending[i].Get()) object->DestroyNow();
     }
     _ending.clear();
-    // Destructors may end more.
+    // Destructors may end more objects.
     while (!_graves.empty()) std::exchange(_graves, {});
 }
 

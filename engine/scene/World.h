@@ -15,14 +15,14 @@ namespace Engine {
 
 class Loop;
 
-// Base of what serves many components at once, such as physics or drawing. Made when it is first asked for;
-// lives as long as the world.
+// Base of systems that serve many components at once, such as physics or drawing. Created on first use; lives
+// as long as the world.
 class WorldSystem {
 public:
     virtual ~WorldSystem() = default;
 };
 
-// All objects that live: those of the present scene, and those that stay when scenes change.
+// All living objects: those of the current scene, and those that stay when scenes change.
 class World {
 public:
     explicit World(Loop& loop);
@@ -35,7 +35,7 @@ public:
     SceneObject& Scene() const { return *_scene; }
     // Objects below it stay when the scene changes.
     SceneObject& Lasting() const { return *_lasting; }
-    // Ends the present scene's objects and starts an empty one.
+    // Ends the current scene's objects and starts an empty scene.
     void ReplaceScene(std::string name);
 
     // `world.System<Physics>()`. A system's constructor takes the world, or nothing.
@@ -44,7 +44,7 @@ public:
         for (auto& [key, system] : _systems) {
             if (key == KeyOf<S>()) return static_cast<S&>(*system);
         }
-        // What it asks for while it is made comes before it, and ends after it.
+        // Systems that its constructor asks for come before it, and end after it.
         std::unique_ptr<S> system;
         if constexpr (std::is_constructible_v<S, World&>) {
             system = std::make_unique<S>(*this);
@@ -56,12 +56,12 @@ public:
         return made;
     }
 
-    // The loop's part.
+    // Called by the loop.
     void RunBeat(Beat beat);
-    // Ends what was asked to end and frees what has ended.
+    // Ends the objects that are due to end, and frees those that have ended.
     void Sweep();
 
-    // Runs a component's hook and logs what it throws.
+    // Runs a component's hook and logs any exception.
     template <class F>
     static void Guard(Component& component, F&& hook) {
         try {

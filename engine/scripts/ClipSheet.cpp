@@ -21,7 +21,7 @@ namespace {
 constexpr double PictureSeconds = 0.1;
 constexpr double StepSeconds = 1 / 60.0;
 constexpr Vector2 PageSize{1280, 720};
-// What a picture shows, in units: the figure stands in its middle, so high above the lower edge.
+// The area that a picture shows, in units: the figure stands in the middle, `GroundHeight` up.
 constexpr Vector2 Room{1.9f, 1.75f};
 constexpr float GroundHeight = 0.16f;
 constexpr Color Night{0.165f, 0.129f, 0.282f, 1};
@@ -38,7 +38,7 @@ SceneObject& AddImage(SceneObject& parent, const Rect& place, const Color& color
     return object;
 }
 
-// How long the change between two clips takes: as between the animator's states of those names.
+// How long the change between two clips takes: the same as between the animator's states of those names.
 float MixSeconds(const Figure& figure, const std::string& from, const std::string& to) {
     auto* animator = figure.Object().Get<Animator>();
     if (!animator || !animator->Plan) return figure.MixSeconds;
@@ -50,7 +50,7 @@ float MixSeconds(const Figure& figure, const std::string& from, const std::strin
     return way == ways.end() ? figure.MixSeconds : (*way)->Seconds;
 }
 
-// Plays the clips one after the other, up to a moment.
+// Plays the clips one after the other, up to the given time.
 void PlayUpTo(Figure& figure, const std::vector<std::string>& clips, double seconds) {
     double time = 0, end = 0;
     for (std::size_t i = 0; i < clips.size() && end <= seconds; ++i) {
@@ -99,7 +99,7 @@ bool ClipSheet::Show(std::string_view request) {
         length += found->Length;
     }
     int count = static_cast<int>(std::floor(length / PictureSeconds + 0.001)) + 1;
-    // The number of columns that leaves most room for each.
+    // The number of columns that leaves the most room for each picture.
     int columns = 1;
     float scale = 0;
     for (int tried = 1; tried <= count; ++tried) {

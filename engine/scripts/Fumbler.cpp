@@ -47,7 +47,7 @@ RobotStep Fumbler::Next() {
         step.What = Kind::Wait;
         step.Seconds = _chance.Range(0.0f, 1.0f);
     } else {
-        // Touched, held or drawn elsewhere.
+        // A tap, a long press or a drag.
         step.What = Kind::Drag;
         step.From = step.To = what < 70 ? AnyTarget() : AnyPlace();
         step.Seconds = 0.1;

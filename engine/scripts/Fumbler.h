@@ -11,8 +11,8 @@ class PointerTarget;
 class Window;
 class World;
 
-// Plays like a child who has found the phone: it does whatever fingers and keys can do, most often with what
-// can be touched. The same seed does the same in the same game.
+// Plays like a child who has found the phone: it does whatever fingers and keys can do, mostly with things
+// that can be touched. The same seed does the same in the same game.
 class Fumbler {
 public:
     Fumbler(World& world, const Window& window, int seed);
@@ -20,7 +20,7 @@ public:
     RobotStep Next();
 
 private:
-    // In the script's picture.
+    // In script coordinates: 1280 x 720, from the upper left corner.
     Vector2 AnyPlace();
     Vector2 AnyTarget();
 

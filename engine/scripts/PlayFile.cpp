@@ -62,7 +62,7 @@ struct WordReader {
     }
 };
 
-// Which fields each kind has: the same way for both.
+// The fields of each kind of event, in the same order for writer and reader.
 void Fields(auto& words, auto& event) {
     switch (event.Kind) {
         case InputKind::PressFinger:
@@ -132,7 +132,7 @@ std::string HeaderText(const Header& header) {
 }
 
 Header ReadHeader(std::string_view& text) {
-    if (ReadNumber<int>(Expect(text, "play")) != Version) throw Error("it is of another version");
+    if (ReadNumber<int>(Expect(text, "play")) != Version) throw Error("it has a different version");
     Header header;
     header.Beginning.Seed = ReadNumber<std::uint64_t>(Expect(text, "seed"));
     std::optional<DateTime> date = DateTime::Parse(Expect(text, "date"));
@@ -154,7 +154,7 @@ void ReadInput(std::string_view line, const std::function<void(const InputEvent&
     WordReader words{line, {}};
     std::string_view name = TakeWord(words.Line);
     std::optional<InputKind> kind = ParseEnum<InputKind>(name);
-    if (!kind) throw Error("no device tells \"" + std::string(name) + "\"");
+    if (!kind) throw Error("no device sends \"" + std::string(name) + "\"");
     InputEvent event{.Kind = *kind};
     Fields(words, event);
     take(event);

@@ -12,20 +12,20 @@
 
 namespace Engine {
 
-// How a recorded play is written down: a `.play` file, a text with a line for each thing that happens.
-//   play 1, seed, date, size     how it begins
+// The format of a recorded run: a `.play` file, a text with one line for each event.
+//   play 1, seed, date, size     the header: how the run begins
 //   frame SECONDS [x COUNT]      a frame passes, or several of the same length
-//   input KIND ...               a device tells something before the next frame
-//   ask REQUEST                  what only scripts can ask for
-//   size WIDTH HEIGHT            the window has another size
-//   state HASH                   what decides the play now; below it what is new since the last state:
+//   input KIND ...               a device reports something before the next frame
+//   ask REQUEST                  a request that only scripts can make
+//   size WIDTH HEIGHT            the window changes size
+//   state HASH                   the state of the run now; below it, what has changed since the last one:
 //     + NAME = VALUE
 //     - NAME
 namespace PlayFile {
 
 constexpr int Version = 1;
 
-// A line that makes no sense.
+// Thrown for a line that makes no sense.
 class Error : public std::runtime_error {
 public:
     using std::runtime_error::runtime_error;
@@ -36,19 +36,19 @@ struct Header {
     Vector2Int Size;
 };
 std::string HeaderText(const Header& header);
-// Takes it off the text.
+// Removes the header from the text.
 Header ReadHeader(std::string_view& text);
 
-// The next line without its end, taken off the text.
+// Removes the next line from the text, and returns it without its end.
 std::string_view TakeLine(std::string_view& text);
-// The part before the next space, taken off the line.
+// Removes the part before the next space from the line, and returns it.
 std::string_view TakeWord(std::string_view& line);
 
 std::string InputText(const InputEvent& event);
-// The event is good during the call only.
+// The event is only valid during the call.
 void ReadInput(std::string_view line, const std::function<void(const InputEvent&)>& take);
 
-// As short as a number can be to come back to the last bit.
+// The shortest text that reads back as exactly the same number.
 template <class T>
 requires std::is_arithmetic_v<T> std::string NumberText(T number) {
     char text[32];

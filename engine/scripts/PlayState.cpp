@@ -13,13 +13,13 @@ using PlayFile::NumberText;
 
 namespace {
 
-// From the scene down.
+// The object's path, from the scene down.
 std::string PathOf(const SceneObject& object) {
     const SceneObject* above = object.Parent();
     return above && above->Parent() ? PathOf(*above) + "/" + object.Name() : object.Name();
 }
 
-// Several of one name are told apart by their order.
+// Values of the same name are numbered.
 void Add(PlayState& state, const std::string& name, std::string value) {
     std::string free = name;
     for (int number = 2; state.contains(free); ++number) free = name + " (" + std::to_string(number) + ")";

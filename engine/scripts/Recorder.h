@@ -12,8 +12,8 @@ class FrameRunner;
 class Loop;
 class Window;
 
-// Writes a play down while it goes on, to be played again by `Replay`. Begin it before the first frame and
-// before any device is there. What is written stays, should the game crash.
+// Records a run while it is played, for `Replay` to play again. Create it before the first frame and before
+// any device is there. If the game crashes, everything up to the last state is kept.
 class Recorder {
 public:
     static constexpr double SecondsBetweenStates = 1;
@@ -21,7 +21,7 @@ public:
     // Throws if the file can't be written.
     Recorder(const std::string& path, const Beginning& beginning, FrameRunner& runner, Window& window,
              Loop& loop);
-    // Ends it with a last state.
+    // Ends the recording with a last state.
     ~Recorder();
 
 private:
@@ -32,7 +32,7 @@ private:
 
     World& _world;
     std::ofstream _file;
-    // Frames of one length that are not written yet.
+    // Frames of the same length that aren't written yet.
     double _frameSeconds = 0;
     int _frames = 0;
     double _sinceState = 0;

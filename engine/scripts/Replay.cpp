@@ -25,7 +25,7 @@ bool Replay::Play(std::string_view text) {
         std::string_view line = TakeLine(text);
         if (line.starts_with(Expectation)) {
             if (_loop.GetWorld().System<ScriptRequests>().Ask(line.substr(4))) continue;
-            std::printf("It should be \"%s\".\n", std::string(line.substr(Expectation.size())).c_str());
+            std::printf("Expected \"%s\".\n", std::string(line.substr(Expectation.size())).c_str());
             return Complain();
         }
         if (!line.starts_with("state ")) {
@@ -61,7 +61,7 @@ void Replay::Do(std::string_view line) {
         int width = ReadNumber<int>(TakeWord(line));
         _window.SetSize({width, ReadNumber<int>(line)});
     } else {
-        throw PlayFile::Error("\"" + std::string(what) + "\" makes no sense in a recorded play");
+        throw PlayFile::Error("\"" + std::string(what) + "\" makes no sense in a recording");
     }
 }
 
@@ -74,7 +74,7 @@ void Replay::Compare(std::string_view hash) {
 }
 
 bool Replay::Complain() const {
-    std::printf("%s\n", _difference.empty() ? "All went as it did then." : _difference.c_str());
+    std::printf("%s\n", _difference.empty() ? "Until then, all went as recorded." : _difference.c_str());
     return false;
 }
 

@@ -11,13 +11,13 @@ class InputState;
 class Loop;
 class Window;
 
-// Plays what a `Recorder` has written down, as fast as the machine can.
+// Plays what a `Recorder` has written, as fast as the machine can.
 class Replay {
 public:
     Replay(FrameRunner& runner, Window& window, Loop& loop);
 
-    // The text after its header. False if the game ends up elsewhere than it did then, and says where it
-    // first differs. A recording that says what it expects is good as soon as that comes true.
+    // Plays the text after its header. Returns false if the game's state differs from the recorded one, and
+    // prints where it first did. A recording with expectations only has to meet those.
     bool Play(std::string_view text);
 
 private:
@@ -29,7 +29,7 @@ private:
     Window& _window;
     Loop& _loop;
     InputState& _input;
-    // As recorded.
+    // The recorded state.
     PlayState _then;
     // "after 5 s: Walker place was 1 2, is 1 3". Empty as long as nothing differs.
     std::string _difference;

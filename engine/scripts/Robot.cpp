@@ -28,7 +28,7 @@ namespace {
 constexpr double FrameSeconds = 1 / FrameRunner::FramesPerSecond;
 constexpr Vector2 ScriptSize{1280, 720};
 
-// Several names stand for several at once.
+// Several names mean several at once.
 template <NamedEnum E>
 std::vector<E> ReadNames(const RobotStep& step, const char* complaint) {
     std::vector<E> found;
@@ -44,7 +44,7 @@ std::vector<E> ReadNames(const RobotStep& step, const char* complaint) {
     return found;
 }
 
-// "Settings/CloseButton" may have others between its names.
+// "Settings/CloseButton" may have other objects between the two.
 bool IsCalled(const SceneObject& object, std::string_view path) {
     const SceneObject* at = &object;
     for (bool isFirst = true; !path.empty(); isFirst = false) {
@@ -58,7 +58,7 @@ bool IsCalled(const SceneObject& object, std::string_view path) {
     return true;
 }
 
-// The topmost that can be touched.
+// The topmost button of that name that can be touched.
 const Selectable* FindButton(World& world, std::string_view name) {
     const std::vector<Canvas*>& canvases = world.System<UiSystem>().Canvases();
     for (auto canvas = canvases.rbegin(); canvas != canvases.rend(); ++canvas) {
@@ -213,7 +213,7 @@ bool Robot::Tap(const RobotStep& step) {
     if (!step.Text.empty()) {
         const Selectable* named = FindButton(_loop.GetWorld(), step.Text);
         if (!named) {
-            std::printf("line %d: there is no %s to be touched\n", step.Line, step.Text.c_str());
+            std::printf("line %d: there is no %s to tap\n", step.Line, step.Text.c_str());
             return false;
         }
         tap.From = tap.To = ToScript(named->OnCanvas()->View().WorldToScreen(named->Area().Center()));
@@ -303,7 +303,7 @@ void Robot::TurnWheel(const RobotStep& step) {
 
 bool Robot::Type(const RobotStep& step) {
     if (!_input.IsTextStarted()) {
-        std::printf("line %d: the game asks for no text\n", step.Line);
+        std::printf("line %d: the game isn't asking for text\n", step.Line);
         return false;
     }
     _input.Type(step.Text);
@@ -318,7 +318,7 @@ void Robot::ReadTexts(const RobotStep& step) {
         _window.SetSize(screen);
         Frame();
         for (const std::string& fault : FaultyTexts(_loop.GetWorld())) {
-            // Once is enough.
+            // Each fault is only reported once.
             if (!_faultyTexts.insert(fault).second) continue;
             std::printf("line %d, on %d x %d: %s\n", step.Line, screen.X, screen.Y, fault.c_str());
         }
@@ -329,7 +329,7 @@ void Robot::ReadTexts(const RobotStep& step) {
 
 void Robot::TakePicture(const std::string& name) {
     if (_window.GetKind() == Window::Kind::None) {
-        Log::Warning("no picture " + name + ": say where with --pictures");
+        Log::Warning("picture not taken: " + name + "; say where with --pictures");
     } else {
         _runner.Picture().SavePng(_pictureFolder + "/" + name + ".png");
     }

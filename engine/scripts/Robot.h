@@ -22,12 +22,12 @@ public:
     Robot(FrameRunner& runner, Window& window, Loop& loop, std::string pictureFolder);
     ~Robot();
 
-    // False if the game did not come to what an `until` waits for, or can't do what it is asked: it goes on
-    // no further then. Also if somebody could not read a text.
+    // Returns false if the game never comes to what an `until` waits for, or can't do what it is asked, and
+    // stops there. Also returns false if players couldn't read a text.
     bool Play(const std::vector<RobotStep>& steps);
 
 private:
-    // A finger on its way, in the script's picture.
+    // A moving finger, in script coordinates.
     struct Finger {
         Vector2 From;
         Vector2 To;
@@ -39,7 +39,7 @@ private:
     void Frame();
     void Wait(double seconds);
     bool Until(const std::string& words, double seconds, int line);
-    // Says what went wrong and how things stand; false.
+    // Prints what went wrong and the current state. Returns false.
     bool Complain(int line, const std::string& what) const;
     bool Tap(const RobotStep& step);
     void Drag(const RobotStep& step);
@@ -57,7 +57,7 @@ private:
     void ReadTexts(const RobotStep& step);
     void TakePicture(const std::string& name);
     int Gamepad();
-    // From the script's picture to the window's pixels, and back.
+    // From script coordinates to the window's pixels, and back.
     Vector2 ToWindow(Vector2 point) const;
     Vector2 ToScript(Vector2 pixel) const;
 
@@ -70,7 +70,7 @@ private:
     int _gamepad = 0;
     std::set<std::string> _faultyTexts;
     ClipSheet _clips;
-    // "ask reads Gold/Text 40": so says the label of that name.
+    // "ask reads Gold/Text 40": whether the label of that name has this text.
     Subscription _reading;
 };
 

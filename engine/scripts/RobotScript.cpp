@@ -39,7 +39,7 @@ public:
         if (_next >= _words.size()) throw RobotScriptError(std::string(name) + " is missing");
         return _words[_next++].Text;
     }
-    // All words up to the end or a certain one; with `mayEndInNumber`, up to a last number.
+    // All words up to the one in `end` or the line's end; with `mayEndInNumber`, without a final number.
     std::string Phrase(const char* name, std::string_view end = {}, bool mayEndInNumber = false) {
         std::string phrase = Text(name);
         if (_words[_next - 1].Quoted) return phrase;
@@ -58,7 +58,7 @@ public:
         return isNext;
     }
     void End() const {
-        if (_next < _words.size()) throw RobotScriptError("\"" + _words[_next].Text + "\" is too much");
+        if (_next < _words.size()) throw RobotScriptError("\"" + _words[_next].Text + "\" is unexpected");
     }
 
 private:

@@ -11,7 +11,7 @@ struct ScriptWord {
     bool Quoted = false;
 };
 
-// What follows a # is left out, and what is in quotes is one word.
+// Everything after a # is left out, and a text in quotes is one word.
 std::vector<ScriptWord> SplitWords(std::string_view line);
 
 struct ScriptLine {
@@ -19,8 +19,7 @@ struct ScriptLine {
     std::string Text;
 };
 
-// The lines as they are to be done, each loop written out: `for language in German French`, lines that speak
-// of
+// The lines to carry out, with each loop written out: `for language in German French`, lines that use
 // `$language`, `end`. Throws a `RobotScriptError`.
 std::vector<ScriptLine> LinesOf(std::string_view script);
 

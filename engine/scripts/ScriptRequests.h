@@ -10,19 +10,19 @@
 
 namespace Engine {
 
-// What scripts can ask of the game that players can't, such as going straight to a scene.
+// Requests that scripts can make and players can't, such as going straight to a scene.
 class ScriptRequests : public WorldSystem {
 public:
-    // What scripts can ask of every game: to `expect` a state, `later`, `shapes`.
+    // Adds the requests that every game has: `expect`, `later` and `shapes`.
     explicit ScriptRequests(World& world);
 
-    // `answer` gets what follows the verb, and answers false if it can't be done.
+    // Gets the text after the verb, and returns false if the request can't be carried out.
     using Answer = std::function<bool(std::string_view rest)>;
     Subscription Add(std::string verb, Answer answer);
 
-    // "scene MapScene". False if nobody can do it.
+    // "scene MapScene". Returns false if that can't be done.
     bool Ask(std::string_view request);
-    // Hears of each before it is done.
+    // Sends each request before it is carried out.
     Subject<std::string> Asked;
 
 private:

@@ -9,16 +9,16 @@
 
 namespace Engine {
 
-// What the game says of itself, a line for each thing worth asking about: "scene MapScene",
+// What the game says about itself, with a line for each thing worth asking about: "scene MapScene",
 // "window ShopWindow Opened". Scripts wait for these lines and tests read them.
 class StateReport : public WorldSystem {
 public:
-    // `describe` answers one or more lines, or an empty text while there is nothing to say. Lines come in the
-    // order in which their writers came.
+    // `describe` returns one or more lines, or an empty text if there is nothing to say. Lines come in the
+    // order in which their writers were added.
     Subscription Add(std::function<std::string()> describe);
     std::string Text() const;
-    // Whether a line has these words. Whole ones: "turns 1" is not in "turns 10". "not turns 1": no line has
-    // them.
+    // Whether a line has these words, as whole words: "turns 1" is not in "turns 10". "not turns 1" asks
+    // whether no line has them.
     bool Has(const std::string& words) const;
 
 private:

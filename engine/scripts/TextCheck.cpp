@@ -16,7 +16,7 @@ namespace Engine {
 
 namespace {
 
-// Less can't be seen.
+// Smaller faults can't be seen.
 constexpr float Tolerance = 2;
 
 struct ShownText {
@@ -32,7 +32,7 @@ Rect Common(const Rect& a, const Rect& b) {
     return Rect::MinMax(low, {std::max(low.X, high.X), std::max(low.Y, high.Y)});
 }
 
-// Around its lines, without the room that outlines and shadows may take.
+// The rectangle around its lines, without the room that outlines and shadows may take.
 Rect LinesOf(TextLayout& layout) {
     std::optional<Rect> around;
     for (const TextCharacter& character : layout.Characters()) {
@@ -55,7 +55,7 @@ bool IsClear(const UiGraphic& graphic) {
     return alpha < Clear;
 }
 
-// Its lines on the canvas, less what masks hide. None if nobody sees it.
+// The rectangle around its lines on the canvas, without what masks hide. No value if nobody can see it.
 std::optional<Rect> PlaceOf(UiLabel& label) {
     if (label.Text().empty() || IsClear(label)) return std::nullopt;
     Rect letters = LinesOf(label.Layout());
@@ -73,14 +73,14 @@ std::optional<Rect> PlaceOf(UiLabel& label) {
 std::string FaultOf(const ShownText& text) {
     TextLayout& layout = text.Label->Layout();
     auto isCut = [](const TextCharacter& character) { return !character.IsShown; };
-    if (std::ranges::any_of(layout.Characters(), isCut)) return "is cut";
+    if (std::ranges::any_of(layout.Characters(), isCut)) return "is cut off";
     if (!layout.AreWordsWhole()) return "is broken within a word";
     Vector2 size = layout.Size(), room = layout.Box().Size();
     if (size.X > room.X + Tolerance || size.Y > room.Y + Tolerance) return "is too long for its place";
     Rect screen = text.Root->Area().OnCanvas();
     Rect seen = Common(text.Place, screen);
     if (seen.Width < text.Place.Width - Tolerance || seen.Height < text.Place.Height - Tolerance)
-        return "reaches over the edge of the screen";
+        return "goes off the edge of the screen";
     return {};
 }
 
@@ -90,7 +90,7 @@ bool IsBelow(const SceneObject& object, const SceneObject& above) {
     return at;
 }
 
-// Goes around what keys and gamepads act on, and is hollow.
+// The hollow mark around the button that keys and gamepads act on.
 bool IsFocusMark(const SceneObject& object) {
     for (SceneObject* above = object.Parent(); above; above = above->Parent()) {
         auto* button = above->Get<Selectable>();
@@ -99,17 +99,17 @@ bool IsFocusMark(const SceneObject& object) {
     return false;
 }
 
-// Without the room above and below its letters.
+// The text's place without the room above and below its letters.
 Rect InkOf(const ShownText& text) {
-    // Of a line, whatever size its letters have.
+    // A part of the line's height, whatever the size of its letters.
     constexpr float Air = 0.22f;
     float air = Air * text.Place.Height / static_cast<float>(text.Label->Layout().Lines().size());
     return Rect::Around(text.Place.Center(),
                         {text.Place.Width, std::max(Tolerance, text.Place.Height - 2 * air)});
 }
 
-// Whether it crosses the edge of the plate, button or bubble that it belongs to, and no other picture holds
-// it; or whether something is drawn over it.
+// Whether the text crosses the edge of the plate, button or bubble that it belongs to, with no other picture
+// behind it, or whether something is drawn over it.
 std::string FaultAround(const ShownText& text) {
     const Rect ink = InkOf(text);
     const Canvas* canvas = text.Label->OnCanvas();
@@ -131,13 +131,13 @@ std::string FaultAround(const ShownText& text) {
             left = isHolding ? nullptr : image;
         }
     });
-    if (left && !isHeld) return "reaches out of " + left->Object().Name();
-    if (cover) return "lies under " + cover->Object().Name();
+    if (left && !isHeld) return "sticks out of " + left->Object().Name();
+    if (cover) return "is covered by " + cover->Object().Name();
     return {};
 }
 
 bool AreOverEachOther(const ShownText& a, const ShownText& b) {
-    // What lies in the shade of a window is not to be read now.
+    // A text shaded by a window isn't meant to be read now.
     const Canvas *one = a.Label->OnCanvas(), *other = b.Label->OnCanvas();
     if (one != other && (one->KeepsFocus || other->KeepsFocus)) return false;
     Rect common = Common(a.Place, b.Place);
@@ -165,7 +165,7 @@ std::vector<std::string> FaultyTexts(World& world) {
         if (std::string fault = FaultAround(shown[i]); !fault.empty()) faults.push_back(name + fault);
         for (std::size_t other = 0; other < i; ++other) {
             if (AreOverEachOther(shown[i], shown[other]))
-                faults.push_back(name + "lies over \"" + shown[other].Label->Text() + "\"");
+                faults.push_back(name + "overlaps \"" + shown[other].Label->Text() + "\"");
         }
     }
     return faults;

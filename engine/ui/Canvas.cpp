@@ -25,7 +25,7 @@ void Canvas::Describe(Description<Canvas>& fields) {
 }
 
 void Canvas::OnCreated() {
-    // Those who were here first belonged to a canvas above.
+    // Elements that were here before the canvas still belong to one further up.
     Object().ForEach<UiElement>(true,
                                 [](UiElement& element) { element.Call(&ComponentHooks::OnParentChanged); });
 }
@@ -115,13 +115,13 @@ void Canvas::List(SceneObject& object, int group, int mask) {
         if (type.Is(TypeOf<CanvasGroup>())) {
             _groups.push_back({static_cast<const CanvasGroup*>(component.get()), group, 1});
             group = static_cast<int>(_groups.size()) - 1;
-            // Also what the object itself shows, wherever that stands among its components.
+            // Includes the object's own graphics, wherever the group is among its components.
             for (std::size_t i = first; i < _entries.size(); ++i) _entries[i].Group = group;
         } else if (type.Is(TypeOf<UiMask>())) {
             _masks.push_back({static_cast<const UiMask*>(component.get()), mask, 0});
             inner = static_cast<int>(_masks.size()) - 1;
         } else if (type.Is(TypeOf<UiGraphic>())) {
-            // What an object shows itself is not cut by its own mask.
+            // An object's own graphics aren't clipped by its own mask.
             _entries.push_back({static_cast<UiGraphic*>(component.get()), group, mask});
         }
     }
@@ -134,7 +134,7 @@ void Canvas::List(SceneObject& object, int group, int mask) {
 void Canvas::Draw(RenderQueue& queue) {
     if (_treeChanged) ListTree();
     queue.Begin(_view);
-    // Those above come first, so that each finds the one above it done.
+    // Outer groups come first, so that each finds the one around it done.
     for (Group& group : _groups) {
         group.Alpha = group.From->Alpha * (group.Above == None ? 1 : _groups[group.Above].Alpha);
     }

@@ -14,11 +14,11 @@ class RenderTarget;
 class UiGraphic;
 class UiMask;
 
-// A surface over the whole screen on which windows are drawn, above all that cameras show. A canvas below
-// another one is a part of it that has an order of its own and that no mask around it cuts. Switched off, it
-// hides all that is on it.
+// A surface over the whole screen on which windows are drawn, above everything that cameras show. A canvas
+// inside another one is a part of it that has its own order and isn't clipped by masks around it. Disabling a
+// canvas hides everything on it.
 //
-// It is at least as large as `ReferenceSize`, whatever the screen's form, and the same thing has about the
+// It is at least as large as `ReferenceSize`, whatever the screen's shape, and things on it have about the
 // same size on every screen.
 class Canvas : public ComponentOf<Canvas, UiElement> {
 public:
@@ -27,38 +27,38 @@ public:
     // Canvases of a higher order cover lower ones.
     int SortingOrder = 0;
     Vector2 ReferenceSize{1280, 720};
-    // Draws it as a part of what this camera shows, in its viewport and on its target. None: over all
+    // Draws it as a part of this camera's picture, in its viewport and on its target. Null draws it over all
     // cameras.
     Ref<Engine::Camera> Camera;
-    // Whether keys and gamepads can go to what is on it. Off for what lies over the play itself, whose keys
+    // Whether keys and gamepads can reach things on it. Off for canvases over the game itself, where keys
     // move the hero.
     bool TakesFocus = true;
     // While it can be used, keys and gamepads reach nothing else, as with an open list.
     bool KeepsFocus = false;
-    // Off: nothing on it is pressed by a tap that was meant for what lay there before. See
+    // If false, nothing on it is pressed by a tap that was meant for something that was there before. See
     // `PointerSystem::IsStray`.
     bool TakesStrayTaps = true;
 
     // The outermost canvas above, or itself.
     Canvas& Root();
-    // Pixels of the screen a canvas unit takes.
+    // Screen pixels per canvas unit.
     float Scale() const { return _scale; }
-    // The way between this canvas and the screen, and so to what a camera shows:
+    // Converts between this canvas and the screen, and so to a camera's world:
     //     Vector2 place = canvas.View().ScreenToWorld(camera.View().WorldToScreen(worldPoint));
     const CameraView& View() const { return _view; }
-    // What no notch, corner or edge of a TV hides, in canvas units.
+    // The area not hidden by notches, corners or the edges of a TV, in canvas units.
     Rect SafeArea() const;
 
-    // The topmost graphic at a point of the canvas that catches pointers; null if there is none.
+    // Returns the topmost graphic that catches pointers at a point of the canvas; null if there is none.
     UiGraphic* GraphicAt(Vector2 point, std::uint32_t layerMask = ~0u);
-    // What is on it has changed, or its order.
+    // Call this when the things on it, or their order, have changed.
     void ChangeTree() { _treeChanged = true; }
 
-    // Whether a camera draws it, and whether it is seen on the screen at all, where fingers reach it.
+    // Whether a camera draws it, and whether it is on the screen at all, where fingers can reach it.
     bool IsOnCamera() const { return _isOnCamera; }
     bool IsOnScreen() const { return !_target; }
     void Draw(RenderQueue& queue);
-    // Takes the size of the screen.
+    // Adapts it to the size of the screen.
     void FitScreen();
 
     void OnCreated() override;
@@ -83,7 +83,7 @@ private:
         int Mask;
     };
     void ListTree();
-    // Groups fade and shut off the canvases below them too. Answers the innermost.
+    // Lists the groups above this canvas, which fade and block it too. Returns the innermost one.
     int ListGroupsAbove(const SceneObject* object);
     void List(SceneObject& object, int group, int mask);
     bool IsReachable(const Entry& entry, Vector2 point) const;

@@ -4,15 +4,15 @@
 
 namespace Engine {
 
-// Fades its object and all below it as one, and can shut them off from players.
+// Fades its object and everything below it together, and can make them unusable for players.
 class CanvasGroup : public ComponentOf<CanvasGroup, UiElement> {
 public:
     static void Describe(Description<CanvasGroup>& fields);
 
     float Alpha = 1;
-    // Off: buttons and the like below show that they can't be used.
+    // If false, buttons and the like below it can't be used, and show that.
     bool Interactable = true;
-    // Off: fingers and pointers go through all of it.
+    // If false, fingers and pointers pass through all of it.
     bool CatchesPointer = true;
 
     void OnEnabled() override;

@@ -95,7 +95,7 @@ void DropDown::Close() {
 void DropDown::FillList() {
     SceneObject& pattern = Item->Object();
     SceneObject& list = *pattern.Parent();
-    // The pattern is the first; the others are kept from the last time.
+    // The template comes first; the items after it are kept from the last time.
     std::size_t first = pattern.SiblingIndex() + 1;
     for (std::size_t i = 0; i < std::max(_options.size(), list.ChildCount() - first); ++i) {
         if (i >= _options.size()) {
@@ -121,7 +121,7 @@ void DropDown::PlacePanel() {
     const UiRect& view = *UiRect::Of(*content.Object().Parent());
     float wanted = std::min(MostHeight, content.Size().Y + Panel->Size().Y - view.Size().Y);
 
-    // Below, unless there is more room above.
+    // Below the drop-down, unless the list doesn't fit there and has more room above.
     constexpr float Gap = 6, Margin = 12;
     Rect own = Area().OnCanvas(), safe = OnCanvas()->SafeArea();
     float below = own.Y - safe.Y, above = safe.Max().Y - own.Max().Y;

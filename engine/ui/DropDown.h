@@ -12,7 +12,7 @@ class Canvas;
 class DropDownItem;
 class UiLabel;
 
-// Shows one of several options; a tap opens the list of all.
+// Shows one of several options; a tap opens the list of all of them.
 class DropDown : public ComponentOf<DropDown, Selectable> {
 public:
     static void Describe(Description<DropDown>& fields);
@@ -20,18 +20,18 @@ public:
     // Shows the selected option, or `NoneText`.
     Ref<UiLabel> Label;
     std::string NoneText;
-    // Hidden until it is opened. A canvas of its own, so that nothing cuts or covers it.
+    // Hidden until it is opened. It has a canvas of its own, so that nothing clips or covers it.
     Ref<Canvas> List;
-    // The part of it that shows the options; it becomes as high as they need, where there is room.
+    // The part of the list that shows the options; it becomes as high as they need, if there is room.
     Ref<UiRect> Panel;
     float MostHeight = 420;
-    // The pattern of an option. Those in use stand beside it.
+    // The template for an option. Copies of it become its siblings.
     Ref<DropDownItem> Item;
 
     const std::vector<std::string>& Options() const { return _options; }
-    // The selection stays if there still is an option of its number.
+    // The selection is kept if there still is an option with its number.
     void SetOptions(std::vector<std::string> options);
-    // -1: none.
+    // -1 means none.
     const Property<int>& Selected() const { return _selected; }
     void Select(int option);
 

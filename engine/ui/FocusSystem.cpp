@@ -18,7 +18,7 @@ namespace {
 constexpr float FirstRepeatSeconds = 0.4f;
 constexpr float RepeatSeconds = 0.12f;
 constexpr float StickThreshold = 0.5f;
-// What neighbours may overlap and still lie side by side, in canvas units.
+// How far neighbours may overlap and still count as side by side, in canvas units.
 constexpr float MostOverlap = 10;
 
 // How far two rectangles are apart along each axis; below 0 where they overlap.
@@ -27,12 +27,12 @@ Vector2 Gap(const Rect& a, const Rect& b) {
     return {std::abs(way.X) - (a.Width + b.Width) / 2, std::abs(way.Y) - (a.Height + b.Height) / 2};
 }
 
-// Whether keys can be there without a step.
+// Whether it can be selected without a step that leads there.
 bool CanBegin(const Selectable& candidate) {
     return candidate.IsInNavigation && !candidate.IsReachedFromBeside && candidate.CanBeReached();
 }
 
-// A canvas that is switched off hides all that is on it, and some are not for keys.
+// A disabled canvas hides everything on it, and some canvases aren't for keys.
 bool IsOpenToKeys(const Canvas& canvas) { return canvas.IsActive() && canvas.TakesFocus; }
 
 bool IsShown(const SceneObject& object) {
@@ -40,8 +40,8 @@ bool IsShown(const SceneObject& object) {
     return object.IsActive() && (!canvas || IsOpenToKeys(*canvas));
 }
 
-// On a canvas that keys can't go to, or scrolled out of a list in which `from` is not: only its neighbours in
-// the list lead there.
+// Whether it is on a canvas that keys can't reach, or scrolled out of a list that doesn't contain `from`:
+// only its neighbours in the list lead there.
 bool IsHidden(const Selectable& candidate, const Selectable* from) {
     if (!candidate.OnCanvas() || !IsOpenToKeys(*candidate.OnCanvas())) return true;
     for (SceneObject* above = candidate.Object().Parent(); above; above = above->Parent()) {
@@ -77,7 +77,7 @@ void FocusSystem::GiveBack() {
 
 void FocusSystem::BeginWith(Selectable& selectable) {
     SceneObject* reach = _reach.Get();
-    // A list that is about to open is not there yet.
+    // A list that is about to open isn't active yet.
     bool isHere = _selected && reach && selectable.IsActive() && selectable.Object().IsBelow(*reach);
     if (!isHere) return Remember(selectable);
     Remember(*_selected);
@@ -99,7 +99,7 @@ void FocusSystem::Update() {
     } else if (_isByKeys) {
         Hold();
     } else {
-        // Not yet in this frame: the game may still make a step of it.
+        // Not in this frame yet: the game may still turn the press into a step.
         _isByKeys = IsAnyPressed();
     }
 }
@@ -142,7 +142,7 @@ bool FocusSystem::ReadUse() const {
     return isUse;
 }
 
-// A step when a direction is first held, and again and again while it stays held.
+// Returns a step when a direction is first held, and repeats it while it stays held.
 Vector2 FocusSystem::ReadStep() {
     auto isHeld = [&](Key key, GamepadButton button) {
         bool held = _input.IsDown(key);
@@ -171,7 +171,7 @@ SceneObject* FocusSystem::Reach() const {
     for (auto canvas = canvases.rbegin(); canvas != canvases.rend(); ++canvas) {
         bool canHave = (*canvas)->IsOnScreen() && (*canvas)->TakesFocus && (*canvas)->Root().TakesFocus;
         if (!canHave || !First((*canvas)->Object())) continue;
-        // A part of a window that has a canvas of its own belongs to the window.
+        // A part of a window with a canvas of its own still belongs to the window.
         for (SceneObject* object = &(*canvas)->Object(); object; object = object->Parent()) {
             auto* above = object->Get<Canvas>();
             if (above && above->KeepsFocus) return object;
@@ -203,7 +203,7 @@ void FocusSystem::Remember(Selectable& covered) {
 
 Selectable* FocusSystem::Again(SceneObject& within) {
     if (_reach.Get() == &within) {
-        // What was selected has gone or was switched off: its nearest neighbour.
+        // The selected element is gone or disabled: find its nearest neighbour.
         Selectable* nearest = nullptr;
         float least = HUGE_VALF;
         within.ForEach<Selectable>(false, [&](Selectable& candidate) {
@@ -238,10 +238,10 @@ Selectable* FocusSystem::Next(const SceneObject& within, const Selectable& from,
         Vector2 way = place.Center() - start.Center();
         Vector2 gap = Gap(place, start);
         float ahead = step.X != 0 ? gap.X : gap.Y, aside = step.X != 0 ? gap.Y : gap.X;
-        // It must lie beyond this one, or nearly so.
+        // The candidate must lie beyond `from`, or nearly so.
         if (Dot(way, step) <= 0 || ahead < -MostOverlap) return;
         if (candidate.IsReachedFromBeside && (step.X == 0 || aside > 0)) return;
-        // What lies to the side must be much nearer to be meant; of two abreast, the one more in line.
+        // Anything off to the side must be much nearer to win; of two abreast, the one more in line does.
         float cost = std::max(0.0f, ahead) + 3 * std::max(0.0f, aside) + 0.1f * std::abs(Cross(way, step));
         if (cost >= bestCost) return;
         bestCost = cost;

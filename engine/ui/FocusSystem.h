@@ -10,32 +10,32 @@ namespace Engine {
 
 class Canvas;
 
-// Lets keys, gamepads and remotes use the canvases: arrows select the next thing in their direction; Enter,
-// Space or the gamepad's lower button uses it. Only the topmost window with something to use is in reach;
-// when it closes, what was selected below is selected again. A touch hides the selection until the next key.
+// Lets keys, gamepads and remotes use the canvases: arrows select the next element in their direction; Enter,
+// Space or the gamepad's lower button uses it. Only the topmost window with something to use can be reached;
+// when it closes, the selection below returns. A touch hides the selection until the next key.
 class FocusSystem : public WorldSystem {
 public:
     explicit FocusSystem(World& world);
 
-    // Null while nothing is.
+    // Null if nothing is selected.
     Selectable* Selected() const { return _selected.Get(); }
     void Select(Selectable* selectable);
-    // What keys and gamepads begin with when they next come to its window. Where they are there already, it
+    // Sets what keys and gamepads select first when they next reach its window. If they are already there, it
     // is selected at once.
     void BeginWith(Selectable& selectable);
 
-    // Off where the game reads the devices, and says itself what is a step and what a use.
+    // Off while the game reads the devices itself, and calls `Step` and `Use`.
     bool ReadsDevices = true;
-    // To the next thing in a direction, unless the selected one takes the step itself. The first one after a
-    // touch only shows where the selection is.
+    // Selects the next element in a direction, unless the selected one handles the step itself. The first
+    // step after a touch only shows where the selection is.
     void Step(Vector2 step);
     // Uses what is selected.
     void Use();
-    // The player uses keys or a gamepad, for whatever it is: the next window shows at once where they are.
+    // Call this when the player uses keys or a gamepad: the next window then shows its selection at once.
     void ComeByKeys() { _isByKeys = true; }
 
-    // An open list or a text field asks for the next Escape, Back or right button of a gamepad. In the frame
-    // in which it was given one, `IsBackTaken`: then it is not for the window around it.
+    // Gives an open list or text field the next Escape, Back or right button of a gamepad. If it uses that,
+    // `IsBackTaken` is true in that frame: the press isn't for the window around it.
     void TakeBack(Selectable& taker) { _back = taker; }
     bool IsBackTaken() const { return _isBackTaken; }
 
@@ -44,15 +44,16 @@ private:
     void GiveBack();
     Vector2 ReadStep();
     bool ReadUse() const;
-    // For whatever it is.
+    // Whether any key or button was pressed, whatever it is for.
     bool IsAnyPressed() const;
-    // Whether something in reach is selected already. If not, something is now.
+    // Returns whether something in reach was already selected. If not, selects something.
     bool Hold();
-    // The object below which everything lies that keys can reach now; null if there is nothing to use.
+    // The object that contains everything keys can reach now; null if there is nothing to use.
     SceneObject* Reach() const;
     Selectable* First(const SceneObject& within) const;
     Selectable* Next(const SceneObject& within, const Selectable& from, Vector2 step) const;
-    // What was selected here before, or is nearest to it, or the first thing.
+    // Returns the element nearest to the last selection if that was in here. Otherwise returns what was
+    // selected here before, or the first element.
     Selectable* Again(SceneObject& within);
     void Remember(Selectable& covered);
 

@@ -5,7 +5,7 @@
 
 namespace Engine {
 
-// Puts its object's children into cells of one size, row by row from the top left.
+// Arranges its object's children in cells of equal size, row by row from the top left.
 class GridLayout : public ComponentOf<GridLayout, LayoutGroup> {
 public:
     static void Describe(Description<GridLayout>& fields);
@@ -24,11 +24,11 @@ private:
     Vector2 _spacing;
     // Left, bottom, right, top.
     Vector4 _padding;
-    // How many columns it has, or how many rows: then it fills column by column. Both 0: as many columns as
-    // its width has room for.
+    // The number of columns, or the number of rows, which then fills it column by column. If both are 0, as
+    // many columns as fit its width.
     int _columns = 0;
     int _rows = 0;
-    // Where all cells together lie in the room that they leave, from (0, 0) lower left to (1, 1) upper right.
+    // Where the cells as a whole are placed in the free space, from (0, 0) lower left to (1, 1) upper right.
     Vector2 _align{0, 1};
 };
 

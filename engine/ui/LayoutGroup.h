@@ -4,9 +4,9 @@
 
 namespace Engine {
 
-// Base of what sizes and places objects by rules. The system calls it first for all widths, then for all
-// heights, since a text's height depends on its width: `FitSelf` from the inside out, then both from the
-// outside in.
+// Base of components that size and place objects by rules. The system calls them first for all widths, then
+// for all heights, since a text's height depends on its width: `FitSelf` from the inside out, then both from
+// the outside in.
 class LayoutGroup : public ComponentOf<LayoutGroup, UiElement> {
 public:
     virtual void FitSelf(UiAxis) {}
@@ -14,7 +14,7 @@ public:
 
     void OnResized() override { ChangeLayout(); }
 
-    // What all elements of an object want together; its present length where none cares.
+    // The combined wishes of an object's elements; its current length if none has any.
     static UiLengths Wanted(const SceneObject& object, UiAxis axis);
     // Whether groups leave the object alone: it is hidden, has no rectangle, or says so.
     static bool IsIgnored(const SceneObject& object);
@@ -25,15 +25,15 @@ public:
     static float Along(Vector2 v, UiAxis axis) { return axis == UiAxis::X ? v.X : v.Y; }
 };
 
-// Tells the groups above what its object wants, in place of what its other elements say.
+// Tells the groups above what its object wants, overriding its other elements.
 class LayoutElement : public ComponentOf<LayoutElement, UiElement> {
 public:
     static void Describe(Description<LayoutElement>& fields);
 
-    // Groups leave the object where it is, and give its room to others.
+    // Groups leave the object where it is, and give its space to others.
     bool IgnoresLayout() const { return _ignoresLayout; }
     void SetIgnoresLayout(bool ignores) { Set(_ignoresLayout, ignores); }
-    // Below 0 where the other elements decide.
+    // Below 0, the other elements decide.
     const Vector2& Min() const { return _min; }
     const Vector2& Preferred() const { return _preferred; }
     const Vector2& Flexible() const { return _flexible; }

@@ -17,7 +17,7 @@ PointerSystem::PointerSystem(World& world) : _world(world), _input(world.System<
 }
 
 void PointerSystem::Update() {
-    // While a level is loaded a frame can last long, and what was tapped meanwhile comes after it.
+    // While a level loads, a frame can take long, and taps made meanwhile only arrive after it.
     constexpr float LongestFrame = 0.1f;
     _tap.SecondsLeft -= std::min(Clocks::Current().Delta(TimeKind::Real), LongestFrame);
     if (IsEnabled) {
@@ -90,7 +90,7 @@ void PointerSystem::Hover(Ref<PointerTarget>& hovered, PointerTarget* now, const
 
 void PointerSystem::UpdateMouse() {
     const InputState::MouseState& mouse = _input.Mouse();
-    // While its button is down it is a finger.
+    // While its button is down, the mouse counts as a finger.
     Hit hit = mouse.IsInside && _input.Touches().empty() ? At(mouse.Position) : Hit{};
     PointerEvent event;
     event.Position = hit.Position;
@@ -124,7 +124,7 @@ void PointerSystem::Update(const FingerTouch& touch) {
     }
     if (!finger.IsDown) return;
 
-    // It stays on the canvas that it touched first, wherever it goes.
+    // A finger stays on the canvas that it touched first, wherever it goes.
     UiGraphic* pressed = finger.Pressed.Get();
     event.Position = pressed && pressed->OnCanvas()
                          ? pressed->OnCanvas()->View().ScreenToWorld(touch.Position)
@@ -147,13 +147,13 @@ void PointerSystem::BeginDrag(Finger& finger, PointerEvent& event) {
     finger.Drag = Find(finger.Pressed.Get(), std::abs(way.X) > std::abs(way.Y) ? TakesDragX : TakesDragY);
     if (!finger.Drag) return;
     event.IsClick = false;
-    // Who is pressed may be dragged too; anyone else is let go.
+    // The pressed target may itself be dragged; any other one is released.
     if (finger.Press != finger.Drag) Release(finger, event);
     if (finger.Drag) finger.Drag->OnDragBegan(event);
 }
 
 void PointerSystem::End(Finger& finger, PointerEvent& event) {
-    // What it began on can still be asked for.
+    // `Pressed` is kept, as others may still ask for it.
     finger.IsDown = false;
     if (Ref<PointerTarget> drag = std::exchange(finger.Drag, nullptr)) drag->OnDragEnded(event);
     Release(finger, event);

@@ -9,23 +9,23 @@
 
 namespace Engine {
 
-// Turns touches and the mouse into what pointer targets are told. Runs before the components' frame.
+// Turns touches and mouse input into calls to pointer targets. Runs before the components' `OnFrame`.
 class PointerSystem : public WorldSystem {
 public:
-    // A finger that moved less has not moved, in canvas units.
+    // A finger that has moved less than this counts as still, in canvas units.
     static constexpr float DragThreshold = 12;
 
     explicit PointerSystem(World& world);
 
-    // What a touch began on, until the next one; null if it went through to the world behind the canvases.
+    // The graphic a touch began on, until the next touch; null if it went through to the world behind.
     UiGraphic* PressedGraphic(int finger) const {
         return _fingers[static_cast<std::size_t>(finger)].Pressed.Get();
     }
     bool IsOverUi(int finger) const { return _fingers[static_cast<std::size_t>(finger)].BeganOnUi; }
-    // The newest touch is the second tap on a button that has gone with the first one, so it isn't meant for
-    // what lies there now. Canvases can leave it alone: see `Canvas::TakesStrayTaps`.
+    // Whether the latest touch is the second tap on a button that vanished with the first one, and so isn't
+    // meant for what is there now. Canvases can ignore it: see `Canvas::TakesStrayTaps`.
     bool IsStray() const { return _isStray; }
-    // Off while a window does not want to be disturbed. What is pressed is let go, without a click.
+    // Off while a window must not be disturbed. Anything pressed is released, without a click.
     bool IsEnabled = true;
 
 private:
@@ -45,10 +45,10 @@ private:
     };
     struct Tap {
         Ref<PointerTarget> Target;
-        // On the screen, and how many pixels from there another one may be its second.
+        // Its position on the screen, and within how many pixels another tap can be its second.
         Vector2 Place;
         float Reach = 0;
-        // In which it can come.
+        // Time left for the second tap.
         float SecondsLeft = 0;
     };
 
@@ -69,7 +69,7 @@ private:
     InputState& _input;
     Disposables _disposables;
     std::array<Finger, FingerTouches::Most> _fingers;
-    // The newest on a button or the like.
+    // The latest tap on a button or the like.
     Tap _tap;
     bool _isStray = false;
     Ref<PointerTarget> _underMouse;

@@ -13,19 +13,19 @@ struct PointerEvent {
     // As in `FingerTouch`; -1 for the mouse while no button is down.
     int Finger = -1;
     Vector2 Position;
-    // Where it was pressed, and how far it came since the last event.
+    // Where it was pressed, and how far it has moved since the last event.
     Vector2 PressedAt;
     Vector2 Delta;
-    // Notches of the wheel, up and right being positive.
+    // Notches of the wheel; up and right are positive.
     Vector2 Wheel;
-    // What lies under it now.
+    // The graphic under it now.
     Ref<UiGraphic> Over;
-    // The press has become a drag, or was taken back, so that it won't be a click.
+    // False once the press has become a drag or was cancelled, so that it won't be a click.
     bool IsClick = true;
 };
 
-// What a pointer target takes; the rest goes to the next one above it in the tree. A drag belongs to the
-// first that takes its direction, so that a list scrolls although a finger began on a slider in it.
+// The input that a pointer target takes; the rest goes to the next one above it in the tree. A drag goes to
+// the first one that takes its direction, so that a list scrolls even if the finger began on a slider in it.
 enum PointerKinds : std::uint8_t {
     TakesHover = 1,
     TakesPress = 2,
@@ -35,7 +35,7 @@ enum PointerKinds : std::uint8_t {
     TakesDrag = TakesDragX | TakesDragY,
 };
 
-// Base of what reacts to fingers and the mouse. They reach it through its own graphics and those below it.
+// Base of components that react to fingers and the mouse, through graphics on or below their object.
 class PointerTarget : public ComponentOf<PointerTarget, UiElement> {
 public:
     std::uint8_t Takes = TakesHover | TakesPress;
@@ -43,20 +43,20 @@ public:
     // A finger is over it only while it is down.
     virtual void OnPointerEntered(const PointerEvent&) {}
     virtual void OnPointerExited(const PointerEvent&) {}
-    // The mouse moves over it, without a button. Something may also come under a mouse that rests.
+    // The mouse moves over it without a button. Not called if it merely appears under a resting mouse.
     virtual void OnPointerMoved(const PointerEvent&) {}
-    // Each press ends in a release, also when something else takes it over.
+    // Each press ends in a release, even if something else takes it over.
     virtual void OnPressed(const PointerEvent&) {}
     virtual void OnReleased(const PointerEvent&) {}
-    // Released over the same target, without a drag between.
+    // Released over the same target, without a drag in between.
     virtual void OnClicked(const PointerEvent&) {}
-    // Moved further than a finger trembles. Each drag ends too.
+    // The finger moved by more than a tremble. Each drag ends with `OnDragEnded`.
     virtual void OnDragBegan(const PointerEvent&) {}
     virtual void OnDragged(const PointerEvent&) {}
     virtual void OnDragEnded(const PointerEvent&) {}
     virtual void OnWheel(const PointerEvent&) {}
-    // A finger goes down on something in this target, which takes drags. Answers true if that was only meant
-    // to stop it: nothing else is pressed then.
+    // A finger goes down on something in this target, which takes drags. Return true if that was only meant
+    // to stop it: then nothing else is pressed.
     virtual bool OnHeld() { return false; }
 };
 

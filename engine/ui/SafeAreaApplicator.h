@@ -10,8 +10,8 @@ namespace Engine {
 
 NAMED_ENUM(SafeAreaApplicatorMode, Disabled = -1, FullScale = 0, VerticalScale = 1, HorizontalScale = 2)
 
-// Draws its object's anchors in, so that no notch, corner or edge of a TV hides the object. Its parent fills
-// the canvas.
+// Moves its object's anchors inwards, so that notches, corners and the edges of a TV don't hide it. Its
+// parent must fill the canvas.
 class SafeAreaApplicator : public ComponentOf<SafeAreaApplicator, UiElement> {
 public:
     static void Describe(Description<SafeAreaApplicator>& fields);
@@ -19,9 +19,9 @@ public:
     // Along which axes.
     SafeAreaApplicatorMode Mode = SafeAreaApplicatorMode::FullScale;
 
-    // The area as parts of the canvas: from (0, 0) lower left to (1, 1).
+    // The area is given in fractions of the canvas: from (0, 0) lower left to (1, 1).
     void ApplySafeArea(const Rect& area);
-    // Gives back the anchors that it had at first.
+    // Restores the original anchors.
     void RollBack();
 
     void OnEnabled() override;

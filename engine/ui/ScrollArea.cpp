@@ -14,12 +14,12 @@ REGISTER_COMPONENT(ScrollArea);
 namespace {
 
 constexpr float WheelStep = 90;
-// What is left of the speed after a second.
+// The fraction of the speed that is left after a second.
 constexpr float SpeedLeft = 0.12f;
 constexpr float SpringBackSeconds = 0.09f;
 constexpr float GlideSeconds = 0.07f;
 constexpr float SlowestSpeed = 5;
-// A finger that goes down on something faster only wants to stop it.
+// A finger that goes down on faster content only wants to stop it.
 constexpr float SpeedOfTaps = 150;
 
 }  // namespace
@@ -48,7 +48,7 @@ Vector2 ScrollArea::Room() const {
 }
 
 Vector2 ScrollArea::Offset() const {
-    // What is lower than the area lies at its top.
+    // Content shorter than the area is aligned to its top.
     Vector2 top{0, std::max(0.0f, Area().Size().Y - Content->Size().Y)};
     return Content->Object().LocalPosition().XY() + Content->Local().Min() - Area().Local().Min() - top;
 }
@@ -109,7 +109,7 @@ void ScrollArea::OnDragBegan(const PointerEvent&) {
 void ScrollArea::OnDragged(const PointerEvent& event) {
     if (!Content) return;
     Vector2 offset = Offset(), room = Room(), beyond = Beyond(offset, room);
-    // What fits stays; past an end the content follows only half the way.
+    // Content that fits doesn't move; past an end, it follows only half the way.
     Vector2 delta{room.X == 0 ? 0 : event.Delta.X, room.Y == 0 ? 0 : event.Delta.Y};
     if (beyond.X != 0) delta.X /= 2;
     if (beyond.Y != 0) delta.Y /= 2;
@@ -135,11 +135,11 @@ void ScrollArea::OnFrame() {
     if (!Content || seconds <= 0) return;
     if (!_isPlaced) SetPosition(_position.Value());
     if (_isDragging) {
-        // A little of the past smooths what fingers do.
+        // Mixing in the previous speed smooths the finger's movement.
         _speed = Lerp(_dragged / seconds, _speed, 0.5f);
         _dragged = {};
     } else {
-        // Also tells the position anew if the content has grown.
+        // Also updates the position if the content has grown.
         SetOffset(Move(Offset(), seconds));
     }
 }

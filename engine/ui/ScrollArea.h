@@ -5,7 +5,7 @@
 
 namespace Engine {
 
-// Shows a part of something larger, moved by dragging, with momentum, and by the wheel. Past its ends the
+// Shows a part of something larger, scrolled by dragging, with momentum, and by the wheel. Past its ends, the
 // content gives way and springs back.
 class ScrollArea : public ComponentOf<ScrollArea, PointerTarget> {
 public:
@@ -13,16 +13,16 @@ public:
 
     ScrollArea() { Takes = TakesDrag | TakesWheel; }
 
-    // The larger part; an object below this one.
+    // The larger content, on an object below this one.
     Ref<UiRect> Content;
     bool MovesX = false;
     bool MovesY = true;
 
-    // How far the content has been moved: (0, 0) shows its left and lower end, (1, 1) its right and upper
+    // How far it is scrolled: (0, 0) shows the left and lower end of the content, (1, 1) the right and upper
     // one.
     const Property<Vector2>& Position() const { return _position; }
     void SetPosition(Vector2 position);
-    // How much of the content is seen at once, 0 to 1.
+    // How much of the content is visible at once, 0 to 1.
     Vector2 SeenPart() const;
     void Stop();
     // Glides until a part of the content is in view, with a little room around it.
@@ -37,7 +37,7 @@ public:
     void OnFrame() override;
 
 private:
-    // How far the content's lower left corner may lie from the area's, at most 0.
+    // The furthest offset of the content's lower left corner from the area's, at most 0.
     Vector2 Room() const;
     Vector2 Offset() const;
     void SetOffset(Vector2 offset);

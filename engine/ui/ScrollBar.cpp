@@ -31,7 +31,7 @@ void ScrollBar::OnDragged(const PointerEvent& event) {
 
 void ScrollBar::OnFrame() {
     if (!Scrolled || !Handle) return;
-    // Shorter ones are hard to see.
+    // Shorter handles are hard to see.
     constexpr float Shortest = 0.08f;
     UiAxis axis = IsColumn ? UiAxis::Y : UiAxis::X;
     float seen = LayoutGroup::Along(Scrolled->SeenPart(), axis);

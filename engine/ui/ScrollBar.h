@@ -4,13 +4,13 @@
 
 namespace Engine {
 
-// Shows which part of a scroll area is seen, and moves it when it is dragged. Hidden while all fits.
+// Shows which part of a scroll area is visible, and scrolls it when dragged. Hidden while everything fits.
 class ScrollBar : public ComponentOf<ScrollBar, PointerTarget> {
 public:
     static void Describe(Description<ScrollBar>& fields);
 
     Ref<ScrollArea> Scrolled;
-    // Lies in the object that it moves along.
+    // Its parent is the track that it moves along.
     Ref<UiRect> Handle;
     bool IsColumn = true;
 

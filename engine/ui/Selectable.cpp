@@ -38,7 +38,7 @@ void Selectable::Describe(Description<Selectable>& fields) {
         .Add("IsReachedFromBeside", &Selectable::IsReachedFromBeside)
         .Add("IsReachedWhenOff", &Selectable::IsReachedWhenOff)
         .Add("Interactable", &Selectable::_isInteractable)
-        // So that the copy of one that is pressed grows back too.
+        // So that a copy made while it is pressed grows back too.
         .Add("ScaleNow", &Selectable::_scale);
 }
 
@@ -109,7 +109,7 @@ void Selectable::UpdateState() {
 
 void Selectable::OnFrame() {
     float seconds = Clocks::Current().Delta(TimeKind::Real);
-    // Groups above may have changed without a word.
+    // Groups above may have changed without notice.
     UpdateState();
     _secondsPressed = std::max(0.0f, _secondsPressed - seconds);
     float step = FadeSeconds > 0 ? 1 - std::exp(-seconds / FadeSeconds) : 1;
@@ -124,7 +124,7 @@ void Selectable::ShowTrigger() {
     _triggered = _state.Value();
     auto* animator = Object().Get<Animator>();
     if (!animator) return;
-    // An older one that no transition has used yet would come too late.
+    // An older trigger that no transition has used yet would come too late.
     for (const std::string& trigger : Triggers) animator->ResetTrigger(AnimatorKey(trigger));
     animator->SetTrigger(AnimatorKey(Triggers[static_cast<std::size_t>(*_triggered)]));
 }

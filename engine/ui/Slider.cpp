@@ -37,7 +37,7 @@ void Slider::SetRange(float min, float max, bool isWhole) {
 
 void Slider::OnPressed(const PointerEvent& event) {
     Selectable::OnPressed(event);
-    // The handle does not jump yet: the finger may be about to scroll the list around it.
+    // The handle doesn't jump yet: the finger may be about to scroll the list around it.
     UiRect* handle = Handle.Get();
     _grip = handle && handle->Contains(event.Position) ? handle->Center().X - event.Position.X : 0;
 }

@@ -5,20 +5,20 @@
 
 namespace Engine {
 
-// Chooses a number between two others: by dragging its handle, by a tap beside it, or by steps.
+// Chooses a number within a range: by dragging its handle, by a tap beside it, or by steps.
 class Slider : public ComponentOf<Slider, Selectable> {
 public:
     static void Describe(Description<Slider>& fields);
 
     Slider() { Takes |= TakesDragX; }
 
-    // The part that is filled up to the value, and the handle on it. Both lie in objects that span the way.
+    // The part that is filled up to the value, and the handle on it. Their parents span the whole track.
     Ref<UiRect> Filled;
     Ref<UiRect> Handle;
 
     const Property<float>& Value() const { return _value; }
     void Set(float value);
-    // `isWhole`: in steps of 1.
+    // With `isWhole`, it moves in steps of 1.
     void SetRange(float min, float max, bool isWhole);
 
     void OnPressed(const PointerEvent& event) override;
@@ -36,7 +36,7 @@ private:
     float _max = 1;
     bool _isWhole = false;
     Property<float> _value;
-    // How far beside the handle's middle the finger holds it, in canvas units.
+    // How far from the handle's middle the finger holds it, in canvas units.
     float _grip = 0;
 };
 

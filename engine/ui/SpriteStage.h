@@ -6,8 +6,8 @@ namespace Engine {
 
 class SortingRoot;
 
-// Shows sprites and figures of the world on a canvas: all that lies below it. A scale of 100 gives them the
-// size that their drawings have.
+// Shows sprites and figures from the world on a canvas: everything below its object. A scale of 100 gives
+// them the size at which they were drawn.
 class SpriteStage : public ComponentOf<SpriteStage, UiGraphic> {
 public:
     void Draw(const UiPass& pass) override;

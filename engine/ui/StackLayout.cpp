@@ -61,7 +61,7 @@ void StackLayout::ArrangeChildren(UiAxis axis) {
         shares = Sizes(axis) ? all.Flexible : 0;
     }
     float left = std::max(0.0f, room - wanted);
-    // The first child stands left in a row and on top in a column.
+    // The first child is on the left in a row, and at the top in a column.
     float next = shares > 0 ? 0 : (_isColumn ? (1 - align) : align) * (room - wanted);
     for (std::size_t i = 0; i < Object().ChildCount(); ++i) {
         SceneObject& child = Object().Child(i);

@@ -5,7 +5,7 @@
 
 namespace Engine {
 
-// Puts its object's children in a row or, from the top down, in a column.
+// Arranges its object's children in a row or, from the top down, in a column.
 class StackLayout : public ComponentOf<StackLayout, LayoutGroup> {
 public:
     static void Describe(Description<StackLayout>& fields);
@@ -29,11 +29,11 @@ private:
     bool _isColumn = true;
     Vector4 _padding;
     float _spacing = 0;
-    // Where the children lie in the room that they leave, from (0, 0) lower left to (1, 1) upper right.
+    // Where the children are placed in the free space, from (0, 0) lower left to (1, 1) upper right.
     Vector2 _align{0, 1};
-    // Whether it sets the children's lengths; otherwise they keep theirs. In its own direction they get what
-    // they want, and share what is left over by their wishes. Across it they fill the room, unless their
-    // `LayoutElement` prefers a length.
+    // Whether it sets the children's lengths; otherwise they keep theirs. Along the stack, they get their
+    // preferred length and share the rest by their `Flexible` values. Across it, they fill the space, unless
+    // their `LayoutElement` prefers a length.
     bool _sizesWidth = false;
     bool _sizesHeight = false;
 };

@@ -68,7 +68,7 @@ void TextEditor::MoveTo(std::size_t place, bool selects) {
 
 void TextEditor::Move(TextLayout& layout, TextMove move, bool selects) {
     using enum TextMove;
-    // A selection that ends leaves the caret at the side to which it was to go.
+    // Ending a selection leaves the caret at the side it was moving to.
     if (!selects && _caret != _anchor && (move == Left || move == Right)) {
         return MoveTo(move == Left ? SelectionStart() : SelectionEnd(), false);
     }
@@ -105,7 +105,7 @@ std::size_t TextEditor::Find(TextLayout& layout, TextMove move) {
             return layout.ByteAt(layout.CaretAt({-1e6f, now.Center().Y}));
         case TextMove::LineEnd: {
             std::size_t end = layout.CaretAt({1e6f, now.Center().Y});
-            // Behind the last character of a wrapped line the next one begins.
+            // After the last character of a wrapped line, the caret would be on the next one.
             bool isOnNext = end > caret && layout.CaretBounds(end).Max().Y < now.Center().Y;
             return layout.ByteAt(isOnNext ? end - 1 : end);
         }

@@ -10,8 +10,8 @@ class TextLayout;
 
 enum class TextMove { Left, Right, WordLeft, WordRight, Up, Down, LineStart, LineEnd, Start, End };
 
-// A text that a player edits: where the caret stands, what is selected, and what typing and keys do to them.
-// Places are bytes of the text, always between whole characters. The layout is that of the same text.
+// A text that a player edits: where the caret is, what is selected, and what typing and keys do to them.
+// Places are byte offsets in the text, always between whole characters. `layout` is that of the same text.
 class TextEditor {
 public:
     const std::string& Text() const { return _text; }
@@ -24,9 +24,9 @@ public:
     void SelectAll();
     void SelectWordAt(std::size_t place);
 
-    // In place of what is selected. At most so many characters fit in the text; 0 is any number.
+    // Replaces the selection. At most `mostCharacters` fit in the text; 0 means any number.
     void Insert(std::string_view text, std::size_t mostCharacters = 0);
-    // What is selected, else as far as the caret would move.
+    // Erases the selection, or else as far as the caret would move.
     void Erase(TextLayout& layout, TextMove move);
     // `selects` keeps the other end of the selection where it is.
     void Move(TextLayout& layout, TextMove move, bool selects);
@@ -40,7 +40,7 @@ private:
     std::string _text;
     std::size_t _caret = 0;
     std::size_t _anchor = 0;
-    // Where the caret goes up and down, though a shorter line may stop it; below 0 it is where it is.
+    // The column to keep when moving up and down past shorter lines; below 0, the caret's current one.
     float _column = -1;
 };
 

@@ -138,7 +138,7 @@ void TextField::OnFrame() {
 
 void TextField::TakeInput() {
     if (!_input->Text().empty()) Type(_input->Text());
-    // While an input method asks which sign is meant, keys are its own.
+    // While an input method is composing a character, it owns the keys.
     if (_input->Composition().empty() && !TakeClipboardKeys()) TakeKeys();
 }
 
@@ -210,7 +210,7 @@ void TextField::TakeKeys() {
     }
 }
 
-// --- The picture ---
+// --- Display ---
 
 void TextField::Show() {
     if (!Label) return;
@@ -231,7 +231,7 @@ void TextField::ShowMarks() {
     Rect caret = layout.CaretBounds(layout.CaretAtByte(_editor.Caret() + composed));
     caret = {std::max(layout.Box().X, caret.X - CaretWidth / 2), caret.Y, CaretWidth, caret.Height};
 
-    // The caret stays in view; a text that is not edited shows its beginning.
+    // The caret stays in view; a text that isn't being edited shows its beginning.
     UiRect& area = Label->Area();
     Vector2 place = _isEditing ? area.AnchoredPosition() : Vector2{};
     if (const UiRect* view = UiRect::Of(*Label->Object().Parent()); view && _isEditing) {
@@ -248,7 +248,7 @@ void TextField::ShowMarks() {
     Marks->ShowsCaret = _isEditing && std::fmod(_caretSeconds, 2 * BlinkSeconds) < BlinkSeconds;
     Marks->Caret = caret;
     Marks->Selection.clear();
-    // What an input method has not settled is marked as if it were selected.
+    // Text that an input method hasn't settled yet is marked as if it were selected.
     std::size_t from = composed ? _editor.SelectionEnd() : _editor.SelectionStart();
     std::size_t first = layout.CaretAtByte(from), end = layout.CaretAtByte(_editor.SelectionEnd() + composed);
     for (std::size_t i = first; _isEditing && i < end; ++i) {

@@ -13,21 +13,21 @@ class InputState;
 class TextMarks;
 class UiLabel;
 
-// Lets players type: a tap, a click or Enter begins, Enter or a tap elsewhere ends. Drags and shifted arrows
-// select; a double tap takes a word, a third one all. Copying and pasting work by the usual keys.
+// Lets players type: a tap, a click or Enter starts, Enter or a tap elsewhere ends. Drags and Shift with
+// arrows select; a double tap selects a word, a triple tap everything. The usual keys copy and paste.
 class TextField : public ComponentOf<TextField, Selectable> {
 public:
     static void Describe(Description<TextField>& fields);
 
-    // Shows the text; it fills an object with a mask and moves in it so that the caret is seen.
+    // Shows the text. It fills an object with a mask and moves within it to keep the caret in view.
     Ref<UiLabel> Label;
-    // Beside the label on its object.
+    // On the same object as the label.
     Ref<TextMarks> Marks;
     // Shown while there is no text.
     Ref<SceneObject> Hint;
-    // Enter begins a new line.
+    // If true, Enter starts a new line.
     bool IsMultiline = false;
-    // 0: as many as one likes.
+    // 0 means any number.
     int MostCharacters = 0;
 
     // Changes with each letter.
@@ -60,7 +60,7 @@ private:
     Property<std::string> _text;
     TextEditor _editor;
     bool _isEditing = false;
-    // The key that began it is not for the text.
+    // The key that started editing isn't part of the text.
     bool _hasJustBegun = false;
     float _caretSeconds = 0;
     int _clicks = 0;

@@ -6,7 +6,7 @@
 
 namespace Engine {
 
-// The caret and what is selected in the text field's label on the same object. Stands before the label, so
+// Shows the caret and the selection of the text field's label on the same object. Comes before the label, so
 // that letters cover it.
 class TextMarks : public ComponentOf<TextMarks, UiGraphic> {
 public:
@@ -16,7 +16,7 @@ public:
 
     // The graphic's own colour is that of the selection.
     Engine::Color CaretColor;
-    // In the object's own coordinates, as all that follows.
+    // In the object's own coordinates, like `Caret`.
     std::vector<Rect> Selection;
     Rect Caret;
     bool ShowsCaret = false;

@@ -40,7 +40,7 @@ void Toggle::ShowKnob(float place) {
     float eased = SmoothStep(place);
     knob->SetAnchors({eased, knob->AnchorMin().Y}, {eased, knob->AnchorMax().Y});
     if (!Mark) return;
-    // Shows as far as the knob has come.
+    // Shown up to where the knob is.
     Mark->SetActive(place > 0);
     auto* image = Mark->Get<UiImage>();
     if (!image) return;
@@ -49,7 +49,7 @@ void Toggle::ShowKnob(float place) {
 }
 
 void Toggle::OnUsed() {
-    // The one that is on in a group goes off only by another.
+    // In a group, a toggle is only switched off by switching on another one.
     if (!Group || !_isOn.Value()) Set(!_isOn.Value());
 }
 

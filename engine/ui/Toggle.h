@@ -5,17 +5,16 @@
 
 namespace Engine {
 
-// A switch that is on or off. Of several with the same `Group`, one is on at a time.
+// A switch that is on or off. Of those with the same `Group`, only one is on at a time.
 class Toggle : public ComponentOf<Toggle, Selectable> {
 public:
     static void Describe(Description<Toggle>& fields);
 
-    // Shown while it is on; beside a knob, as far as that has come.
+    // Shown while it is on; with a knob, up to where the knob is.
     Ref<SceneObject> Mark;
-    // Slides from the left end of its way to the right one when it goes on. It lies in an object that spans
-    // the way.
+    // Slides from the left end of its parent to the right end when switched on.
     Ref<UiRect> Knob;
-    // The object above the toggles that exclude each other.
+    // An object above all toggles that exclude each other.
     Ref<SceneObject> Group;
 
     const Property<bool>& IsOn() const { return _isOn; }

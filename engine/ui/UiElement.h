@@ -8,15 +8,15 @@ class Canvas;
 
 enum class UiAxis { X, Y };
 
-// How long something would like to be along one axis; below 0 where it does not care.
+// How long something wants to be along one axis; below 0 if it doesn't care.
 struct UiLengths {
     float Min = -1;
     float Preferred = -1;
-    // Its share of the room that is left over.
+    // Its share of the remaining space.
     float Flexible = -1;
 };
 
-// Base of all components that live on a canvas beside an object's `UiRect`.
+// Base of all components that live on a canvas, alongside an object's `UiRect`.
 class UiElement : public ComponentOf<UiElement> {
 public:
     // The rectangle of its object.
@@ -24,7 +24,7 @@ public:
     // The canvas it is on; null while it is on none.
     Canvas* OnCanvas() const { return _canvas; }
 
-    // What layout groups above ask. The largest answer among an object's elements counts.
+    // Asked by the layout groups above. The largest answer among an object's elements counts.
     virtual UiLengths WantedLengths(UiAxis) { return {}; }
     virtual void OnResized() {}
 
@@ -35,7 +35,7 @@ public:
     bool MovesInPause() const override { return true; }
 
 protected:
-    // Lets the groups above arrange themselves anew before the next picture.
+    // Makes the groups above arrange themselves again before the next picture.
     void ChangeLayout();
     template <class T>
     void Set(T& field, const std::type_identity_t<T>& value) {
@@ -44,7 +44,7 @@ protected:
     }
 
 private:
-    // Makes it if there is none.
+    // Adds one if there is none.
     UiRect& FindArea() const;
     void FindCanvas();
 

@@ -9,29 +9,29 @@
 
 namespace Engine {
 
-// One canvas's turn.
+// One canvas's turn to draw.
 struct UiPass {
     RenderQueue& Queue;
-    // What the canvas groups above leave of the opacity.
+    // The combined opacity of the canvas groups above.
     float Alpha;
     // The mask around here; 0 is none.
     int Mask;
 };
 
-// The corners of a rectangle without a picture, in the order that the renderer wants.
+// The corners of a rectangle without a picture, in the order that the renderer expects.
 std::array<Vertex, 4> PlainQuad(const Rect& area);
 
-// Base of what can be seen on a canvas. Later siblings cover earlier ones, children their parents.
+// Base of everything visible on a canvas. Later siblings cover earlier ones, and children their parents.
 class UiGraphic : public ComponentOf<UiGraphic, UiElement> {
 public:
     static void Describe(Description<UiGraphic>& fields);
 
     Engine::Color Color;
-    // Laid over the colour by what shows a state on it.
+    // Multiplied with the colour; set by components that show their state on it.
     Engine::Color Tint;
-    // None: the common way. Shared, like that of a `Drawable`.
+    // Null means the default. Shared, like that of a `Drawable`.
     std::shared_ptr<const Engine::Material> Material;
-    // Whether fingers and pointers stop here, or go through to what lies behind.
+    // Whether fingers and pointers stop here, or pass through to whatever is behind.
     bool CatchesPointer = true;
 
     virtual void Draw(const UiPass& pass) = 0;

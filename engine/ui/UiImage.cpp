@@ -67,7 +67,7 @@ void UiImage::DrawWhole(const UiPass& pass, const Rect& area) const {
         pass.Queue.AddQuads(LookIn(pass), PlainQuad(area), Object().ToWorld(), ColorIn(pass));
         return;
     }
-    // Sprites measure in units of the world.
+    // Sprites are measured in world units.
     constexpr float Unit = Engine::Sprite::UsualPixelsPerUnit;
     Matrix toCanvas = Object().ToWorld() * Matrix{Unit, 0, 0, Unit, 0, 0};
     DrawSprite(pass.Queue, LookIn(pass), *sprite,

@@ -11,21 +11,21 @@ class Sprite;
 
 NAMED_ENUM(UiFill, None, Horizontal, Vertical, Radial)
 
-// Shows a sprite, or a plain rectangle where it has none.
+// Shows a sprite, or a plain rectangle if it has none.
 class UiImage : public ComponentOf<UiImage, UiGraphic> {
 public:
     static void Describe(Description<UiImage>& fields);
 
     SpriteMode Mode = SpriteMode::Simple;
-    // As large as its rectangle allows without being stretched.
+    // Makes it as large as its rectangle allows without stretching it.
     bool KeepsAspect = false;
-    // Not stretched either, but so large that its rectangle is covered; the rest reaches out of it.
+    // Also without stretching, but large enough to cover its rectangle; the rest sticks out.
     bool Covers = false;
     // Shows only a part: from the left, from below, or clockwise from the top.
     UiFill Fill = UiFill::None;
     float FillAmount = 1;
     bool FillsBackwards = false;
-    // Shown in place of its own for as long as it is set.
+    // Replaces its own sprite for as long as it is set.
     std::shared_ptr<Engine::Sprite> SpriteInstead;
 
     const std::shared_ptr<Engine::Sprite>& Sprite() const { return _sprite; }
@@ -39,11 +39,11 @@ public:
 
 private:
     void DrawWhole(const UiPass& pass, const Rect& area) const;
-    // Adds the part that `FillAmount` leaves to a mask.
+    // Adds the part that `FillAmount` shows to a mask.
     void AddFilledPart(RenderQueue& queue, int mask, const Rect& area) const;
 
     std::shared_ptr<Engine::Sprite> _sprite;
-    // What its layout was made for.
+    // The sprite that its layout was made for.
     const Engine::Sprite* _known = nullptr;
 };
 

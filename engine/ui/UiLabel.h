@@ -6,7 +6,7 @@
 
 namespace Engine {
 
-// Shows a text. One that does not change costs nothing but its drawing.
+// Shows a text. While it doesn't change, it costs nothing but its drawing.
 class UiLabel : public ComponentOf<UiLabel, UiGraphic> {
 public:
     static void Describe(Description<UiLabel>& fields);

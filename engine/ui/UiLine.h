@@ -7,7 +7,7 @@
 
 namespace Engine {
 
-// Shows a line through points of its object's own coordinates.
+// Shows a line through points in its object's own coordinates.
 class UiLine : public ComponentOf<UiLine, UiGraphic> {
 public:
     static void Describe(Description<UiLine>& fields);

@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-// Shows what lies below its object only inside its rectangle; fingers and pointers reach it only there too.
+// Clips everything below its object to its rectangle; fingers and pointers reach it only there too.
 class UiMask : public ComponentOf<UiMask, UiElement> {};
 
 }  // namespace Engine

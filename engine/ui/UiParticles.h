@@ -5,7 +5,7 @@
 
 namespace Engine {
 
-// Particles on a canvas. They go on while the game is paused, unless told otherwise.
+// Particles on a canvas. They keep playing while the game is paused, unless `InRealTime` is switched off.
 class UiParticles : public ComponentOf<UiParticles, UiGraphic>, public ParticleEmitter {
 public:
     static void Describe(Description<UiParticles>& fields);

@@ -65,7 +65,7 @@ Rect UiRect::Outer() const {
 }
 
 Vector2 UiRect::Reference() const {
-    // It lies between the anchors as the pivot does in the rectangle.
+    // It lies between the anchors as the pivot lies in the rectangle.
     Rect outer = Outer();
     return outer.Min() + outer.Size() * (_anchorMin + (_anchorMax - _anchorMin) * _pivot);
 }
@@ -76,7 +76,7 @@ void UiRect::OnEnabled() {
 }
 
 void UiRect::OnParentChanged() {
-    // Moved so that it stays where it was on the screen.
+    // The object may have been moved to stay where it was on the screen.
     Vector2 place = Object().LocalPosition().XY();
     if (_isPlaced && place != _place) {
         _anchoredPosition = place - Reference();
@@ -87,7 +87,7 @@ void UiRect::OnParentChanged() {
 }
 
 void UiRect::OnFieldsChanged() {
-    // Who moved the object itself is only overruled by a new position.
+    // If the object itself was moved, only a new position overrides that.
     if (_anchoredPosition != _appliedPosition) _isPlaced = false;
     Apply();
 }
@@ -115,7 +115,7 @@ void UiRect::Apply() {
         if (component.IsActive() && component.Type().Is(TypeOf<UiElement>()))
             static_cast<UiElement&>(component).OnResized();
     }
-    // What only moved takes everything along by itself.
+    // If it only moved, its children move along by themselves.
     Rect inner = Local();
     if (inner == _inner) return;
     _inner = inner;

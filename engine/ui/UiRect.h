@@ -9,16 +9,16 @@
 
 namespace Engine {
 
-// Gives an object of a canvas a size, and a place in the rectangle of the object above it.
+// Gives an object on a canvas a size, and a position in the rectangle of its parent.
 //
-// The anchors are two points in the parent's rectangle, from (0, 0) lower left to (1, 1) upper right. Where
-// they are the same, `SizeDelta` is the size and `AnchoredPosition` the way from there to the pivot. Where
-// they differ, the object stretches with its parent and `SizeDelta` is how much larger it is.
+// The anchors are two points in the parent's rectangle, from (0, 0) lower left to (1, 1) upper right. If they
+// are the same, `SizeDelta` is the size and `AnchoredPosition` the offset from there to the pivot. If they
+// differ, the object stretches with its parent and `SizeDelta` is how much larger it is.
 //
-// In templates, "Fill": [left, bottom, right, top] stands for a rectangle that fills its parent less these
+// In templates, "Fill": [left, bottom, right, top] makes a rectangle that fills its parent minus these
 // margins.
 //
-// Lengths are in canvas units: pixels of a screen 1280 by 720. Who moves the object itself, as tweens do,
+// Lengths are in canvas units: pixels of a 1280 by 720 screen. Moving the object itself, as tweens do,
 // changes its `AnchoredPosition`.
 class UiRect : public ComponentOf<UiRect> {
 public:
@@ -35,21 +35,20 @@ public:
     void SetPivot(Vector2 pivot);
     void SetSizeDelta(Vector2 delta);
     void SetAnchoredPosition(Vector2 position);
-    // Fills its parent, less these margins: left, bottom, right, top. Whatever scaled it or moved it in depth
-    // is undone.
+    // Fills its parent, minus these margins: left, bottom, right, top. Resets its scale and its depth.
     void Fill(float left = 0, float bottom = 0, float right = 0, float top = 0);
 
-    // Its size now. Setting it keeps the anchors and changes `SizeDelta`.
+    // Its current size. Setting it keeps the anchors and changes `SizeDelta`.
     Vector2 Size() const { return _size; }
     void SetSize(Vector2 size);
     // In the object's own coordinates: the pivot is at (0, 0).
     Rect Local() const { return {-_pivot.X * _size.X, -_pivot.Y * _size.Y, _size.X, _size.Y}; }
-    // The middle on the canvas, and whether a point of the canvas lies in it, however it is turned.
+    // Its middle on the canvas, and whether it contains a point of the canvas, however it is rotated.
     Vector2 Center() const { return Object().ToWorld().Point(Local().Center()); }
     bool Contains(Vector2 canvasPoint) const {
         return Local().Contains(Object().ToWorld().Inverse().Point(canvasPoint));
     }
-    // What it covers in the coordinates of another object, or of its canvas; upright, around all corners.
+    // The upright rectangle around it in the coordinates of another object, or of its canvas.
     Rect In(const SceneObject& other) const;
     Rect OnCanvas() const { return Around(Object().ToWorld()); }
 
@@ -64,15 +63,15 @@ public:
 private:
     // The parent's rectangle.
     Rect Outer() const;
-    // The point of the parent from which `AnchoredPosition` leads to the pivot.
+    // The point in the parent from which `AnchoredPosition` leads to the pivot.
     Vector2 Reference() const;
-    // Works out size and place anew; what lies below follows.
+    // Works out its size and position again, and then those of its children.
     void Apply();
-    // Whoever puts the rectangles around it in order, here and where it was before.
+    // Tells the layout group above it, and the one above its former place.
     void TellGroups();
     Rect Around(const Matrix& way) const;
 
-    // Only until it is first placed.
+    // Set only until it is first placed.
     std::optional<Vector4> _fill;
     Vector2 _anchorMin{0.5f, 0.5f};
     Vector2 _anchorMax{0.5f, 0.5f};
@@ -80,7 +79,7 @@ private:
     Vector2 _sizeDelta{100, 100};
     Vector2 _anchoredPosition;
     Vector2 _size;
-    // Where `Apply` put the object, by which position, and what it told those below.
+    // Where `Apply` put the object, for which position, and the rectangle it gave the children.
     Vector2 _place;
     Vector2 _appliedPosition;
     Rect _inner;

@@ -23,7 +23,7 @@ void ForGroups(SceneObject& object, void (LayoutGroup::*rule)(UiAxis), UiAxis ax
     }
 }
 
-// From the inside out: whoever arranges rows that fit their content needs to know how long they are now.
+// From the inside out: to arrange rows that fit their content, a group needs to know their new length.
 void Fit(SceneObject& object, UiAxis axis) {
     for (std::size_t i = 0; i < object.ChildCount(); ++i) {
         if (object.Child(i).IsActive()) Fit(object.Child(i), axis);
@@ -48,10 +48,10 @@ int Depth(const SceneObject* object) {
 }  // namespace
 
 UiSystem::UiSystem(World& world) {
-    // Whatever is on a canvas can be used.
+    // So that things on a canvas can be used.
     world.System<PointerSystem>();
     world.System<FocusSystem>();
-    // Cameras come first: canvases lie over what they show.
+    // Cameras come first, as canvases lie over their pictures.
     auto& rendering = world.System<RenderSystem>();
     world.GetLoop()
         .BeforeDraw
@@ -69,7 +69,7 @@ void UiSystem::Add(Canvas& canvas) { _canvases.push_back(&canvas); }
 void UiSystem::Remove(Canvas& canvas) { std::erase(_canvases, &canvas); }
 
 const std::vector<Canvas*>& UiSystem::Canvases() {
-    // Few and nearly always in order already. Of equals, the later one covers the earlier.
+    // There are few of them, nearly always in order already. Among equals, the later one covers the earlier.
     for (std::size_t i = 1; i < _canvases.size(); ++i) {
         for (std::size_t j = i; j > 0 && _canvases[j]->SortingOrder < _canvases[j - 1]->SortingOrder; --j) {
             std::swap(_canvases[j], _canvases[j - 1]);
@@ -89,7 +89,7 @@ UiGraphic* UiSystem::GraphicAt(Vector2 screenPoint, std::uint32_t layerMask) {
 }
 
 void UiSystem::ChangeLayout(SceneObject& object) {
-    // Sizes set by the groups themselves are no news. Several changes in a row are often of one object.
+    // Sizes set by the groups themselves don't count. Several changes in a row often concern the same object.
     if (!_isLayingOut && (_changed.empty() || _changed.back() != Ref(object))) _changed.push_back(&object);
 }
 
@@ -100,7 +100,7 @@ void UiSystem::LayOut() {
     for (const Ref<SceneObject>& changed : _changed) {
         SceneObject* object = changed.Get();
         if (!object) continue;
-        // Wishes go up through groups without a gap; the outermost one arranges all below.
+        // Wishes pass up through an unbroken chain of groups; the outermost one arranges everything below.
         SceneObject* outermost = object->Get<LayoutGroup>() ? object : nullptr;
         for (SceneObject* above = object->Parent(); above && above->Get<LayoutGroup>();
              above = above->Parent())
@@ -109,7 +109,7 @@ void UiSystem::LayOut() {
             _arranging.push_back(outermost);
     }
     _changed.clear();
-    // What lies below another one comes after it, for the size that it gets there.
+    // Inner ones come after outer ones, which give them their size.
     std::ranges::sort(_arranging, {}, Depth);
     for (SceneObject* object : _arranging) {
         for (UiAxis axis : {UiAxis::X, UiAxis::Y}) {

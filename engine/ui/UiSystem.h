@@ -22,17 +22,17 @@ public:
     // Lowest first.
     const std::vector<Canvas*>& Canvases();
 
-    // The topmost graphic at a point of the screen, in pixels from the lower left corner, among those whose
-    // objects are on one of these layers.
+    // Returns the topmost graphic at a point of the screen, in pixels from the lower left corner, among those
+    // whose objects are on one of these layers.
     UiGraphic* GraphicAt(Vector2 screenPoint, std::uint32_t layerMask = ~0u);
 
-    // Something in or around this object wants another size: the groups above it are arranged anew before
-    // the next picture, or by `LayOut`.
+    // Call this when something in or around this object wants a different size: the groups above it are
+    // arranged again before the next picture, or by `LayOut`.
     void ChangeLayout(SceneObject& object);
     void LayOut();
 
 private:
-    // The canvases that are a part of this camera's picture; null are those over all.
+    // Draws the canvases that are part of this camera's picture; null means those over all cameras.
     void Draw(const Camera* camera);
 
     Disposables _disposables;

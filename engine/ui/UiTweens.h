@@ -6,11 +6,10 @@
 
 namespace Engine {
 
-// Tweens of what stands on a canvas. `KillTweens` of the object stops those of its rectangle; those of a
-// canvas group are stopped by `KillTweens` of the group. Colours are tweened with `ColorTo` and `FadeTo`,
-// too.
+// Tweens for things on a canvas. `KillTweens` of the object stops those of its rectangle; those of a canvas
+// group are stopped by `KillTweens` of the group. `ColorTo` and `FadeTo` work for colours here too.
 
-// To an anchored position.
+// Moves it to an anchored position.
 Tween MoveTo(UiRect& rect, Vector2 position, double seconds);
 Tween FadeTo(CanvasGroup& group, float alpha, double seconds);
 

@@ -8,26 +8,26 @@
 
 namespace Engine {
 
-// Shows a video without its sound, as large as its rectangle allows: all of `SafeSize` lies in it. It goes on
-// in real time, and stands still while the app is put away, as sounds do.
+// Shows a video without its sound, as large as its rectangle allows with all of `SafeSize` inside. It plays
+// in real time, and pauses while the app is in the background, as sounds do.
 class UiVideo : public ComponentOf<UiVideo, UiGraphic> {
 public:
-    // In pixels of the video, around its middle. What lies outside is for screens of another form. 0: nothing
-    // does.
+    // The middle part that is always visible, in pixels of the video. The rest is for screens of a different
+    // shape. 0 means all of it.
     Vector2 SafeSize;
 
-    // Gets ready to play it from the start; none shows nothing.
+    // Prepares it to play from the start; null shows nothing.
     void SetClip(std::shared_ptr<const VideoClip> clip);
-    // The first picture is there.
+    // Whether the first picture is there.
     ReadOnlyProperty<bool> IsPrepared() const { return _isPrepared; }
     void Play();
     // The last picture stays.
     void Stop() { _isPlaying = false; }
-    // Since it began to play. It counts on after the last picture.
+    // Time since it began to play. Keeps counting after the last picture.
     double Seconds() const { return _seconds; }
-    // When the picture that is shown began.
+    // When the current picture began.
     double ShownSeconds() const { return _stream ? _stream->ShownSeconds() : 0; }
-    // It is damaged, and nothing more of it can be shown.
+    // Whether it is damaged, and nothing more of it can be shown.
     bool IsBroken() const;
 
     void OnFrame() override;
@@ -41,7 +41,7 @@ private:
     Property<bool> _isPrepared;
     bool _isPlaying = false;
     double _seconds = 0;
-    // How far the picture is behind, so that it is seen together with what is heard.
+    // How far the picture lags behind, to stay in sync with the sound.
     double _delay = 0;
 };
 

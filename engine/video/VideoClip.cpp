@@ -15,7 +15,7 @@ namespace Engine {
 
 REGISTER_ASSET(VideoClip, "video");
 
-// The library's own would take a copy.
+// The library's own reader would make a copy.
 class BytesReader : public webm::Reader {
 public:
     explicit BytesReader(std::string_view bytes) : _bytes(bytes) {}
@@ -39,15 +39,15 @@ private:
     std::size_t _position = 0;
 };
 
-// Notes where each picture lies. What makes no sense ends the file there.
+// Records where each picture is in the file. Invalid data ends the file there.
 class VideoClip::Parser : public webm::Callback {
 public:
     explicit Parser(VideoClip& clip) : _clip(clip) {}
 
     webm::Status OnElementBegin(const webm::ElementMetadata& element, webm::Action* action) override {
         *action = webm::Action::kRead;
-        // These may be longer than a file that was cut off. Whatever else says so would ask for that much
-        // memory.
+        // These may be longer than a truncated file. Any other element that claims to be would request that
+        // much memory.
         if (element.id == webm::Id::kSegment || element.id == webm::Id::kCluster) return Ok();
         return element.size <= _clip._bytes.size() - element.position ? Ok() : Faulty();
     }
@@ -81,7 +81,7 @@ public:
     }
     webm::Status OnFrame(const webm::FrameMetadata& frame, webm::Reader* reader,
                          std::uint64_t* left) override {
-        // The parser asks again if it did not get all at once.
+        // The parser calls again if it didn't get everything at once.
         if (*left == frame.size) {
             std::vector<Picture>& pictures = _clip._pictures;
             double before = pictures.empty() ? 0 : pictures.back().Seconds;
@@ -94,7 +94,7 @@ public:
 
 private:
     static constexpr std::uint64_t LongestSide = 4096;
-    // Whoever would have to look at one picture for longer takes the game for dead.
+    // If one picture stayed any longer, players would think the game had frozen.
     static constexpr double LongestStill = 10;
 
     static webm::Status Ok() { return webm::Status(webm::Status::kOkCompleted); }
@@ -123,10 +123,10 @@ std::shared_ptr<VideoClip> VideoClip::Read(const std::string& path) {
     try {
         clip->_isWhole = webm::WebmParser().Feed(&parser, &reader).completed_ok();
     } catch (const std::exception&) {
-        // As far as it came.
+        // Keep what was read so far.
     }
     if (clip->_pictures.empty()) throw DataError("there are no VP9 pictures in " + path);
-    // The last one stays as long as the others.
+    // The last picture stays as long as the others do on average.
     double last = clip->_pictures.back().Seconds;
     std::size_t steps = clip->_pictures.size() - 1;
     constexpr double UsualStep = 1 / 30.0;

@@ -10,21 +10,21 @@
 
 namespace Engine {
 
-// A film: packed VP9 pictures from a WebM file. What can be heard with it is an `AudioClip` beside it.
+// A video: compressed VP9 pictures from a WebM file. Its sound is a separate `AudioClip`.
 class VideoClip {
 public:
-    // Throws a `DataError` if there is nothing to show. A file that is cut off or damaged ends there. Any
-    // thread may call; it takes longer than a frame has time.
+    // Throws a `DataError` if there is nothing to show. A truncated or damaged file ends at that point. Any
+    // thread may call this; it takes longer than a frame.
     static std::shared_ptr<VideoClip> Read(const std::string& path);
 
     int Width() const { return _width; }
     int Height() const { return _height; }
     double Seconds() const { return _seconds; }
-    // Whether the file goes on to its end.
+    // Whether the file is complete and undamaged.
     bool IsWhole() const { return _isWhole; }
 
     std::size_t PictureCount() const { return _pictures.size(); }
-    // When a picture is to be seen, from the start.
+    // When a picture is due, from the start.
     double SecondsOf(std::size_t picture) const { return _pictures[picture].Seconds; }
     std::span<const std::uint8_t> PackedPicture(std::size_t picture) const {
         return {reinterpret_cast<const std::uint8_t*>(_bytes.data()) + _pictures[picture].Begin,

@@ -23,12 +23,12 @@ bool VideoDecoder::Next(double now, VideoPicture& picture, double& seconds) {
             break;
         vpx_codec_iter_t at = nullptr;
         const vpx_image_t* unpacked = vpx_codec_get_frame(_codec.get(), &at);
-        // Some only help to unpack others.
+        // Some pictures only help to decode others.
         if (!unpacked) continue;
         if (static_cast<int>(unpacked->d_w) != _clip->Width() ||
             static_cast<int>(unpacked->d_h) != _clip->Height())
             break;
-        // Nobody would see it: the one after it has begun.
+        // Nobody would see it: the next picture has already begun.
         if (_next < _clip->PictureCount() && _clip->SecondsOf(_next) <= now) continue;
         if (!picture.Take(*unpacked)) break;
         seconds = _clip->SecondsOf(current);

@@ -9,7 +9,7 @@ struct vpx_codec_ctx;
 
 namespace Engine {
 
-// Unpacks the pictures of a clip, one after the other. For one thread at a time.
+// Decodes the pictures of a clip, one after the other. For one thread at a time.
 class VideoDecoder {
 public:
     explicit VideoDecoder(std::shared_ptr<const VideoClip> clip);
@@ -17,8 +17,8 @@ public:
     VideoDecoder(const VideoDecoder&) = delete;
     VideoDecoder& operator=(const VideoDecoder&) = delete;
 
-    // The next picture that can still be seen at this moment, and when it begins. False after the last one,
-    // and from where the clip is damaged.
+    // Gets the next picture that can still be seen at `now`, and when it begins. Returns false after the last
+    // one, and from the point where the clip is damaged.
     bool Next(double now, VideoPicture& picture, double& seconds);
 
 private:

@@ -47,7 +47,7 @@ bool VideoPicture::Take(const vpx_image& picture) {
     Height = height + halfHeight;
     Bytes.resize(static_cast<std::size_t>(Width) * Height);
     std::uint8_t* tones = Bytes.data() + static_cast<std::ptrdiff_t>(height) * Width;
-    // Where its width is odd, one more than is seen: it repeats the last, as the decoder leaves a border.
+    // An odd width is rounded up: the extra pixel is from the decoder's border, which repeats the last.
     Copy(picture, VPX_PLANE_Y, Width, height, Bytes.data(), Width);
     Copy(picture, VPX_PLANE_U, halfWidth, halfHeight, tones, Width);
     Copy(picture, VPX_PLANE_V, halfWidth, halfHeight, tones + halfWidth, Width);

@@ -10,16 +10,16 @@ struct vpx_image;
 
 namespace Engine {
 
-// An unpacked picture of a film, as films keep it: the brightness of each pixel, and below that the two tones
-// of its colours at half the size, side by side. The graphics card makes colours of them; they would need
-// nearly three times the memory.
+// A decoded video picture in the video's own format: the brightness of each pixel, and below that two colour
+// channels at half the size, side by side. The graphics card turns them into colours, which would need nearly
+// three times the memory.
 struct VideoPicture {
-    // False if it comes in another form.
+    // Returns false if it has a different format.
     bool Take(const vpx_image& picture);
-    // Draws a texture of its bytes in their colours.
+    // Creates a material that draws a texture of `Bytes` in colour.
     std::shared_ptr<Material> MakeMaterial() const;
 
-    // With the tones.
+    // Including the colour channels.
     int Width = 0;
     int Height = 0;
     std::vector<std::uint8_t> Bytes;

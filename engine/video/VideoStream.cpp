@@ -8,7 +8,7 @@
 
 namespace Engine {
 
-// Also held by the work under way. While that is, `Source` and `Fetched` are the other thread's.
+// Also held by the work under way. Meanwhile, `Source` and `Fetched` belong to the other thread.
 struct VideoStream::Line {
     static constexpr int Ahead = 2;
     struct Picture {
@@ -19,7 +19,7 @@ struct VideoStream::Line {
     explicit Line(std::shared_ptr<const VideoClip> clip) : Source(std::move(clip)), Spare(Ahead + 1) {}
 
     VideoDecoder Source;
-    // Pictures to be filled, and those that are.
+    // Pictures to be filled, and how many of them are.
     std::vector<Picture> Fetched;
     std::size_t Filled = 0;
 
@@ -67,7 +67,7 @@ const VideoPicture* VideoStream::Look(double now) {
     const VideoPicture* seen = nullptr;
     while (!ready.empty() && ready.front().Seconds <= now) {
         _shown = ready.front().Seconds;
-        // It may be filled anew, but not before the next look.
+        // It may be filled again, but not before the next `Look`.
         _line->Spare.push_back(std::move(ready.front()));
         ready.pop_front();
         seen = &_line->Spare.back().Content;

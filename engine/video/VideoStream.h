@@ -7,7 +7,7 @@
 
 namespace Engine {
 
-// Has another thread unpack a clip a few pictures ahead of who looks at it.
+// Has another thread decode a clip, a few pictures ahead of what is shown.
 class VideoStream {
 public:
     explicit VideoStream(std::shared_ptr<const VideoClip> clip);
@@ -15,12 +15,12 @@ public:
     VideoStream(const VideoStream&) = delete;
     VideoStream& operator=(const VideoStream&) = delete;
 
-    // The picture for this moment, in seconds from the start, if it is another one than the last time; else
-    // null. Time only goes on.
+    // Returns the picture for this moment, in seconds from the start, if it has changed since the last call;
+    // else null. Time must not go backwards.
     const VideoPicture* Look(double now);
-    // When the picture of the last look began.
+    // When the picture last returned by `Look` began.
     double ShownSeconds() const { return _shown; }
-    // No other picture will come.
+    // Whether no more pictures will come.
     bool HasEnded() const;
 
 private:

@@ -9,8 +9,8 @@ namespace {
 
 App* currentApp = nullptr;
 
-// What lies about and plays no part touches the ground, and nobody who does. Enemies, who are in the layer
-// behind, don't push each other into walls.
+// Loose props collide with the ground, but not with characters or interactive objects. Enemies, which are in
+// the layer behind, don't push each other into walls.
 Engine::PhysicsLayers WhoTouchesWhom() {
     Engine::PhysicsLayers layers;
     for (const char* name : {"Character", "Interactive", "InteractiveBack"}) {
@@ -21,7 +21,7 @@ Engine::PhysicsLayers WhoTouchesWhom() {
     return layers;
 }
 
-// Decorations lie on the ground and not on each other, so that nothing has to be held up by what goes.
+// Decorations rest on the ground, not on each other, so that none depends on another that may disappear.
 Engine::PhysicsLayers WhichDecorationsTouch() {
     Engine::PhysicsLayers layers;
     const int lying = Engine::LayerNames::Find("NonInteractive");

@@ -7,12 +7,12 @@
 
 #include <optional>
 
-// The root of the running game: its loop with seven passes, and its model, for everyone to reach. The main
-// program makes one, and so does a test that needs it; one at a time exists.
+// The root of the running game: its loop with seven passes, and its model, reachable from everywhere. The
+// main program creates one, as does any test that needs it. Only one can exist at a time.
 //
-// A frame begins with the pre-frame pass. Then come its fixed steps: each runs the pre-fixed, fixed and
-// post-fixed pass, then physics moves. Then the frame and post-frame pass, and when all frame updates are
-// done the late-frame pass. Where components' own hooks come between them stands in `Loop.h`.
+// A frame begins with the pre-frame pass. Its fixed steps follow: each runs the pre-fixed, fixed and
+// post-fixed passes, then steps physics. Then come the frame and post-frame passes and, once all frame
+// updates are done, the late-frame pass. `Loop.h` says where the components' own hooks run in between.
 class App {
 public:
     using Pass = Corvane::Pure::RManualScheduler;
@@ -22,7 +22,7 @@ public:
     App(const App&) = delete;
     App& operator=(const App&) = delete;
 
-    // For who made the root: to step it and to fill its world.
+    // For the creator of the root, to step it and to fill its world.
     Engine::Loop& GetLoop() { return *_loop; }
 
     static Pass& PreFixedScheduler() { return Current()._preFixed; }
@@ -34,7 +34,7 @@ public:
     static Pass& LateFrameScheduler() { return Current()._lateFrame; }
     static Quarro::AppModel& Model() { return Current()._model; }
 
-    // Called once, when the first scene is there: lets the start-up go on.
+    // Called once, when the first scene exists, to let start-up continue.
     static void Main();
 
 private:
@@ -48,6 +48,6 @@ private:
     Pass _frame{"frame pass"};
     Pass _postFrame{"post-frame pass"};
     Pass _lateFrame{"late-frame pass"};
-    // Ends before the rest: the scene's objects speak to the passes and the model to their last moment.
+    // Ends before the rest: the scene's objects use the passes and the model until the very end.
     std::optional<Engine::Loop> _loop;
 };

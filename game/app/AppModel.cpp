@@ -5,7 +5,7 @@
 namespace Quarro {
 
 Stream<Unit> AppModel::EverySceneLoad(GameSceneEnum kind) const {
-    // A scene of another kind does not end the wait for one of this kind.
+    // Scenes of other kinds don't end the wait for this one.
     return CurrentScene |
            Where([kind](const Held<Scenes::SceneModel>& scene) { return scene && scene->Type == kind; }) |
            Select([](const Held<Scenes::SceneModel>& scene) {

@@ -7,18 +7,18 @@ namespace Quarro {
 
 enum class AppStateEnum { Initializing, Initialized };
 
-// What everyone may know of the running game: how far its start is, and which scene it is in.
+// App-wide state for everyone to read: how far start-up has got, and which scene the game is in.
 class AppModel {
 public:
-    // Tells each time a scene of this kind has finished loading, and at once if the present one has.
+    // Emits each time a scene of this kind has finished loading, and at once if the current one already has.
     Stream<Unit> EverySceneLoad(GameSceneEnum scene) const;
 
-    // Tells the kind to come, just before the present scene is torn down.
+    // Emits the kind of the next scene, just before the current one is torn down.
     Subject<GameSceneEnum> OnBeforeSceneChange;
-    // The scene that was constructed last; none before the first.
+    // The most recently constructed scene; null before the first.
     Property<Held<Scenes::SceneModel>> CurrentScene;
     Property<AppStateEnum> State;
-    // The kind that was entered last.
+    // The kind of scene entered last.
     Property<GameSceneEnum> CurrentSceneEnum;
 };
 

@@ -5,7 +5,7 @@
 
 namespace Corvane::SDK::Core {
 
-// The game's page in a store, and that of its makers.
+// The store pages of the game and of its developer.
 struct StoreSettings {
     static void Describe(Description<StoreSettings>& fields);
     std::string StoreIdentifier;

@@ -15,7 +15,7 @@ void CamerasModel::Follow() {
     Camera* world = World.Value().Get();
     CameraView view = world ? world->View() : CameraView{.OrthographicSize = 1};
     Canvas* canvas = UI.Value().Get();
-    // The screen may have another size since the last picture.
+    // The screen may have changed size since the last frame.
     if (canvas) canvas->FitScreen();
     _oneUnitSize.Set(world && canvas ? view.PixelsPerUnit() / canvas->View().PixelsPerUnit()
                                      : DefaultUnitSize);

@@ -7,9 +7,9 @@
 
 namespace Quarro {
 
-// The cameras of the present scene, for the whole game: what is seen, and the ways between the world, the
+// The current scene's cameras, for the whole game: what they see, and conversions between the world, the
 // screen (pixels from its lower left corner), the viewport (0 to 1) and the canvas. Without a camera or
-// canvas all of them lead to 0.
+// canvas, every conversion returns 0.
 class CamerasModel {
     Property<Vector2> _worldPosition;
     Property<float> _worldSize{1};
@@ -19,17 +19,17 @@ class CamerasModel {
 public:
     CamerasModel();
 
-    // None between two scenes.
+    // Null between two scenes.
     Property<Ref<Camera>> World;
-    // What windows are on. It is seen by a view of its own.
+    // The canvas that windows are on. It has its own view.
     Property<Ref<Canvas>> UI;
 
-    // Of the world camera. They follow it late in each frame, when it stands where the picture will show it.
+    // Values of the world camera, updated late in each frame, once it is where it will be drawn from.
     const ReadOnlyProperty<Vector2> WorldPosition = _worldPosition.AsReadOnly();
-    // Half the height of what it sees.
+    // Half the height of its view.
     const ReadOnlyProperty<float> WorldSize = _worldSize.AsReadOnly();
     const ReadOnlyProperty<Rect> WorldCameraRect = _worldCameraRect.AsReadOnly();
-    // Canvas units that one unit of the world takes.
+    // Canvas units per world unit.
     const ReadOnlyProperty<float> OneUnitSize = _oneUnitSize.AsReadOnly();
 
     Vector2 WorldToUi(Vector2 position) const;
@@ -40,7 +40,7 @@ public:
     Vector2 ViewportToUi(Vector2 viewportPoint) const;
     Vector2 ScreenToWorld(Vector2 screenPoint) const;
     Vector2 ScreenToUi(Vector2 screenPoint) const;
-    // In the rectangle's own coordinates: its pivot is at 0.
+    // In the rectangle's local coordinates, where its pivot is at 0.
     Vector2 ScreenToRectTransform(const UiRect& rect, Vector2 screenPoint) const;
     bool RectTransformContainsScreenPoint(const UiRect& rect, Vector2 screenPoint) const;
 

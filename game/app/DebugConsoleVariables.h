@@ -2,7 +2,7 @@
 
 #include "engine/flow/Property.h"
 
-// Switches of aids for those who build the game. In the game as it is played they are off for good.
+// Switches for development aids. In this game they are always off.
 struct DebugConsoleVariables {
     static inline const Engine::ReadOnlyProperty<bool> EditorModeEnabled{false};
     static inline const Engine::ReadOnlyProperty<bool> DebugWindowEnabled{false};

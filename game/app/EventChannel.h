@@ -8,7 +8,7 @@
 
 namespace Quarro {
 
-// Where things meet that don't know each other: some tell of events, others listen for those they care about.
+// Connects objects that don't know each other: some publish events, others observe the kinds they care about.
 template <class Base>
 class EventChannel {
 public:
@@ -19,7 +19,7 @@ public:
     void Publish(Args&&... args) {
         Events.Next(std::make_shared<const Event>(std::forward<Args>(args)...));
     }
-    // Only those of this class or one that extends it; `ISpatialEvent` is one too.
+    // Only events of this class and its subclasses. Interfaces such as `ISpatialEvent` work too.
     template <class Event>
     Stream<std::shared_ptr<const Event>> ObserveEvents() const {
         return Events | Select([](const std::shared_ptr<const Base>& event) {

@@ -2,7 +2,7 @@
 
 #include <utility>
 
-// The layers that templates name.
+// The layers that templates refer to by name.
 static const bool named = [] {
     for (auto [layer, name] : {std::pair{5, "UI"},
                                {8, "World"},

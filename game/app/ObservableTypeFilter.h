@@ -8,10 +8,10 @@
 
 namespace Quarro {
 
-// Thins out a stream of events of many classes: some come each step, but are worth a sound now and then only.
+// Throttles a stream of mixed events by class: some come every step, but deserve a sound only now and then.
 class ObservableTypeFilter {
 public:
-    // Events of exactly this class pass at most once in so many real seconds. Others always pass.
+    // Lets events of exactly this class pass at most once in this many real seconds. Others always pass.
     template <class Event>
     void SetMinDelay(double seconds) {
         SetMinDelay(typeid(Event), seconds);
@@ -19,7 +19,7 @@ public:
     // Lets the next event of each class pass.
     void Reset();
 
-    // Any pointer to an event; its class needs a virtual method.
+    // Takes any pointer to an event. The event's class needs a virtual method.
     template <class Pointer>
     bool PassThrough(const Pointer& event) {
         if (!event) return PassNulls;

@@ -10,14 +10,14 @@
 
 namespace Corvane::SDK::Utils {
 
-// A value whose listeners may belong to components: those are dropped with them, and can be left out while
-// their object is switched off. The last to come is told first. Elsewhere, use a `Property`.
+// A value whose listeners may belong to components: those are dropped with their component, and can be
+// skipped while its object is inactive. The newest listener is called first. Elsewhere, use a `Property`.
 template <class T>
 class ObservableVar {
 public:
     using Callback = std::function<void(const T& previous, const T& current)>;
 
-    // With `skipEqualityCheck`, every assignment is told, also of the value that it has.
+    // With `skipEqualityCheck`, listeners hear of every assignment, even of an equal value.
     explicit ObservableVar(T initial = {}, bool skipEqualityCheck = false)
         : _value(std::move(initial)), _skipEqualityCheck(skipEqualityCheck) {}
 
@@ -27,7 +27,7 @@ public:
         if (_skipEqualityCheck || !(previous == _value)) Tell(previous);
     }
 
-    // `emitValue` calls it at once, with the present value. Answers a number to remove it with.
+    // `emitValue` also calls it at once, with the current value. Returns a number for `RemoveListener`.
     int AddListener(Callback callback, bool emitValue = false) {
         return Add({0, false, {}, std::move(callback), false}, emitValue);
     }

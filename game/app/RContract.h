@@ -13,8 +13,8 @@
 
 namespace Quarro {
 
-// Whom a contract belongs to: a scene object, given itself or as one of its components. Known by its id, so
-// nobody inherits the contracts of an object that has ended.
+// The owner of a contract: a scene object, passed directly or as one of its components. Identified by its id,
+// so that no new object inherits the contracts of one that has ended.
 class ContractTarget {
 public:
     ContractTarget(const SceneObject& object) : _id(object.Id()) {}
@@ -31,21 +31,21 @@ private:
 
 class ContractRegistry;
 
-// What contracts of all types share. See `RContract`.
+// The common base of all types of contract. See `RContract`.
 class RContractBase : public Link {
 public:
-    // Ends it: nobody finds it any more. Whoever still holds it can go on reading it.
+    // Ends the contract: it can't be found any more, but whoever still holds it can go on reading it.
     void Dispose() { Cut(); }
     // Ends it with its owner.
     void AddTo(Disposables& owner) { owner.Add(Subscription(Held<Link>(this))); }
 
-    // Tells contracts of one type on the same object apart; usually empty.
+    // Distinguishes contracts of the same type on one object; usually empty.
     const std::string& Identifier() const { return _identifier; }
-    // What is started here ends with the contract.
+    // Anything added here ends with the contract.
     Disposables UntilDisposed;
 
 protected:
-    // Called once, when the contract can be found already.
+    // Called once, when the contract can already be found.
     virtual void Initialize() {}
 
 private:
@@ -57,11 +57,11 @@ private:
     std::string _identifier;
 };
 
-// Which objects have contracts of one type, and which.
+// All contracts of one type, by the objects that have them.
 class ContractRegistry {
 public:
     RContractBase* Find(ContractTarget target, std::string_view identifier) const;
-    // The first that one of the targets has. It then belongs to all of them.
+    // Returns the first contract that any of the targets has, and gives it to all of them.
     RContractBase* FindForAll(std::span<const ContractTarget> targets, std::string_view identifier);
     void Enter(RContractBase& contract, std::span<const ContractTarget> targets, std::string_view identifier);
     void Remove(RContractBase& contract);
@@ -73,8 +73,8 @@ private:
 };
 
 // One thing that a scene object can do or have done to it: its health, its place among the tiles, its
-// touches. Whoever meets the object, by a ray or a touch, asks here for what it needs, without knowing the
-// component behind it:
+// touches. Code that comes across the object, by a ray or a touch, asks here for what it needs, without
+// knowing the component behind it:
 //
 //     class CHealth : public RContract<CHealth> { ... };
 //
@@ -83,7 +83,7 @@ private:
 //
 //     if (CHealth* health = CHealth::TryGet(hit.Collider)) health->Damage.Execute(1);
 //
-// It stays until its owner ends it, also when its object is gone.
+// It lasts until its owner ends it, even if its object is gone.
 template <class T>
 class RContract : public RContractBase {
 public:
@@ -95,8 +95,8 @@ public:
     static Held<T> GetOrCreate(ContractTarget target, std::string_view identifier = {}) {
         return GetOrCreate(std::span<const ContractTarget>(&target, 1), identifier);
     }
-    // One for several objects, such as a body and its parts. If one of them has it already, the others get
-    // it.
+    // One contract for several objects, such as a body and its parts. If one of them already has it, the
+    // others share it.
     static Held<T> GetOrCreate(std::initializer_list<ContractTarget> targets,
                                std::string_view identifier = {}) {
         return GetOrCreate(std::span(targets.begin(), targets.size()), identifier);

@@ -26,7 +26,7 @@ void RManualScheduler::Queue(Held<Link> receiver, void (*deliver)(Link& receiver
 void RManualScheduler::RunDueActions() {
     if (_actions.empty()) return;
     const double now = Now();
-    // By number: an action may add others.
+    // By index: an action may add others.
     for (std::size_t i = 0; i < _actions.size(); ++i) {
         if (_actions[i].Due > now) continue;
         std::function<void()> run = std::exchange(_actions[i].Run, nullptr);

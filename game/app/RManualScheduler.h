@@ -8,21 +8,21 @@
 
 namespace Corvane::Pure {
 
-// One pass of the game's loop. Whoever works each frame or each physics step subscribes to it; whoever must
-// hear of something only in this pass observes it there: `speed | ObserveOn(App::PostFixedScheduler())`.
+// One pass of the game's loop. Subscribe to it to run code every frame or physics step. To receive a stream's
+// values only during this pass, observe it here: `speed | ObserveOn(App::PostFixedScheduler())`.
 class RManualScheduler final : public Scheduler {
 public:
-    // The name stands in the log where something in the pass fails.
+    // The name is logged with any failure in the pass.
     explicit RManualScheduler(const char* name) : _name(name) {}
 
-    // Runs the pass: the subscribers in their order, then the scheduled actions that are due, then what was
-    // queued. A failure is logged and stops none of the others. Only the app root calls it.
+    // Runs the pass: the subscribers in order, then the scheduled actions that are due, then queued
+    // deliveries. A failure is logged and doesn't stop the others. Only the app root calls it.
     void Dispatch();
 
     // Real seconds, whatever the time scale.
     double Now() const override;
-    // What is scheduled during the pass still runs in it. An action that schedules itself again without a
-    // delay therefore never lets the frame end. It can't be taken back: let it hold a `Ref` to what may end.
+    // Actions scheduled during the pass still run in it, so one that reschedules itself without a delay never
+    // lets the frame end. Actions can't be cancelled: let them hold a `Ref` to anything that may end.
     void Schedule(std::function<void()> action) override { Schedule(0, std::move(action)); }
     void Schedule(double delaySeconds, std::function<void()> action) override;
     void Queue(Held<Link> receiver, void (*deliver)(Link& receiver)) override;

@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// Keeps the answers that come while nobody listens, and tells them to the first who does.
+// Buffers answers while nobody is listening, and passes them to the first observer.
 template <class Answer>
 class AnswerList final : public ObserverList<Answer> {
 public:
@@ -28,7 +28,7 @@ private:
     ValueQueue<Answer> _unheard;
 };
 
-// One request as the one who answers it sees it. Cheap to copy; keep a copy to answer later.
+// One request, as seen by its handler. Cheap to copy; keep a copy to answer later.
 template <class T, class Answer>
 class OperationContext {
 public:
@@ -39,7 +39,7 @@ public:
 
     void Next(const Answer& answer) const { _answers->Add(answer); }
     void Fail(const std::exception_ptr& error) const { _answers->End(error); }
-    // No more answers come. Those who wait for the last one wait for this.
+    // No more answers will come. Callers awaiting the last one wait for this.
     void Complete() const { _answers->End(); }
 
 private:
@@ -48,8 +48,8 @@ private:
     Held<AnswerList<Answer>> _answers;
 };
 
-// A question that a model asks without knowing who answers. The one who can, a window or a manager,
-// subscribes and gets a context a request:
+// A question that a model asks without knowing who will answer. The handler, a window or a manager,
+// subscribes and gets one context per request:
 //
 //     model.Confirm.Subscribe([](const auto& request) {
 //         request.Next(Ask(request.Parameter));
@@ -58,8 +58,8 @@ private:
 //
 //     bool sure = co_await Last(model.Confirm.Execute("Sure?"));
 //
-// The answer may come inside `Execute` or at any time later. Without anyone to answer it never comes; if the
-// handler throws, the answer is that error.
+// The answer may come inside `Execute` or at any later time. Without a handler it never comes; if the handler
+// throws, the answer is that error.
 template <class T, class Answer>
 class ReactiveOperation {
 public:

@@ -19,12 +19,12 @@ public:
     // The scene is being left.
     Command<> Unregister;
     Command<GameSceneEnum> ChangeSceneCommand;
-    // Its windows are there; its own loading is done.
+    // `UiLoaded`: its windows exist. `SceneLoaded`: its own loading is done.
     Property<bool> UiLoaded;
     Property<bool> SceneLoaded;
-    // A window lies over what the scene itself shows.
+    // A window covers what the scene itself shows.
     Property<bool> IsCovered;
-    // Both of them.
+    // Both `UiLoaded` and `SceneLoaded`.
     const ReadOnlyProperty<bool> Initialized;
 };
 

@@ -13,9 +13,9 @@ namespace Corvane::SDK::Core {
 // "Corvane::SDK::Core::LogSettings" gives "Corvane.SDK.Core.LogSettings".
 std::string SettingsName(std::string_view typeName);
 
-// Settings that we choose when we build the game: one asset for each type, named after it and found through
-// it. `VersionControlSettings::Instance()->ObjectStorageName`
-// In its .cpp stands REGISTER_ASSET(VersionControlSettings, VersionControlSettings::GetResourcePath());
+// Settings chosen when the game is built. Each type has one asset, named after it and found through it:
+// `VersionControlSettings::Instance()->ObjectStorageName`
+// Its .cpp contains REGISTER_ASSET(VersionControlSettings, VersionControlSettings::GetResourcePath());
 template <class T>
 class ScriptableSettings {
 public:
@@ -29,14 +29,14 @@ public:
     }
 };
 
-// Of the tools that all our games share.
+// Settings of the tools that all our games share.
 template <class T>
 class ScriptableSettingsCore : public ScriptableSettings<T> {
 public:
     static constexpr std::string_view ResourceDir = "Corvane/Settings";
 };
 
-// Of one part of the game.
+// Settings of one part of the game.
 template <class T>
 class ScriptableSettingsModule : public ScriptableSettings<T> {};
 

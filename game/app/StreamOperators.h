@@ -7,10 +7,10 @@
 
 #include <stdexcept>
 
-// What the game's models do with streams beyond the engine's own operators.
+// Stream operators for the game's models, beyond the engine's own.
 namespace Quarro {
 
-// Mirrors a stream in a property, or does something with each value.
+// Writes each value of a stream to a property, or executes a command with it.
 template <class S, class T>
 Subscription Subscribe(const S& stream, Property<T>& target) {
     return AsStream(stream).Subscribe([&target](const T& value) { target.Set(value); });
@@ -28,12 +28,12 @@ inline auto WhereNull() {
     return Where([](const auto& value) { return !value; });
 }
 
-// Each value with the one before it; the first follows the type's default.
+// Pairs each value with the one before it; the first is paired with the type's default.
 inline auto PairWithPrevious() {
     return []<class T>(const Stream<T>& above) { return above | StartWith(T()) | Pairwise(); };
 }
 
-// Tells whenever something in the list is other than before.
+// Emits whenever anything in the list changes.
 template <class T>
 Stream<Unit> ObserveAnyChange(const ObservableList<T>& list) {
     auto toUnit = Select([](const auto&) { return Unit{}; });
@@ -58,8 +58,8 @@ private:
     double _opens = -HUGE_VAL;
 };
 
-// The first value of a burst at once, and none after it until `quiet` has passed without any. `ThrottleFirst`
-// opens again after a fixed time, however busy the stream is. Throws for a negative number of frames.
+// Passes the first value of a burst, then none until `quiet` has passed without any. `ThrottleFirst` reopens
+// after a fixed time, however busy the stream is. Throws for a negative number of frames.
 inline auto ThrottleFirstContinuous(double quiet, TimeKind kind = TimeKind::Game) {
     if (kind == TimeKind::Frames && quiet < 0) throw std::out_of_range("frameCount");
     return [=]<class T>(const Stream<T>& above) {

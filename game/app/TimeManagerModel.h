@@ -8,11 +8,11 @@
 
 namespace Quarro::TimeTools {
 
-// Decides how fast game time goes. Whoever wants it slower or stopped holds a token; the newest token counts,
-// and without any it goes at full speed. App-wide.
+// Decides how fast game time runs. Hold a token to slow it down or stop it; the newest token counts, and
+// without any it runs at full speed. App-wide.
 class TimeManagerModel {
 public:
-    // Time scale a second, of real time, by which one speed blends into another.
+    // How fast one speed blends into another, in time scale per second of real time.
     static constexpr float BlendVelocity = 2;
 
     class ControlToken;
@@ -20,11 +20,11 @@ public:
     ~TimeManagerModel();
     void Construct(AppModel& appModel);
 
-    // Counts at once. Another kind of scene takes all tokens back.
+    // Starts blending at once. Entering a different kind of scene revokes all tokens.
     ControlToken GetControl(float timeScale);
-    // The same without a blend at its beginning and end: for when nobody sees it.
+    // The same without blending in and out, for when nobody sees it.
     ControlToken GetControlUnseen(float timeScale);
-    // Takes all tokens back.
+    // Revokes all tokens.
     void Reset();
 
 private:
@@ -47,7 +47,7 @@ private:
     Disposables _disposables;
 };
 
-// Says how fast game time shall go while it is held.
+// Sets how fast game time runs for as long as it is held.
 class [[nodiscard]] TimeManagerModel::ControlToken {
 public:
     ControlToken() = default;

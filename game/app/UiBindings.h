@@ -7,17 +7,17 @@
 
 #include <type_traits>
 
-// How windows show what models say, and ask them to do something.
+// Connects windows to models: labels show their values, buttons execute their commands.
 namespace Quarro {
 
-// Writes what `selector` makes of each value into the label.
+// Writes each value, as converted by `selector`, to the label.
 template <class S, class F>
 Subscription SubscribeToText(const S& stream, UiLabel& label, F selector) {
     return AsStream(stream).Subscribe([label = Ref<UiLabel>(label), selector](const ValueOf<S>& value) {
         if (label) label->SetText(selector(value));
     });
 }
-// Texts as they are, other values in their usual form.
+// Shows text as it is, and other values in their default format.
 template <class S>
 Subscription SubscribeToText(const S& stream, UiLabel& label) {
     return SubscribeToText(stream, label,
@@ -26,14 +26,14 @@ Subscription SubscribeToText(const S& stream, UiLabel& label) {
 
 inline Stream<Unit> ClicksOf(Button& button) { return button.Clicked; }
 
-// For what costs something: two quick taps are meant for one.
+// For buttons that cost something: two quick taps count as one.
 inline auto FirstOfQuickTaps() {
     constexpr double MostSecondsBetween = 0.4;
     return ThrottleFirst(MostSecondsBetween, TimeKind::Real);
 }
 
-// The button can be used while the command can be executed, and executes it with what `state` is by then.
-// Buttons of the engine, and those that windows know as `AdvancedButtonBase`.
+// The button is interactable while the command can be executed, and executes it with the current `state`.
+// Works with the engine's buttons and with `AdvancedButtonBase`.
 template <class T, class B>
 Subscription BindTo(Command<T>& command, B& button, const ReadOnlyProperty<std::type_identity_t<T>>& state) {
     std::vector<Subscription> both;

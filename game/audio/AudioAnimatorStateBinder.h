@@ -5,10 +5,10 @@
 
 namespace Quarro {
 
-// Once as a state begins, or for as long as it lasts.
+// Played once when a state begins, or for as long as it lasts.
 NAMED_ENUM(AudioBindingTypeEnum, Trigger = 0, Toggle = 1)
 
-// Lets states of an animator be heard: for objects where no code tells of them.
+// Plays sounds for an animator's states, on objects whose code doesn't.
 class AudioAnimatorStateBinder : public ComponentOf<AudioAnimatorStateBinder> {
 public:
     static constexpr double PeriodSeconds = 0.03;
@@ -35,7 +35,7 @@ private:
     void Look();
     bool IsActive(AnimatorKey state) const;
 
-    // As many as bindings, and in their order.
+    // One per binding, in the same order.
     std::vector<State> _states;
 };
 

@@ -9,13 +9,13 @@
 
 namespace Quarro {
 
-// Brings the game's sound to the objects of one scene.
+// Gives the objects of one scene access to the game's sound.
 class AudioContextModel {
 public:
     void Construct(IAudio& audio) { Audio = &audio; }
 
     IAudio* Audio = nullptr;
-    // By the kind of sound: what one thing has just played, its neighbour doesn't say again.
+    // By kind of sound, so that an object doesn't repeat what its neighbour has just played.
     std::map<std::string, std::shared_ptr<Utils::RandomizerWithNoDuplicates>> Pickers;
 };
 

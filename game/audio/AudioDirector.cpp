@@ -136,8 +136,8 @@ std::shared_ptr<AudioClip> AudioDirector::NextClip(const AudioSourceData& sound,
     return next < 0 ? nullptr : sound.Clips[static_cast<std::size_t>(next)];
 }
 
-// The one that was heard longest ago, though that was in another scene: so each level has other music than
-// the one before it.
+// Returns the clip heard longest ago, even if that was in another scene, so that each level has different
+// music from the one before it.
 std::shared_ptr<AudioClip> AudioDirector::FirstClip(const AudioSourceData& sound, Playing& state) {
     const AudioEngine* engine = AudioEngine::Current();
     if (!engine || sound.Clips.empty()) return NextClip(sound, state);
@@ -148,7 +148,7 @@ std::shared_ptr<AudioClip> AudioDirector::FirstClip(const AudioSourceData& sound
     return clip;
 }
 
-// A list that was set up again has forgotten what was heard, and one of two may begin a round with its last.
+// `NextClip` may repeat the last one: after a new setup, or when a list of two clips begins a new round.
 std::shared_ptr<AudioClip> AudioDirector::OtherClip(const AudioSourceData& sound, Playing& state,
                                                     const std::shared_ptr<AudioClip>& last) {
     const bool isAlone = std::ranges::all_of(sound.Clips, [&last](const auto& clip) { return clip == last; });
@@ -157,8 +157,8 @@ std::shared_ptr<AudioClip> AudioDirector::OtherClip(const AudioSourceData& sound
     return clip;
 }
 
-// Music goes on where it was left, though that was in another scene: nobody wants to hear its first bars each
-// time. Its last ones alone are no beginning either.
+// Music resumes where it left off, even if that was in another scene: nobody wants to hear its first bars
+// each time. If it was nearly over, it starts from the beginning.
 static float SecondsToBeginAt(AudioEventEnum event, const AudioClip* clip) {
     constexpr float LeastSeconds = 20;
     const AudioEngine* engine = AudioEngine::Current();
@@ -192,12 +192,12 @@ void AudioDirector::TogglePause(AudioSourceData& sound, Playing& state, bool isP
 }
 
 Task<> AudioDirector::PlayClips(const AudioSourceData& sound, Playing& state) {
-    // One that cannot be read takes no time.
+    // An unreadable clip has no length.
     constexpr float ShortestSeconds = 0.1f;
     std::shared_ptr<AudioClip> clip = FirstClip(sound, state);
     float from = clip ? SecondsToBeginAt(sound.Event, clip.get()) : 0;
     for (; clip; clip = OtherClip(sound, state, clip), from = 0) {
-        // One alone repeats itself, without a seam.
+        // A single clip loops, without a gap.
         AudioSource& source = *sound.Source;
         source.Loop = sound.Clips.size() == 1 && sound.DelayBetweenClips.Max <= 0;
         if (!source.Loop || source.Clip != clip || !source.IsPlaying()) {
@@ -206,7 +206,7 @@ Task<> AudioDirector::PlayClips(const AudioSourceData& sound, Playing& state) {
             source.SetSeconds(from);
             source.Play();
         }
-        // Sound goes on while the game stands still.
+        // Sound continues while the game is paused.
         co_await Delay(std::max(clip->Seconds() - from, ShortestSeconds), TimeKind::Real);
         co_await Delay(sound.DelayBetweenClips.GetNext(), TimeKind::Real);
     }
@@ -214,7 +214,7 @@ Task<> AudioDirector::PlayClips(const AudioSourceData& sound, Playing& state) {
 
 void AudioDirector::EndClips(const AudioSourceData& sound, Playing& state) {
     state.Clips.Dispose();
-    // What plays may end.
+    // The current clip may play to its end.
     sound.Source->Loop = false;
 }
 
@@ -246,13 +246,13 @@ void AudioDirector::Setup(AudioSourceData& sound, Playing& state,
                           const AudioDirectorModel::SourceSettings& settings) {
     if (sound.Type == AudioSourceClipTypeEnum::Predefined) {
         std::shared_ptr<AudioClip> clip = settings.Clips.empty() ? nullptr : settings.Clips.front();
-        // The same goes on.
+        // The same clip just goes on.
         if (clip != sound.Source->Clip) sound.Source->Stop();
         sound.Source->Clip = std::move(clip);
     } else if (sound.Type == AudioSourceClipTypeEnum::RandomInfinite) {
         sound.Clips = settings.Clips;
         state.Picker = {};
-        // What belongs to another place makes room.
+        // A clip that isn't on the new list makes way.
         bool isOver = std::ranges::find(sound.Clips, sound.Source->Clip) == sound.Clips.end();
         if (isOver) EndClips(sound, state);
         if (isOver && !sound.Clips.empty()) sound.Source->Stop();

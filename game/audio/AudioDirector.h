@@ -14,7 +14,7 @@ namespace Quarro {
 
 class AudioContextModel;
 
-// What an object's director can be told. Whoever has the director may.
+// Commands for an object's director. Anyone who has the director may send them.
 class AudioDirectorModel {
 public:
     struct Toggle {
@@ -29,26 +29,26 @@ public:
 
     // False stops all of its sounds.
     Subject<bool> Enable;
-    // Something happened: it is heard once.
+    // Something happened: its sound plays once.
     Subject<AudioEventEnum> Event;
-    // Something goes on: it is heard until it is switched off.
+    // Something is going on: its sound plays until it is switched off.
     Subject<Toggle> ToggleEvent;
-    // Other clips for an event.
+    // Replaces the clips of an event.
     Subject<SourceSettings> SetupSource;
 };
 
 NAMED_ENUM(AudioSourceClipTypeEnum,
            // The first clip.
            Predefined = 0,
-           // Any one of them, each before one comes again.
+           // A random clip, each one before any comes again.
            RandomSingle = 1,
-           // One after another, as long as it is on.
+           // Random clips, one after another, for as long as it is on.
            RandomInfinite = 2,
-           // Has no behaviour.
+           // Not implemented.
            Sequence = 3)
 
-// What an object sounds like when something happens to it. How loud and how high its sounds are, is said for
-// all in "sound/Tuning".
+// Plays an object's sounds when something happens to it. The volume and pitch of sounds are set for all
+// objects in "sound/Tuning".
 class AudioDirector : public ComponentOf<AudioDirector> {
 public:
     struct RandomSeconds {
@@ -67,19 +67,19 @@ public:
         // Repeats a predefined clip.
         bool Loop = false;
         float Volume = 1;
-        // Where it begins to play.
+        // Seconds of fade-in, each time it starts to play.
         float FadeInTime = 0;
-        // A predefined one begins anew each time it is switched on.
+        // Restarts a predefined clip each time it is switched on.
         bool ResetOnPlay = false;
-        // In percent. 0 is always, too.
+        // In percent. 0 also means always.
         int Chance = 100;
-        // Switches a predefined one off so long after it was last switched on; 0 never does.
+        // Switches a predefined clip off this many seconds after it was last switched on; 0 means never.
         float AutoStopDelay = 0;
         float ClipDelay = 0;
         RandomSeconds DelayBetweenClips;
-        // In real time; what happens sooner again is not heard.
+        // Seconds of real time. If an event comes again sooner than this, it is silent.
         float MinEventDelay = 1;
-        // It gets one of its own if none is named.
+        // If null, the sound gets its own source.
         Ref<AudioSource> Source;
     };
     static void Describe(Description<AudioDirector>& fields);
@@ -87,9 +87,9 @@ public:
     std::vector<AudioSourceData> Sounds;
 
     AudioDirectorModel& Model() { return _model; }
-    // Without one it belongs to no channel.
+    // Without a context, its sounds belong to no channel.
     void Construct(AudioContextModel* contextModel);
-    // For who makes directors without a container.
+    // For code that creates directors without a container.
     void SetContext(AudioContextModel& context) { Construct(&context); }
 
     void OnCreated() override;
@@ -98,20 +98,20 @@ public:
     void OnDisabled() override;
 
 private:
-    // What one of the sounds does now.
+    // What one of the sounds is doing now.
     struct Playing {
         double LastSeconds = -HUGE_VAL;
         double StopAt = 0;
         Utils::RandomizerWithNoDuplicates Picker;
-        // Of single ones, when others have the same sounds: see `AudioContextModel::Pickers`.
+        // For `RandomSingle`, shared by objects with the same sounds: see `AudioContextModel::Pickers`.
         std::shared_ptr<Utils::RandomizerWithNoDuplicates> SharedPicker;
-        // Since when it has been growing louder.
+        // When it began to fade in.
         double FadesSince = -HUGE_VAL;
         Subscription Clips;
         Subscription AutoStop;
     };
 
-    // Calls with each sound of the event.
+    // Calls `call` with each sound of the event.
     template <class F>
     void ForEach(AudioEventEnum event, F call);
     void Play(AudioSourceData& sound, Playing& state);
@@ -120,7 +120,7 @@ private:
     void BeginFadeIn(const AudioSourceData& sound, Playing& state);
     static std::shared_ptr<AudioClip> NextClip(const AudioSourceData& sound, Playing& state);
     static std::shared_ptr<AudioClip> FirstClip(const AudioSourceData& sound, Playing& state);
-    // Than the one that has just been heard, if there are others.
+    // A different clip from `last`, if there are others.
     static std::shared_ptr<AudioClip> OtherClip(const AudioSourceData& sound, Playing& state,
                                                 const std::shared_ptr<AudioClip>& last);
     static Task<> PlayClips(const AudioSourceData& sound, Playing& state);
@@ -128,7 +128,7 @@ private:
     static Task<> StopWhenDue(Ref<AudioSource> source, const Playing& state);
 
     AudioDirectorModel _model;
-    // As many as sounds, and in their order.
+    // One per sound, in the same order.
     std::deque<Playing> _playing;
     bool _isFading = false;
 };

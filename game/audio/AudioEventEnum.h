@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// What happens to an object that can be heard. Content knows the numbers, so they stay.
+// Things that can happen to an object and be heard. Content refers to the numbers, so they mustn't change.
 NAMED_ENUM(AudioEventEnum, None = 0,
            // In levels.
            RangedAttack = 1, MeleeAttack = 4, TargetDetected = 5, TargetLost = 6, MovingOnGround = 50,
@@ -24,7 +24,7 @@ NAMED_ENUM(AudioEventEnum, None = 0,
            Destroyed = 500, Music = 501, Ambient = 502, Collect = 503, Scroll = 504, Custom1 = 600,
            Custom2 = 601, Custom3 = 602, Custom4 = 604, Custom5 = 605)
 
-// Where a range of these events begins; it goes up to the next one.
+// Where each range of these events begins; it ends where the next one begins.
 NAMED_ENUM(AudioEventFilterEnum, Any = 0, InGame = 1, Map = 200, Cutscene = 400, Common = 500)
 
 }  // namespace Quarro

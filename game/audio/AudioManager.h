@@ -11,8 +11,8 @@
 
 namespace Quarro {
 
-// The game's sound. On a template of its own, which says which mixer group each channel has and how windows
-// sound.
+// The game's sound. Has a template of its own, which sets each channel's mixer group and the sounds of
+// windows.
 class AudioManager : public ComponentOf<AudioManager>, public IAudio {
 public:
     struct ChannelData {
@@ -31,9 +31,9 @@ public:
     void PlayOneShot(const Clip& clip, AudioChannelEnum channel, float clipDelay, float pitch) override;
     void PlayUiOneShot(AudioUiEventEnum e, const Clip& clip) override;
     void PlayUiOneShot(const Clip& clip) override;
-    // The last entry of a channel counts; one without any has the default group.
+    // A channel's last entry counts; a channel without one uses the default group.
     std::shared_ptr<AudioGroup> GetMixerGroup(AudioChannelEnum channel) const override;
-    // A mixer without this snapshot goes back to normal.
+    // A mixer without this snapshot returns to normal.
     void SetState(AudioSnapshotEnum snapshot, float transitionSeconds) override;
     void SetChannelMask(int channelMask) override;
 
@@ -44,11 +44,11 @@ private:
     std::shared_ptr<AudioGroup> _defaultMixerGroup;
     std::vector<ChannelData> _channels;
     std::vector<UiSound> _uiSounds;
-    // Short pieces of music, and the mixer that the long ones go through: they step back for these.
+    // Short pieces of music, and the mixer of the long ones, which is turned down while these play.
     std::vector<std::shared_ptr<AudioClip>> _pieces;
     std::shared_ptr<AudioMixer> _musicMixer;
     Subscription _pieceEnds;
-    // One for each channel: a group that is muted must not take the sounds of others with it.
+    // One per channel: muting a group must not silence the sounds of other channels.
     std::array<AudioOutput, 6> _outputs;
 };
 

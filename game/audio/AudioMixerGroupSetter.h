@@ -9,7 +9,7 @@ namespace Quarro {
 
 class AudioContextModel;
 
-// Brings an object's plain sources to their channels.
+// Assigns an object's plain sources to their channels.
 class AudioMixerGroupSetter : public ComponentOf<AudioMixerGroupSetter> {
 public:
     struct AudioSourceData {

@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// Lets it be heard when a figure has come to the end of a clip.
+// Plays a sound when a figure has come to the end of a clip.
 class AudioSkeletonStateBinder : public ComponentOf<AudioSkeletonStateBinder> {
 public:
     struct AudioBinding {

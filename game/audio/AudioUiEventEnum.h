@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// What can be heard of windows and buttons.
+// The sounds of windows and buttons.
 NAMED_ENUM(AudioUiEventEnum, OpenWindow = 0, CloseWindow = 1, ButtonClick = 2, LevelSuccess = 3,
            LevelFailed = 4, InactiveClick = 5)
 

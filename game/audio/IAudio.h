@@ -13,22 +13,22 @@ class AudioGroup;
 
 namespace Quarro {
 
-// The game's sound as everyone may use it. App-wide.
+// The game's sound, as everyone may use it. App-wide.
 class IAudio {
 public:
     using Clip = std::shared_ptr<const AudioClip>;
     virtual ~IAudio() = default;
 
-    // Once, over whatever else plays. No clip, no sound; so it is with all of these.
+    // Plays a clip once, over whatever else is playing. A null clip makes no sound.
     virtual void PlayOneShot(const Clip& clip, AudioChannelEnum channel, float clipDelay = 0,
                              float pitch = 1) = 0;
-    // As the event always sounds, or with a clip of one's own.
+    // Plays `clip`, or the event's usual sound if it is null.
     virtual void PlayUiOneShot(AudioUiEventEnum e, const Clip& clip = nullptr) = 0;
     virtual void PlayUiOneShot(const Clip& clip) = 0;
-    // Where the sources of this channel belong.
+    // The group for the sources of this channel.
     virtual std::shared_ptr<AudioGroup> GetMixerGroup(AudioChannelEnum channel) const = 0;
     virtual void SetState(AudioSnapshotEnum snapshot, float transitionSeconds = 1) = 0;
-    // Bit n says whether channel n is heard. `Default` goes with the group that it has.
+    // Bit n says whether channel n is audible. `Default` follows the channels that share its group.
     virtual void SetChannelMask(int channelMask) = 0;
 };
 

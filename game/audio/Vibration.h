@@ -11,24 +11,24 @@ class World;
 
 namespace Quarro {
 
-// What the player's hand can be told. Phones know the first nine by these numbers.
+// Kinds of vibration. Phones know the first nine by these numbers.
 NAMED_ENUM(VibrationTypeEnum, Selection = 0, Success = 1, Warning = 2, Failure = 3, LightImpact = 4,
            MediumImpact = 5, HeavyImpact = 6, RigidImpact = 7, SoftImpact = 8, None = 9)
 
-// The same for a gamepad's motors: how strongly, from 0 to 1, and how many seconds.
+// The same for a gamepad's motors: strength from 0 to 1, and duration in seconds.
 struct VibrationPattern {
     float Power = 0;
     float Duration = 0;
 };
 
-// Lets the phone or the gamepad in the player's hands vibrate. App-wide; it does not ask whether he likes
-// that.
+// Makes the phone or the gamepad in the player's hands vibrate. App-wide; doesn't check whether he has
+// vibration switched on.
 class Vibration {
 public:
     void Construct(Device& device, World& world);
 
     void Vibrate(VibrationTypeEnum type);
-    // Only the gamepad that was used last.
+    // Only the most recently used gamepad.
     void VibrateControllers(VibrationTypeEnum type);
     static VibrationPattern GetPattern(VibrationTypeEnum type);
 

@@ -8,7 +8,7 @@ class Container;
 
 namespace Installers {
 
-// The catalogs of levels and maps, for the whole game.
+// Binds the catalogs of levels and maps, for the whole run.
 class ContentAppInstaller {
 public:
     void InstallBindings(Container& container);

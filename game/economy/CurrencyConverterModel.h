@@ -12,7 +12,7 @@ namespace Quarro {
 
 NAMED_ENUM(OptionTypeEnum, DirectConvert = 0, Ads = 1)
 
-// What the player is offered when he can't pay. The wallet fills it; a window shows it and hands back his
+// The offers made to a player who can't pay. The wallet fills them in; a window shows them and returns his
 // choice. App-wide.
 class CurrencyConverterModel {
 public:
@@ -21,7 +21,7 @@ public:
             : Type(type), Reward(std::move(reward)), Price(price) {}
 
         const OptionTypeEnum Type;
-        // What he gets, and what it costs him.
+        // What the player gets, and what he pays for it.
         const std::vector<CurrencyAmount> Reward;
         const CurrencyAmount Price;
         Property<bool> Enabled{true};
@@ -31,12 +31,12 @@ public:
     void SetRequested(const std::vector<CurrencyAmount>& price) { OriginalPrice = price; }
     void SetRequested(const CurrencyAmount& price) { OriginalPrice = {price}; }
 
-    // An offer waits for the player.
+    // True while an offer waits for the player.
     Property<bool> RequestActive{false};
-    // What he wants to pay.
+    // The price the player is trying to pay.
     std::vector<CurrencyAmount> OriginalPrice;
     ObservableList<OptionPointer> ConversionOptions;
-    // None if he wants nothing of it.
+    // Null if the player declines.
     Command<OptionPointer> SelectOption;
 };
 

@@ -10,16 +10,16 @@ namespace Utils::TextFormatting {
 class TextPalette;
 }
 
-// How amounts are written for the player: the currency's picture, then the number. With a palette the number
-// gets the currency's look.
+// Formats amounts for the player: the currency's icon, then the number. With a palette, the number gets the
+// currency's style.
 namespace CurrencyExtensions {
 
 using Palette = Utils::TextFormatting::TextPalette;
 
 std::string ToText(const CurrencyAmount& amount, const Palette* palette = nullptr);
-// "3/20" after the picture.
+// "3/20" after the icon.
 std::string ToText(const CurrencyLimitedAmount& balance, const Palette* palette = nullptr);
-// A price that the player can't pay.
+// For a price that the player can't pay.
 std::string ToTextTooDear(const CurrencyAmount& price, const Palette& palette);
 
 bool IsCraftMaterial(CurrencyEnum currency);

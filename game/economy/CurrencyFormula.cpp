@@ -28,13 +28,13 @@ float Round(float value, RoundMethodEnum method) {
     return 0;
 }
 
-// In single precision, as prices have always been.
+// Interpolates in single precision, as prices have always been calculated.
 int Follow(const std::vector<CurrencyFormulaEntry>& entries, Side from, Side to, int amount,
            RoundMethodEnum method) {
     auto high = std::ranges::lower_bound(entries, amount, {}, from);
     if (high == entries.begin()) return entries.front().*to;
     if (high == entries.end()) return entries.back().*to;
-    // What is written down needs no sums, which might be a hair above it.
+    // An exact entry needs no interpolation, which might end up a hair above it.
     if ((*high).*from == amount) return (*high).*to;
     auto low = high - 1;
     auto number = [](int whole) { return static_cast<float>(whole); };

@@ -9,7 +9,7 @@ namespace Quarro {
 
 NAMED_ENUM(RoundMethodEnum, Floor = 0, Ceil = 1, Round = 2)
 
-// So much of the input is worth so much of the output.
+// `In` units of the input currency are worth `Out` units of the output currency.
 struct CurrencyFormulaEntry {
     static void Describe(Description<CurrencyFormulaEntry>& fields);
 
@@ -19,8 +19,8 @@ struct CurrencyFormulaEntry {
     bool operator==(const CurrencyFormulaEntry&) const = default;
 };
 
-// What one currency is worth in another, both ways: a line through its entries. Beyond them it stays at the
-// last, so they must reach as far as prices do. An asset.
+// An exchange rate between two currencies, in both directions. Interpolates linearly between its entries and
+// clamps beyond them, so they must cover all prices. An asset.
 struct CurrencyFormula : IdentifiableScriptable {
     static void Describe(Description<CurrencyFormula>& fields);
     void AfterRead(const Json& json);
@@ -29,10 +29,10 @@ struct CurrencyFormula : IdentifiableScriptable {
     CurrencyEnum OutputCurrency = NoCurrency;
     RoundMethodEnum DirectRoundMethod = RoundMethodEnum::Floor;
     RoundMethodEnum ReverseRoundMethod = RoundMethodEnum::Floor;
-    // At least one. Both numbers grow from entry to entry.
+    // At least one. Both numbers increase from entry to entry.
     std::vector<CurrencyFormulaEntry> Entries;
 
-    // Into the other of its two currencies. Throws `std::invalid_argument` for a third one.
+    // Converts to the other of the two currencies. Throws `std::invalid_argument` for a third one.
     CurrencyAmount Convert(const CurrencyAmount& amount) const;
     CurrencyAmount ConvertDirect(int amount) const;
     CurrencyAmount ConvertReverse(int amount) const;

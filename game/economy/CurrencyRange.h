@@ -4,7 +4,7 @@
 
 namespace Quarro {
 
-// An amount that is drawn by chance.
+// A random amount.
 struct CurrencyRange {
     static void Describe(Description<CurrencyRange>& fields);
 
@@ -13,7 +13,7 @@ struct CurrencyRange {
     int Max = 0;
     int Step = 1;
 
-    // Whole steps above `Min`. The nearest one counts, so it can be `Max` too.
+    // Returns `Min` plus whole steps, rounded to the nearest one, so `Max` is possible too.
     CurrencyAmount GetNext() const;
 };
 

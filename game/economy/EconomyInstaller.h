@@ -8,7 +8,7 @@ class Container;
 
 namespace Installers {
 
-// What the player owns, for the whole run.
+// Binds everything the player owns, app-wide.
 class EconomyInstaller {
 public:
     void InstallBindings(Container& container);

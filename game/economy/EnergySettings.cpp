@@ -13,7 +13,7 @@ void EnergySettings::Construct(RemoteVariables::Variables::RemoteVariablesCatalo
 Task<> EnergySettings::WaitUntilReady() const { co_await Last(_states); }
 
 Task<> EnergySettings::Load(RemoteVariables::Variables::RemoteVariablesCatalog& variables) {
-    // All are asked before any is awaited: each may take its time. Without a network the device's own count.
+    // Starts all requests before awaiting any: each may be slow. Offline, the device's own values count.
     Task<int> period = variables.EnergyRestorePeriod.GetAsync();
     Task<int> limit = variables.EnergyLimit.GetAsync();
     Task<int> extra = variables.ExtraStartingEnergy.GetAsync();

@@ -11,25 +11,26 @@ class RemoteVariablesCatalog;
 
 namespace Quarro {
 
-// How energy comes back, and what takes it. All is 0 until it is loaded, soon after the start.
+// How energy is restored, and what costs energy. The values are 0 until loaded, soon after the start.
 class EnergySettings {
 public:
     void Construct(RemoteVariables::Variables::RemoteVariablesCatalog& variables);
 
-    // Goes on once the values are there, at once if they are.
+    // Finishes once the values are loaded, at once if they already are.
     Task<> WaitUntilReady() const;
-    // Tells itself as it is now, then when it has been loaded, then the end.
+    // Emits the settings as they are now, then once they are loaded, then completes.
     Stream<const EnergySettings*> AsStream() const { return _states; }
 
-    // Seconds for one unit.
+    // Seconds per unit.
     int EnergyRestorePeriod = 0;
     int EnergyLimit = 0;
-    // What a new player has above the limit.
+    // How much a new player has above the limit.
     int ExtraStartingEnergy = 0;
+    // Nothing loads the costs and rewards: they stay 0.
     CurrencyAmount UnlockTileCost;
     CurrencyAmount PlayLevelCost;
     CurrencyAmount RestartLevelCost;
-    // What the player gets where he lacks energy: for a video, and for crystals.
+    // What the player is offered when he is short of energy: for a video, and for crystals.
     CurrencyAmount EnergyDialogVideoReward;
     CurrencyAmount EnergyDialogHardReward;
 

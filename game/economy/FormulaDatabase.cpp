@@ -13,7 +13,7 @@ REGISTER_ASSET(FormulaDatabase, "Databases/FormulaDatabase");
 
 namespace {
 
-// In the order in which a currency between two others is looked for.
+// In the order in which an intermediate currency is looked for.
 const std::vector<CurrencyEnum>& Currencies() {
     static const std::vector<CurrencyEnum> currencies = [] {
         std::vector<CurrencyEnum> all = EnumValues<CurrencyEnum>();

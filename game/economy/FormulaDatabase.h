@@ -9,31 +9,31 @@
 
 namespace Quarro {
 
-// Finds the formulas that lead from one currency to another: one, or two with a currency between them.
+// Finds the formulas that convert one currency to another: one, or two with a currency in between.
 class ConversionTable {
 public:
     // The second one may be null.
     using Chain = std::array<const CurrencyFormula*, 2>;
 
     ConversionTable() = default;
-    // Where two suit, one made for this direction counts. The formulas must live as long.
+    // If two formulas fit, the one written for this direction wins. The formulas must outlive the table.
     explicit ConversionTable(std::span<const std::shared_ptr<const CurrencyFormula>> formulas);
 
-    // False if nothing leads there.
+    // Returns false if there is no conversion.
     bool GetConversionNonAlloc(CurrencyEnum from, CurrencyEnum to, Chain& chain) const;
 
 private:
-    // By currency: from, then to.
+    // Indexed by currency: from, then to.
     std::vector<std::vector<const CurrencyFormula*>> _cells;
 };
 
-// What currencies are worth in each other.
+// Converts amounts between currencies.
 class FormulaDatabase : public Core::Databases::DatabaseSingleton<FormulaDatabase> {
 public:
     static void Describe(Description<FormulaDatabase>& fields);
     void AfterRead(const Json& json);
 
-    // Throws `std::invalid_argument` if nothing leads from one to the other.
+    // Throws `std::invalid_argument` if there is no conversion.
     static CurrencyAmount Convert(const CurrencyAmount& amount, CurrencyEnum target);
     // Each amount is rounded on its own.
     static CurrencyAmount Convert(std::span<const CurrencyAmount> amounts, CurrencyEnum target);

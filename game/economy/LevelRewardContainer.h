@@ -10,7 +10,7 @@ namespace Quarro {
 
 struct CollectableItem;
 
-// What a play of a level has earned.
+// What the player earned in one attempt at a level.
 struct LevelRewardContainer {
     std::map<CurrencyEnum, CurrencyAmount> CurrencyReward;
     // By the ids of the placed objects.
@@ -21,7 +21,7 @@ struct LevelRewardContainer {
         return empty;
     }
 
-    // 0 without any.
+    // 0 if there is none.
     int AmountOf(CurrencyEnum currency) const {
         auto found = CurrencyReward.find(currency);
         return found == CurrencyReward.end() ? 0 : found->second.Amount;

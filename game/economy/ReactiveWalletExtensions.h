@@ -5,8 +5,8 @@
 
 namespace Quarro::ReactiveWalletExtensions {
 
-// Only those values that the player has paid for; `price` gives each one's price, as an amount or a list of
-// them. A newer value takes the place of one that still waits for the player.
+// Passes on only the values that the player has paid for. `price` returns the price of a value, as an amount
+// or a list of amounts. A newer value replaces one that still waits for the player.
 template <class F>
 auto WhereWithdrawn(F price, IWalletToolset& wallet) {
     return [price, &wallet]<class T>(const Stream<T>& requests) {

@@ -7,7 +7,7 @@
 
 namespace Quarro {
 
-// All balances, to read and watch. The balances must live longer.
+// A read-only view of all balances, which must outlive it.
 class ReadOnlyCurrencyCollection {
 public:
     using Balances = std::map<CurrencyEnum, Property<CurrencyLimitedAmount>>;
@@ -15,14 +15,14 @@ public:
     explicit ReadOnlyCurrencyCollection(const Balances& balances) : _balances(balances) {}
 
     bool Contains(CurrencyEnum currency) const { return _balances.contains(currency); }
-    // Throws `std::out_of_range` for what is no currency.
+    // Throws `std::out_of_range` if there is no such currency.
     ReadOnlyProperty<CurrencyLimitedAmount> operator[](CurrencyEnum currency) const {
         return _balances.at(currency);
     }
     auto begin() const { return _balances.begin(); }
     auto end() const { return _balances.end(); }
 
-    // Tells each balance once, then each change.
+    // Emits each balance once, then every change.
     Stream<CurrencyLimitedAmount> AsStream() const {
         std::vector<Stream<CurrencyLimitedAmount>> streams;
         for (const auto& [currency, balance] : _balances) streams.push_back(balance);

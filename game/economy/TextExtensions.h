@@ -6,7 +6,7 @@ namespace Engine {
 class UiLabel;
 }
 
-// Labels that show amounts, as `CurrencyExtensions::ToText` writes them.
+// Shows amounts in labels, formatted by `CurrencyExtensions::ToText`.
 namespace Quarro::TextExtensions {
 
 using CurrencyExtensions::Palette;

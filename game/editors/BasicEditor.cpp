@@ -46,7 +46,7 @@ void BasicEditor::Construct(EditorModel& model, ObjectEditorModel& objectEditor,
             _objectEditor->CurrentObject.Value()->Transformations.Set(way);
         })
         .AddTo(UntilDestroyed);
-    // Or one would build for an hour in vain.
+    // Warn at once, or the player might build for an hour and be unable to save it.
     CombineLatest(scene.Initialized, model.CanSave)
         .Subscribe([this](bool isThere, bool canSave) {
             if (isThere && !canSave) Log(EditorText("editor.readonly"));
@@ -60,7 +60,7 @@ void BasicEditor::Construct(EditorModel& model, ObjectEditorModel& objectEditor,
 }
 
 void BasicEditor::OnDestroyed() {
-    // The level or map goes too: there is nothing left to keep.
+    // The level or map is destroyed too: there is nothing left to save.
     if (_keeping) _keeping->Forget();
 }
 
@@ -69,7 +69,7 @@ void BasicEditor::ChangeWork() {
     _keeping->Request();
 }
 
-// There is one start, one exit and one portal.
+// A level has one start and one exit, a map one portal.
 static bool IsOnlyOne(const ConfigurableSceneObject& thing) {
     auto* onMap = dynamic_cast<const MapObject*>(&thing);
     return onMap ? onMap->Kind() == MapObjectEnum::Portal
@@ -81,7 +81,7 @@ void BasicEditor::AddWhatIsInHand(std::vector<BasicObjectData>& things) const {
     if (!object) return;
     const BasicObjectData inHand = object->Dump();
     if (_leaving) std::erase_if(things, [&](const BasicObjectData& thing) { return thing.Id == inHand.Id; });
-    // A second one takes the place of the first only when it is put down.
+    // A second one replaces the first only once it is put down.
     const bool isSecond =
         IsOnlyOne(*object) && std::ranges::count(things, inHand.ItemId, &BasicObjectData::ItemId) > 0;
     if (!isSecond) things.push_back(inHand);
@@ -164,7 +164,7 @@ Task<> BasicEditor::TakeInHand(BasicObjectData data, ObjectRef original) {
     }
     _isTaking = false;
     if (copy) {
-        // Only now, or it would be lost if it couldn't be made again.
+        // Remove the original only now: it would be lost if the copy couldn't be made.
         if (original)
             Remove(original);
         else
@@ -172,7 +172,7 @@ Task<> BasicEditor::TakeInHand(BasicObjectData data, ObjectRef original) {
         _leaving = original;
         ChangeWork();
         _objectEditor->CurrentObject.Set(*copy);
-        // At the border there may be no room for all of it.
+        // Near the border there may not be room for the whole object.
         if (!original) Move(copy->Position().Value().XY());
     }
     _model->State.Set(copy ? EditorStateEnum::EditingObject : EditorStateEnum::ObjectsMode);

@@ -25,8 +25,8 @@ namespace Scenes {
 class SceneModel;
 }
 
-// What the editors of levels and of maps do alike: they place new objects, take one in hand, change it, and
-// put it back. The object in hand is a copy outside the level or map, which has its original no longer.
+// The common part of the level and map editors: placing new objects, and picking one up, changing it and
+// putting it back. The object in hand is a copy; its original has been removed from the level or map.
 class BasicEditor : public ComponentOf<BasicEditor> {
 public:
     void Construct(EditorModel& model, ObjectEditorModel& objectEditor, ObjectSelectorModel& selector,
@@ -36,47 +36,47 @@ public:
     void OnDestroyed() override;
 
 protected:
-    // Makes an object that belongs to nothing yet. Null if there is no such thing; `Log` says why.
+    // Creates an object outside the level or map. Null if there is no such thing; `Log` says why.
     virtual Task<ConfigurableSceneObject*> Spawn(BasicObjectData data) = 0;
-    // The nearest place in the grid where it may stand.
+    // Returns the nearest position in the grid where the object may stand.
     virtual Vector2 PlaceFor(const ConfigurableSceneObject& object, Vector2 world) const = 0;
-    // As many things as there can be.
+    // Whether there are already as many objects as allowed.
     virtual bool IsFull() const { return false; }
-    // Where new ones appear, given the cell in the middle of the screen.
+    // Returns the nearest cell where a new object may appear.
     virtual Vector2Int PlaceForNew(Vector2Int centralCell) const { return centralCell; }
-    // A new one is made, and nobody has set anything on it yet.
+    // Adjusts the parameters of a new object before the player can.
     virtual void SetUpNew(ConfigurableSceneObject& /*object*/) const {}
-    // Where the middle of a thing lies, seen from its cell.
+    // Returns the offset from an object's cell to its centre.
     virtual Vector2 OffsetOf(const std::string& /*itemId*/) const { return {}; }
-    // Into the level or map, and out of it.
+    // Put an object into the level or map, and take one out.
     virtual void Add(const BasicObjectData& data) = 0;
     virtual void Remove(const Ref<ConfigurableSceneObject>& object) = 0;
 
-    // Work that isn't saved is kept in a record of its own, a little after each change: if the game ends, the
-    // next start of the editor goes on with it. What was saved stays as it is.
+    // Unsaved work is written to a record of its own shortly after each change. If the game ends, the next
+    // start of the editor continues with it. The saved level or map isn't touched.
     virtual std::string SlotOfWork() const { return ""; }
     virtual Promise<bool> KeepWork() { return NothingToKeep(); }
     static Promise<bool> NothingToKeep();
-    // Before a save, see `SaveWork`.
+    // Called before saving, see `SaveWork`.
     void KeepNow();
-    // It is another one than a moment ago.
+    // Marks the work as changed and schedules keeping it.
     void ChangeWork();
-    // What is in hand belongs to it, and to no level or map.
+    // Adds the object in hand, which belongs to the work but isn't in the level or map.
     void AddWhatIsInHand(std::vector<BasicObjectData>& things) const;
-    // It could be saved, and isn't.
+    // Whether there are unsaved changes that could be saved.
     bool HasWork() const { return _model->IsChanged.Value() && _model->CanSave.Value(); }
-    // It is saved now, or not wanted.
+    // Discards the kept work: it has been saved, or isn't wanted.
     void EndWork();
 
-    // The level or map is another one now. What was in hand belonged to the old one.
+    // Removes the object in hand: it is being deleted, or its level is being left or replaced.
     void DropObject();
-    // For whoever builds levels, on the screen.
+    // Shows a message on the screen.
     void Log(const std::string& line) const;
-    // Whether the player says so.
+    // Returns whether the player agrees.
     Task<bool> Ask(std::string question) const;
-    // Does it if he does.
+    // Runs `act` if the player agrees.
     void AskBefore(std::string question, std::function<void()> act);
-    // Asks only if it throws away what is in no file yet.
+    // Asks only if `act` would discard unsaved changes.
     void UnlessWorkIsLost(std::string question, std::function<void()> act);
 
     EditorModel& Model() const { return *_model; }
@@ -88,9 +88,9 @@ private:
     using ObjectRef = Ref<ConfigurableSceneObject>;
 
     void Place(const std::string& itemId);
-    // Whatever is changed on it changes the work.
+    // Keeps the work whenever the object in hand changes.
     void Watch(const ObjectRef& inHand);
-    // What stands there already would be covered, or even replaced.
+    // Avoids occupied cells, where a new object would cover the old one, or even replace it.
     Vector2Int FreePlaceAround(Vector2Int cell) const;
     void Edit(const ObjectRef& picked);
     Task<> TakeInHand(BasicObjectData data, ObjectRef original);
@@ -106,9 +106,9 @@ private:
     ConfirmationDialogModel* _confirmation = nullptr;
     WorkStorage* _storage = nullptr;
     std::optional<DelayedSave> _keeping;
-    // The original of what was taken in hand: it has a frame left to live.
+    // The original of the object in hand. It still exists until the end of the frame.
     ObjectRef _leaving;
-    // One object comes at a time, and one question.
+    // Only one object is picked up at a time, and only one question asked.
     bool _isTaking = false;
     Disposables _taking;
     Disposables _watching;

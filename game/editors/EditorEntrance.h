@@ -17,7 +17,7 @@ namespace Scenes::Model {
 class CrossSceneDataHolder;
 }
 
-// Leads from home into the editors, with the catalog that the player has chosen and the present stage.
+// Leads from home into the editors, with the chosen catalog and the current stage.
 class EditorEntrance {
 public:
     void Construct(MainEditorModel& editors, Scenes::Model::CrossSceneDataHolder& dataHolder,
@@ -25,10 +25,10 @@ public:
 
 private:
     void EditLevels();
-    // A stage that has no map yet gets an empty one, where that is allowed.
+    // Opens the map editor. A stage without a map gets an empty one, if the catalog allows it.
     Task<> EditMap();
     Task<> TestMap();
-    // Or tells the player why not.
+    // Changes the scene, or tells the player why it can't.
     void GoTo(GameSceneEnum scene, const std::shared_ptr<ILevelCatalog>& catalog,
               const ILevelCatalog::MapPointer& map);
 

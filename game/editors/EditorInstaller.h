@@ -8,7 +8,7 @@ class Container;
 
 namespace Installers {
 
-// What the scenes of both editors offer, beside their own models.
+// Bindings that both editors' scenes need besides their own models.
 class EditorInstaller {
 public:
     void InstallBindings(Container& container);

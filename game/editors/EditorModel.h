@@ -13,26 +13,26 @@ class ConfigurableSceneObject;
 // What taps do. Maps have no tiles to paint.
 NAMED_ENUM(EditorStateEnum, Inactive = 0, TileMode = 1, ObjectsMode = 2, EditingObject = 4)
 
-// The editor of a level or a map as its windows see it. One for each editor's scene.
+// The state of the level or map editor, for its windows. One per editor scene.
 class EditorModel {
 public:
     Property<EditorStateEnum> State;
-    // Labels tell of each cell.
+    // Shows a label on every cell.
     Property<bool> DebugView;
-    // There is work that no file has yet. Who throws it away asks first.
+    // There are unsaved changes: ask before discarding them.
     Property<bool> IsChanged;
     Command<> Exit;
-    // Where it comes from it can also be written to.
+    // Whether the catalog can be written to.
     Property<bool> CanSave{true};
     Command<> Save{CanSave.AsReadOnly()};
 
-    // Objects can be picked up.
+    // Whether objects can be picked up.
     const ReadOnlyProperty<bool> CanPick =
         State | Select([](EditorStateEnum state) {
             return state == EditorStateEnum::TileMode || state == EditorStateEnum::ObjectsMode;
         }) |
         ToProperty(false);
-    // None: the player has looked at what he could pick, and doesn't want any.
+    // Null if the player looked at the objects to pick and chose none.
     Command<Ref<ConfigurableSceneObject>> PickObjectForEdit{CanPick};
 };
 

@@ -35,12 +35,12 @@ std::string EditorWord(std::string_view name) {
 static std::string NameOf(const std::string& key, const PlaceableItem& item) {
     const std::string file = FileNames::OfAsset(&item);
     if (key.empty()) return EditorWord(file);
-    // The parts of one thing share its name, and are told apart by the numbers of their files. These come
-    // first: long names are cut.
+    // Parts of the same thing share its name; the numbers in their file names tell them apart. The file name
+    // comes first because long names are cut off.
     const bool isPart = !file.empty() && std::isdigit(static_cast<unsigned char>(file.back()));
     const std::string part = isPart ? EditorWord(file) + ": " : "";
     if (const std::string* name = TranslationManager::TryGetTranslation(key)) return part + *name;
-    // "Hint: Jump"
+    // Such as "Hint: Jump".
     const std::size_t colon = key.find(": ");
     return part + EditorWord(key.substr(0, colon)) +
            (colon == key.npos ? "" : ": " + EditorWord(key.substr(colon + 2)));

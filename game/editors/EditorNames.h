@@ -7,30 +7,30 @@
 #include <string_view>
 #include <vector>
 
-// What the editors say, in the player's language.
+// The editors' texts, in the player's language.
 namespace Quarro {
 
 class ConfigurableSceneObject;
 struct LevelMeta;
 struct PlaceableItem;
 
-// A text with what stands in its holes.
+// Returns the translated text with its placeholders filled in.
 template <class... Args>
 std::string EditorText(const std::string& key, const Args&... args) {
     return Format(Corvane::SDK::Localization::TranslationManager::GetTranslation(key), args...);
 }
 
-// What code and assets call "PingPong" is "Ping Pong" for makers, and "Birch2" is "Birch 2". Without a word
-// for it in assets/texts, it keeps its name.
+// Makes names from code and assets readable: "PingPong" becomes "Ping Pong", and "Birch2" "Birch 2". A
+// translation in assets/texts takes precedence.
 std::string EditorWord(std::string_view name);
 
-// Its name for players, if it has one, else that of its asset.
+// Returns the name that players see, or else that of the asset.
 std::string EditorName(const PlaceableItem& item);
 std::string EditorName(const ConfigurableSceneObject& object);
 
-// When its maker saved it last. What comes with the game knows no day.
+// Returns when the level was last saved; empty for levels that come with the game.
 std::string EditorDate(const LevelMeta& level);
-// Tells it apart from others that are called the same: its date, or else its id. Empty if there are none.
+// Tells levels of the same name apart: returns the date, or part of the id. Empty if the name is unique.
 std::string EditorDifference(const LevelMeta& level, const std::vector<LevelMeta>& all);
 
 }  // namespace Quarro

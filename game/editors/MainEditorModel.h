@@ -10,14 +10,14 @@ namespace Quarro {
 class ILevelCatalog;
 class StageItem;
 
-// The way from the menu at home into the editors: first a catalog, then what to do with it.
+// The steps from the home menu into the editors: first choose a catalog, then what to do with it.
 class MainEditorModel {
 public:
-    // Published with each choice, also of the same one.
+    // Published on every choice, even of the same catalog.
     Property<std::shared_ptr<ILevelCatalog>> SelectedCatalog;
     Property<std::shared_ptr<const StageItem>> SelectedStage;
     Command<> OpenCatalogSelector;
-    // With the chosen catalog.
+    // These use the chosen catalog.
     Command<> EditLevels;
     Command<> TestMap;
     Command<> EditMap;

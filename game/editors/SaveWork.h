@@ -11,9 +11,9 @@
 
 namespace Quarro {
 
-// Writes a level or map into its catalog and tells its maker how that went, also while it takes long. What is
-// kept of it for a sudden end of the game comes first: otherwise the next start might open something older
-// than what was saved. Answers what the catalog has now; none if it failed.
+// Writes a level or map into its catalog. Tells the player if that takes a while, and how it went.
+// Waits until the unsaved work has been kept: otherwise, if the game ended suddenly, the next start might
+// open something older than what was saved. Returns what the catalog has now; null if saving failed.
 template <class Record>
 Task<Record> SaveWork(std::shared_ptr<ILevelCatalog> catalog, Task<Record> (ILevelCatalog::*save)(Record),
                       Record work, const WorkStorage& storage, ScreenMessageLogModel& screen) {
@@ -27,7 +27,7 @@ Task<Record> SaveWork(std::shared_ptr<ILevelCatalog> catalog, Task<Record> (ILev
         co_await storage.LastKept();
         saved = co_await ((*catalog).*save)(std::move(work));
     } catch (...) {
-        Log::Exception("saving what was made", std::current_exception());
+        Log::Exception("saving the maker's work", std::current_exception());
     }
     screen.Log.Execute(EditorText(saved ? "editor.saved" : "editor.unsaved"));
     co_return saved;

@@ -10,13 +10,13 @@ class DropDown;
 
 namespace Quarro {
 
-// Shows which of the game's catalogs is played, and lets those who build the game choose another. Hidden
-// where there is no choice.
+// Shows which of the game's catalogs is played, and lets developers choose a different one. Hidden if there
+// is no choice.
 class CatalogDropdown : public ComponentOf<CatalogDropdown> {
 public:
     static void Describe(Description<CatalogDropdown>& fields);
 
-    // Once. Each choice is written there.
+    // Call once. Each choice is written to `catalog`.
     void Configure(Property<std::shared_ptr<ILevelCatalog>>& catalog, CatalogSettings::CatalogSet set);
 
 private:

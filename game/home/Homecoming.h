@@ -13,8 +13,8 @@ namespace Scenes::Model {
 class CrossSceneDataHolder;
 }
 
-// Home belongs to the game's own maps. Whoever comes back from an editor, or from a map that he has made,
-// finds them there, and what he has won on them.
+// Home always shows the game's own maps. Whoever comes back from an editor, or from a map of his own, finds
+// them there, along with his progress on them.
 class Homecoming {
 public:
     void Construct(Scenes::Model::CrossSceneDataHolder& dataHolder, IReadonlyCatalogProvider& catalogs,

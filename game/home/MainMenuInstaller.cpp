@@ -16,7 +16,7 @@ REGISTER_COMPONENT(MainMenuInstaller);
 
 void MainMenuInstaller::InstallBindings(Container& container) {
     SceneInstaller::InstallBindings(container);
-    // First: others look at once which maps there are.
+    // Bound first: others check at once which maps there are.
     container.Bind<Homecoming>().AtStart();
     container.Bind<MainMenuSceneModel>();
     container.Bind<BoostShopManager>().As<IBoostShopManager>();

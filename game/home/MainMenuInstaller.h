@@ -4,7 +4,7 @@
 
 namespace Installers {
 
-// What the scene at home offers to all in it.
+// The bindings of the home scene.
 class MainMenuInstaller : public ComponentOf<MainMenuInstaller, SceneInstaller> {
 public:
     void InstallBindings(Container& container) override;

@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// The badge on the way home: rewards for feats or pieces of old toys wait there.
+// The badge on the home button: it counts the rewards for feats and the pieces of old toys that wait there.
 class MainMenuReminder : public ComponentOf<MainMenuReminder, ReminderIndicator> {
 public:
     void Construct(ICollectionsToolsetProvider& collections, AchievementsUiPromise& achievements);

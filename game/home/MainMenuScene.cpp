@@ -152,7 +152,7 @@ std::shared_ptr<const StageItem> MainMenuScene::FindOpenStage(const StageSelecti
 
 Task<> MainMenuScene::Play(std::shared_ptr<const StageItem> stage) {
     std::shared_ptr<ILevelCatalog> catalog = _menu->ProductionCatalog.Value();
-    // A stage without a map leaves him where he is.
+    // Without a map, he stays where he is.
     const bool isThere = co_await _dataHolder->TakeMap(catalog, stage);
     if (!isThere) {
         _messages->Log.Execute(TranslationManager::GetTranslation("map.stage.broken"));

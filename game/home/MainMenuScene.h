@@ -20,7 +20,7 @@ class StageSelectionModel;
 
 namespace Quarro::Scenes {
 
-// Controls the scene at home, from where the player goes to the maps and to his old toys.
+// Controls the home scene, from where the player goes to the maps and to his old toys.
 class MainMenuScene : public ComponentOf<MainMenuScene, BaseScene> {
 public:
     static void Describe(Description<MainMenuScene>& fields);
@@ -33,12 +33,12 @@ public:
                    UIManagerModel& windows);
 
 private:
-    // What is chosen at home is played from then on.
+    // Catalogs chosen at home are played from then on.
     void ShareCatalogs();
-    // Makers may be at work on a garden that they have still to reach as players.
+    // The current stage, or the last open one: players may edit gardens that they have yet to reach.
     std::shared_ptr<const StageItem> FindOpenStage(const StageSelectionModel& stages) const;
     Task<> Play(std::shared_ptr<const StageItem> stage);
-    // What happens at home the first time, if anything. The scene is loaded when that is.
+    // Plays the cutscene for coming home from this stage, if any. The scene counts as loaded once that is.
     void Tell(ICutsceneManager& cutscenes);
     void OfferActions(ProgressModel& progress, DebugConsole& console);
     Task<> AskToDelete(ProgressModel& progress);

@@ -10,18 +10,18 @@ namespace Quarro {
 class ILevelCatalog;
 class StageItem;
 
-// What the menu at home asks for, and when it may come. One for the scene.
+// What the home menu can ask for, and when it may appear. One per scene.
 class MainMenuSceneModel {
 public:
     Property<bool> UiVisible;
-    // Whose map and levels the editors open. Its map is played too, if the player may go there.
+    // The stage whose map and levels the editors open. Its map is played too, if the player may go there.
     Property<std::shared_ptr<const StageItem>> CurrentStage;
-    // Which of the game's catalogs are played. None until they are known.
+    // The game's catalogs that are played. Null until they are known.
     Property<std::shared_ptr<ILevelCatalog>> ProductionCatalog;
     Property<std::shared_ptr<ILevelCatalog>> TutorialCatalog;
     Command<> OpenSettingsEditor;
     Command<> ShowCollections;
-    // The map of the present stage, or of the last that is open.
+    // Opens the map of the current stage, or of the last open one.
     Command<> PlayProductionMap;
     // Asks first.
     Command<> Quit;

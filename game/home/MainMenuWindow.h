@@ -24,14 +24,14 @@ public:
                    AchievementsUiPromise& achievements, MainEditorModel& editors,
                    IReadonlyCatalogProvider& catalogs);
 
-    // The button that ends the game lies far from all others. Only one step from "Play" leads there.
+    // The quit button is far from all the others. The only way to it is right from "Play".
     void ProcessSystemInput(SystemInputEnum command) override;
 
 private:
     Task<> BindAchievements(AchievementsUiPromise achievements);
 
     Task<> OfferCatalogs();
-    // Players who make no levels have no use for it.
+    // Shows the gardens to choose from, but only to players who make levels.
     Task<> OfferStages(std::shared_ptr<ILevelCatalog> local);
 
     Ref<AdvancedButtonWrapper> _playBuiltInDataButton;

@@ -14,12 +14,12 @@ namespace Quarro {
 
 class StageItem;
 
-// Shows which garden home works on, and lets the player choose another: the editors open that one.
+// Shows the garden chosen at home, and lets the player choose a different one: the editors open that.
 class StageDropdown : public ComponentOf<StageDropdown> {
 public:
     static void Describe(Description<StageDropdown>& fields);
 
-    // Once. Each choice is written there.
+    // Call once. Each choice is written to `stage`.
     void Configure(Property<std::shared_ptr<const StageItem>>& stage);
 
 private:

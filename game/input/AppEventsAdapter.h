@@ -10,7 +10,7 @@ namespace Quarro {
 
 class InputModel;
 
-// Tells the game as system input when the player looks elsewhere, and when he is back.
+// Reports the app losing and regaining focus, as system input.
 class AppEventsAdapter {
 public:
     void Construct(Device& device, InputModel& input);

@@ -62,7 +62,7 @@ void ControllableInputModel::LetGoOfDown() {
 void ControllableInputModel::MergeDirection() {
     DirectionEnum wish = _pointed.Value();
     if (_isDownHeld) wish = wish | DirectionEnum::Down;
-    // Who has passed over down on his way to a side doesn't want to dig: that ends before he goes there.
+    // Passing over down on the way to a side isn't meant as digging: Pelko gives that up before he walks on.
     if (IsDigPrepared.Value() && !Contains(wish, DirectionEnum::Down)) wish = DirectionEnum::None;
     _wish.Set(wish);
 }

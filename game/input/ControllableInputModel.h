@@ -10,35 +10,35 @@ namespace Quarro {
 
 class InputModel;
 
-// Something that has taken Pelko out of the player's hands, such as a cutscene.
+// Something that takes control of Pelko away from the player, such as a cutscene.
 class IControlBlocker {
 public:
     virtual ~IControlBlocker() = default;
-    // Whether the controls on the screen stay meanwhile.
+    // Whether the on-screen controls stay visible meanwhile.
     virtual bool IsControlsVisible() const = 0;
 };
 
-// The input as it reaches Pelko: none while somebody else has control. However soon a tap on down is let go,
-// it counts for a moment, and until he has begun to dig if he prepares to. Sticks, and thumbs in passing,
-// count while they point there.
+// The input as it reaches Pelko: nothing new while something else has control of him. A tap on down, however
+// short, counts for a moment and, if he prepares to dig, until he starts. Sticks, and thumbs sliding past,
+// count only while they point there.
 class ControllableInputModel final : public IInput {
 public:
-    // The parent must live longer.
+    // `parent` must outlive this.
     explicit ControllableInputModel(const InputModel& parent);
-    // Nothing is told any more.
+    // Stops following the parent.
     void Dispose() { _disposables.Dispose(); }
 
-    // Those who have control now. Each takes itself off again.
+    // Whatever has control now. Each blocker removes itself again.
     ObservableList<IControlBlocker*> ControlBlockers;
     const ReadOnlyProperty<bool> IsControllable;
     const ReadOnlyProperty<bool> IsControlsVisible;
 
-    // Written by Pelko: he goes to dig below him, or waits whether the player means it.
+    // Set by Pelko while he is about to dig down, or waits to see whether the player means it.
     Property<bool> IsDigPrepared{false};
-    // Nothing is to come of a tap on it any more.
+    // Cancels a tap on down that still counts.
     void LetGoOfDown();
 
-    // While blocked these two keep their last value, and there is no command.
+    // While control is blocked, these two keep their last value and there is no command.
     ReadOnlyProperty<DirectionEnum> Direction() const override { return _direction; }
     ReadOnlyProperty<Vector2> Raw() const override { return _raw; }
     ReadOnlyProperty<Held<InputCommand>> Command() const override { return _command; }
@@ -54,7 +54,7 @@ private:
     ReadOnlyProperty<DirectionEnum> _pointed;
     bool _isDownHeld = false;
     Task<> _holdingDown;
-    // What he would do if he were free.
+    // The direction he would go in if control weren't blocked.
     Property<DirectionEnum> _wish{DirectionEnum::None};
     Property<DirectionEnum> _direction{DirectionEnum::None};
     Property<Vector2> _raw;

@@ -30,7 +30,7 @@ void CursorController::Construct(Device& device, World& world, const CursorConfi
 bool CursorController::IsVisible() const { return _device->IsPointerVisible.Value(); }
 
 void CursorController::BindHiding() {
-    // Whoever has shown it, it stays for a while.
+    // Whatever made it visible, it stays for a while.
     _device->IsPointerVisible
         .Subscribe([this](bool isVisible) {
             if (isVisible) _lastMotionTime = Clocks::Current().Now(TimeKind::Real);
@@ -46,11 +46,11 @@ void CursorController::FollowMotion() {
     const Vector2 position = _input->Mouse().Position / static_cast<float>(window->Size().Value().X);
     const float way = (position - _prevPosition).Length();
     _prevPosition = position;
-    // A frame that takes long is no reason to overlook a small move.
+    // Small movements must count even in a long frame.
     constexpr float UsualFrameSeconds = 1 / 60.0f;
     const float frameSeconds = std::min(clocks.Delta(TimeKind::Real), UsualFrameSeconds);
     if (way > _config->VelocityThreshold * frameSeconds) _lastMotionTime = clocks.Now(TimeKind::Real);
-    // Without the focus, the player is busy with another window; then he comes back to this one.
+    // Without focus, the player is busy in another window: the pointer must still be there when he returns.
     if (!_device->HasFocus().Value()) _lastMotionTime = clocks.Now(TimeKind::Real);
     _device->IsPointerVisible.Set(clocks.Now(TimeKind::Real) - _lastMotionTime < _config->IdleTime);
 }

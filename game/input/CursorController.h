@@ -13,20 +13,19 @@ class World;
 
 namespace Quarro {
 
-// When the mouse pointer leaves the picture to the game.
+// When to hide the mouse pointer.
 struct CursorConfig {
     static void Describe(Description<CursorConfig>& fields);
 
-    // False leaves it as the system shows it.
+    // False leaves the pointer to the system.
     bool HideCursor = true;
-    // Widths of the screen a second: what is slower counts as lying still.
+    // In screen widths per second: anything slower counts as lying still.
     float VelocityThreshold = 0.02f;
     // Seconds.
     float IdleTime = 4;
 };
 
-// Hides the mouse pointer while nobody moves it. Only on a desktop: where one plays by touch or with a remote
-// control there is none.
+// Hides the mouse pointer while it isn't moved. Desktop only: with touch or a remote control there is none.
 class CursorController {
 public:
     void Construct(Device& device, World& world, const CursorConfig& config);
@@ -40,7 +39,7 @@ private:
     Device* _device = nullptr;
     const InputState* _input = nullptr;
     const CursorConfig* _config = nullptr;
-    // In widths of the screen.
+    // In screen widths.
     Vector2 _prevPosition;
     double _lastMotionTime = 0;
     Disposables _disposables;

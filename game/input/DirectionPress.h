@@ -4,10 +4,10 @@
 
 namespace Quarro {
 
-// A button, key or arrow for a way has been pressed, or a stick flicked there, however short.
+// A press of a direction's button, key or arrow, or a flick of the stick that way, however short.
 struct DirectionPress {
     DirectionEnum Way = DirectionEnum::None;
-    // It wasn't meant: the thumb has slid on.
+    // The press wasn't meant: the thumb has slid on.
     bool IsTakenBack = false;
 };
 

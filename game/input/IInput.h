@@ -8,14 +8,14 @@
 
 namespace Quarro {
 
-// What the player wants, from all devices together.
+// The player's input, merged from all devices.
 class IInput {
 public:
     virtual ~IInput() = default;
     virtual ReadOnlyProperty<DirectionEnum> Direction() const = 0;
-    // As a stick: each axis from -1 to 1.
+    // The position of a stick: each axis from -1 to 1.
     virtual ReadOnlyProperty<Vector2> Raw() const = 0;
-    // The latest one that still waits. It may be processed, or none at all.
+    // A command that is still pending, if there is one; otherwise one that was processed, or none.
     virtual ReadOnlyProperty<Held<InputCommand>> Command() const = 0;
     virtual Stream<SystemInputEnum> SystemInput() const = 0;
 };

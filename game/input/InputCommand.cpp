@@ -22,7 +22,7 @@ void InputCommand::Recover() {
 }
 
 void InputCommand::KeepAlive() {
-    // The frame pass may be under way: that tick comes on top.
+    // The frame pass may be under way: its tick comes on top.
     if (!IsProcessed()) RestartLifetime(3);
 }
 

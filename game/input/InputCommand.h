@@ -9,9 +9,9 @@
 
 namespace Quarro {
 
-// Something that the player asks for once, such as a jump. It waits for a moment until Pelko can do it: it is
-// pending until somebody processes it or its lifetime, in real seconds, has passed. Which of the two happened
-// can't be told afterwards.
+// A one-off request by the player, such as a jump. It waits a moment until Pelko can carry it out: it stays
+// pending until it is processed or its lifetime, in real seconds, has run out. Afterwards you can't tell
+// which of the two happened.
 class InputCommand : public Counted {
 public:
     float Lifetime() const { return _lifetime; }
@@ -21,10 +21,10 @@ public:
     void Process();
     // Makes it pending again, for another lifetime.
     void Recover();
-    // To be called each frame while the button is still held. Once it is processed this does nothing.
+    // Call this every frame while the button is held. Does nothing once the command is processed.
     void KeepAlive();
 
-    // This command as one of that class; null if it is another. See also `As` below.
+    // Returns this command as a `T`, or null if it isn't one. See also `As` below.
     template <class T>
     T* As() {
         return _kind == KeyOf<T>() ? static_cast<T*>(this) : nullptr;
@@ -34,7 +34,7 @@ protected:
     InputCommand(TypeKey kind, float lifetime);
 
 private:
-    // In ticks of the frame pass: at once, it could end before any fixed step has seen it.
+    // Lasts at least this many frames: otherwise it could expire before any fixed step has seen it.
     void RestartLifetime(int leastTicks);
     void OnFrame();
 
@@ -46,13 +46,13 @@ private:
     Subscription _lifetimeTimer;
 };
 
-// `if (auto* jump = As<JumpInputCommand>(input.Command().Value()))`: null also where there is no command.
+// `if (auto* jump = As<JumpInputCommand>(input.Command().Value()))`: also null if there is no command.
 template <class T>
 T* As(const Held<InputCommand>& command) {
     return command ? command->As<T>() : nullptr;
 }
 
-// No wish at all. Sources begin with it.
+// No command at all. Sources start with it.
 class EmptyInputCommand final : public InputCommand {
 public:
     static const Held<InputCommand>& Cached();
@@ -65,7 +65,7 @@ class JumpInputCommand final : public InputCommand {
 public:
     enum class ConditionEnum {
         JumpAnytime,
-        // For buttons that also steer upwards: with a jetpack on they only do that.
+        // For buttons that also steer up: with a jetpack on, that is all they do.
         NoJetpack
     };
 
@@ -75,7 +75,7 @@ public:
     const ConditionEnum Condition;
 };
 
-// Uses what is in reach.
+// Uses whatever is in reach.
 class ActionInputCommand final : public InputCommand {
 public:
     ActionInputCommand() : InputCommand(KeyOf<ActionInputCommand>(), 0.5f) {}

@@ -8,7 +8,7 @@ class Container;
 
 namespace Installers {
 
-// What the player steers with, for the whole game.
+// Binds everything the player steers with, for the whole game.
 class InputInstaller {
 public:
     void InstallBindings(Container& container);

@@ -24,28 +24,28 @@ class InputSource;
 // How far a stick must be pushed to count as a direction: the more sensitive, the less.
 NAMED_ENUM(SensitivityEnum, Low, Medium, High)
 
-// What the rich button of a remote control does now.
+// What the `RichAction` button of a remote control does at the moment.
 NAMED_ENUM(RichActionEnum, InGameAction, SystemInputL1)
 
-// Everything that players do to steer, merged from all sources: devices, controls on the screen, the system.
-// One for the whole game. Pelko reads it through his `ControllableInputModel`.
+// The player's input, merged from all sources: devices, on-screen controls, the system. One for the whole
+// game. Pelko reads it through his `ControllableInputModel`.
 class InputModel final : public IInput {
 public:
     InputModel();
     void Construct(RemoteVariables::Variables::RemoteVariablesCatalog& variables);
 
-    // Written by Pelko: whether there is somebody to steer.
+    // Set by Pelko: false while he is gone, dead, or in a state or cutscene that hides the controls.
     Property<bool> IsControlsVisibleProperty{false};
     ReadOnlyProperty<bool> IsControlsVisible() const { return IsControlsVisibleProperty; }
-    // Whether up is a direction to go to now, as with a jetpack: for as long as somebody holds such a token.
+    // Lets up count as a direction, as with a jetpack, for as long as the token is held.
     Subscription UseUpDirection();
     const ReadOnlyProperty<bool>& IsUpDirectionUsed() const { return _isUpDirectionUsed; }
     Property<SensitivityEnum> VerticalSensitivity{SensitivityEnum::Medium};
     Property<SensitivityEnum> HorizontalSensitivity{SensitivityEnum::Medium};
     Property<ControlTypeEnum> ControlType{ControlTypeEnum::Gestures};
-    // The connected gamepads and remote controls, the one used last first.
+    // The connected controllers, most recently used first.
     Property<InputDevicesMapData> DevicesMap;
-    // Whether he steered on the screen last, not with keys.
+    // Whether the player last steered on the screen, not with keys or a gamepad.
     Property<bool> IsByTouch{false};
     Property<RichActionEnum> RichAction{RichActionEnum::SystemInputL1};
 
@@ -55,13 +55,13 @@ public:
     Stream<SystemInputEnum> SystemInput() const override { return _systemInput; }
     Stream<DirectionPress> Presses() const { return _presses; }
 
-    // For what covers the whole screen: until the end of the token, nobody else hears the buttons for menus.
+    // For anything that covers the whole screen: while the token lasts, only `taker` gets the menu buttons.
     Subscription TakeSystemInput(std::function<void(SystemInputEnum)> taker);
 
-    // Hears the source until the end of the binding, which must come before that of the source. What it told
-    // last then stays until another one tells something.
+    // Follows the source while the binding lasts. End the binding before the source is destroyed. The
+    // source's last values then stay until another source changes.
     Subscription BindSource(InputSource& source);
-    // On each axis whatever is pushed the farthest.
+    // Returns, for each axis, the value pushed the farthest.
     static Vector2 GetMaxRaw(std::span<const InputSource* const> sources);
 
 private:

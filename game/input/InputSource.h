@@ -9,15 +9,15 @@
 
 namespace Quarro {
 
-// What one device, or one set of controls on the screen, tells the game. Its owner writes here and binds it
-// with `InputModel::BindSource`.
+// The input from one device, or from one set of on-screen controls. Its owner writes to it and binds it with
+// `InputModel::BindSource`.
 class InputSource {
 public:
     Property<DirectionEnum> Direction{DirectionEnum::None};
     Property<Vector2> Raw;
     Property<Held<InputCommand>> Command{EmptyInputCommand::Cached()};
     Subject<SystemInputEnum> SystemInput;
-    // Beside `Direction`, for what must not miss the shortest tap.
+    // In addition to `Direction`, for code that mustn't miss even the shortest tap.
     Subject<DirectionPress> Presses;
 };
 

@@ -8,17 +8,17 @@ namespace Quarro {
 // A button as menus understand it, whatever device it is on.
 NAMED_ENUM(SystemInputEnum, Escape = 0, Ok = 1, Cancel = 2, ActionL1 = 3, ActionR1 = 4, NavigationLeft = 5,
            NavigationRight = 6, NavigationUp = 7, NavigationDown = 8, ActionL2 = 9, ActionR2 = 10,
-           // One button of a remote control for what the moment asks for: see `InputModel::RichAction`.
+           // A remote control's button whose meaning depends on the moment: see `InputModel::RichAction`.
            RichAction = 11, Num0 = 100, Num1 = 101, Num2 = 102, Num3 = 103, Num4 = 104, Num5 = 105,
            Num6 = 106, Num7 = 107, Num8 = 108, Num9 = 109,
-           // The player looks elsewhere, and comes back.
+           // The app loses focus, and gets it back.
            MinimizeApp = 1000, MaximizeApp = 1001)
 
 constexpr bool IsBack(SystemInputEnum input) {
     return input == SystemInputEnum::Escape || input == SystemInputEnum::Cancel;
 }
 
-// The digit, or -1 for what is none.
+// Returns the digit, or -1 if it isn't one.
 constexpr int GetNumber(SystemInputEnum input) {
     bool isNumber = input >= SystemInputEnum::Num0 && input <= SystemInputEnum::Num9;
     return isNumber ? static_cast<int>(input) - static_cast<int>(SystemInputEnum::Num0) : -1;

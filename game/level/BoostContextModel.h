@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// Where a level's boosts tell what they do. One for each scene that has levels.
+// Carries the events of a level's boosts. One for each scene with levels.
 class BoostContextModel : public EventChannel<IBoostEvent> {};
 
 }  // namespace Quarro

@@ -4,7 +4,7 @@
 
 namespace Quarro {
 
-// What boosts tell of themselves in a level, through the `BoostContextModel`.
+// Events that boosts send in a level, through the `BoostContextModel`.
 class IBoostEvent {
 public:
     virtual ~IBoostEvent() = default;

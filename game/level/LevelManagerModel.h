@@ -9,19 +9,19 @@ namespace Quarro {
 
 NAMED_ENUM(LevelStateEnum, Loading = 0, Playing = 1, Paused = 2, Finished = 3)
 
-// How it stands with the level that is played. One for each level scene.
+// The state of the level being played. One for each level scene.
 class LevelManagerModel {
 public:
     using StateEnum = LevelStateEnum;
 
     Property<StateEnum> State;
-    // Told by what takes Pelko out of the level. First when he stands there and waits for it,
+    // Sent by whatever takes Pelko out of the level: first when he stands there and waits for it,
     Subject<> FindsHome;
-    // then when he hangs on it: he has won, whatever comes.
+    // then when he hangs on it: he has won, whatever happens next.
     Subject<> LeavesAsWinner;
-    // He is out.
+    // He is out of the level.
     Subject<> CompleteLevel;
-    // A level begins to load, be it the same once more.
+    // A level starts loading, even if it is the same one again.
     Subject<> OnReload;
 };
 

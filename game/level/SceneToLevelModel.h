@@ -8,14 +8,14 @@
 
 namespace Quarro {
 
-// What the scene around a level wants of it. One for each scene that has levels.
+// What the scene around a level asks of it. One for each scene with levels.
 class SceneToLevelModel {
 public:
     using LevelPointer = std::shared_ptr<const LevelData>;
 
-    // Plays that level from its beginning.
+    // Plays this level from the start.
     Command<LevelPointer> LoadFromData;
-    // The first one could be played. Stays so.
+    // True once the first level can be played or has failed to load, and from then on.
     Property<bool> LoadingComplete;
     // Leaves the level: true if it was won.
     Command<bool> Exit;

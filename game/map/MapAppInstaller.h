@@ -8,7 +8,7 @@ class Container;
 
 namespace Installers {
 
-// What the map gives to the whole game.
+// Binds the map's app-wide services.
 class MapAppInstaller {
 public:
     void InstallBindings(Container& container);

@@ -8,16 +8,16 @@ namespace Quarro {
 
 class CHealth;
 
-// How it is with a mechanic, for the parts that it is made of.
+// The state of a mechanic, shared by its parts.
 class CMechanics : public RContract<CMechanics> {
 public:
-    // From the start of the level until it is taken out.
+    // True from the start of the level until the mechanic is removed.
     Property<bool> Simulating;
     Property<bool> IsDead;
-    // How far it has come out of the tile that it lies in. What lies in none has dropped from the start.
+    // How far it has come out of the tile it is buried in. `Dropped` from the start if it isn't buried.
     Property<TileObjectStateEnum> DropState{TileObjectStateEnum::Dropped};
 
-    // It is dead when this is.
+    // Makes `IsDead` follow that of `health`.
     void BindHealth(const CHealth& health);
 };
 

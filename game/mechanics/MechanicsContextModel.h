@@ -5,8 +5,8 @@
 
 namespace Quarro {
 
-// Where the mechanics of a level meet. A switch doesn't know its doors: it tells that it was pulled, and they
-// listen. One for each scene that has levels.
+// Connects the mechanics of a level. A switch doesn't know its doors: it publishes that it was pulled, and
+// they listen. One for each scene that has levels.
 class MechanicsContextModel : public EventChannel<IMechanicsEvent> {};
 
 }  // namespace Quarro

@@ -7,7 +7,7 @@ namespace Quarro {
 
 class MechanicsSceneObject;
 
-// What mechanics tell each other, and whoever else listens, through the `MechanicsContextModel`.
+// Base of what mechanics publish through the `MechanicsContextModel`, for each other and any other listener.
 class IMechanicsEvent {
 public:
     explicit IMechanicsEvent(Ref<MechanicsSceneObject> sender) : Sender(sender) {}
@@ -22,7 +22,7 @@ public:
         : IMechanicsEvent(sender), ISpatialEvent(position) {}
 };
 
-// --- Switches: doors open for those of their colour, which is known by its index ---
+// --- Switches: doors and turrets react to those of their colour, given by its index ---
 
 // A lever was pulled, one way or the other.
 class StatelessSwitchEvent : public IMechanicsEvent {
@@ -33,7 +33,7 @@ public:
     const int Index;
 };
 
-// A switch that goes off by itself after a while was pulled, or has gone off.
+// A timed switch was pulled, or has switched itself off again.
 class BinarySwitchEvent : public IMechanicsEvent {
 public:
     BinarySwitchEvent(Ref<MechanicsSceneObject> sender, int index, bool isOn)
@@ -61,7 +61,7 @@ public:
     using SpatialMechanicsEvent::SpatialMechanicsEvent;
 };
 
-// Something has landed, after a fall of so many cells.
+// Something has landed after falling `Height` cells.
 class FallEvent : public SpatialMechanicsEvent {
 public:
     FallEvent(Ref<MechanicsSceneObject> sender, Vector2 position, float height)
@@ -70,7 +70,7 @@ public:
     const float Height;
 };
 
-// Somebody ran against a wall, with so many cells a second.
+// Somebody ran into a wall, at `Velocity` cells a second.
 class WallHitEvent : public SpatialMechanicsEvent {
 public:
     WallHitEvent(Ref<MechanicsSceneObject> sender, Vector2 position, float velocity)

@@ -8,21 +8,21 @@ namespace Quarro {
 
 class MechanicsContextModel;
 
-// Base of everything in a level that does something, enemies among them. Its item says how it behaves, that
-// of its world how it looks.
+// Base of everything in a level that does something, enemies included. Its item says how it behaves, its
+// world's item how it looks.
 class MechanicsSceneObject
     : public ComponentOf<MechanicsSceneObject, ConfigurableSceneObjectOf<MechanicsItem>> {
 public:
     void Construct(MechanicsContextModel& context) { _context = &context; }
 
     void StartSimulation() override { _contract->Simulating.Set(true); }
-    // In this frame.
+    // Destroys it in this frame, not in the next.
     void RemoveFromScene() override;
 
     void OnCreated() override;
 
 protected:
-    // Where it meets the other mechanics.
+    // The events that all mechanics of the level share.
     MechanicsContextModel& Context() const { return *_context; }
     CMechanics& Contract() const { return *_contract; }
 

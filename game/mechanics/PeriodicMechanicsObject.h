@@ -7,31 +7,31 @@
 
 namespace Quarro {
 
-// Base of what comes and goes by turns, from the start of the level on. It empties its cell.
+// Base of mechanics that keep appearing and disappearing once the level has started. Empties its cell.
 class PeriodicMechanicsObject : public ComponentOf<PeriodicMechanicsObject, MechanicsSceneObject> {
 public:
     static void Describe(Description<PeriodicMechanicsObject>& fields);
 
     Ref<Engine::Animator> Animator;
     Ref<Quarro::AudioDirector> AudioDirector;
-    // Seconds from when it begins to come, or to go, until it is there, or is no longer. Its turns last
-    // longer.
+    // Seconds from the start of its animation until `SetThere`. The "Show Duration" and "Hide Duration" of a
+    // level include them.
     float ShowDelay = 0.2f;
     float HideDelay = 0.2f;
-    // The same until that is heard.
+    // Seconds from the same moment until the sound plays.
     float ShowAudioDelay = 0;
     float HideAudioDelay = 0;
 
-    // Neither on its way nor away.
+    // As last passed to `SetThere`: still true while it disappears.
     bool IsThere() const { return _isThere; }
 
     void ProcessNeighbours(const GetTile& getTile) override;
 
 protected:
     void ConfigureInternal() override;
-    // Lets it be seen coming or going; immediately, if that is how it begins.
+    // Shows it appearing or disappearing; without a transition if `isImmediate`, as at the start.
     virtual void Animate(bool isComing, bool isImmediate) = 0;
-    // Whether it hurts, or bears.
+    // Switches its effect on or off: whether it hurts, or can be stood on.
     virtual void SetThere(bool isThere) = 0;
 
 private:

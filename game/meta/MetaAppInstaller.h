@@ -8,7 +8,7 @@ class Container;
 
 namespace Installers {
 
-// What goes on beside the levels, for the whole game.
+// Binds the app-wide services around the levels, such as the tutorial, achievements and notifications.
 class MetaAppInstaller {
 public:
     void InstallBindings(Container& container);

@@ -58,7 +58,7 @@ Task<bool> TutorialManager::TransferLoadFlow() {
         CompleteTutorial();
         co_return false;
     }
-    // A lost level begins anew by itself, and those of the map are none of this.
+    // Lost levels restart by themselves, and levels of the map don't count.
     auto isWon = [this](const std::shared_ptr<const LevelResult>& result) {
         return result->Result == LevelResultEnum::Success && IsInTutorial();
     };
@@ -97,13 +97,13 @@ bool TutorialManager::IsInTutorial() const {
 
 void TutorialManager::KeepWin() {
     (*_settings.TryGet())->TutorialCurrentLevelIndex.Set(_index + 1);
-    // The level doesn't come again, so the disk must never have the win without what it has brought.
+    // The level can't be played again, so its win must never be on disk without what it has earned.
     _inventory->SaveNow();
     _settingsManager->SaveNow();
 }
 
 Task<> TutorialManager::GoOn() {
-    // The last win is kept only now, and there may be more from the exit's rope.
+    // The last level's win is only kept now, and the exit's rope may have brought more since.
     KeepWin();
     std::shared_ptr<const LevelData> level = co_await LoadNextLevel();
     if (level) {
@@ -148,7 +148,7 @@ void TutorialManager::ResetTutorial() {
     _app->CurrentScene.Value()->ChangeScene(GameSceneEnum::LoadingScene);
 }
 
-// --- What is said ---
+// --- The dialogs ---
 
 Task<> TutorialManager::MapSceneLoaded() {
     constexpr double DelaySeconds = 0.5;

@@ -25,8 +25,8 @@ namespace Scenes::Model {
 class CrossSceneDataHolder;
 }
 
-// Plays the levels of the tutorial one after the other, each until it is won; the settings know the next one,
-// so a player who leaves comes back to it. Once he is on the map, it has him told what this is all about.
+// Plays the tutorial levels one after another, each until it is won. The settings store the next one, so a
+// player who leaves comes back to it. Once he is on the map, it starts the dialog that introduces him to it.
 class TutorialManager : public ITutorialFlow, public IMessengerTriggerHandler {
 public:
     void Construct(TutorialSettingsPromise& settings, IWalletToolsetProvider& wallet,
@@ -36,16 +36,16 @@ public:
                    SettingsManager& settingsManager);
 
     Task<bool> TransferLoadFlow() override;
-    // From its beginning, with all that is heard only once.
+    // Starts the tutorial over, including everything that is only said once.
     void ResetTutorial();
     Subject<DialogIdEnum>& ShowDialog() override { return _showDialog; }
     bool OpensByItself(DialogIdEnum dialog) const override;
 
 private:
-    // That of the settings, or the first one after it that can be loaded. None if there are no more.
+    // The level named by the settings, or the next one that can be loaded. Null if there are no more.
     Task<std::shared_ptr<const LevelData>> LoadNextLevel();
-    // As soon as a level is won, so that the settings know the next one. Only after the last he must have
-    // seen the end.
+    // Called as soon as a level is won, so that the settings know the next one. The last level's win is only
+    // kept once he has seen its end.
     void KeepWin();
     bool IsInTutorial() const;
     Task<> GoOn();
@@ -69,15 +69,15 @@ private:
     InventoryManager* _inventory = nullptr;
     SettingsManager* _settingsManager = nullptr;
 
-    // Of the level that is played.
+    // The level that is being played.
     int _index = 0;
     bool _isLast = false;
     Subject<DialogIdEnum> _showDialog;
-    // Said or sent in the present scene.
+    // Already shown or sent in the current scene.
     std::set<DialogIdEnum> _triggeredDialogs;
-    // Until the last level is won.
+    // Cleared when the last level is won.
     Disposables _flowDisposables;
-    // Ends with the scene.
+    // Cleared at the end of the scene.
     Disposables _greeting;
     Disposables _disposables;
 };

@@ -6,12 +6,12 @@
 
 namespace Quarro {
 
-// What can be heard of a figure as it moves. Its clips tell it: the number of an event is one of these.
+// The sounds of a figure's movements. Its clips send them: the number of a clip event is one of these.
 NAMED_ENUM(CharacterAudioEventEnum, None = 0, Step = 1, SlowStep = 2, Jump = 5, Landing = 6, Dig = 7,
            Voice = 8, DownOnTheRope = 9, UpOnTheRope = 10, Death = 11, Sniff = 12, NoDig = 13,
            HardBreath = 14, Growl = 15, HappyJump = 16)
 
-// What an `AudioDirector` calls it; None for what has no sound of its own.
+// The matching event of an `AudioDirector`, or None if it has no sound of its own.
 constexpr AudioEventEnum ToAudioEvent(CharacterAudioEventEnum event) {
     switch (event) {
         case CharacterAudioEventEnum::Step:

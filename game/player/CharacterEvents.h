@@ -7,7 +7,7 @@
 
 namespace Quarro {
 
-// Something that Pelko does or that happens to him, for who shows it, plays it or counts it:
+// Something that Pelko does or that happens to him, for code that shows, plays or counts it:
 //
 //     context.CharacterEvent.Next(BarkEvent::Cached());
 class ICharacterEvent {
@@ -15,7 +15,7 @@ public:
     virtual ~ICharacterEvent() = default;
 };
 
-// One that says nothing but that it happened. The same object serves each time.
+// An event without any data. The same object is used each time.
 template <class Event>
 class PlainCharacterEvent : public ICharacterEvent {
 public:
@@ -32,7 +32,7 @@ class ConfusedEvent final : public PlainCharacterEvent<ConfusedEvent> {};
 class PeeEvent final : public PlainCharacterEvent<PeeEvent> {};
 // He pulls a lever.
 class PullEvent final : public PlainCharacterEvent<PullEvent> {};
-// His paws begin to take a tile away.
+// His paws start to dig out a tile.
 class DigEvent final : public PlainCharacterEvent<DigEvent> {};
 class WoundEvent final : public PlainCharacterEvent<WoundEvent> {};
 class DeathEvent final : public PlainCharacterEvent<DeathEvent> {};
@@ -41,13 +41,13 @@ class DeathEvent final : public PlainCharacterEvent<DeathEvent> {};
 class UnableToDigEvent final : public ICharacterEvent {
 public:
     explicit UnableToDigEvent(DirectionEnum dir) : Dir(dir) {}
-    // For one of the four sides.
+    // For one of the four directions.
     static const std::shared_ptr<const UnableToDigEvent>& Cached(DirectionEnum dir);
 
     const DirectionEnum Dir;
 };
 
-// He lands after a fall of so many cells.
+// He lands after falling `Height` cells.
 class LandEvent final : public ICharacterEvent {
 public:
     explicit LandEvent(float height) : Height(height) {}
@@ -55,7 +55,7 @@ public:
     const float Height;
 };
 
-// How he goes where a cutscene wants him.
+// How he moves to where a cutscene wants him.
 NAMED_ENUM(RunTypeEnum, None = 0, Simple = 1, Sniff = 2, Jog = 3)
 
 class RunEvent final : public ICharacterEvent {
@@ -86,7 +86,7 @@ public:
     const bool IsTying;
 };
 
-// What shows a feeling; null for none. Throws `std::logic_error` for one that he doesn't know.
+// The event that shows an emotion, or null for `None`. Throws `std::logic_error` for an unknown one.
 std::shared_ptr<const ICharacterEvent> ToEvent(EmoTypeEnum emotion);
 
 }  // namespace Quarro

@@ -7,7 +7,7 @@ namespace Quarro {
 
 class PlayerModel;
 
-// Keeps its object where Pelko is. In an editor, where he is not, it stays where it stands.
+// Keeps its object where Pelko is. In editors, where there is no Pelko, it stays where it is.
 class CharacterFollower : public ComponentOf<CharacterFollower> {
 public:
     void Construct(PlayerModel* model);

@@ -8,17 +8,17 @@
 
 namespace Quarro {
 
-// What Pelko thinks of. The newest thought is the one that shows; the others wait below it.
+// What Pelko is thinking of. Only the newest thought shows; the others wait below it.
 class CharacterMindModel {
 public:
     ~CharacterMindModel();
 
-    // The thought that shows from now on, None for none.
+    // Emits the thought to show from now on, or None.
     Stream<CharacterThoughtsEnum> Thoughts() const { return _thoughts; }
 
-    // He thinks of it for as long as the answer is held.
+    // He thinks of it for as long as the returned subscription is held.
     Subscription ThinkControlled(CharacterThoughtsEnum thought);
-    // Or for so many seconds, at least 0.1.
+    // He thinks of it for `ThinkPeriod` seconds, which is at least 0.1.
     void ThinkForAMoment(CharacterThoughtsEnum thought);
     float ThinkPeriod() const { return _thinkPeriod; }
     void SetThinkPeriod(float seconds);
@@ -33,7 +33,7 @@ private:
     void Tell();
 
     float _thinkPeriod = 2;
-    // The newest last.
+    // The newest is last.
     std::vector<Held<Token>> _stack;
     Subject<CharacterThoughtsEnum> _thoughts;
     Disposables _moments;

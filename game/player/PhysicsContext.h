@@ -8,7 +8,7 @@
 
 namespace Quarro {
 
-// How Pelko moves. His states steer him here; others read.
+// Pelko's motion. His states steer him here; others only read.
 class PhysicsContext : public Counted {
     const Held<CPhysicsBody> _body;
     const Held<CPushReceiver> _pushReceiver;
@@ -18,25 +18,25 @@ public:
     PhysicsContext(std::vector<Ref<Collider>> colliders, Held<CPhysicsBody> body,
                    Held<CPushReceiver> pushReceiver);
 
-    // His body's own: see `CPhysicsBody`.
+    // Shared with his body: see `CPhysicsBody`.
     Property<Vector2>& TargetVelocityRelative = _body->TargetVelocityRelative;
     Property<bool>& IsKinematic = _body->IsKinematic;
     Property<AxisFlags>& ManualVelocityControl = _body->ManualVelocityControl;
     const Property<Vector2>& MeasuredVelocityAbsolute = _body->MeasuredVelocityAbsolute;
     const ReadOnlyProperty<Vector2> MeasuredVelocityRelative = _body->MeasuredVelocityRelative;
     const ReadOnlyProperty<Vector2> NormalizedVelocityRelative = _body->NormalizedVelocityRelative;
-    // Throws him, at the end of the present or next fixed step.
+    // Throws him, at the end of the current or next fixed step.
     Command<Vector2>& ApplyVelocity = _pushReceiver->ApplyVelocity;
 
-    // As of the present fixed step, and how far he came in the last one.
+    // His position in the current fixed step, and how far he moved in the last one.
     Property<Vector2> Position;
     Property<Vector2> PositionDelta;
     void Measure(Vector2 position);
     // A trampoline has thrown him up, and he neither falls nor stands yet.
     Property<bool> IsThrown;
-    // Off: he passes through everything.
+    // While false, he passes through everything.
     Property<bool> AreCollisionsEnabled{true};
-    // Lets him pass through this one, or no longer.
+    // Lets him pass through this collider, or makes it solid for him again.
     void IgnoreCollision(Collider& other, bool isIgnored);
 
 private:

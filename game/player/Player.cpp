@@ -117,10 +117,10 @@ void Player::BindPasses() {
 }
 
 void Player::NoticeThrow() {
-    // So fast downwards, he can't jump at the top of his flight any more.
+    // A throw lasts until he falls this fast: otherwise he could jump at the top of his flight.
     constexpr float FallVelocity = 1;
     const float rise = _physics->MeasuredVelocityRelative.Value().Y;
-    // Nothing else makes him faster than he jumps. Seen from a lift that sinks he always is.
+    // Only a throw makes him rise faster than he jumps. Measured from a sinking lift, every jump would.
     if (_physics->MeasuredVelocityAbsolute.Value().Y > _settings->JumpVelocity) {
         _physics->IsThrown.Set(true);
     } else if (rise < -FallVelocity || (_character->WorldContext.IsGround.Value() && rise < 0.1f)) {
@@ -156,7 +156,7 @@ void Player::BindInput() {
 void Player::TellOfDigging() {
     _character->State
         .Subscribe([this](const std::shared_ptr<ICharacterState>& state) {
-            // Each dig is a new one.
+            // Reset it even between two digs in a row.
             _model->Input.IsDigPrepared.Set(false);
             if (!state || state->StateEnum() != PlayerStateEnum::Dig) return;
             const auto& dig = static_cast<const CharacterDigState&>(*state);

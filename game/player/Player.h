@@ -25,23 +25,23 @@ class StateProcessor;
 class WorldContextScanner;
 class WorldItem;
 
-// Pelko in a level: his body, what he knows of the world, and the states that move him. What is seen and
-// heard of him comes on an object of its own. The rest of the level speaks to his `PlayerModel`.
+// Pelko in a level: his body, what he knows of the world, and the states that move him. His visuals and
+// sounds have an object of their own. The rest of the level talks to his `PlayerModel`.
 class Player : public ComponentOf<Player> {
 public:
     static void Describe(Description<Player>& fields);
     Player();
     ~Player() override;
 
-    // What shows him, with a `PlayerVisualization`.
+    // The template of his visuals, with a `PlayerVisualization`.
     AssetRef<Template> Pelko;
-    // How far it is light around him, in cells.
+    // The radius of the light around him, in cells.
     float LightRadius = 2;
 
     void Construct(PlayerModel& model, const CharacterPhysicsSettings& settings, InputModel& input,
                    CWorldTouch& touch, AudioContextModel& audio, BoostContextModel& boosts, IFogManager& fog,
                    LevelBuilderModel* level);
-    // Lets him be seen, as this world's levels show him.
+    // Creates his visuals, with the effects that belong to this world.
     void LoadVisual(const WorldItem& world);
 
     void OnCreated() override;
@@ -72,7 +72,7 @@ private:
     std::unique_ptr<WorldContextScanner> _scanner;
     std::unique_ptr<PlayerStateFactory> _states;
     std::unique_ptr<StateProcessor> _processor;
-    // While it goes up with the jetpack.
+    // Held while the jetpack is active, when up is a direction to fly in.
     Subscription _upDirection;
     CharacterThoughtsEnum _zoneThought = CharacterThoughtsEnum::None;
     Subscription _zoneThinking;

@@ -14,8 +14,8 @@ namespace Quarro {
 
 class ICharacterState;
 
-// All that there is to know of Pelko but how he moves: see `PhysicsContext`. His states and the game write
-// here; who only looks on gets it constant.
+// Everything there is to know about Pelko except his motion, which is in `PhysicsContext`. His states and the
+// game write here; code that only reads gets it as const.
 class PlayerContext : public Counted {
     Property<bool> _canInteract;
 
@@ -23,21 +23,21 @@ public:
     PlayerContext(Held<CHealth> health, Held<CInteractiveAgent> agent);
 
     Property<Quarro::LookDirection> LookDirection{Quarro::LookDirection::Right};
-    // Of physics. He has his own once it is set.
+    // His physics layer. Until it is set, his objects keep their own.
     Property<int> Layer;
-    // What he seems to do, whatever he does: a cutscene has him on its rope.
+    // What he appears to be doing, whatever his real state: for cutscenes that have him on a rope.
     Property<PlayerStateEnum> OverrideState;
     Subject<std::shared_ptr<const ICharacterEvent>> CharacterEvent;
-    // He is somewhere else at once: cameras must not travel there.
+    // He was teleported: cameras must not travel there.
     Subject<> OnTeleport;
-    // Whoever lends him one takes it back before it ends.
+    // Whoever lends him a jetpack resets this before it is destroyed.
     Property<IJetpack*> Jetpack;
-    // Written by the `StateProcessor` alone. None before his first one.
+    // Only written by the `StateProcessor`. Null before his first state.
     Property<std::shared_ptr<ICharacterState>> State;
 
     const ReadOnlyProperty<bool> IsJetpackActive;
     const ReadOnlyProperty<PlayerStateEnum> StateEnum;
-    // He stands where he could do something, if told to.
+    // He stands where he could use something, if told to.
     const ReadOnlyProperty<bool> CanInteract = _canInteract.AsReadOnly();
     Quarro::WorldContext WorldContext;
     const Held<CHealth> Health;

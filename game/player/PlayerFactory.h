@@ -13,13 +13,13 @@ namespace Quarro {
 class Player;
 class WorldItem;
 
-// Brings Pelko into a level.
+// Creates Pelko in a level.
 class PlayerFactory {
 public:
     explicit PlayerFactory(std::shared_ptr<Template> player, Container& container)
         : _player(std::move(player)), _container(container) {}
 
-    // The world is the one whose level it is. He waits for `PlayerModel::Respawn`.
+    // `world` is the one that the level belongs to. He waits for `PlayerModel::Respawn`.
     Player& Create(const WorldItem& world, SceneObject& parent) const;
 
 private:

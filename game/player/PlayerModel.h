@@ -8,15 +8,15 @@ namespace Quarro {
 
 class InputModel;
 
-// Where Pelko shall begin.
+// Where Pelko starts.
 struct RespawnPlace {
     Vector2 Position;
-    // Lets him in. Without it he stands there at once.
+    // Brings him in. Without it he simply stands there.
     std::function<void()> ShowPlayer;
 };
 
-// Pelko as the rest of the level sees him, from before he is there until after he has gone. One for each
-// level scene.
+// Pelko as the rest of the level sees him. It exists before he does and after he is gone. One for each level
+// scene.
 class PlayerModel {
     Disposables _disposables;
 
@@ -24,23 +24,22 @@ public:
     explicit PlayerModel(InputModel& input);
     ~PlayerModel();
 
-    // The player's wishes, as far as he is free to follow them. Who takes him over adds a blocker.
+    // The player's input while Pelko is free to follow it. Code that takes control of him adds a blocker.
     ControllableInputModel Input;
     // He can be seen.
     Property<bool> Loaded;
-    // What cameras follow.
+    // The object that cameras follow.
     Property<Ref<SceneObject>> Target;
     Command<RespawnPlace> Respawn;
     Command<> RemoveFromScene;
     Property<PlayerStateEnum> State;
     Property<Vector2> Position;
-    // None before he is there. They can still be read after his end.
+    // Null before he exists. They can still be read after he is destroyed.
     Property<Held<ICharacterContext>> CharacterContext;
     Property<Held<IPhysicsContext>> PhysicsContext;
 
     const ReadOnlyProperty<bool> VisibleToCamera;
     const Stream<Unit> OnDestroy;
-    // He is somewhere else at once.
     const Stream<Unit> OnTeleport;
 };
 

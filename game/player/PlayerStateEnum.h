@@ -5,13 +5,13 @@
 
 namespace Quarro {
 
-// What Pelko does. None: he is not his own master, as in a cutscene. From `Respawn` on nobody looks after
-// him.
+// What Pelko is doing. None: something else controls him, such as a cutscene. From `Dead` on he isn't visible
+// to cameras.
 NAMED_ENUM(PlayerStateEnum, None = 0, Idle = 1, Running = 2, Jumping = 3, SideJumping = 4, Falling = 5,
            Dig = 6, Jetpack = 7, PulledUp = 8, PulledDown = 9, Respawn = 98, WoundedFall = 99, Dead = 100,
            Destroyed = 101)
 
-// Whether the player could steer him now, so that it is worth showing how.
+// Whether the player can steer him now, so that the controls are worth showing.
 constexpr bool IsControllable(PlayerStateEnum state) {
     return state != PlayerStateEnum::PulledUp && state != PlayerStateEnum::PulledDown &&
            state != PlayerStateEnum::Respawn && state != PlayerStateEnum::Dead &&

@@ -6,11 +6,11 @@
 
 namespace Quarro {
 
-// What is around Pelko, as of the present fixed step. `WorldContextScanner` fills it in; whoever wants to
-// know what he stands on or leans against asks here.
+// What is around Pelko in the current fixed step: what he stands on, leans against and has above him. Filled
+// in by the `WorldContextScanner`.
 class WorldContext {
 public:
-    // Under any part of his feet, and under their middle: what he would dig.
+    // Under any part of his feet, and under their middle, which is what he would dig.
     Property<Ref<SceneObject>> Ground;
     Property<Ref<SceneObject>> GroundCenter;
     // Beside him, close enough to lean on.

@@ -9,10 +9,10 @@ namespace Quarro {
 
 namespace {
 
-// How far from him he feels something, and how deep into the ground.
+// How far outside his body the lines are, and how deep the one at his middle reaches into the ground.
 constexpr float Reach = 0.04f;
 constexpr float Depth = 0.2f;
-// Parts of his width and height.
+// As fractions of his width and height.
 constexpr float FootInset = 0.1f;
 constexpr float SideBottom = 0.2f;
 constexpr float SideTop = 0.85f;

@@ -7,8 +7,8 @@
 
 namespace Quarro {
 
-// Feels what is around Pelko with a few short lines, whose places follow from his colliders as they are when
-// it is made.
+// Finds what is around Pelko with a few short line casts. Their places follow from his colliders as they are
+// at construction.
 class WorldContextScanner {
 public:
     WorldContextScanner(SceneObject& transform, std::span<const Ref<Collider>> colliders, LayerMask mask);
@@ -16,7 +16,7 @@ public:
     void Scan(Vector2 position, WorldContext& result) const;
 
 private:
-    // Seen from his position.
+    // Relative to his position.
     struct Line {
         Vector2 From;
         Vector2 To;

@@ -9,8 +9,8 @@ class World;
 
 namespace Quarro {
 
-// Lets scripts ask about feats: "feats ready 2"; and count for the player: ask count {"jump": 100}, by the
-// names that his record has.
+// Reports achievements to scripts, "feats ready 2", and lets them set the player's counters: ask count
+// {"jump": 100}, with the names in his record.
 class AchievementReport {
 public:
     void Construct(EventCounterPromise& counters, AchievementsUiPromise& ui, World& world);

@@ -12,8 +12,8 @@ namespace Quarro {
 
 class DebugConsole;
 
-// Tells scripts what the player would be sent: "notification DATE TITLE". They can change his language, "ask
-// language Japanese", and do what F4 lists, "ask do NAME". App-wide.
+// Reports scheduled notifications to scripts: "notification DATE TITLE". They can change the player's
+// language, "ask language Japanese", and run what F4 lists, "ask do NAME". App-wide.
 class DeviceReport {
 public:
     void Construct(World& world, const LocalNotifications& notifications, DebugConsole& console);

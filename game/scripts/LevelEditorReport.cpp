@@ -21,7 +21,7 @@ namespace Quarro {
 
 REGISTER_COMPONENT(LevelEditorReport);
 
-// All that counts in play, sorted: neither ids nor what is only to be looked at.
+// Everything that matters in play, sorted: no ids, and nothing that is purely visual.
 static std::vector<std::string> LinesOf(LevelBuilderModel& builder) {
     std::shared_ptr<const LevelData> level;
     // It answers at once.

@@ -14,9 +14,9 @@ class LevelEditorModel;
 class LevelObjectEditorModel;
 class SceneToLevelModel;
 
-// Tells scripts of the level that is being made: "editing TileMode 10x10", "placed 3". They can ask for a
-// drawn level with "ask edit 05-leave-a-stair". After "ask remember", "ask same" is refused if the level
-// plays otherwise than the one of then; the log says where.
+// Reports the level in the editor to scripts: "editing TileMode 10x10", "placed 3". They can open a drawn
+// level with "ask edit 05-leave-a-stair". After "ask remember", "ask same" fails if the level plays
+// differently from the remembered one; the log says where.
 class LevelEditorReport : public ComponentOf<LevelEditorReport> {
 public:
     void Construct(LevelEditorModel& editor, LevelObjectEditorModel& inHand, LevelBuilderModel& level,

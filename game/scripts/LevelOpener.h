@@ -20,7 +20,7 @@ class GameManager;
 class IReadonlyCatalogProvider;
 class LevelResultModel;
 
-// Goes straight to a level, from wherever the player is: for scripts, which ask "level ID". App-wide.
+// Goes straight to a level, from wherever the player is. For scripts: "ask level ID". App-wide.
 class LevelOpener {
 public:
     void Construct(World& world, GameManager& scenes, Scenes::Model::CrossSceneDataHolder& dataHolder,
@@ -30,7 +30,7 @@ public:
 
 private:
     Task<> Open(std::string id);
-    // In any catalog, also one that isn't played now, or a file of assets/levels. Null if there is none.
+    // Looks in assets/levels and in all catalogs, even those not played now. Null if there is none.
     Task<std::shared_ptr<const LevelData>> Find(std::string id) const;
 
     GameManager* _scenes = nullptr;

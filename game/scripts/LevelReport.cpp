@@ -78,14 +78,14 @@ std::string LevelReport::Describe() const {
 }
 
 std::string LevelReport::DescribeBodies() const {
-    // The place of some is at their feet, not in their middle.
+    // The position of some is at their feet, not their centre.
     constexpr float Lift = 0.25f;
     std::string text;
     for (const SimBody* simulated : GetWorld().System<Physics>().Bodies()) {
         Rigidbody* body = simulated->Owner;
-        // What has burst lies about no longer.
+        // Skips objects that have burst.
         if (!body || !body->IsActive()) continue;
-        // A hatch stands still only while it is shut.
+        // Skips bodies that never move. A hatch is only static while it is shut.
         if (simulated->Type() == BodyTypeEnum::Static && !body->Object().Get<Joint>()) continue;
         auto* object = body->Object().GetAbove<ConfigurableSceneObject>();
         if (!object || !object->IsActive()) continue;

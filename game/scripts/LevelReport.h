@@ -20,8 +20,8 @@ class LevelUiModel;
 class PlayerModel;
 class SceneDimensionsModel;
 
-// What scripts can read of a level that is played: where Pelko is, "hero 3 4 Standing", how far he has come,
-// and what moves about. "ask overview" shows all of it at once, and again what the player sees.
+// Reports the level being played to scripts: where Pelko is, "hero 3 4 Standing", how far he has come, and
+// what is moving. "ask overview" shows the whole level at once; asked again, what the player sees.
 class LevelReport : public ComponentOf<LevelReport> {
 public:
     void Construct(const LevelManager& manager, const LevelUiModel& uiModel, const DropModel& dropModel,
@@ -32,9 +32,9 @@ private:
     void ToggleOverview();
     std::string DescribePelko() const;
     std::string Describe() const;
-    // What moves about, with its cell: "Walker 7 1".
+    // Moving objects with their cells: "Walker 7 1".
     std::string DescribeBodies() const;
-    // What comes and goes, "FadingPlatform 8 3 away", and secret rooms that were found, "room 16 2 open".
+    // Things that come and go, "FadingPlatform 8 3 away", and secret rooms found so far, "room 16 2 open".
     std::string DescribeThings() const;
 
     const LevelManager* _manager = nullptr;

@@ -53,7 +53,7 @@ void MapReport::Construct(MapBuilderModel& builder, MapManager& manager, MapNavi
                            (manager.IsInteractable().Value() ? " ready" : " waits");
         for (const Ref<MapObject>& object : builder.Objects()) {
             if (!object || !object->IsInteractive()) continue;
-            // As scripts count: in a picture of 1280 x 720, from the upper left corner.
+            // In the coordinates of scripts: a picture of 1280 x 720, from the upper left corner.
             Vector2 place = cameras.WorldToViewport(object->Position().Value().XY());
             text += Format("\n{0} {1} at {2} {3}", NameOf(*object, progress), StateWord(builder, *object),
                            static_cast<int>(place.X * 1280), static_cast<int>((1 - place.Y) * 720));
@@ -65,7 +65,7 @@ void MapReport::Construct(MapBuilderModel& builder, MapManager& manager, MapNavi
     };
     GetWorld().System<StateReport>().Add(describe).AddTo(UntilDestroyed);
 
-    // Calls with the first thing of that name, a level's number alone will do; false if there is none.
+    // Calls `call` with the first object of that name, or the level of that number. False if there is none.
     auto with = [&builder, &progress](auto call) {
         return [&builder, &progress, call](std::string_view name) {
             for (const Ref<MapObject>& object : builder.Objects()) {
@@ -101,7 +101,7 @@ void MapReport::OfferActions(MapBuilderModel& builder, ProgressModel& progress, 
     };
     offer("+1 piece of the ring", [&ui] { ui.TEST_AddArtifact.Execute(); });
     offer("-1 piece of the ring", [&ui] { ui.TEST_RemoveArtifact.Execute(); });
-    // All that are to be seen.
+    // All that are visible.
     offer("Dig out the ruins", [&builder, &progress, &ui] {
         for (const Ref<MapObject>& object : builder.Objects()) {
             if (!object || !object->IsInteractive() || object->Kind() != MapObjectEnum::Ruin) continue;

@@ -13,10 +13,10 @@ class MapNavigationModel;
 class MapUiModel;
 class ProgressModel;
 
-// What scripts can ask of the map: its stage, what can be reached and where it is on the screen, what keys
-// point at, and what is chosen. "ask choose 3" taps the third level and "ask choose Gate" the gate, "ask win
-// 3" lets a level count as won with all its stars. F4 lists what the ring and the ruins can be given for
-// nothing.
+// Reports the map to scripts: its stage, what can be reached and where it is on the screen, what the keys
+// point at, and what is selected. "ask choose 3" taps the third level and "ask choose Gate" the gate; "ask
+// win 3" counts a level as won with all its stars. F4 lists actions that fill the ring and dig out the ruins
+// for free.
 class MapReport : public ComponentOf<MapReport> {
 public:
     void Construct(MapBuilderModel& builder, MapManager& manager, MapNavigationModel& navigation,

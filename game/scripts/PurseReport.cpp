@@ -35,7 +35,7 @@ static bool FindItem(ICollectionsToolset& collections, const std::string& itemId
     return false;
 }
 
-// "Gold 100", or boosts: "Dynamite 2". "Gold -100" is spent.
+// "Gold 100", or boosts: "Dynamite 2". "Gold -100" spends it.
 static bool Earn(IWalletToolset& wallet, IBoostsToolset& boosts, std::string_view what) {
     std::size_t space = what.find(' ');
     if (space == std::string_view::npos) return false;
@@ -85,7 +85,7 @@ Task<> PurseReport::Begin(Promise<IWalletToolset*> wallet, Promise<IBoostsToolse
     offer("+10 energy", {CurrencyEnum::Energy, 10});
     offer("+100 gold", {CurrencyEnum::Gold, 100});
     offer("+10 crystals", {CurrencyEnum::Crystal, 10});
-    // Of the kind that is chosen where boosts are bought.
+    // Of the kind selected in the boost shop.
     if (shop) console.Register("+1 boost", [shop] { shop->TEST_Buy().Execute(); }).AddTo(UntilDestroyed);
 }
 

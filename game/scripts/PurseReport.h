@@ -11,9 +11,9 @@ namespace Quarro {
 class DebugConsole;
 class IBoostShopManager;
 
-// What scripts can ask of what the player owns: "purse Gold 12", "boost Dynamite 2". "ask earn Gold 100"
-// fills the purse, "ask find dog-head" lets him find a piece. For scenes where he can buy something: in
-// levels it would only be in the way.
+// Reports the player's belongings to scripts: "purse Gold 12", "boost Dynamite 2". "ask earn Gold 100" fills
+// the purse, "ask find dog-head" lets him find a piece. For scenes where he can buy something: in levels it
+// would only be in the way.
 class PurseReport : public ComponentOf<PurseReport> {
 public:
     void Construct(IWalletToolsetProvider& wallet, IBoostsToolsetProvider& boosts,

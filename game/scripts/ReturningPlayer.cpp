@@ -9,7 +9,7 @@
 
 namespace Quarro {
 
-// Nothing that greets new players is new to him.
+// Marks the videos that greet new players as seen.
 static Task<> Greet(VideoModelPromise videos) {
     VideoModel& seen = *co_await videos;
     for (const std::shared_ptr<const VideoItem>& video : VideoDatabase::Instance()->All()) {

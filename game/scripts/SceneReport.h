@@ -13,8 +13,8 @@ class AppModel;
 class GameManager;
 class ShutterModel;
 
-// Tells scripts which scene is there or on its way in, "scene MapScene", and what the shutter does;
-// "progress" while the game gets ready behind its bar. "ask scene MapScene" goes to one. App-wide.
+// Reports to scripts which scene is open, "scene MapScene", or about to open, "entering MapScene", and what
+// the shutter is doing; "progress" while the loading bar is shown. "ask scene MapScene" goes there. App-wide.
 class SceneReport {
 public:
     void Construct(World& world, GameManager& scenes, ShutterModel& shutter, const AppModel& app);

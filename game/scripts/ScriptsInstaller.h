@@ -8,7 +8,7 @@ class Container;
 
 namespace Installers {
 
-// What scripts can ask for the whole run. The scenes' own reports stand in their templates.
+// Binds what scripts can ask for during the whole run. Reports about single scenes are in their templates.
 class ScriptsInstaller {
 public:
     void InstallBindings(Container& container);

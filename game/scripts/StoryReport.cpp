@@ -35,14 +35,14 @@ void StoryReport::TakeDialogs(World& world, IDialogs& dialogs, TutorialSettingsP
              [&dialogs, settings](std::string_view name) {
                  std::optional<DialogIdEnum> dialog = ParseEnum<DialogIdEnum>(name);
                  if (!dialog) return false;
-                 // Also one that was heard before.
+                 // Even if it was heard before.
                  if (TutorialSettingsModel* const* known = settings.TryGet())
                      (*known)->DialogsLog.Remove(*dialog);
                  dialogs.ShowDialog(*dialog);
                  return true;
              })
         .AddTo(_disposables);
-    // From now on somebody reads fast, and presses by himself.
+    // From now on, dialogs advance by themselves, as if for a fast reader.
     requests
         .Add("listening",
              [this, &dialogs](std::string_view) {
@@ -72,7 +72,7 @@ void StoryReport::TakeLetters(World& world, IMessenger& messenger, TutorialSetti
                  std::optional<DialogIdEnum> dialog = ParseEnum<DialogIdEnum>(name);
                  TutorialSettingsModel* const* known = settings.TryGet();
                  if (!dialog || !known) return false;
-                 // Also one that was read before.
+                 // Even if it was read before.
                  (*known)->DialogsLog.Remove(*dialog);
                  messenger.Clear();
                  messenger.AddDialog().Execute({*dialog, nullptr});
@@ -103,7 +103,7 @@ void StoryReport::TakePictures(World& world, CutsceneManager& cutscenes, VideoMa
              [&cutscenes](std::string_view id) {
                  std::shared_ptr<const CutsceneItem> cutscene = CutsceneDatabase::Instance()->GetItem(id);
                  if (!cutscene || !cutscenes.GetModelAsync().TryGet()) return false;
-                 // Also one that was seen before.
+                 // Even if it was seen before.
                  (*cutscenes.GetModelAsync().TryGet())->FinishedCutscenes.Remove(cutscene->ResourceId);
                  cutscenes.Play(cutscene.get(), nullptr);
                  return true;
@@ -115,7 +115,7 @@ void StoryReport::TakePictures(World& world, CutsceneManager& cutscenes, VideoMa
             [&videos, &cutscenes](std::string_view id) {
                 std::shared_ptr<const VideoItem> video = VideoDatabase::Instance()->GetItem(id);
                 if (!video || !videos.GetModelAsync().TryGet()) return false;
-                // What follows it is seen once more too.
+                // Cutscenes that follow it are shown again too.
                 const VideoCompleteCutsceneRequest end(video->ResourceId);
                 for (const auto& cutscene : CutsceneDatabase::Instance()->All()) {
                     if (cutscene->Check(&end))

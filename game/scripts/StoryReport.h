@@ -15,8 +15,8 @@ class IDialogs;
 class IMessenger;
 class VideoManager;
 
-// Tells scripts what is being told: "speech a-line", "letters 3 unread 1", "cutscene supper", "video
-// opening". They can ask for each by its name, also for what was heard before. App-wide.
+// Reports the story to scripts: "speech a-line", "letters 3 unread 1", "cutscene supper", "video opening".
+// They can request each by its name, even if it was played before. App-wide.
 class StoryReport {
 public:
     void Construct(World& world, IDialogs& dialogs, IMessenger& messenger, CutsceneManager& cutscenes,

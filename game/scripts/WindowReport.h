@@ -8,8 +8,8 @@ namespace Quarro {
 class UiManager;
 class UIManagerModel;
 
-// Tells scripts which windows of its scene are open, "window ShopWindow Opened", and what keys and gamepads
-// have chosen, "focus Close at 1106 104". "ask window ShopWindow" opens one.
+// Reports to scripts which windows of its scene are open, "window ShopWindow Opened", and what keys and
+// gamepads have focused, "focus Close at 1106 104". "ask window ShopWindow" opens one.
 class WindowReport : public ComponentOf<WindowReport> {
 public:
     void Construct(UiManager& windows, UIManagerModel& model);

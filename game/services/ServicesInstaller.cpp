@@ -21,7 +21,7 @@ namespace Installers {
 
 namespace {
 
-// Makes the window for clips when the first one begins.
+// Creates the window for ad clips when the first one begins.
 class AdClipOpener {
 public:
     void Construct(LocalAds& ads, World& world, Container& container) {

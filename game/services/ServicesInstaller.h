@@ -8,9 +8,9 @@ class Container;
 
 namespace Installers {
 
-// Texts, remote variables, analytics and advertisements, with what stands for the services outside: files and
-// clips of our own. `assets/stand-ins` says how those behave. Wants the device, the world, the storage and
-// the validation of saved data.
+// Binds texts, remote variables, analytics and advertisements. Local files and clips stand in for the
+// services outside; `assets/stand-ins` says how they behave. Needs the device, the world, the storage and the
+// validation of saved data.
 class ServicesInstaller {
 public:
     void InstallBindings(Container& container);

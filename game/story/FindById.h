@@ -12,7 +12,7 @@
 
 namespace Quarro {
 
-// Null if there is none.
+// Returns null if there is none.
 template <class Item>
 std::shared_ptr<const Item> FindById(const std::vector<std::shared_ptr<const Item>>& items,
                                      decltype(Item::Id) id) {
@@ -20,7 +20,7 @@ std::shared_ptr<const Item> FindById(const std::vector<std::shared_ptr<const Ite
     return found == items.end() ? nullptr : *found;
 }
 
-// For lists of content: throws if two have the same.
+// For lists of content: throws if two items have the same id.
 template <class Item>
 void RefuseTwoOfOneId(const std::vector<std::shared_ptr<const Item>>& items) {
     for (const auto& item : items) {
@@ -28,7 +28,7 @@ void RefuseTwoOfOneId(const std::vector<std::shared_ptr<const Item>>& items) {
     }
 }
 
-// All that lie below a folder. Throws if two have the same id.
+// Loads all items below a folder. Throws if two of them have the same id.
 template <class Item>
 std::vector<std::shared_ptr<const Item>> LoadFolder(const std::string& folder) {
     std::vector<std::shared_ptr<const Item>> items;

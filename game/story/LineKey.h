@@ -7,8 +7,7 @@
 
 namespace Quarro {
 
-// Where a line's text stands if its file says nothing else: "dialog.mapintro1.2" is the second one. Lines
-// count from 0.
+// The default translation key of a line: "dialog.mapintro1.2" is the second one. `line` counts from 0.
 std::string LineKey(std::string_view group, DialogIdEnum id, std::size_t line);
 
 }  // namespace Quarro

@@ -8,7 +8,7 @@ class Container;
 
 namespace Installers {
 
-// Cutscenes, videos and dialogs, for the whole game.
+// Binds cutscenes, videos and dialogs, app-wide.
 class StoryAppInstaller {
 public:
     void InstallBindings(Container& container);

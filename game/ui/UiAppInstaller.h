@@ -11,7 +11,7 @@ class Template;
 
 namespace Installers {
 
-// The shutter and the settings, for the whole game.
+// Binds the shutter, the settings and other app-wide UI services.
 class UiAppInstaller {
 public:
     void InstallBindings(Container& container, const std::shared_ptr<Template>& shutter);

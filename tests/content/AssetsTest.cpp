@@ -17,7 +17,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
-// Shows what a loaded file holds, for some faults come out only then.
+// Draws what was loaded, because some faults only show then.
 void Show(const AssetType& type, const std::shared_ptr<void>& asset, const std::string& file) {
     RenderQueue queue;
     queue.Begin({});
@@ -61,7 +61,7 @@ private:
     int _listener = 0;
 };
 
-// What reads like an address but leads to no file and no folder, nor to what is only like one.
+// Adds texts that look like addresses but lead to no file or folder, nor to one that is only like another.
 void AddDeadAddresses(const Json& json, const std::set<std::string>& there, std::string& faults) {
     if (json.IsList()) {
         for (const Json& item : json.AsList()) AddDeadAddresses(item, there, faults);
@@ -85,7 +85,7 @@ void AddDeadAddresses(const Json& json, const std::set<std::string>& there, std:
     }
 }
 
-// Buttons that would do nothing, since the list has no such window.
+// Adds buttons that would do nothing, because the list lacks their window.
 void AddIdleButtons(const Json& json, const std::set<std::string>& windows, std::string& faults) {
     if (json.IsList()) {
         for (const Json& item : json.AsList()) AddIdleButtons(item, windows, faults);
@@ -100,13 +100,13 @@ void AddIdleButtons(const Json& json, const std::set<std::string>& windows, std:
 
 }  // namespace
 
-// Many are only looked for when somebody needs them.
+// Many addresses are only looked up when they are needed.
 TEST(Addresses, LeadSomewhere) {
     Assets content("assets");
     std::vector<std::string> addresses = content.List("", ".json");
     const std::set<std::string> there(addresses.begin(), addresses.end());
     for (const std::string& address : addresses) {
-        // It names folders, too, that are only like others.
+        // It also names folders that are only like others.
         if (address == "Likeness") continue;
         std::string faults;
         AddDeadAddresses(content.ReadJson(address), there, faults);
@@ -127,7 +127,7 @@ TEST(WindowButtons, OpenWhatIsInTheList) {
             ADD_FAILURE() << address << " opens what Databases/windows/Main lacks:" << faults;
     }
 
-    // The game may have no such button, and one day another.
+    // The game may have no such buttons at the moment, so the check itself is tested with made-up ones.
     std::string faults;
     AddIdleButtons(Json::Parse(R"({"Children": [{"Components": [
         {"Type": "UiWindowButton", "WindowType": "SettingsWindow"},
@@ -139,12 +139,12 @@ TEST(WindowButtons, OpenWhatIsInTheList) {
 TEST_F(AssetsTest, EachCanBeLoaded) {
     std::vector<std::string> files = Content.List("", "");
     for (const std::string& address : Content.List("", ".json")) {
-        // What is only like another one.
+        // Assets that have no file because they are only like another.
         if (!fs::exists("assets/" + address + ".json")) files.push_back(address + ".json");
     }
     for (const fs::path path : files) {
-        // Shaders are checked with their materials, these two have been read with the folder, and the file of
-        // the service that stands in for the remote configuration belongs to that.
+        // Shaders are checked with their materials, these two files have been read with the folder, and the
+        // last one belongs to the stand-in for the remote configuration.
         if (path.extension() == ".md" || path.extension() == ".glsl" || path == "Palette.json" ||
             path == "Likeness.json" || path == "stand-ins/RemoteConfig.json")
             continue;

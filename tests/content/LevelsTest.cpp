@@ -37,7 +37,7 @@ struct LevelsTest : testing::Test {
 
     Assets Content{"assets"};
     Window Screen{Window::Kind::Offscreen, {}};
-    // Of the scene, for the pools that worlds bring along.
+    // The scene's container, for the pools that worlds bring along.
     Container Things;
     Loop Game{Workers::Mode::Repeatable};
 
@@ -53,7 +53,7 @@ TEST_F(LevelsTest, StandInTheirWorlds) {
     for (const std::string& address : Content.List("levels", ".txt")) {
         std::string path = Content.PathOf(address, ".txt");
         Drawings::LevelDrawing drawing = Drawings::ReadLevel(*SafeFile::Read(path));
-        // What is won in one of two would count for both.
+        // If two levels shared an id, winning one would count for both.
         auto [other, isOwn] = pathsById.emplace(drawing.Level.Id(), path);
         EXPECT_TRUE(isOwn) << path << " has the id of " << other->second;
         ASSERT_TRUE(drawing.Level.World()) << path;

@@ -15,7 +15,7 @@ using Cell = std::pair<int, int>;
 
 namespace {
 
-// A map that is played without anyone to see it. `Done` are the places that were completed, by their cells.
+// A map that is played without being shown. `Done` holds the cells of the completed places.
 class PlayedMap : MapOpening::Ground {
 public:
     PlayedMap(const MapData& map, std::set<Cell> done) : Done(std::move(done)), _map(map) {
@@ -80,8 +80,8 @@ std::vector<Cell> Find(const MapData& map, std::initializer_list<std::string_vie
 
 }  // namespace
 
-// Whenever gate and ruin are opened, each level opens exactly the next one, and who comes back finds the same
-// land.
+// No matter when the gate and the ruin are opened, each level opens exactly the next one, and a returning
+// player finds the same land.
 TEST(MapsTest, OpenLevelAfterLevel) {
     Assets content("assets");
     for (const std::string& address : content.List("maps", ".txt")) {

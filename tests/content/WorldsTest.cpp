@@ -15,7 +15,7 @@ using namespace Quarro;
 
 namespace {
 
-// Of two things with one id, levels can only have the first.
+// If two items share an id, levels can only have the first one.
 template <class Items>
 void ExpectOwnIds(const Items& items, const std::string& where) {
     std::set<std::string> ids;
@@ -32,7 +32,7 @@ std::size_t CountFiles(const Assets& assets, const std::string& folder) {
 struct ContentTest : testing::Test {
     Assets Content{"assets"};
     Window Screen{Window::Kind::Offscreen, {}};
-    // Of the scene, for the pools that worlds bring along.
+    // The scene's container, for the pools that worlds bring along.
     Container Things;
     Loop Game{Workers::Mode::Repeatable};
 
@@ -57,7 +57,7 @@ TEST_F(ContentTest, WorldsAreComplete) {
         for (const auto& collection : world->Collections)
             pieces.insert(pieces.end(), collection->Elements.begin(), collection->Elements.end());
         ExpectOwnIds(pieces, id);
-        // Nor may a thing of one kind have the id of another.
+        // Items of different kinds mustn't share an id either.
         std::vector<std::shared_ptr<const PlaceableItem>> things;
         for (const IPlaceableDatabase* database : databases) {
             const auto some = database->GetPlaceables();

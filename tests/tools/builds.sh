@@ -1,5 +1,6 @@
 #!/usr/bin/env bash
-# A build folder lasts, and never keeps what is old: two builds at once, a source from an archive, another compiler.
+# A build folder can be reused, but is never out of date: after two builds at once, with sources from an archive, and
+# with a different compiler.
 made=$(mktemp -d) || exit 1
 trap 'rm -r "$made"' EXIT
 mkdir -p "$made/some place/tools" "$made/some place"/{engine,game,tests/one}
@@ -20,12 +21,12 @@ chmod +x compiler
 export CXX=$PWD/compiler
 . tools/setup.sh
 
-# Builds a program that ends with the number, and expects it to.
+# Builds the program and expects it to exit with this number.
 expect() {
     build release answer || exit 1
     build/release/answer
     local answer=$?
-    [ $answer = "$1" ] || { echo "$2: the program says $answer"; exit 1; }
+    [ $answer = "$1" ] || { echo "$2: the program returned $answer"; exit 1; }
 }
 
 echo 1 >version
@@ -33,7 +34,7 @@ echo 'int main() { return 1; }' >engine/Main.cpp
 build release answer >first &
 expect 1 "two at once" >second
 wait $! || exit 1
-[ "$(cat first second | grep -c Preparing)" = 1 ] || { echo "Both have built at once"; exit 1; }
+[ "$(cat first second | grep -c Preparing)" = 1 ] || { echo "Both built at the same time"; exit 1; }
 
 echo 'int main() { return 2; }' >engine/Main.cpp
 touch -d 2020-01-01 engine/Main.cpp
@@ -41,7 +42,7 @@ expect 2 "from an archive"
 
 echo 2 >version
 touch build/release/old
-expect 2 "another compiler"
-[ ! -e build/release/old ] || { echo "One compiler goes on with what another one began"; exit 1; }
+expect 2 "a different compiler"
+[ ! -e build/release/old ] || { echo "One compiler continued another's build"; exit 1; }
 expect 2 "nothing to do" | grep . && { echo "It should have been silent"; exit 1; }
 exit 0

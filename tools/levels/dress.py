@@ -1,7 +1,7 @@
 #!/usr/bin/env python3
 """Hangs lamps and grows plants in levels, where nobody needs the room.
 
-    tools/levels/dress.py assets/levels/*.txt     writes the block `Decor` anew; may be run again after every change
+    tools/levels/dress.py assets/levels/*.txt     rewrites the block `Decor`; can be run again after every change
 """
 import hashlib
 import math
@@ -11,12 +11,12 @@ from pathlib import Path
 
 SOLID = "#=:%$!"
 LAMP_LIGHT = 4.7
-LAMPS_APART = 8  # two on one screen lead nowhere
-LEAST_LIT = 13  # cells that a lamp must be worth
+LAMPS_APART = 8  # lamps show the way; two on one screen don't
+LEAST_LIT = 13  # dark cells that a lamp must light to be worth it
 
 
 def count_looks():
-    """Of each item, as its template has them."""
+    """The number of looks in each item's template."""
     assets = Path(__file__).resolve().parents[2] / "assets"
     looks = {}
     for item in assets.glob("items/decorations/*/*.json"):
@@ -53,7 +53,7 @@ class Dresser:
         return all(not self.solid(x, above) for above in range(y, self.h))
 
     def chance(self, *what):
-        """From 0 to 1, the same each time."""
+        """Random from 0 to 1, but the same on every run."""
         text = " ".join(map(str, (self.name, *what)))
         return int(hashlib.md5(text.encode()).hexdigest()[:8], 16) / 0xffffffff
 
@@ -61,18 +61,18 @@ class Dresser:
         return any(self.at(x + i, y + j) in chars for i in range(-reach, reach + 1) for j in range(-reach, reach + 1))
 
     def above(self, x, y, chars):
-        """In the way of their ropes, and of the light."""
+        """Whether any of `chars` is below, where a lamp would be in the way of its rope and light."""
         return any(self.near(x, y - down, chars) for down in range(7))
 
     def choose_look(self, item, x, y):
-        """The one that is furthest from here, so that no two neighbours are the same."""
+        """The look whose nearest use is furthest away, so that no two neighbours are the same."""
         def distance(look):
             same = [math.dist((x, y), place) for other, place, its in self.placed if (other, its) == (item, look)]
             return min(same, default=math.inf), self.chance("look", x, y, look)
         return max(range(max(1, LOOKS.get(item, 0))), key=distance)
 
     def note(self, line):
-        """Something that somebody has placed himself. He need not say which look it has."""
+        """Decoration placed by hand. Adds a look if the line has none."""
         item, place, *more = line.split()
         x, y = map(float, place.split(","))
         said = next((int(word[5:]) for word in more if word.startswith("skin=")), None)
@@ -99,7 +99,7 @@ class Dresser:
         ceilings = [(x, y, 0) for x, y in sorted(dark)
                     if self.at(x, y + 1) in "#:" and is_out_of_the_way(x, y) and not self.solid(x, y - 2)
                     and not self.near(x, y - 1, "*", 0)]
-        # Where no ceiling is worth one.
+        # For places where no ceiling is worth a lamp.
         walls = [(x, y, side) for x, y in sorted(dark) for side in (-1, 1)
                  if self.at(x + side, y) in "#:" and is_out_of_the_way(x, y) and not self.near(x, y, "*")]
         lamps = [place for item, place, _ in self.placed if item in ("lamp", "hearth", "fire-bowl")]
@@ -124,7 +124,7 @@ class Dresser:
                     self.add("lamp", x, y + 0.5)
 
     def set_beams(self):
-        """They hold up low roofs, three cells long."""
+        """Beams hold up low roofs, three cells long."""
         last = -99
         for y in range(1, self.h - 1):
             for x in range(1, self.w - 3):
@@ -157,7 +157,7 @@ class Dresser:
                 return
 
     def grow_cave(self):
-        """In the corners of earthen floors; those of rock have their own."""
+        """Plants in the corners of earthen floors; rock floors have their own."""
         for y in range(1, self.h):
             for x in range(self.w):
                 if not (self.free(x, y) and self.at(x, y - 1) in "=:" and not self.sky(x, y)):
@@ -165,12 +165,12 @@ class Dresser:
                 for side in (-1, 1):
                     if self.solid(x + side, y) and self.chance("corner", x, y, side) < 0.5:
                         item = "mushroom" if self.chance("kind", x, y) < 0.6 else "crystals"
-                        # Where one mushroom throws Pelko up, no other stands for show.
+                        # In levels where a mushroom throws Pelko up, none are mere decoration.
                         if item != "mushroom" or not self.bounces:
                             self.add(item, x + side * 0.25, y - 0.5, " flip=x" if side > 0 else "")
 
     def grow_on_walls(self):
-        """Mushrooms that need no floor, well away from all else."""
+        """Mushrooms on walls, well away from everything else."""
         for y in range(2, self.h - 1):
             for x in range(self.w):
                 if self.bounces or self.sky(x, y) or not all(self.free(x, y + i) for i in (-1, 0, 1)):
@@ -183,7 +183,7 @@ class Dresser:
                         self.add("mushroom", x + side / 2, height, f" rotate={90 * side}")
 
     def stand_near(self):
-        """In front of all else, in the lower corners and now and then between them: only ever over rock."""
+        """Foreground plants, in the lower corners and here and there between them: only ever over rock."""
         sky = any(self.sky(x, self.h - 1) for x in range(self.w))
         kind = "near-leaves" if sky else ("near-mushrooms", "near-crystals")[self.chance("near") < 0.5]
         last = -99
@@ -220,7 +220,7 @@ for path in sys.argv[1:]:
             parts[i] = "\n".join(["Exactly", *map(dresser.note, part.split("\n")[1:])])
     decor = dresser.dress()
     if "\n" in decor:
-        # Before what is written for people.
+        # Before the notes for people.
         place = next((i for i, part in enumerate(parts) if i > 1 and part.startswith("Way to")), len(parts))
         parts.insert(place, decor)
     with open(path, "w", encoding="utf-8") as file:

@@ -1,11 +1,11 @@
 #!/usr/bin/env python3
 """Fills roofs and the inside of thick rock with earth (`:`) where no paw can ever reach it.
 
-    tools/levels/earth.py assets/levels/*.txt     changes the files; may be run again after every change
+    tools/levels/earth.py FILE...     changes the files, and replaces any `:` that were placed by hand
 """
 import sys
 
-SMALLEST = 3  # fewer cells together stay rock
+SMALLEST = 3  # smaller patches stay rock
 
 
 def fill(rows):

@@ -1,7 +1,7 @@
 #!/usr/bin/env python3
 """Reads a level file and draws it.
 
-    tools/levels/level.py pictures assets/levels/*.txt     one PNG a level into the folder `pictures`
+    tools/levels/level.py pictures assets/levels/*.txt     saves one PNG per level to the folder `pictures`
 """
 import os
 import struct
@@ -13,8 +13,8 @@ TILES = {" ": AIR, "'": AIR, "=": SOIL, ":": SOIL, "$": SOIL, "!": SOIL, "%": BR
 COLOURS = ["rose", "cream", "leaf", "sky", "lilac"]
 BURIED = {"box", "ball", "dynamite", "trampoline"}  # lie in soil
 ON_WHEELS = {"cart", "dynamite-cart", "trampoline-cart", "log"}
-HARD = {"belt", "breakable", "ice"}  # fill their cell as a tile does
-THIN = {"ledge", "stone-ledge", "platform", "fading-platform", "one-way"}  # carry who stands in the cell above
+HARD = {"belt", "breakable", "ice"}  # fill their cell like a tile
+THIN = {"ledge", "stone-ledge", "platform", "fading-platform", "one-way"}  # carry Pelko in the cell above
 OTHERS = {"door", "lever", "timed-switch", "button", "room", "walker", "spider", "rhino", "path-enemy",
           "drop-spike", "turret", "spitter", "timed-spikes", "half-tile", "half-button"}
 
@@ -35,11 +35,11 @@ class Level:
         self.doors = {}  # cell of the leaf: (colour, open at the start)
         self.legend = {}
         names = parts[0].split("\npieces: ")[1]
-        self.names = [] if names == "none" else names.split(", ")  # of the old pieces, from the top, left to right
+        self.names = [] if names == "none" else names.split(", ")  # names of the old pieces, row by row from the top
         for line in parts[2].splitlines() if parts[2][1] == " " else []:
             letter, kind, *parameters = line.split()
             if kind not in BURIED | ON_WHEELS | HARD | THIN | OTHERS:
-                sys.exit(f"{self.name}: nobody knows a '{kind}'")
+                sys.exit(f"{self.name}: unknown thing '{kind}'")
             self.legend[letter] = kind, dict(p.split("=", 1) for p in parameters)
         for y, row in enumerate(reversed(self.rows)):
             if len(row) != self.w:
@@ -76,7 +76,7 @@ class Level:
         elif char == "E":
             self.exit = cell
         elif char not in TILES:
-            sys.exit(f"{self.name}: nothing says what '{char}' is")
+            sys.exit(f"{self.name}: '{char}' isn't in the legend")
         if char in TILES:
             self.tile[cell] = TILES[char]
 

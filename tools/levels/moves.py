@@ -1,9 +1,9 @@
 """What Pelko can do in a level.
 
-Pelko moves cell by cell and has all the time he wants: platforms carry as far as no earth stops them,
-fading ones until he decides to fall, timed spikes are in, ice is stone for his paws. Nothing hurts
-but a deep fall, and who sees a drop spike runs on in time. What enemies do: a rhino charges, breaks
-a tile and presses buttons; a path enemy's head bears him once; drop spikes and seeds burst dynamite.
+Pelko moves cell by cell and has all the time he wants: platforms carry him until earth stops them,
+fading ones until he decides to fall, timed spikes are in, ice is like stone. Only deep falls hurt,
+and he always runs clear of drop spikes. Enemies do a few things: a rhino charges, breaks a tile and
+presses buttons; a path enemy's head bears him once; drop spikes and seeds set off dynamite.
 """
 import json
 import re
@@ -14,7 +14,7 @@ from typing import NamedTuple
 
 from level import AIR, BRITTLE, BURIED, COLOURS, ON_WHEELS, SOIL, THIN
 
-# Cells that Pelko gets sideways in a jump, by the rows he is above his start. A fall adds one or two.
+# How many cells Pelko gets sideways in a jump, by the rows he is above his start. A fall adds one or two.
 REACH = {1: 2, 0: 3, -1: 3, -2: 4, -3: 4, -4: 5}
 BOLD_REACH = {1: 3, 0: 4, -1: 4, -2: 5, -3: 5, -4: 5}
 SPRING_REACH = {3: 2, 2: 3, 1: 3, 0: 4, -1: 4, -2: 5, -3: 5, -4: 5}  # from a trampoline
@@ -24,7 +24,7 @@ SECONDS = {"step": 0.3, "cell in the air": 0.17, "jump": 0.45, "push": 0.6, "pul
 
 
 def settings(name):
-    """What the game itself reads. Whole lines may be comments."""
+    """The game's own settings. Whole lines may be comments."""
     text = (Path(__file__).resolve().parents[2] / "assets" / f"{name}.json").read_text(encoding="utf-8")
     return json.loads(re.sub(r"^\s*//.*$", "", text, flags=re.MULTILINE))
 
@@ -41,17 +41,17 @@ class Box(NamedTuple):
 
 
 class World(NamedTuple):
-    """One moment of play. Sets are kept as the bits of a number."""
+    """One moment of play. Sets are stored as the bits of a number."""
     pelko: int
-    gone: int  # tiles that are no more, by cell
-    gold: int  # what he has, by its place in Moves.gold
+    gone: int  # destroyed tiles, by cell
+    gold: int  # the gold he has, by its place in Moves.gold
     pulled: int  # colours whose levers were pulled an odd number of times
     boxes: tuple
     rhinos: tuple
 
 
 class Moves:
-    """All that can be done from one moment of a level to the next."""
+    """Everything Pelko can do from one moment of a level to the next."""
 
     def __init__(self, level):
         self.level, self.up = level, level.w
@@ -60,9 +60,9 @@ class Moves:
         self.everything = (1 << len(self.gold)) - 1
         self.levers, self.timed, self.buttons = {}, {}, {}
         self.thin, self.fading, self.boards, self.belts, self.ice = set(), set(), set(), set(), set()
-        self.shelves = set()  # boards of stone: nobody jumps up through them
-        self.sills = set()  # half tiles: nothing rolls over them, and who stands there can still push
-        self.once = {}  # what bears him once: the cell whose bit says that it is gone
+        self.shelves = set()  # stone boards: nobody jumps up through them
+        self.sills = set()  # half tiles: nothing rolls over them, but Pelko can still push from there
+        self.once = {}  # cells that bear him once: the cell whose bit says that it is gone
         self.lifts, self.drop_spikes, self.spitters = [], [], []
         boxes, rhinos = [], []
         for kind, parameters, cell in level.things:
@@ -107,7 +107,7 @@ class Moves:
         while not self.carries(self.start, self.start.pelko - self.up):
             self.start = self.start._replace(pelko=self.start.pelko - self.up)
         self._moves = {}
-        self.start = self.settle(self.start)  # what hangs over air falls at once
+        self.start = self.settle(self.start)  # boxes over air fall at once
 
     def _path(self, cell, path, width=1):
         """All cells on a path, given as points relative to its cell."""
@@ -118,13 +118,13 @@ class Moves:
             cells |= {cell + side + round(x + (to_x - x) * i / steps) + self.up * round(y + (to_y - y) * i / steps)
                       for i in range(steps + 1) for side in range(width)}
         if any(self.level.tile[on_path] not in (AIR, SOIL) for on_path in cells):
-            sys.exit(f"{self.level.name}: the path that begins at {self.name(cell)} runs into a tile")
+            sys.exit(f"{self.level.name}: the path that starts at {self.name(cell)} runs into a tile")
         return cells
 
     def name(self, cell):
         return f"{cell % self.up},{cell // self.up}"
 
-    # What is where
+    # The state of cells
 
     def tile(self, world, cell):
         return AIR if world.gone >> cell & 1 else self.level.tile[cell]
@@ -148,7 +148,7 @@ class Moves:
                 and cell not in world.rhinos)
 
     def rides(self, world):
-        """Where each lift gets: all along its way, or it stands below the earth that stops it."""
+        """The cells each lift reaches: its whole path, or just below the earth that stops it."""
         for way in self.lifts:
             earth = [cell // self.up for cell in way if self.tile(world, cell) != AIR]
             yield {cell for cell in way if cell // self.up == min(earth) - 1} if earth else way
@@ -157,7 +157,7 @@ class Moves:
         return not self.solid(world, cell) and cell not in self.level.spikes
 
     def under_box(self, world, cell):
-        """A box that lost its ground rests on Pelko's head until he leaves."""
+        """Whether a box that lost its ground rests on Pelko's head, until he leaves."""
         return any(box.loose and box.cell - self.up == cell for box in world.boxes) and not self.carries(world, cell)
 
     def bears_once(self, world, cell):
@@ -173,7 +173,7 @@ class Moves:
                 if spike % self.up == cell % self.up and spike > cell and not world.gone >> spike & 1
                 and not any(self.solid(world, between) for between in range(cell + self.up, spike, self.up))]
 
-    # Moves that change nothing but Pelko's place
+    # Moves that only change where Pelko is
 
     def moves(self, world):
         """All (landing cell, gold on the way, seconds) from where he stands."""
@@ -213,7 +213,7 @@ class Moves:
         seen.add((cell, across, gold))
         lands = self.carries(world, cell - self.up)
         if lands or cell == self.level.exit:
-            key = cell, gold | self.gold.get(cell, 0)  # old pieces wait till he stands
+            key = cell, gold | self.gold.get(cell, 0)  # old pieces can only be taken standing
             found[key] = min(seconds, found.get(key, seconds))
         if cell == self.level.exit:
             return
@@ -225,7 +225,7 @@ class Moves:
             self.fly(world, found, seen, side, cell + side, across + 1, rise, gold, seconds, jump)
 
     def within(self, world, seconds, digs=False):
-        """All (world, time) that he reaches in so many seconds without changing the level but by digging, if he may."""
+        """All (world, time) he reaches in this many seconds without changing the level, except by digging if `digs`."""
         reached, todo = {}, [(0.0, world)]
         while todo:
             time, here = heappop(todo)
@@ -242,7 +242,7 @@ class Moves:
                     heappush(todo, (time + cost, to))
         return list(reached.items())
 
-    # Deeds: moves that change the level. Each is (what, new world, seconds).
+    # Deeds: moves that change the level. Each is (description, new world, seconds).
 
     def deeds(self, world):
         here = self.name(world.pelko)
@@ -294,7 +294,7 @@ class Moves:
         return self.fall(what, world._replace(pelko=cell, gone=world.gone | 1 << cell), seconds)
 
     def push(self, what, world, side):
-        """Whatever stands before what he pushes goes along."""
+        """Anything in front of what he pushes moves along with it."""
         row, cell = [], world.pelko + side
         while found := [box for box in world.boxes if box.loose and box.cell == cell]:
             row += found
@@ -312,8 +312,8 @@ class Moves:
         return self.fall(what, self.settle(after), SECONDS["push"])
 
     def roll(self, world, kind, cell, side):
-        """Where something pushed comes to rest. Belts and ice carry it on, also over a sill and over a box that
-        fills a hole in them; a ball runs and falls till a wall stops it."""
+        """Where something pushed comes to rest. Belts and ice carry it on, even over a sill and over a box that
+        fills a hole in them; a ball rolls and falls until a wall stops it."""
         smooth = self.belts | self.ice | {box.cell for box in world.boxes}
         if kind in ON_WHEELS and not self.carries(world, cell - self.up) and self.beside(world, cell, side):
             return cell + side  # it flies a little
@@ -326,7 +326,7 @@ class Moves:
         return cell
 
     def fall(self, what, world, seconds):
-        """The deed, after Pelko has found ground; no deed if the fall would hurt."""
+        """The deed, once Pelko has landed; no deed if the fall would hurt."""
         cell, gold = world.pelko, world.gold | self.gold.get(world.pelko, 0)
         while cell != self.level.exit and not self.carries(world, cell - self.up):
             cell -= self.up
@@ -396,7 +396,7 @@ class Moves:
         return deeds
 
     def tempt(self, world, spike):
-        """Pelko runs below a drop spike and on. It hits what lies there, a little later."""
+        """Pelko runs under a drop spike and on. It hits whatever is there a little later."""
         after = world._replace(gone=world.gone | 1 << spike)
         reached = self.within(after, 0.8) if not world.gone >> spike & 1 else []
         if not any(spike in self.watching(world, to.pelko) for to, _ in reached):

@@ -1,6 +1,6 @@
-"""Places that look as if Pelko got there, and that he misses by less than half a cell.
+"""Places that look as if Pelko could reach them, but that he misses by less than half a cell.
 
-Players take such a miss for their own, and try thirty times. So what can't be reached is to be plainly too high or too
+Players blame themselves for such a miss, and try thirty times. So unreachable places should be plainly too high or too
 far.
 """
 from math import sqrt
@@ -10,16 +10,16 @@ from moves import DEEPEST_FALL, settings
 PHYSICS = settings("player/settings/Physics")
 RUN, JUMP, GRAVITY = PHYSICS["RunVelocity"], PHYSICS["JumpVelocity"], 9.81
 SPRING = 8.2  # how fast a trampoline throws him up
-FEET = 0.56  # so much of a gap is spared to who leaves one edge at the last moment and just gets hold of the other
+FEET = 0.56  # this much of a gap is saved by leaving one edge at the last moment and just catching the other
 NEARLY = 0.5
 
 
 def height(velocity):
-    return velocity ** 2 / 2 / GRAVITY - 0.07  # a little is lost between two steps of physics
+    return velocity ** 2 / 2 / GRAVITY - 0.07  # a little is lost between physics steps
 
 
 def shortfall(gap, rise, velocity):
-    """How much a jump lacks to get over so many cells, onto ground that lies so much higher."""
+    """How many cells a jump falls short of crossing `gap` and landing `rise` higher."""
     if rise > height(velocity):
         return rise - height(velocity)
     seconds = (velocity + sqrt(max(velocity ** 2 - 2 * GRAVITY * rise, 0))) / GRAVITY
@@ -27,7 +27,7 @@ def shortfall(gap, rise, velocity):
 
 
 def near_misses(solver):
-    """(from, to, what is missing) at the beginning, for each place that he can't get to but by digging."""
+    """(from, to, shortfall) at the start of the level, for each place that he narrowly misses unless he digs."""
     world, up, found = solver.start, solver.up, {}
     reached = solver.region(world)[1]
     places = [cell for cell in range(len(solver.level.tile))
@@ -47,7 +47,7 @@ def near_misses(solver):
 
 
 def is_gap(solver, start, to, velocity):
-    """Is all open above both places and between them, and no ground there to run on?"""
+    """Is everything above and between both places open, with no ground to run on?"""
     up = solver.up
     low, high = sorted((start // up, to // up))
     top = max(high, start // up + int(height(velocity)))

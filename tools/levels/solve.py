@@ -1,13 +1,13 @@
 #!/usr/bin/env python3
-"""Finds a way home with all gold, and what careless players lose.
+"""Finds a way home with all the gold, and what careless players lose.
 
     solve.py assets/levels/*.txt                    one way for each level
-    solve.py --after "dig down from 6,4" 06-*.txt   is all gold still possible after these deeds?
+    solve.py --after "dig down from 6,4" 06-*.txt   can all the gold still be had after these deeds?
     solve.py --bold ...                             the same for a very good jumper
 
-Deeds are written as the solver prints them, with "; " between them; the beginning is enough.
+Write deeds as the solver prints them, with "; " between them. The beginning of each is enough.
 
-What Pelko can do here, and what the solver knows nothing of, stands in moves.py.
+See moves.py for what Pelko can do here, and what the solver doesn't know about.
 """
 import random
 import sys
@@ -22,7 +22,7 @@ TOO_MANY = 150000  # worlds
 
 class Solver(Moves):
     def region(self, world):
-        """(cells from which he can come back, moves from every cell he reaches, gold that costs nothing)"""
+        """(cells he can come back from, moves from every cell he reaches, gold that costs nothing)"""
         ahead, behind, todo = {}, {}, [world.pelko]
         while todo:
             cell = todo.pop()
@@ -93,7 +93,7 @@ class Solver(Moves):
         return deeds[::-1]
 
     def hopeless(self, world, wanted):
-        """Is some gold out of reach for the best of players? Earth that is gone never carries again."""
+        """Is some gold out of reach even for the best players? Earth that is gone never carries again."""
         if any(box.kind.startswith("trampoline") for box in world.boxes):
             return False
 
@@ -108,7 +108,7 @@ class Solver(Moves):
                 continue
             seen.add(cell)
             todo += filter(passable, (cell - 1, cell + 1, cell - self.up))
-            on_box = world.boxes and self.carries(world, cell - 2 * self.up)  # once he has pushed one there
+            on_box = world.boxes and self.carries(world, cell - 2 * self.up)  # if he pushes one there
             if on_box or self.carries(world, cell - self.up):
                 for side in (-1, 1):
                     for across in range(BOLD_REACH[1] + 1):
@@ -118,7 +118,7 @@ class Solver(Moves):
         return any(bit & wanted & ~world.gold and cell not in seen for cell, bit in self.gold.items())
 
     def steps(self, world):
-        """All that comes next, one deed or one move further: (world, seconds)."""
+        """All worlds one deed or one move further: (world, seconds)."""
         steps = [(to, seconds) for _, to, seconds in self.deeds(world)]
         if not self.breaks(world, world.pelko):
             steps += [(world._replace(pelko=to, gold=world.gold | gold), seconds)
@@ -126,7 +126,7 @@ class Solver(Moves):
         return steps
 
     def hurry(self):
-        """(seconds, gold) of whoever wants nothing but home."""
+        """(seconds, gold) of a player who only wants to get home."""
         todo, seen = [(0.0, 0, self.start)], set()
         while todo:
             time, _, here = heappop(todo)
@@ -143,7 +143,7 @@ class Solver(Moves):
     # Players who don't think
 
     def careless(self, dice):
-        """The gold of somebody who always runs to the piece that seems nearest."""
+        """The gold of a player who always runs to the piece that seems nearest."""
         world = self.start._replace(gold=self.everything & ~self.all_gold)
         while world and world.pelko != self.level.exit:
             last, world = world, self.nearest_gold(world, dice)
@@ -165,7 +165,7 @@ class Solver(Moves):
         return None
 
     def clumsy(self, dice):
-        """Somebody who does anything at all: the deeds after which he can't get home any more, or None."""
+        """A player who does random things: the deeds after which he can't get home any more, or None."""
         world, done = self.start, []
         for _ in range(dice.randint(1, 14)):
             deeds = [deed for deed in self.grow(world)[2] if deed[1].pelko != self.level.exit]
@@ -175,7 +175,7 @@ class Solver(Moves):
         return done if self.prove(0, world) is None else None
 
     def after(self, deeds):
-        """The world after these deeds and nothing else: all other gold still lies where it was."""
+        """The world after these deeds and nothing else: all other gold is still there."""
         world = self.start
         for deed in deeds:
             rich, _, possible = self.grow(world)
@@ -195,9 +195,9 @@ def report(level):
         found = solver.prove(solver.everything) is not None
         print(f"  {' and '.join(level.names)} in the same run:", "yes" if found else "no")
     hurried = solver.hurry()
-    print("  in a hurry:", "too many ways to tell" if hurried is None else f"{hurried[0]:.0f} s, {hurried[1]} gold")
+    print("  in a hurry:", "too many ways to count" if hurried is None else f"{hurried[0]:.0f} s, {hurried[1]} gold")
     for start, to, short in near_misses(solver):
-        print(f"  looks reachable: {solver.name(to)} from {solver.name(start)}, and misses by {short:.1f}")
+        print(f"  looks reachable: {solver.name(to)} from {solver.name(start)}, but misses by {short:.1f}")
     runs = sorted(solver.careless(random.Random(i)) for i in range(20))
     print("  gold of 20 careless players:", *runs)
     stuck = [deeds for deeds in (solver.clumsy(random.Random(i)) for i in range(40)) if deeds]
@@ -211,7 +211,7 @@ def main(arguments):
     if arguments[0] == "--after":
         solver = Solver(Level(arguments[2]))
         way = solver.prove(solver.all_gold, solver.after(arguments[1].split("; ")))
-        print("some gold is lost" if way is None else "all gold is still possible: " + "; ".join(way))
+        print("some gold is lost" if way is None else "all gold can still be had: " + "; ".join(way))
     else:
         for path in arguments:
             report(Level(path))

@@ -1,26 +1,26 @@
 #!/usr/bin/env python3
-"""Lets a garden grow as the game does, without a screen, and says what is wrong with it.
+"""Grows a garden as the game does, without a screen, and reports what is wrong with it.
 
-    tools/maps/flood.py assets/maps/Stage1.txt   what opens after each level, and every fault
-    tools/maps/flood.py --hedges ...             takes out one obstacle after the other: which ones hold the garden together?
+    tools/maps/flood.py assets/maps/Stage1.txt   lists what opens after each level, and every fault
+    tools/maps/flood.py --hedges ...             removes each obstacle in turn: which ones hold the garden together?
 """
 import os
 import sys
 from collections import deque
 
-# What stands on a cell waits for the player, stops the garden, or only looks nice.
+# Things on a cell wait for the player, stop the garden, or just look nice.
 PLACES = {"level", "portal", "gate", "ruin"}
 TREES = {"tree", "blossom", "grove"}
 OBSTACLES = TREES | {"house", "beds", "bush", "rocks", "pond", "dog"}
 DECOR = {"flowers", "blanket", "footprints"}
 TALL = TREES | {"house", "level", "portal"}  # only trees can be seen behind them
-GROUND = ".,+~"  # lawn, grass, way, and sky that never turns into lawn
+GROUND = ".,+~"  # lawn, grass, path, and sky that never turns into lawn
 
 # A cell's states, in the order that decides which one wins.
 HIDDEN, UNLOCKABLE, LOCKED, OPENED, WAITING, DONE, GONE, BLOCKED = range(8)
 PLACE = {WAITING, DONE, GONE}
 REVEALED = {OPENED} | PLACE
-SEEN = REVEALED | {BLOCKED}  # what stands there is shown
+SEEN = REVEALED | {BLOCKED}  # the thing on it is shown
 
 CROSS = (0, 1), (0, -1), (1, 0), (-1, 0)
 RING = (0, 1), (1, 1), (1, 0), (1, -1), (0, -1), (-1, -1), (-1, 0), (-1, 1)
@@ -28,7 +28,7 @@ START = [(x, y) for x in range(2) for y in range(3)]
 
 
 class Map:
-    """A map file. things: cell -> (kind, parameters). x counts to the upper right, y to the upper left, from 0 in front."""
+    """A map file. things: cell -> (kind, parameters). From 0 in front, x counts to the upper right, y to the upper left."""
 
     def __init__(self, path):
         head, grid, legend = open(path, encoding="utf-8").read().rstrip("\n").split("\n\n")
@@ -37,7 +37,7 @@ class Map:
         kinds = {}
         for line in legend.splitlines():
             letter, kind, *parameters = line.split()
-            if kind not in PLACES | OBSTACLES | DECOR: sys.exit(f"{self.name}: nobody knows a '{kind}'")
+            if kind not in PLACES | OBSTACLES | DECOR: sys.exit(f"{self.name}: unknown thing '{kind}'")
             kinds[letter] = kind, dict(p.split("=") for p in parameters)
         self.rows = [line.split() for line in grid.splitlines()]
         self.top = len(head.splitlines()) + 2  # the grid's first line in the file
@@ -54,8 +54,8 @@ class Map:
                 if word in GROUND: self.ground[at] = word
                 elif word.isdigit(): self.things[at] = "level", {"number": int(word)}
                 elif word in kinds: self.things[at] = kinds[word]
-                else: sys.exit(f"{self.name}: '{word}' in line {self.top + i} is not in the legend")
-        # The game knows a map by its things alone: it ends at the last of them.
+                else: sys.exit(f"{self.name}: '{word}' in line {self.top + i} isn't in the legend")
+        # The game only stores a map's things, so the map ends at the outermost ones.
         self.w, self.h = (max([3] + [at[i] + 1 for at in self.things]) for i in (0, 1))
 
     def kind(self, at): return self.things.get(at, ("lawn",))[0]
@@ -65,7 +65,7 @@ class Map:
     def levels(self): return {more["number"]: at for at, more in sorted(self.at("level").items(), key=lambda level: level[1]["number"])}
 
     def where(self, cells):
-        """Where to look in the file."""
+        """Where these cells are in the file."""
         return ", ".join(f"{self.kind(at)} in line {self.top + self.words[at][0]}, word {self.words[at][1] + 1}" for at in sorted(cells))
 
 
@@ -85,7 +85,7 @@ class Cell:
 
 
 class Garden:
-    """A map while it is played. done and known, the places that were completed and reached, are what the game saves."""
+    """A map in play. The game saves `done` and `known`: the places that were completed and reached."""
 
     def __init__(self, world, done=(), known=()):
         self.world, self.done, self.known = world, set(done), set(known)
@@ -108,7 +108,7 @@ class Garden:
         self.grow()
 
     def refresh(self, at):
-        """The player's progress changed a place."""
+        """The player's progress changed here."""
         if at in self.done or self.world.kind(at) == "level": self.change(at, own=self.demand(at))
 
     def reveal(self, at):
@@ -125,7 +125,7 @@ class Garden:
         return WAITING if at not in self.done else GONE if kind == "gate" else DONE
 
     def change(self, at, **inputs):
-        """A cell gets its turn when its inputs changed its state."""
+        """Sets inputs of a cell, and queues it if that changes its state."""
         cell = self.cells[at]
         before = cell.state()
         for name, value in inputs.items(): setattr(cell, name, value)
@@ -133,7 +133,7 @@ class Garden:
             (self.unlockable if cell.state() == UNLOCKABLE else self.changed).append(at)
 
     def grow(self):
-        """New ground waits until all that changed has had its turn. This order keeps the lawn from slipping past a place."""
+        """New ground waits until every changed cell has had its turn. This keeps the lawn from slipping past a place."""
         while self.changed or self.unlockable: self.turn((self.changed or self.unlockable).popleft())
 
     def turn(self, at):
@@ -157,7 +157,7 @@ class Garden:
 
 
 def play(world, gate_after, tell=lambda *_: None):
-    """Wins level after level and, from the given one on, opens gate and ruin as soon as they are there. Answers the faults."""
+    """Wins level after level, from `gate_after` on also opens gate and ruin as soon as they are there, and returns the faults."""
     faults, garden, levels, before = [], Garden(world), world.levels(), set()
 
     def look(when, won):
@@ -168,8 +168,8 @@ def play(world, gate_after, tell=lambda *_: None):
             if (at in garden.known) != (won >= int(more["after"])): faults.append(f"{when}: the portal is {'open' if at in garden.known else 'hidden'}")
         seen = garden.seen()
         if before - seen: faults.append(f"{when}: clouds come back over {world.where(before - seen)}")
-        again = Garden(world, garden.done, garden.done).seen()  # the game may have ended before it saved what was just reached
-        if again != seen: faults.append(f"{when}: looks different when the game starts again: {world.where(again ^ seen)}")
+        again = Garden(world, garden.done, garden.done).seen()  # the game may end before it saves the places just reached
+        if again != seen: faults.append(f"{when}: looks different after a restart: {world.where(again ^ seen)}")
         tell(when, seen - before)
         before = seen
 
@@ -196,9 +196,9 @@ def check(world, tell=lambda *_: None):
     if list(levels) != list(range(1, len(world.at("level")) + 1)): faults.append(f"the levels are numbered {list(levels)}")
     if len(world.at("portal")) != 1: faults.append("there must be one portal")
     outside = {at for at, word in world.ground.items() if word != "~" and (at[0] >= world.w or at[1] >= world.h)}
-    if outside: faults.append(f"the game ends the map before {world.where(outside)}: put a thing as far out")
+    if outside: faults.append(f"the game cuts off {world.where(outside)}: put a thing at least as far out")
     places = [at for at, (kind, _) in world.things.items() if kind in PLACES]
-    faults += [f"too near to each other: {world.where((a, b))}" for a in places for b in places if a < b and max(abs(a[0] - b[0]), abs(a[1] - b[1])) < 2]
+    faults += [f"too close together: {world.where((a, b))}" for a in places for b in places if a < b and max(abs(a[0] - b[0]), abs(a[1] - b[1])) < 2]
     for (x, y), (kind, _) in world.things.items():
         behind = x + 1, y + 1
         if kind in TALL and behind in world.things and world.kind(behind) not in TREES: faults.append(f"hidden behind the {kind}: {world.where([behind])}")
@@ -221,12 +221,12 @@ def report(world):
 
     print(f"{world.name}: {world.head['title']}")
     faults = check(world, tell)
-    print("\n".join("  WRONG: " + fault for fault in faults) or "  Nothing is wrong, whenever gate and ruin are opened.")
+    print("\n".join("  WRONG: " + fault for fault in faults) or "  Nothing is wrong, no matter when gate and ruin are opened.")
     return faults
 
 
 def hedges(world):
-    """Draws the obstacles: # holds the garden together, - may go. Then what happens without each #."""
+    """Draws the obstacles: # holds the garden together, - can go. Then says what happens without each #."""
     rows, faults = [["."] * len(row) for row in world.rows], []
     for at in [at for at, (kind, _) in world.things.items() if kind in OBSTACLES]:
         name, thing = world.where([at]), world.things.pop(at)

@@ -1,4 +1,4 @@
-"""Deep down: wood that keeps time, a low string, and bells from far away. A tune comes late, and doesn't stay."""
+"""Deep down: wood keeps time, with a low string and distant bells. A tune comes late, and doesn't stay."""
 
 from instruments import bass, bell, bowed, clarinet, marimba
 from score import Song, lead, pattern, read
@@ -16,7 +16,7 @@ TUNE_BASS = "E3------- | D3------- | C3------- | G2------- | A2------- | E3-----
 
 
 def song():
-    # 65 beats a minute.
+    # 65 beats per minute.
     s = Song("Depths", bars=26, seconds=96, room="cave", loops=False, tail=3, clear=6, air=-16, even=0.4)
     deep = lead(CHORDS, "B3", "G5", over=read(BASS))
     tune = lead(TUNE_CHORDS, "B3", "G5", over=read(TUNE_BASS))

@@ -1,4 +1,4 @@
-"""The old halls, where all stones wait: the theme asks in minor, small bells answer from the gate."""
+"""The old halls, where the stones wait: the theme asks in a minor key, and small bells answer from the gate."""
 
 from instruments import bass, bell, bowed, clarinet, kalimba, ocarina, pluck, tick
 from score import Song, lead, pattern, read
@@ -16,7 +16,7 @@ GATE_CHORDS = "C------- | G------- | Am------- | Em------- | F------- | C-------
 GATE_BASS = "C3------- | B2------- | A2------- | G2------- | F2--- A2--- | C3------- | D3------- | G2--- D3---"
 FALLS = (".--- G5- E5- | .------- | .--- E6- C6- | .------- | .--- C6- A5- | .------- | .--- D6- A5- | .-------")
 
-# Again, and not alone: a low reed asks, the thumb piano knows how it goes on.
+# Again, but not alone: a low reed asks, and the thumb piano knows how it goes on.
 REED = ("E4 D#4 E4- C4- A3- | B3- F4- E4--- | .------- | (B3--- (G3--- |"
         "F4-- E4 D4- B3- | C4- E4- A4--- | (A4--- (G4--- | (E4-------")
 JOINS = (".------- | .--- E5 D#5 E5- | C5- A4- C5- F5- | E5--- .--- |"
@@ -43,7 +43,7 @@ def song():
 
     s.step_back(10, 8, 5)
 
-    # The strings are there before the theme, and stay after it: each level begins with this, and none in silence.
+    # The strings start before the theme and outlast it: levels begin with this, and never in silence.
     waits = lead("Am------- | Am-------", "E3", "B4")
     s.play(pluck, pattern(waits, "1 . 2 . 3 . 2 ."), -25, pan=0.3, loose=0.012)
     s.play(pluck, pattern(waits, "1 . 2 . 3 . 2 ."), -28, pan=0.3, at=28, loose=0.012)

@@ -1,5 +1,5 @@
 #!/usr/bin/python3
-"""Measures what a run of the game sounds like: ./robot SCRIPT --sound FILE.wav; python3 heard.py FILE.wav"""
+"""Measures the sound of a run of the game: ./robot SCRIPT --sound FILE.wav; python3 heard.py FILE.wav"""
 
 import sys
 
@@ -12,7 +12,7 @@ from loud import decibels, overall, power
 
 
 def moments(loud, apart=1.0):
-    """The strongest of each second, as pairs of when and how strong."""
+    """The eight strongest moments, at least a second apart: when, and how strong."""
     found = []
     for at in np.argsort(-loud):
         if all(abs(at - other) * 0.01 >= apart for other, _ in found):
@@ -36,7 +36,7 @@ if __name__ == "__main__":
     assert rate == RATE
     sound = np.ascontiguousarray(samples.T / np.float32(32768))
     weighted = np.convolve(by_hundredths(np.stack([power(sound)] * 2), np.mean), np.ones(40) / 40, mode="same")
-    # No sound has anything up there: only a wave that breaks off does.
+    # None of the sounds reaches this high: only a wave that is cut off does.
     high = signal.sosfiltfilt(signal.butter(6, 13000, "highpass", fs=RATE, output="sos"), sound)
     clicks = level(by_hundredths(np.abs(high), np.max))
     silent = by_hundredths(np.abs(sound), np.max) < 1e-4

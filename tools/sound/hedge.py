@@ -1,4 +1,4 @@
-"""Along the hedge: a reed asks, a gut string knows the answer, and in the end they say it together."""
+"""Along the hedge: a reed asks, a gut string knows the answer, and at the end they say it together."""
 
 from instruments import bass, bell, brush, clarinet, kalimba, marimba, pluck
 from score import Song, lead, pattern, read
@@ -9,7 +9,7 @@ KNOWS = (".------- | .------- | G4 A4 B4 D5 E5- C5- | A4- C5- B4--- |"
 CHORDS = "G--- Em--- | C--- G--- | G--- C--- | D7--- G--- | Am------- | C--- Am--- | D7------- | D7--- G---"
 BASS = "G2--- E3--- | C3--- B2--- | G2--- C3--- | D3--- G2--- | A2--- E3--- | C3--- A2--- | D3--- A2--- | D3--- G2---"
 
-# Each lets the other finish, almost.
+# Each lets the other finish. Almost.
 LONG = ("G5--- F#5- E5- | B4------- | E5--- D5- C5- | D5------- |"
         "C5--- B4- A4- | E5------- | D5- C5- A4- F#4- | A4--- .---")
 BETWEEN = (".------- | . E4 G4 B4 E5- B4- | .------- | . G4 B4 D5 B4- G4- |"

@@ -1,5 +1,5 @@
 #!/usr/bin/python3
-"""Makes all sounds anew, into assets/sound: python3 make.py. Or only some: python3 make.py DigEarth Music
+"""Makes all sounds, into assets/sound: python3 make.py. Or only some: python3 make.py DigEarth Music
 
 Needs the Debian packages python3-numpy, python3-scipy and vorbis-tools.
 """
@@ -14,7 +14,7 @@ import numpy as np
 import ambience
 import depths
 import earth
-import enemies  # noqa: F401, as the next four: each puts its sounds on the list
+import enemies  # noqa: F401, like those below: each adds its sounds to the list
 import evening
 import garden
 import halls
@@ -36,14 +36,14 @@ from loud import bring_to, overall
 
 OUT = Path(__file__).resolve().parents[2] / "assets" / "sound"
 
-# With their LUFS. Won and lost are played by a window, from two sources at once: so they are 6 dB softer.
+# With their LUFS. A window plays won and lost, from two sources at once, so they are 6 dB softer.
 MUSIC = {"MusicGarden": (garden.song, -18), "MusicHedge": (hedge.song, -18), "MusicEarth": (earth.song, -18),
          "MusicRoots": (roots.song, -18), "MusicDepths": (depths.song, -18), "MusicHalls": (halls.song, -18),
          "MusicStones": (stones.song, -18),
          "MusicEvening": (evening.song, -18), "MusicStroll": (stroll.song, -18), "MusicShop": (shop.song, -18),
          "MusicWon": (short.Won, -20), "MusicLost": (short.Lost, -22),
          "MusicOldThing": (short.OldThingDone, -16), "MusicComesHome": (short.ComesHome, -18)}
-# Each has two files: what is heard of it, and its music.
+# Each film has two files: its effects, and its music.
 FILMS = {"Opening": (opening.film, -19), "TheRing": (portal.film, -17)}
 PLACES = {"AmbienceGarden": (ambience.AmbienceGarden, -32), "AmbienceEarth": (ambience.AmbienceEarth, -32)}
 
@@ -55,7 +55,7 @@ def names():
 
 
 def make(name):
-    """The sound as numbers, a row for each channel."""
+    """The sound's samples, one row per channel."""
     if name in MUSIC:
         song, lufs = MUSIC[name][0](), MUSIC[name][1]
         return begin(bring_to(song.render(), lufs, -8 if lufs <= -20 else -2, overall), song.loops)
@@ -72,7 +72,7 @@ def make(name):
 
 
 def begin(samples, loops):
-    """The packing blurs what is sudden; 3 ms of silence in front keep that from becoming a click."""
+    """Compression blurs sudden starts; 3 ms of silence in front keep that from becoming a click."""
     return samples if loops else np.pad(samples, ((0, 0), (128, 0)))
 
 

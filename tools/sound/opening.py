@@ -1,4 +1,4 @@
-"""What is heard of the film that greets new players: see tools/films. An instrument more joins in each day."""
+"""The sound of the film that greets new players: see tools/films. Each day one more instrument joins in."""
 
 import numpy as np
 
@@ -15,7 +15,7 @@ SECONDS = 25
 BAR = 2.1  # a day
 DIGS = 21.25
 
-# Second, sound, its number, decibels, from left to right.
+# Second, sound, its number, decibels, side (left is -1).
 EFFECTS = [
     (0.85, "Yip", 0, -5, 0), (1.55, "Yip", 1, -7, 0), (2.7, "Step", 0, -4, -0.5),
     (3.1, "Yip", 2, -6, 0.1),
@@ -23,10 +23,10 @@ EFFECTS = [
     (7.0, "HomeNear", 0, -2, 0.5),
     *((11.05 + 0.15 * i, "Step", i % 3, -8, 0.7 - 0.18 * i) for i in range(8)),
     (17.6, "PelkoSniff", 0, 0, 0), (18.2, "PelkoSniff", 1, 0, 0),
-    # He digs in the theme's rhythm, and the ball goes after him.
+    # He digs to the theme's rhythm, and the ball follows him.
     *((DIGS + BAR / 16 * at, "DigEarth", i % 8, 4 - 0.4 * i, 0) for i, at in enumerate((0, 1, 2, 4, 6, 8, 9, 10))),
     (22.66, "Land", 0, -4, 0), (22.78, "LightLands", 0, 0, -0.2), (23.06, "LightLands", 1, -2, -0.1),
-    # Somewhere below he digs on.
+    # Somewhere below, he keeps digging.
     *((23.45 + BAR / 8 * i, "DigEarth", i + 2, -6 - 2 * i, 0) for i in range(4)),
     (23.9, "Bark", 1, -8, 0), (24.62, "Step", 1, -5, 0.3)]
 

@@ -1,4 +1,4 @@
-"""What is heard of the film in which the last ring opens: see tools/films. He comes, and something answers."""
+"""The sound of the film in which the last ring opens: see tools/films. He comes, and something answers."""
 
 import numpy as np
 
@@ -12,17 +12,17 @@ from things import dust, falling, grind, thump
 
 SECONDS = 8
 
-# Where moss comes down, and when.
+# When moss comes down, and on which side.
 FALLS = [(3.13, 0.35), (3.14, -0.3), (3.19, -0.5), (3.21, 0.05), (3.82, -0.3), (3.87, 0.1), (4.01, 0.45), (4.53, -0.05),
          (4.70, 0.6), (4.74, 0.05)]
 EFFECTS = [
-    # He trots in from the left, looks, and puts his nose to it.
+    # He trots in from the left, looks, and sniffs at it.
     *((0.1 + 0.3 * i, "StepStone", i, -1, -0.75 + 0.08 * i) for i in range(6)),
     (1.85, "PelkoSniff", 1, 1, -0.35), (5.85, "Bark", 1, -1, -0.35), (6.25, "Yip", 0, -5, -0.35)]
 
 
 def song():
-    """The leap of the theme, three times, each from higher up; the last when the light comes."""
+    """The leap of the theme three times, each starting higher; the last as the light comes."""
     s = Song("PortalOpens", bars=4, seconds=6.4, room="hall", loops=False, tail=2.4)
     s.play(ocarina, "(D5- A5- G5--- | E5- B5- A5--- | F5- C6- >B5- D6- | >C6-------", -20, pan=-0.1, far=1.5)
     s.play(bowed, "(G3+B3------- | A3+C4------- | F3+A3--- G3+B3--- | >C3+G3+E4-------", -22, pan=-0.2, far=1.5)
@@ -34,7 +34,7 @@ def song():
 
 
 def moss(dice):
-    """Leaves that let go, and lie down."""
+    """Leaves that let go, and settle."""
     lands = dust(dice, 0.16, 1500, 9000, 120, 0.03)
     return mix((0, 0.25, dust(dice, 0.3, 2500, 9000, 40, 0.1)), (0.3, 1, lands), (0.3, 0.5, thump(150, 0.1)))
 
@@ -50,7 +50,7 @@ def film():
     for at, pan in FALLS:
         reel.lay(at - 0.3, bring_to(moss(dice), dice.uniform(-29, -25)), pan=pan)
     reel.lay(3.1, bring_to(falling(dice, 1.6, 120), -30), pan=0.1)
-    # Light goes up in it, and stays.
+    # Light rises in the ring, and stays.
     glow = air(dice, 3.4, (0, 300), (1.3, 2600), (3.4, 1500), top=0.35, octaves=0.7)
     hum = sweep(noise(dice, 3.6), np.full(size(3.6), 523.3), 0.03) * wander(dice, 3.6, 5, 0.2) \
         * line(3.6, (0, 0), (1.4, 1), (2.9, 0.8), (3.6, 0.3))

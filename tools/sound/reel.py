@@ -1,4 +1,4 @@
-"""The sound of a film: sounds, each where it is seen, and its music apart from them, since players can switch off
+"""The sound of a film: effects, each placed where it is seen, and the music separately, since players can switch off
 either."""
 
 import numpy as np
@@ -15,18 +15,18 @@ class Reel:
         self._add(self.music, at, song)
 
     def lay(self, at, sound, decibels=0.0, pan=0.0):
-        """From left (-1) to right (1); what has two channels has its own sides."""
+        """Adds a sound. `pan` goes from left (-1) to right (1); stereo sounds ignore it."""
         angle = (pan + 1) * np.pi / 4
         sides = np.outer([np.cos(angle), np.sin(angle)], sound) if sound.ndim == 1 else sound
         self._add(self.sounds, at, sides * 10 ** (decibels / 20))
 
     def effects(self, rows):
-        """The game's own: each second, sound, its number, decibels and side."""
+        """The game's own effects: each row has second, sound, its number, decibels and side."""
         for at, kind, number, decibels, pan in rows:
             self.lay(at, finish(SOUNDS[kind], kind, number), decibels, pan)
 
     def ready(self):
-        """Four channels: the sounds' two, then the music's."""
+        """Four channels: two for the effects, then two for the music."""
         out = np.concatenate([self.sounds, self.music])
         near_ends = np.minimum(np.arange(out.shape[1]), np.arange(out.shape[1])[::-1])
         return out * np.minimum(1, near_ends / size(0.2))

@@ -1,9 +1,9 @@
-"""The old halls again: a round. What one voice has sung, the next takes up, and the stones keep the ground."""
+"""The old halls again: a round. Each voice takes up what the last one sang, over a ground bass."""
 
 from instruments import bass, bell, bowed, clarinet, kalimba, ocarina, pluck
 from score import Song, lead, pattern, read
 
-# Four bars that never change. All four tunes fit to them, and so to each other.
+# Four bars that never change. All four tunes fit them, and so each other.
 CHORDS = "Dm--- Am--- | Bb--- F--- | Gm--- Dm--- | Bb--- C---"
 BASS = "D3--- A2--- | Bb2--- F3--- | G2--- D3--- | Bb2--- C3---"
 WALKS = "F5--- E5--- | D5--- C5--- | Bb4--- A4--- | Bb4--- G4---"

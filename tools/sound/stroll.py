@@ -3,7 +3,7 @@
 from instruments import bass, bell, brush, clarinet, kalimba, marimba, ocarina, pluck
 from score import Song, lead, pattern, read
 
-# The theme as one hums it on the way, and where the way leads.
+# The theme as hummed on the way, and where the way leads.
 HUMS = ("D5 C#5 D5- B4- G4- | A4- E5- D5--- | E5 D#5 E5- C5- A4- | B4- F#5- G5--- |"
         "G5-- E5 D5- B4- | C5- E5- A4--- | B4- G4- A4- F#4- | G4-------")
 CHORDS = ("G------- | C6--- D7--- | C--- Am--- | Bm7--- Em--- |"
@@ -17,7 +17,7 @@ FAR_CHORDS = "Em------- | Em------- | C------- | G------- | Am------- | Bm------
 FAR_BASS = "E3--- B2--- | E3--- G2--- | C3--- G2--- | B2--- G2--- | A2--- E3--- | B2--- F#2--- | A2--- C3--- | D3--- F#2---"
 GLINTS = (".------- | .--- .- B5- | .------- | .- B5- G5--- | .------- | .--- .- A5- | .------- | .- D6- C6- A5-")
 
-# Two go the same way: one a little below the other.
+# Two walk together, one a little below the other.
 BESIDE = ("B4 A#4 B4- G4- D4- | E4- C5- A4--- | C5 B4 C5- A4- E4- | F#4- D5- B4--- |"
           "B4-- C5 B4- G4- | G4- C5- E4--- | G4- E4- F#4- D4- | B3-------")
 

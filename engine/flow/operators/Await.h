@@ -22,8 +22,7 @@ Task<T> AwaitLast(Stream<T> stream) {
     co_return std::move(*latest);
 }
 
-// Waits for the stream's end and gives its last value. A failure is the task's, and so is an end without any
-// value.
+// Waits for the stream to end and returns its last value. Throws if the stream fails or ends without a value.
 template <class S>
 Task<ValueOf<S>> Last(const S& stream) {
     return AwaitLast<ValueOf<S>>(AsStream(stream));

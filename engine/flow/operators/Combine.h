@@ -74,8 +74,8 @@ void AttachCombined(const Stream<T>& stream, const Held<CombineJunction<Latest>>
     stream.Attach(MakeHeld<CombineInlet<T, Latest, Store>>(junction, store));
 }
 
-// The latest values of all streams, as a tuple, whenever one changes; from when each has told one. Ends when
-// all have ended, or one has without a value. Handlers can take the values as single parameters:
+// The latest values of all streams as a tuple, after each new one, but not before every stream has sent one.
+// Ends when all have ended, or one has without a value. Handlers can take the values as separate parameters:
 // `CombineLatest(health, armour).Subscribe([](int health, bool armour) { ... })`.
 template <class... S>
 requires(sizeof...(S) > 1) auto CombineLatest(const S&... sources) {
@@ -95,7 +95,7 @@ requires(sizeof...(S) > 1) auto CombineLatest(const S&... sources) {
         });
 }
 
-// The same for any number of streams of one type. No streams give no value, only the end.
+// The same for any number of streams of one type. An empty list sends no value, only the end.
 template <class T>
 Stream<std::vector<T>> CombineLatest(std::vector<Stream<T>> streams) {
     using Latest = std::vector<T>;
@@ -120,7 +120,7 @@ public:
     }
 };
 
-// Of a stream of streams (or properties, held by value) always the newest one's values:
+// Turns a stream of streams (or properties, held by value) into the values of the newest one:
 // `player | Select([](const Player& p) { return p.Health; }) | SwitchLatest()`.
 inline auto SwitchLatest() {
     return []<class S>(const Stream<S>& above) {

@@ -7,7 +7,7 @@
 namespace Engine {
 
 // One subscriber's part of an operator with several streams above. Its inlets listen to them and keep it
-// alive; it tells the observer below, and cuts the inlets when that one is cut.
+// alive. It sends values to the observer below, and cuts the inlets when that observer is cut.
 class JunctionBase : public Counted, protected LinkHost {
 public:
     void Enter(Link& inlet) { _inlets.push_back(&inlet); }
@@ -35,11 +35,11 @@ public:
         CutInlets();
         Below->Complete();
     }
-    // An inlet has left at the end of its stream.
+    // Called when an inlet has left because its stream ended.
     void InletEnded() {
         if (!HasInlets() && !IsOpening) Complete();
     }
-    // Stands around the attaching of several streams: the first may end before the next is there.
+    // Wraps the attaching of several streams: the first may end before the next is attached.
     template <class F>
     void Open(F attachAll) {
         IsOpening = true;

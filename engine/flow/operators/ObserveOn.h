@@ -25,7 +25,7 @@ private:
     void Queue() {
         _scheduler->Queue(Held<Link>(this), [](Link& self) { static_cast<ObserveOnStage&>(self).Deliver(); });
     }
-    // One call for each value, and one for the end.
+    // Called once for each value, and once for the end.
     void Deliver() {
         if (!_values.IsEmpty()) {
             this->Below->Next(_values.Pop());
@@ -41,7 +41,7 @@ private:
     std::exception_ptr _error;
 };
 
-// Hands the values, and the end, on in the scheduler's next turn. The scheduler must outlive the stream.
+// Passes on the values, and the end, in the scheduler's next turn. The scheduler must outlive the stream.
 inline auto ObserveOn(Scheduler& scheduler) {
     return
         [to = &scheduler]<class T>(const Stream<T>& above) { return Through<ObserveOnStage<T>>(above, to); };

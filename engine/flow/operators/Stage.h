@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-// One subscriber's part of an operator: takes what comes from above, tells the observer below.
+// One subscriber's part of an operator: receives values from above and sends its own to the observer below.
 template <class In, class Out>
 class Stage : public Observer<In>, private LinkHost {
 public:
@@ -24,7 +24,7 @@ public:
     }
 
 protected:
-    // Runs a function given to the operator. If it throws, that is the stream's end, and the answer false.
+    // Runs a function given to the operator. If it throws, fails the stream and returns false.
     template <class F>
     bool Try(F run) {
         try {
@@ -36,7 +36,7 @@ protected:
         }
     }
 
-    // Whoever tells it twice in a row looks in between whether it is cut.
+    // When calling it twice in a row, check in between whether it has been cut.
     const Held<Observer<Out>> Below;
 
 private:

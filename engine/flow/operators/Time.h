@@ -8,7 +8,7 @@
 
 namespace Engine {
 
-// Times are in seconds of the given kind, or in frames. All of them end within a frame's `ResumeDue`: 0
+// Times are in seconds of the given kind, or in frames. Waits always end within a frame's `ResumeDue`: 0
 // frames means this frame's if it is still to come, 1 the next frame's.
 
 template <class T>
@@ -36,12 +36,12 @@ private:
     std::optional<T> _latest;
 };
 
-// The last value of a burst, once `quiet` has passed without another. One that still waits at the end of the
-// stream is told before the end.
+// The last value of a burst, once `quiet` has passed without another. A value still waiting when the stream
+// ends is sent before the end.
 inline auto Throttle(double quiet, TimeKind kind = TimeKind::Game) {
     return [=]<class T>(const Stream<T>& above) { return Through<ThrottleStage<T>>(above, quiet, kind); };
 }
-// At most one value a frame, the last.
+// At most one value per frame, the last.
 inline auto LastOfFrame() { return Throttle(0, TimeKind::Frames); }
 
 template <class T>
@@ -82,7 +82,7 @@ private:
         std::optional<T> Value;
     };
 
-    // No value stands for the end.
+    // An empty value stands for the end.
     void Add(std::optional<T> value) {
         double time = this->Now() + _delay;
         bool first = _waiting.IsEmpty();
@@ -111,7 +111,7 @@ inline auto Later(double delay, TimeKind kind = TimeKind::Game) {
     return [=]<class T>(const Stream<T>& above) { return Through<LaterStage<T>>(above, delay, kind); };
 }
 
-// Tells once after `first`, and if there is a `period`, again after each; at most once a frame.
+// Fires once after `first` and, if there is a `period`, again after each; at most once per frame.
 Stream<Unit> Timer(double first, TimeKind kind = TimeKind::Game);
 Stream<Unit> Timer(double first, double period, TimeKind kind);
 inline Stream<Unit> Interval(double period, TimeKind kind = TimeKind::Game) {

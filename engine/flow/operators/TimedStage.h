@@ -5,8 +5,8 @@
 
 namespace Engine {
 
-// A stage that waits. While it does, it holds itself, as the stream above may have ended; cutting it ends the
-// wait.
+// A stage that waits. While waiting it keeps itself alive, as the stream above may have ended; cutting it
+// ends the wait.
 template <class In, class Out>
 class TimedStage : public Stage<In, Out>, private TimerNode {
 public:
@@ -16,7 +16,7 @@ protected:
     virtual void Wake() = 0;
 
     double Now() const { return Clocks::Current().Now(_kind); }
-    // Replaces a wait that goes on.
+    // Replaces any wait in progress.
     void WakeAt(double time) {
         Clocks::Current().Timers(_kind).Add(*this, time);
         if (!_self) _self = Held<TimedStage>(this);

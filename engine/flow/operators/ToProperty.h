@@ -4,8 +4,8 @@
 
 namespace Engine {
 
-// A property that follows the stream from now on, until the last copy of it is gone. It has the value `start`
-// until the stream tells one.
+// A property that follows the stream from now on, until the last copy of it is gone. Its value is `start`
+// until the stream sends one.
 template <class V>
 auto ToProperty(V start) {
     return [start]<class T>(const Stream<T>& above) {

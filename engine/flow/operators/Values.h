@@ -23,7 +23,7 @@ private:
     F _select;
 };
 
-// What `select` makes of each value.
+// Replaces each value with the result of `select`.
 template <class F>
 auto Select(F select) {
     return [select]<class T>(const Stream<T>& above) { return Through<SelectStage<T, F>>(above, select); };
@@ -63,7 +63,7 @@ private:
     F _fold;
 };
 
-// A running total: from `start`, each value makes the next state by `fold(state, value)`.
+// A running total: it begins with `start`, and each value gives the next state, `fold(state, value)`.
 template <class S, class F>
 auto Scan(S start, F fold) {
     return [start, fold]<class T>(const Stream<T>& above) {
@@ -85,12 +85,12 @@ private:
     std::optional<T> _last;
 };
 
-// Leaves out a value that equals the one before it.
+// Skips a value that equals the one before it.
 inline auto DistinctUntilChanged() {
     return []<class T>(const Stream<T>& above) { return Through<DistinctStage<T>>(above); };
 }
 
-// Two values that followed each other.
+// Two consecutive values.
 template <class T>
 struct Pair {
     T Previous;
@@ -130,7 +130,7 @@ public:
             this->Below->Next(value);
             return;
         }
-        // The stream above is let go before anyone hears the last value and may cause another.
+        // The stream above is cut before anyone gets the last value, as that may cause another.
         this->Cut();
         this->Below->Next(value);
         if (!this->Below->IsCut()) this->Below->Complete();
@@ -163,7 +163,7 @@ private:
     int _left;
 };
 
-// All but the first `count` values. `property | Skip(1)` tells only changes.
+// All but the first `count` values. `property | Skip(1)` sends only changes.
 inline auto Skip(int count) {
     return [count]<class T>(const Stream<T>& above) { return Through<SkipStage<T>>(above, count); };
 }
@@ -182,7 +182,7 @@ private:
     T _value;
 };
 
-// Tells `value` on subscribing, then the rest.
+// Sends `value` on subscribing, then the stream's own values.
 template <class V>
 auto StartWith(V value) {
     return [value]<class T>(const Stream<T>& above) {

@@ -12,7 +12,7 @@ class Animator;
 
 namespace Quarro::Utils::Animation {
 
-// Lets each of these animators begin somewhere within its state, so that several don't move as one.
+// Starts each of these animators at a random point of its state, so that several don't move in step.
 class AnimatorRandomizer : public ComponentOf<AnimatorRandomizer> {
 public:
     static void Describe(Description<AnimatorRandomizer>& fields);

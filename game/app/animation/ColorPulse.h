@@ -19,7 +19,7 @@ protected:
 private:
     float _period = 10;
     Color _tint;
-    // What its own object shows, unless others are named. The first comes first.
+    // If neither is set, the object's own are used. The first takes precedence.
     Ref<Drawable> _spriteRenderer;
     Ref<UiGraphic> _uiGraphics;
 };

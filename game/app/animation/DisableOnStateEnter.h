@@ -5,7 +5,7 @@
 
 namespace Quarro::Utils::Animation {
 
-// Switches the animator's object off when a state is entered, as at the end of hiding.
+// Deactivates the animator's object when a state is entered, such as the end of hiding.
 class DisableOnStateEnter : public AnimatorAction {
 public:
     static void Describe(Description<DisableOnStateEnter>&) {}

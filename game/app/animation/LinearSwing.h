@@ -6,7 +6,7 @@ namespace Quarro::Utils::Animation {
 
 NAMED_ENUM(LinearSwingDirection, Horizontal = 0, Vertical = 1)
 
-// Slides to and fro along one axis, around the place where it begins.
+// Slides back and forth along one axis, around its starting position.
 class LinearSwing : public ComponentOf<LinearSwing, SyncScriptedAnimation> {
 public:
     static void Describe(Description<LinearSwing>& fields);
@@ -18,14 +18,14 @@ protected:
 
 private:
     LinearSwingDirection _dir = LinearSwingDirection::Horizontal;
-    // Draws extent and period from between the limits.
+    // Picks extent and period at random within the limits.
     bool _randomValues = false;
     float _extent = 1;
     Vector2 _extentRandomLimits;
     float _period = 10;
     Vector2 _periodRandomLimits;
     Vector3 _midPosition;
-    // Below 0 until it is drawn; then it stays.
+    // Negative until it has been picked; then it stays.
     float _randomizedPeriod = -1;
 };
 

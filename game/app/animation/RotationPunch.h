@@ -4,7 +4,7 @@
 
 namespace Quarro::Utils::Animation {
 
-// Wobbles shortly in the middle of each period.
+// Wobbles briefly in the middle of each period.
 class RotationPunch : public ComponentOf<RotationPunch, SyncScriptedAnimation> {
 public:
     static void Describe(Description<RotationPunch>& fields);

@@ -4,7 +4,7 @@
 
 namespace Quarro::Utils::Animation {
 
-// Grows or shrinks to another size and back.
+// Grows or shrinks to a different size and back.
 class ScalePulse : public ComponentOf<ScalePulse, SyncScriptedAnimation> {
 public:
     static void Describe(Description<ScalePulse>& fields);

@@ -9,12 +9,12 @@ namespace Quarro::Utils::Animation {
 
 NAMED_ENUM(ScriptedAnimationUpdateType, Scaled = 0, Unscaled = 1)
 
-// Base of the small endless motions that a designer gives to things: signs that swing, icons that pulse.
+// Base of the small looping animations that designers add to objects: swinging signs, pulsing icons.
 class ScriptedAnimation : public ComponentOf<ScriptedAnimation> {
 public:
     static void Describe(Description<ScriptedAnimation>& fields);
 
-    // Starts it anew from where the object is.
+    // Restarts it from where the object is now.
     void StartAnimation();
 
     void OnCreated() override { Init(); }
@@ -26,12 +26,12 @@ public:
 protected:
     virtual bool IsAutoStart() const { return true; }
     virtual void Init() = 0;
-    // One round of it.
+    // One cycle of the animation.
     virtual Sequence CreateSequence() = 0;
 
 private:
     ScriptedAnimationUpdateType _updateType = ScriptedAnimationUpdateType::Scaled;
-    // Begins somewhere within the round, so that several don't move as one.
+    // Starts at a random point of the cycle, so that several don't move in step.
     bool _randomizeStart = true;
     Tween _sequence;
 };

@@ -6,13 +6,13 @@
 
 namespace Quarro::Utils::Animation {
 
-// One that can lead others. Those with a master move with it: they start and stop together, in its period.
+// An animation that can lead others. Those with a master start and stop with it, and share its period.
 class SyncScriptedAnimation : public ComponentOf<SyncScriptedAnimation, ScriptedAnimation> {
 public:
     static void Describe(Description<SyncScriptedAnimation>& fields);
 
     bool HasMaster() const { return static_cast<bool>(_masterAnimation); }
-    // Called by those that follow this one.
+    // Called by animations that follow this one.
     void RegisterSlave(SyncScriptedAnimation& animation) { _slaves.emplace_back(animation); }
 
 protected:
@@ -21,7 +21,7 @@ protected:
     Sequence CreateSequence() final;
 
     virtual void InitInternal() {}
-    // Seconds of a round.
+    // Seconds per cycle.
     virtual float GetSelfPeriod() = 0;
     virtual Sequence CreateSequenceInternal(float period) = 0;
 

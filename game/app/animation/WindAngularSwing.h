@@ -4,7 +4,7 @@
 
 namespace Quarro::Utils::Animation {
 
-// Now and then a gust tilts it, and it swings back.
+// Now and then a gust of wind tilts the object, and it swings back.
 class WindAngularSwing : public ComponentOf<WindAngularSwing, ScriptedAnimation> {
 public:
     static void Describe(Description<WindAngularSwing>& fields);

@@ -22,21 +22,21 @@ public:
     }
 
     const std::vector<ItemPointer>& All() const { return Items; }
-    // None if there is no such item. Throws if two items have one id.
+    // Null if there is no such item. Throws if two items have the same id.
     ItemPointer GetItem(std::string_view itemId) const {
         if (itemId.empty()) return nullptr;
         if (_cache.empty()) Cache();
         auto found = _cache.find(itemId);
         return found == _cache.end() ? nullptr : found->second;
     }
-    // None if no item suits.
+    // Null if no item matches.
     template <std::predicate<const Item&> F>
     ItemPointer First(F suits) const {
         auto found = std::ranges::find_if(Items, [&](const ItemPointer& item) { return suits(*item); });
         return found == Items.end() ? nullptr : *found;
     }
     ItemPointer First() const { return Items.empty() ? nullptr : Items.front(); }
-    // -1 if it has none.
+    // -1 if there is no such item.
     int IndexOf(std::string_view itemId) const {
         auto found = std::ranges::find(
             Items, itemId, [](const ItemPointer& item) -> std::string_view { return item->ResourceId; });
@@ -56,7 +56,7 @@ private:
         _cache = std::move(cache);
     }
 
-    // By their ids, which the items hold.
+    // By id. The keys point into the items.
     mutable std::unordered_map<std::string_view, ItemPointer> _cache;
 };
 

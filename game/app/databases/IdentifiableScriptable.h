@@ -9,16 +9,16 @@
 
 namespace Quarro {
 
-// Base of every piece of content. Saved games and levels know it by its id only.
+// Base of every piece of content. Saved games and levels refer to it only by its id.
 struct IdentifiableScriptable {
     static void Describe(Description<IdentifiableScriptable>& fields);
     virtual ~IdentifiableScriptable() = default;
 
     std::string ResourceId;
-    // Of its name and of its description.
+    // The keys of its name and of its description.
     std::string TranslationKey;
     std::string TranslationKeyDesc;
-    // Read when it is shown: a level needs few of those that its world has.
+    // Loaded when it is shown: a level needs only a few of its world's icons.
     AssetRef<Sprite> Icon;
 };
 

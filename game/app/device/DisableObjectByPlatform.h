@@ -9,7 +9,7 @@
 
 namespace Quarro::Utils {
 
-// Switches objects off, from the start, on the platforms where they make no sense.
+// Deactivates objects from the start on platforms where they make no sense.
 class DisableObjectByPlatform : public ComponentOf<DisableObjectByPlatform> {
 public:
     static void Describe(Description<DisableObjectByPlatform>& fields);
@@ -20,10 +20,10 @@ public:
 private:
     void Disable();
 
-    // None: its own object.
+    // If empty, the component's own object.
     std::vector<Ref<SceneObject>> _objects;
     std::vector<Platform> _disableIf;
-    // The only platforms that keep the objects, unless `_disableIf` has them too.
+    // Only these platforms keep the objects, unless `_disableIf` names them too.
     std::vector<Platform> _disableIfNot;
     Platform _platform = Platform::Standalone;
 };

@@ -20,7 +20,7 @@ public:
     void OnCreated() override;
 
 private:
-    // None: the first here or below.
+    // If null, the first button on this object or below it.
     Ref<Button> _button;
     Device* _device = nullptr;
 };

@@ -18,7 +18,7 @@ LogLevel LevelForLogger(std::string_view loggerName) {
     try {
         settings = LogSettings::Instance();
     } catch (const std::exception&) {
-        // Without its settings a logger still tells what goes wrong.
+        // Without its settings, a logger still reports errors.
         settings = std::make_shared<LogSettings>();
     }
     return settings->GetEnvironmentConfig().GetLevel(loggerName);

@@ -5,21 +5,21 @@
 #include <exception>
 #include <string_view>
 
-// Named loggers, each with its own level in `LogSettings`. They write into the engine's log; the first use in
-// a run also starts the copy of that log in a file. Main thread only.
+// Named loggers, each with its own level in `LogSettings`. They write to the engine's log; the first use in a
+// run also starts copying that log to a file. Main thread only.
 namespace Corvane::SDK::Core::Log {
 
 inline constexpr std::string_view DefaultLogger = "Default";
 
 LogLevel LevelForLogger(std::string_view loggerName);
-// Asks for more than `LogLevel::Verbose`, as `Verbose` below does: only `All` tells everything.
+// Only true at level `All`, which `Verbose` below needs too: `LogLevel::Verbose` isn't enough.
 bool IsVerbose(std::string_view loggerName = DefaultLogger);
 
 void Verbose(std::string_view loggerName, std::string_view message);
 void Info(std::string_view loggerName, std::string_view message);
 void Warn(std::string_view loggerName, std::string_view message);
 void Error(std::string_view loggerName, std::string_view message);
-// With a message, the exception gets a line of its own after it.
+// With a message, the exception also gets a line of its own after it.
 void Exception(std::string_view loggerName, std::string_view message,
                const std::exception_ptr& exception = {});
 

@@ -16,7 +16,7 @@ namespace {
 
 LogFile* currentFile = nullptr;
 
-// Of the code that writes into the log just now.
+// The stack trace of the code that is writing to the log.
 std::string StackTrace() {
     constexpr int OwnCalls = 2;
     void* calls[40];
@@ -53,7 +53,7 @@ void LogFile::HandleLog(const LogLine& line) {
     if (line.Level >= Engine::LogLevel::Error) _writer << StackTrace();
     _writer.flush();
     if (_writer) return;
-    // What is logged here comes back here, too.
+    // Anything logged here comes back to this function.
     _gotError = true;
     std::string cause = std::strerror(errno);
     Engine::Log::Error("Error while writing log to disk");

@@ -12,9 +12,9 @@ class Device;
 
 namespace Corvane::SDK::Core {
 
-// Copies the engine's log into "application.log" in the device's data folder, with where it happened for what
-// went wrong. Begins when `Log` is first used; a run without it leaves the last run's file. One at a time
-// exists.
+// Copies the engine's log to "application.log" in the device's data folder, with a stack trace for each
+// error. Starts when `Log` is first used; a run that never uses it leaves the last run's file. Only one can
+// exist at a time.
 class LogFile {
 public:
     ~LogFile();

@@ -10,7 +10,7 @@ namespace Corvane::SDK::Core {
 
 NAMED_ENUM(LogLevel, All = 0, Verbose = 1, Information = 2, Warning = 3, Error = 4, Exception = 5, None = 6)
 
-// From which level on each logger writes.
+// The lowest level that each logger writes.
 class LogSettings : public ScriptableSettingsCore<LogSettings> {
 public:
     struct LoggerConfiguration {
@@ -20,7 +20,7 @@ public:
     };
     struct EnvironmentConfiguration {
         static void Describe(Description<EnvironmentConfiguration>& fields);
-        // That of the logger, or else the default.
+        // The logger's own level, or the default.
         LogLevel GetLevel(std::string_view loggerName) const;
 
         LogLevel DefaultLevel = LogLevel::Error;
@@ -28,7 +28,7 @@ public:
     };
     static void Describe(Description<LogSettings>& fields);
 
-    // The running game's; the other two serve the editors.
+    // The game always uses `Production`; the other two have no effect.
     const EnvironmentConfiguration& GetEnvironmentConfig() const { return Production; }
 
     EnvironmentConfiguration Production;

@@ -10,16 +10,16 @@ class ObjectPool;
 // `Pooled`: waits in its pool. `Spawned`: in use. `Removed`: no longer the pool's business.
 enum class PoolEntryStateEnum { Pooled, Spawned, Removed };
 
-// Part of a component whose objects come from a pool: `class Tile : public ComponentOf<Tile>, public
+// Mixin for components whose objects come from a pool: `class Tile : public ComponentOf<Tile>, public
 // IPooled`.
 class IPooled {
 public:
     virtual ~IPooled() = default;
 
-    // Done with: it is switched off and waits to be used again. One whose pool has ended ends too, and so
-    // does one that never had a pool.
+    // Deactivates the object, which then waits to be used again. If its pool has ended, or it never had one,
+    // the object ends.
     void ReturnToPool();
-    // Takes one that waits out of the pool for good.
+    // Takes a waiting object out of the pool for good.
     void RemoveFromPool();
     PoolEntryStateEnum PoolState() const { return _state; }
 

@@ -51,7 +51,7 @@ IPooled& ObjectPool::Make(SceneObject& parent) {
         IPooled& pooled = dynamic_cast<IPooled&>(*component);
         pooled._pool = this;
         pooled._component = component.get();
-        // So that it does not return by itself if it is switched off before it was out.
+        // Keeps it from returning itself if it is deactivated before its first use.
         pooled._state = PoolEntryStateEnum::Pooled;
         return pooled;
     }
@@ -77,7 +77,7 @@ Component& ObjectPool::Spawn(bool setActive, SceneObject* parent) {
     _idle.pop_front();
     pooled._state = PoolEntryStateEnum::Spawned;
     SceneObject& object = pooled._component->Object();
-    // Moved while it is still off, so that it wakes up where a new one would.
+    // Moved while still inactive, so that it wakes up where a new one would.
     if (object.Parent() != &home) object.SetParent(home, false);
     const SceneObject& pattern = _settings.Template->Pattern();
     object.SetLocalPosition(pattern.LocalPosition());
@@ -93,12 +93,12 @@ bool ObjectPool::IsWaiting(const IPooled& pooled) const {
 
 void ObjectPool::Return(IPooled& pooled) {
     SceneObject& object = pooled._component->Object();
-    // Not yet if it returns by itself because it is being switched off.
+    // An object that returns itself while being deactivated isn't waiting yet, so it isn't reported.
     if (LogPerformance && IsWaiting(pooled)) Log::Warning("Trying to return pooled entry");
     if (pooled._state == PoolEntryStateEnum::Pooled || object.IsDestroyed()) return;
-    // The scene of the pool has just ended.
+    // The pool's scene has just ended.
     if (_parent.IsDestroyed()) return object.Destroy();
-    // Before it is switched off, where it may return by itself.
+    // Set before deactivating the object, which may make it return itself.
     pooled._state = PoolEntryStateEnum::Pooled;
     object.SetActive(false);
     if (_settings.OverrideTransform && object.Parent() != &_parent) object.SetParent(_parent);

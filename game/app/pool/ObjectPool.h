@@ -8,28 +8,28 @@
 
 namespace Quarro {
 
-// Copies of one template, made before they are needed and used again and again.
+// Copies of one template, created before they are needed and reused again and again.
 class ObjectPool : public Referable {
 public:
-    // New ones are made below `parent`, which lives longer.
+    // New objects are created below `parent`, which must outlive the pool.
     ObjectPool(const PoolSettings& settings, SceneObject& parent, Container& container);
 
-    // How many wait.
+    // The number of waiting objects.
     int CurrentSize();
     int MinimalSize() const { return _settings.MinimalSize; }
     int GeneratedOverall() const { return _generatedOverall; }
     // The class of the pooled component.
     const ComponentType& GetComponentType() const { return *_type; }
 
-    // Makes one more to wait.
+    // Adds one more waiting object.
     void Expand();
-    // The one that has waited longest, else a new one. Either stands where the template has it, below
-    // `parent` or else below the pool's.
+    // Returns the object that has waited longest, or else a new one. Either is positioned as in the template,
+    // below `parent` or else below the pool's parent.
     Component& Spawn(bool setActive = true, SceneObject* parent = nullptr);
     void Return(IPooled& pooled);
     void Remove(IPooled& pooled);
 
-    // Whether the log hears of one that comes back twice, and of one that is taken out though it is in use.
+    // Whether to log objects that are returned twice, and objects that are removed while in use.
     bool LogPerformance = false;
 
 private:
@@ -46,12 +46,12 @@ private:
     SceneObject& _parent;
     Container& _container;
     const ComponentType* _type;
-    // The longest waiting first.
+    // Longest waiting first.
     std::deque<Idle> _idle;
     int _generatedOverall = 0;
 };
 
-// An object pool seen by those who know what is in it.
+// A typed view of an object pool.
 template <class T>
 class Pool {
 public:

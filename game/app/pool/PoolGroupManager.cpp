@@ -38,8 +38,8 @@ ObjectPool* PoolGroupManager::Find(const ComponentType& type) const {
 }
 
 void PoolGroupManager::OnFrame() {
-    // Each pool gets one new object at most, then the others have their turn. What took too long goes on in
-    // the next frame.
+    // Each pool gets at most one new object before the others have their turn. When the time is up, refilling
+    // continues in the next frame.
     const bool canStop = !Workers::Current().IsRepeatable();
     auto begin = std::chrono::steady_clock::now();
     while (_next < _pools.size()) {

@@ -10,26 +10,26 @@
 
 namespace Quarro {
 
-// Serves the pools of a group and refills them a little every frame, so that nobody has to wait for a new
+// Manages the pools of a group and refills them a little every frame, so that nobody has to wait for a new
 // object in the middle of the game.
 class PoolGroupManager : public ComponentOf<PoolGroupManager> {
 public:
     void Configure(const PoolGroupSettings& settings);
 
-    // The pool of this class, else of one that extends it. Logs it where the group has none, and answers
-    // none.
+    // Returns the pool of this class, or else of a subclass. If the group has none, logs an error and returns
+    // an empty `Pool`.
     template <class T>
     Pool<T> FindPoolByComponent() const {
         return Pool<T>(Find(TypeOf<T>()));
     }
-    // Null where the group has no such pool.
+    // Null if the group has no such pool.
     template <class T>
     T* Spawn(bool setActive = true) const {
         Pool<T> pool = FindPoolByComponent<T>();
         return pool ? &pool.Spawn(setActive) : nullptr;
     }
 
-    // How long a frame may go on refilling.
+    // How long refilling may take per frame.
     static float ObjectCreationMilliseconds(PoolPriorityEnum priority, float targetFrameRate);
 
     void OnFrame() override;

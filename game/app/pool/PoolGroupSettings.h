@@ -14,10 +14,10 @@ namespace Quarro {
 
 class PoolGroupManager;
 
-// How much of a frame may go into refilling a group's pools.
+// How much of a frame may be spent on refilling a group's pools.
 NAMED_ENUM(PoolPriorityEnum, Lowest, Low, Medium, High, Highest, Insane)
 
-// The pools that something needs together, as an asset: the effects of a level, the bullets of an enemy.
+// Pools that are needed together, as an asset: the effects of a level, the bullets of an enemy.
 class PoolGroupSettings {
 public:
     static void Describe(Description<PoolGroupSettings>& fields);
@@ -25,8 +25,8 @@ public:
     PoolPriorityEnum Priority = PoolPriorityEnum::Medium;
     std::vector<PoolSettings> Pools;
 
-    // The group's manager, made with its pools when first asked for. It ends with the scene, whose container
-    // wires the pools' objects, unless the one who makes it wants it to last. Then the game's does.
+    // Returns the group's manager. If there is none, creates it with its pools. It ends with the scene, which
+    // also wires the pools' objects; with `doNotDestroyOnLoad` it lasts, and the game's container wires them.
     PoolGroupManager& GetOrCreateManager(World& world, bool doNotDestroyOnLoad = false);
 
 private:

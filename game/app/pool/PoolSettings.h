@@ -11,16 +11,16 @@ class Template;
 
 namespace Quarro {
 
-// What a pool keeps ready, and how many of it.
+// What a pool keeps ready, and how many.
 struct PoolSettings {
     static void Describe(Description<PoolSettings>& fields);
 
     std::shared_ptr<Engine::Template> Template;
-    // Made together with the pool.
+    // Created with the pool.
     int InitialSize = 10;
     // Refilled up to this while the game runs.
     int MinimalSize = 10;
-    // What comes back moves below the pool's object again.
+    // Returned objects move back below the pool's object.
     bool OverrideTransform = false;
 };
 

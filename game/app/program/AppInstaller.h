@@ -8,12 +8,12 @@
 
 namespace Installers {
 
-// The app-wide models and managers of all parts of the game. An asset: it names what they are made from.
+// Binds the app-wide models and managers of the whole game. An asset, which names what they are made from.
 class AppInstaller {
 public:
     static void Describe(Description<AppInstaller>& fields);
 
-    // The device and the world must be bound before. The installer must live as long as the container.
+    // The device and the world must be bound first. The installer must live as long as the container.
     void InstallBindings(Container& container) const;
 
 private:

@@ -22,14 +22,14 @@ GameProgram::GameProgram(Device& device, const Beginning& beginning, const std::
 }
 
 GameProgram::~GameProgram() {
-    // While all of it is there.
+    // While everything still exists.
     _device.SaveAll();
     _project.Get<GameManager>().Stop();
-    // What lives in the world ends before what it was wired with.
+    // Objects in the world end before the services that they were wired with.
     World& world = GetLoop().GetWorld();
     world.ReplaceScene("");
     while (world.Lasting().ChildCount() > 0) world.Lasting().Child(0).DestroyNow();
-    // With the scenes' containers, which speak to what the whole game has.
+    // This also ends the scenes' containers, which use app-wide services.
     world.Sweep();
 }
 

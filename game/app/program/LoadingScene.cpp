@@ -35,8 +35,8 @@ void LoadingScene::Construct(AppModel& app, Model::CrossSceneDataHolder& dataHol
         "starting the game");
 }
 
-// The last that the player may enter, unless another one before it has still to end. The first one, if even
-// that is locked: he must go somewhere. Those without a map are passed over; null if none is left.
+// Returns the last stage that the player may enter, or an earlier one whose ending is still due. If even the
+// first is locked, returns that one: he must go somewhere. Skips stages without a map; null if none is left.
 static Task<std::shared_ptr<const StageItem>> FindLastUnlockedStage(ProgressManager* progress,
                                                                     const StageEnd* end,
                                                                     std::shared_ptr<ILevelCatalog> catalog) {
@@ -54,7 +54,7 @@ static Task<std::shared_ptr<const StageItem>> FindLastUnlockedStage(ProgressMana
     co_return last;
 }
 
-// Whoever has, has been through the tutorial, too.
+// Anyone who has won levels has been through the tutorial, too.
 static Task<bool> HasWonLevels(ProgressManager* progress, std::shared_ptr<ILevelCatalog> catalog) {
     const std::vector<ProgressManager::MapProgress> maps = co_await progress->GetAllMapsAsync(catalog);
     co_return std::ranges::any_of(maps, [](const ProgressManager::MapProgress& map) {
@@ -83,14 +83,14 @@ Task<> LoadingScene::Load(AppModel& app, Model::CrossSceneDataHolder& dataHolder
         const bool isOld = co_await HasWonLevels(&progress, catalog);
         if (isOld) learned->TutorialCompleted.Set(true);
     }
-    // `PolicyPopup` asks for it and stops time, but a few long frames lead here before time stands still.
+    // `PolicyPopup` asks for it and stops time, but a few long frames can get here before time has stopped.
     AccountSettingsModel* player = co_await account;
     while (!player->PolicyAccepted.Value()) co_await NextFrame();
     co_await LoadInitialGameScene(dataHolder, catalog);
 }
 
 Task<> LoadingScene::DownloadDependenciesAsync(Task<> settling) {
-    // All content came with the game, so it loads behind the bar. It stays loaded for who needs it next.
+    // All content ships with the game, so it is only loaded here. It stays loaded for whatever needs it next.
     float loaded = 0;
     Task<> loading = LoadDependencies(&loaded);
     float timer = 0;
@@ -104,21 +104,21 @@ Task<> LoadingScene::DownloadDependenciesAsync(Task<> settling) {
         co_await NextFrame();
     }
     _percent = 1;
-    // Nobody should see the shutter fall on a bar half full.
+    // The shutter shouldn't fall on a half-full bar.
     while (_progressBg && _progressFg && _shown < 0.98f) co_await NextFrame();
 }
 
 Task<> LoadingScene::LoadDependencies(float* loaded) {
     for (const std::string& address : _dependencyDownloadList) {
         co_await NextFrame();
-        // What can't be loaded is in the log, and again when a scene misses it.
+        // A template that can't be loaded is logged here, and again when a scene needs it.
         Assets::Current().TryLoad<Template>(address);
         *loaded += 1 / static_cast<float>(_dependencyDownloadList.size());
     }
 }
 
 void LoadingScene::OnFrame() {
-    // Glides after the progress, so that a jump is none to the eye.
+    // Eases towards the real progress, so that jumps don't show.
     constexpr float Haste = 20;
     if (!_progressBg || !_progressFg) return;
     _shown += (_percent - _shown) * (1 - std::exp(-Haste * Clocks::Current().Delta()));

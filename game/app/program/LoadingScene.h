@@ -23,9 +23,9 @@ namespace Quarro::Scenes {
 // Gets everything ready behind a progress bar, then leads the player to where he left off.
 class LoadingScene : public ComponentOf<LoadingScene, BaseScene> {
 public:
-    // The bar moves this long at least, so that it is seen to do so.
+    // The bar moves for at least this long, so that the player sees it move.
     static constexpr float ShortestSeconds = 0.8f;
-    // As far as it comes by that.
+    // How far it gets in that time.
     static constexpr float ShortestProgress = 0.3f;
 
     static void Describe(Description<LoadingScene>& fields);
@@ -47,7 +47,7 @@ private:
     Task<> DownloadDependenciesAsync(Task<> settling);
     Task<> LoadDependencies(float* loaded);
 
-    // Templates that are loaded here, so that the next scene opens at once.
+    // Templates to load here, so that the next scene opens at once.
     std::vector<std::string> _dependencyDownloadList;
     Ref<UiRect> _progressBg;
     Ref<UiRect> _progressFg;

@@ -14,11 +14,11 @@ namespace Installers {
 
 using namespace Quarro;
 
-// What players own is known by these. Without them it would count as nothing, and be saved like that.
+// Belongings are saved by id. Without these databases they would count as nothing, and be saved that way.
 template <class Database>
 static void Require() {
     if (!Database::Instance()->All().empty()) return;
-    throw std::runtime_error("Nothing can be played without the " + std::string(TypeName<Database>()));
+    throw std::runtime_error("The game can't run without the " + std::string(TypeName<Database>()));
 }
 
 void ProjectInstaller::InstallBindings(Container& container) {

@@ -13,7 +13,7 @@ REGISTER_COMPONENT(SecondStartScene);
 using Corvane::SDK::Localization::TranslationManager;
 
 void SecondStartScene::Construct(ConfirmationDialogModel& questions, Device& device) {
-    UntilDestroyed.Run(Tell(&questions, &device), "telling that the game runs already");
+    UntilDestroyed.Run(Tell(&questions, &device), "saying that the game is already running");
 }
 
 Task<> SecondStartScene::Tell(ConfirmationDialogModel* questions, Device* device) {

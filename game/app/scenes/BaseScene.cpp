@@ -10,7 +10,7 @@
 
 namespace Quarro::Scenes {
 
-// Only where nobody else has chosen one by then.
+// Only if nobody has chosen one by then.
 static Task<> ChooseUsualCatalog(ICatalogProvider* provider, Model::CrossSceneDataHolder* dataHolder) {
     std::shared_ptr<ILevelCatalog> catalog = co_await First(provider->Production() | WhereNotNull());
     if (!dataHolder->Catalog) dataHolder->Catalog = std::move(catalog);

@@ -16,8 +16,8 @@ class UIManagerModel;
 
 namespace Quarro::Scenes {
 
-// Base of every scene's controller. It makes the scene known to the game and says when it is loaded. What a
-// controller starts ends when the scene is left, while the shutter covers the screen.
+// Base of every scene's controller. It registers the scene with the game and reports when it is loaded.
+// Anything a controller starts ends when the scene is left, while the shutter covers the screen.
 class BaseScene : public ComponentOf<BaseScene> {
 public:
     virtual GameSceneEnum SceneType() const = 0;
@@ -29,15 +29,15 @@ public:
     SceneModel& GetModel();
 
 protected:
-    // Decides where the player goes from the start: to a video, a cutscene or the tutorial if one is due,
-    // else to the map of the present stage. With an `overrideScene` he goes there in place of the last two:
-    // he has been past the tutorial. Done when that has been asked for.
+    // Decides where the player goes at the start: to a video, a cutscene or the tutorial if one is due,
+    // otherwise to the current stage's map. An `overrideScene` replaces the last two: he is past the tutorial
+    // then. Completes once the scene has been requested.
     Task<> LoadInitialGameScene(Model::CrossSceneDataHolder& dataHolder,
                                 std::shared_ptr<ILevelCatalog> productionCatalog,
                                 std::optional<GameSceneEnum> overrideScene = {});
 
 private:
-    // Made when it is first asked for: what the scene's container makes at start may come before `Construct`.
+    // Created on first use: objects that the scene's container creates may need it before `Construct`.
     Held<SceneModel> _sceneModel;
     ITutorialFlow* _tutorial = nullptr;
     ICutsceneManager* _cutscenes = nullptr;

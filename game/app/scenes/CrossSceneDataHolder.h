@@ -33,29 +33,29 @@ public:
     std::shared_ptr<ILevelCatalog> Catalog;
     std::shared_ptr<const StageItem> Stage;
     std::shared_ptr<const Quarro::MapData> MapData;
-    // Loads the stage's map, for whoever goes there next. False if there is none: then all stays as it is.
+    // Loads the stage's map for the next scene. False if there is none: then nothing changes.
     Task<bool> TakeMap(std::shared_ptr<ILevelCatalog> catalog, std::shared_ptr<const StageItem> stage);
     // The level to play next.
     std::shared_ptr<const Quarro::LevelData> LevelData;
-    // Replaces the level that is being played. `LevelData` has it already when others are told.
+    // Replaces the level that is being played. `LevelData` already has the new one when others are notified.
     Subject<std::shared_ptr<const Quarro::LevelData>> SwapLevelData;
-    // How the level editor was left for a try of its level: what its maker was painting with, whether he had
-    // changed the level since it was saved, and which catalog he had chosen at home, if that has still to
-    // come.
+    // The state of the level editor while its level is tried out: the tile in use, whether the level has
+    // changed since it was saved, and the catalog chosen at home, if unsaved work from the last run comes
+    // first.
     struct EditorPause {
         TileTypeEnum Brush = TileTypeEnum::Empty;
         bool IsChanged = false;
         std::shared_ptr<ILevelCatalog> Chosen;
     };
     EditorPause LevelEditor;
-    // Most scenes need these: reading them for each anew would take longer than a frame has.
+    // Templates that most scenes need: reading them again for each one would take longer than a frame.
     std::vector<std::shared_ptr<Template>> Kept;
 
 private:
     Disposables _disposables;
 };
 
-// Wait until the value is there; none if they are cancelled first.
+// These wait until the value is there; null if they are cancelled first.
 Task<std::shared_ptr<ILevelCatalog>> GetCatalogAsync(const CrossSceneDataHolder& dataHolder,
                                                      CancellationToken cancellationToken = {});
 Task<std::shared_ptr<const StageItem>> GetStageAsync(const CrossSceneDataHolder& dataHolder,

@@ -36,7 +36,7 @@ void GameManager::Construct(AppModel& appModel, ShutterModel& shutterModel,
     _world = &world;
     _project = &project;
 
-    // Also what an earlier scene asks for late is done.
+    // Late requests from an earlier scene count too.
     appModel.CurrentScene
         .Subscribe([this](const Held<Scenes::SceneModel>& scene) {
             if (!scene) return;
@@ -79,7 +79,7 @@ Task<> GameManager::LoadScene(GameSceneEnum scene) {
     if (Art::Current()) Art::Current()->SetCovered(true);
     bool isThere = co_await TryEnter(scene);
     int mapFailures = 0;
-    // One that leads on before it could be seen stays behind the shutter.
+    // A scene that requests another before it could be seen stays behind the shutter.
     for (int others = 0; (!isThere || !_sceneChangeQueue.empty()) && others < MostOthers; ++others) {
         if (!isThere && _transition == GameSceneEnum::MapScene) ++mapFailures;
         _isMapFaulty = mapFailures >= MapTries;
@@ -115,7 +115,7 @@ std::string GameManager::AddressOf(GameSceneEnum scene) const {
 }
 
 Task<> GameManager::Enter(GameSceneEnum scene) {
-    // Frames of play, so that a phone that was put away in between has lost nothing.
+    // Counted in frames, so that a phone put away in between doesn't run out of time.
     constexpr double LongestLoadFrames = 60 * 60;
 
     _appModel->OnBeforeSceneChange.Next(scene);
@@ -125,7 +125,7 @@ Task<> GameManager::Enter(GameSceneEnum scene) {
     _world->ReplaceScene(EnumText(GameSceneEnum::EmptyScene));
     co_await NextFrame();
 
-    // What the old scene alone needed goes before the new one grows; what both need stays.
+    // Assets that only the old scene needed are freed before the new one is built; shared ones stay.
     std::string address = AddressOf(scene);
     auto pattern = Assets::Current().Load<Template>("scenes/" + address);
     Assets::Current().ReleaseUnused();
@@ -138,11 +138,11 @@ Task<> GameManager::Enter(GameSceneEnum scene) {
     auto isInitialized = Where([](bool initialized) { return initialized; });
     if (!co_await WithTimeLimit(First(model->Initialized | isInitialized), LongestLoadFrames,
                                 TimeKind::Frames)) {
-        throw std::runtime_error("the scene never said that it is loaded");
+        throw std::runtime_error("the scene never reported that it has loaded");
     }
     pattern.reset();
     Assets::Current().ReleaseUnused();
-    // The first frames take longer than others, and its art may still be being drawn.
+    // The first frames take longer than others, and the scene's art may not be drawn yet.
     constexpr int LongestArtFrames = 120;
     co_await Frames(2);
     co_await Art::WhenDrawn(LongestArtFrames);

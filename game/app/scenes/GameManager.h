@@ -23,25 +23,25 @@ class ShutterModel;
 // Changes scenes, one at a time, behind the shutter. Scenes ask for the next one through their model.
 // App-wide.
 //
-// There is always a scene in the end: if one can't be opened, the next that was asked for comes in its place,
-// else the map. If the map fails twice, the player stays on the loading screen.
+// There is always a scene in the end: if one can't be opened, the next one requested takes its place, or else
+// the map. If the map fails twice, the player stays on the loading screen.
 class GameManager {
 public:
     void Construct(AppModel& appModel, ShutterModel& shutterModel,
                    const std::vector<Installers::SceneAddress>& addressableScenes, IAudio& audio,
                    World& world, Container& project);
 
-    // Does nothing if the kind is waiting already or is just being entered. The present one is opened anew.
+    // Does nothing if this kind is already queued or being entered. Requesting the current scene reopens it.
     void EnqueueSceneLoad(GameSceneEnum scene);
-    // The kind that takes the old scene's place right now; none when it is there.
+    // The kind of scene that is replacing the old one right now; none once it is open.
     std::optional<GameSceneEnum> Entering() const { return _isEntering ? _transition : std::nullopt; }
-    // The program ends: a change under way goes no further.
+    // For the end of the program: a scene change under way is abandoned.
     void Stop() { _disposables.Dispose(); }
 
 private:
     Task<> ProcessQueue();
     Task<> LoadScene(GameSceneEnum scene);
-    // False, with a line in the log, if it failed. The old scene is gone then too.
+    // On failure, logs the error and returns false. The old scene is gone even then.
     Task<bool> TryEnter(GameSceneEnum scene);
     Task<> Enter(GameSceneEnum scene);
     std::string AddressOf(GameSceneEnum scene) const;
@@ -54,10 +54,10 @@ private:
     Container* _project = nullptr;
 
     std::deque<GameSceneEnum> _sceneChangeQueue;
-    // The kind that is being entered; none when all is done.
+    // The kind being entered; none when the queue is done.
     std::optional<GameSceneEnum> _transition;
     bool _isEntering = false;
-    // The loading screen, which leads to the map, stands in for it.
+    // The loading screen stands in for the map. It leads there too, so requests for the map are ignored.
     bool _isMapFaulty = false;
     Disposables _disposables;
 };

@@ -7,7 +7,7 @@
 
 namespace Installers {
 
-// Another scene than the one of its own name for a kind: "scenes/" and the address.
+// For a kind of scene whose file isn't named after it: "scenes/" plus the address.
 struct SceneAddress {
     static void Describe(Description<SceneAddress>& fields);
 

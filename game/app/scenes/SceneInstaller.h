@@ -5,7 +5,7 @@
 
 namespace Installers {
 
-// What every scene's container offers. A scene's own installer derives from this one and calls it first.
+// Bindings shared by all scenes. A scene's own installer derives from this one and calls it first.
 class SceneInstaller : public ComponentOf<SceneInstaller, Installer> {
 public:
     static void Describe(Description<SceneInstaller>& fields);

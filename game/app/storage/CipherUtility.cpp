@@ -29,7 +29,7 @@ Rijndael256 CipherFor(std::string_view passPhrase, const Block& salt, int iterat
     if (PKCS5_PBKDF2_HMAC_SHA1(passPhrase.data(), static_cast<int>(passPhrase.size()), salt.data(),
                                static_cast<int>(salt.size()), iterations, static_cast<int>(key.size()),
                                key.data()) != 1)
-        throw std::runtime_error("no key can be made from the pass phrase");
+        throw std::runtime_error("no key can be derived from the pass phrase");
     return Rijndael256(key);
 }
 
@@ -40,7 +40,7 @@ std::vector<std::uint8_t> FromBase64(std::string_view text) {
         text.find('=') < text.size() - padding ||
         EVP_DecodeBlock(bytes.data(), reinterpret_cast<const std::uint8_t*>(text.data()),
                         static_cast<int>(text.size())) != static_cast<int>(bytes.size()))
-        throw std::runtime_error("it is no Base64");
+        throw std::runtime_error("it isn't Base64");
     bytes.resize(bytes.size() - padding);
     return bytes;
 }
@@ -49,7 +49,7 @@ std::vector<std::uint8_t> FromBase64(std::string_view text) {
 
 std::string Encrypt(std::string_view plainText, std::string_view passPhrase, int derivationIterations) {
     std::vector<std::uint8_t> bytes = EncryptBytes(plainText, passPhrase, derivationIterations);
-    // The library writes a zero behind the text.
+    // The library writes a terminating zero.
     std::string text((bytes.size() + 2) / 3 * 4 + 1, '\0');
     EVP_EncodeBlock(reinterpret_cast<std::uint8_t*>(text.data()), bytes.data(),
                     static_cast<int>(bytes.size()));
@@ -62,7 +62,7 @@ std::vector<std::uint8_t> EncryptBytes(std::string_view plainText, std::string_v
     std::vector<std::uint8_t> data = SecureRandomBytes(HeadBytes);
     Rijndael256 cipher = CipherFor(passPhrase, BlockAt(data, 0), derivationIterations);
     data.insert(data.end(), plainText.begin(), plainText.end());
-    // The last block is filled up with the number of bytes that it lacks, and a full one gets another.
+    // The last block is padded with bytes that hold the padding's length; a full one gets another block.
     std::size_t missing = BlockBytes - plainText.size() % BlockBytes;
     data.insert(data.end(), missing, static_cast<std::uint8_t>(missing));
     cipher.Encrypt(std::span(data).subspan(HeadBytes), BlockAt(data, BlockBytes));
@@ -76,7 +76,7 @@ std::string Decrypt(std::string_view cipherText, std::string_view passPhrase, in
 std::string Decrypt(std::span<const std::uint8_t> cipherData, std::string_view passPhrase,
                     int derivationIterations) {
     if (cipherData.size() <= HeadBytes || cipherData.size() % BlockBytes)
-        throw std::runtime_error("it is cut off");
+        throw std::runtime_error("it is truncated");
     Rijndael256 cipher = CipherFor(passPhrase, BlockAt(cipherData, 0), derivationIterations);
     std::vector<std::uint8_t> plain(cipherData.begin() + HeadBytes, cipherData.end());
     cipher.Decrypt(plain, BlockAt(cipherData, BlockBytes));
@@ -84,7 +84,7 @@ std::string Decrypt(std::span<const std::uint8_t> cipherData, std::string_view p
     if (missing == 0 || missing > BlockBytes ||
         !std::all_of(plain.end() - static_cast<std::ptrdiff_t>(missing), plain.end(),
                      [missing](std::uint8_t byte) { return byte == missing; }))
-        throw std::runtime_error("the pass phrase does not fit, or it is damaged");
+        throw std::runtime_error("the pass phrase is wrong, or the data is damaged");
     return std::string(plain.begin(), plain.end() - static_cast<std::ptrdiff_t>(missing));
 }
 

@@ -8,13 +8,12 @@
 #include <string_view>
 #include <vector>
 
-// Locks a text with a pass phrase. The result is 32 random bytes that the key is derived with, 32 random
-// bytes to start from, and the text in Rijndael blocks; it differs each time. Any thread may call. What
-// cannot be deciphered throws; with a wrong pass phrase that is nearly always the case, but it may also give
-// nonsense.
+// Encrypts text with a pass phrase. The result is a random salt and a random initialisation vector of 32
+// bytes each, then the text in Rijndael blocks; it differs each time. Can be called from any thread.
+// Decryption throws on invalid data. A wrong pass phrase nearly always throws too, but may return nonsense.
 namespace Quarro::CipherUtility {
 
-// Of the key and of a block.
+// The size of the key and of a block.
 inline constexpr int KeysizeBits = 256;
 
 // As Base64.

@@ -12,9 +12,9 @@ class Device;
 
 namespace Quarro {
 
-// Writes a record a little after it has changed, so that a burst of changes is one write: some seconds after
-// the last change, but at the latest twice as long after the first. What still waits is written when the game
-// is put away, and when this ends.
+// Writes a record shortly after it has changed, so that a burst of changes is one write: some seconds after
+// the last change, but at most twice as long after the first. Pending changes are written when the game is
+// put away, and on destruction.
 class DelayedSave {
 public:
     static constexpr double QuietSeconds = 2;
@@ -25,11 +25,11 @@ public:
     DelayedSave(Device& device, Save save, double quietSeconds = QuietSeconds);
     ~DelayedSave() { SaveNow(); }
 
-    // The record has changed.
+    // Call this when the record has changed.
     void Request();
-    // It isn't wanted any more.
+    // Drops the pending write.
     void Forget();
-    // Only if there is something unsaved. Answers for the last write.
+    // Only writes if something is unsaved. Returns the answer for the last write.
     Promise<bool> SaveNow();
 
 private:

@@ -6,13 +6,13 @@
 
 namespace Quarro {
 
-// Whether saved data have the form that this version of the app expects. Who reads them waits for it.
+// Whether saved data has the format that this version of the app expects. Wait for that before reading any.
 class IAppValidationModel {
 public:
     virtual ~IAppValidationModel() = default;
 
     virtual ReadOnlyProperty<bool> IsValidated() const = 0;
-    // `co_await model.ValidationPromise()` goes on once it is so, at once if it already is.
+    // `co_await model.ValidationPromise()` continues once the data is valid, which may be at once.
     virtual Task<void> ValidationPromise() const = 0;
 };
 

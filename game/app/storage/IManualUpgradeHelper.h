@@ -8,7 +8,7 @@
 
 namespace Quarro {
 
-// An upgrade step that the owner of a record runs himself, before he reads it. Like `IUpgradeHelper`, it may
+// An upgrade step that a record's owner runs itself, before reading the record. Like `IUpgradeHelper`, it may
 // run again.
 class IManualUpgradeHelper {
 public:

@@ -10,26 +10,25 @@
 
 namespace Quarro {
 
-// What a later version has written into a record and this one knows nothing of: fields, and entries of maps
-// whose name is none of ours. It goes back to its place whenever the record is written, until that version
-// runs again.
+// The parts of a record that a later version has written and this one doesn't know: fields, and entries of
+// maps with unknown names. They are put back whenever the record is written, until that version runs again.
 class LaterEntries {
 public:
-    // Hands over the rest of the record. What `take` throws else comes through.
+    // Passes the rest of the record to `take`. Its exceptions propagate, except for unknown names in maps.
     static LaterEntries Read(Json record, const std::function<void(const Json&, FieldContext&&)>& take);
 
     void AddTo(Json& record) const;
 
 private:
-    // From the outermost on, the members that lead to it. An item of a list is told by its first one, which
-    // is its id in all records.
+    // The members that lead to an entry, outermost first. A list item is identified by its first member,
+    // which is its id in all records.
     using Path = std::vector<Json::Member>;
     struct Entry {
         Path Way;
         Json::Member Member;
     };
 
-    // By its place as errors name it. False if it lies in no map.
+    // `place` is the entry's path as errors give it. False if it isn't in a map.
     bool TakeOut(Json& object, std::string_view place, Path way = {});
     void Copy(const Json& json, const std::vector<const Json*>& members, Path way = {});
 

@@ -7,8 +7,8 @@
 
 namespace Quarro::ManualUpgradePlanner {
 
-// Runs the steps that the data lack, the lowest version first. Answers whether any of them succeeded. The
-// steps must live until then.
+// Runs the steps that the data still needs, the lowest version first. Answers whether any of them succeeded.
+// The steps must live until then.
 Task<bool> CheckForUpgrades(VersionControl::AppVersionPromise versionPromise,
                             std::vector<IManualUpgradeHelper*> helpers);
 

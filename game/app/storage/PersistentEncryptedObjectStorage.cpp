@@ -13,12 +13,12 @@ namespace Quarro {
 
 namespace {
 
-// Never with the record's text: the log is a plain file, and records hold what locks other records.
+// Never includes the record's text: the log is a plain file, and records hold the keys to other records.
 std::string Failure(const std::string& what, const std::string& path, std::string_view cause) {
     return what + path + ".\nException message: " + std::string(cause);
 }
 
-// The record's text in an enciphered file. Throws an error with the whole message for the log.
+// Returns the record's text from an encrypted file. Throws an error with the whole message for the log.
 std::string Decipher(const std::string& path, const std::string& enciphered, const std::string& passPhrase) {
     try {
         return CipherUtility::Decrypt(enciphered, passPhrase);
@@ -27,12 +27,12 @@ std::string Decipher(const std::string& path, const std::string& enciphered, con
     }
 }
 
-// Hands over a record. Throws likewise.
+// Passes a record to `take`. Throws likewise.
 LaterEntries Parse(const std::string& path, const std::string& text, const auto& take) {
     try {
         return LaterEntries::Read(Json::Parse(text), take);
     } catch (const DataError& error) {
-        // The reason may quote the record.
+        // The error's own message may quote the record.
         std::string cause =
             error.Field().empty() ? "it is no such record" : error.Field() + " cannot be read";
         throw std::runtime_error(Failure("Unable to deserialize storage from file: ", path, cause));
@@ -51,7 +51,7 @@ PersistentEncryptedObjectStorage::~PersistentEncryptedObjectStorage() { _files.F
 
 void PersistentEncryptedObjectStorage::Construct(Device& device) {
     _device = &device;
-    // It locks some of them, and may not be on the disk either.
+    // Some records are encrypted with the device's id, which may not be on disk yet either.
     _files.Trying.Subscribe([&device] { device.Id(); }).AddTo(_disposables);
     device.FinishWrites.Subscribe([this] { _files.Finish(); }).AddTo(_disposables);
 }
@@ -68,7 +68,7 @@ Promise<bool> PersistentEncryptedObjectStorage::DeleteAsync(const std::string& o
     _damaged.erase(path);
     _laterEntries.erase(path);
     FileWriter::File file{path, std::nullopt, GetTempStorageFullPath(objectName)};
-    // It may be good, but mustn't be taken for the newest at the next start.
+    // An unreadable file may be intact, so it is kept, but the next start mustn't take it for the newest.
     file.IsOldDamaged = _unreadable.erase(path) > 0;
     return _files.Write({std::move(file)});
 }
@@ -133,12 +133,12 @@ void PersistentEncryptedObjectStorage::ReadRecord(const std::string& objectName,
         }
         return;
     }
-    // A write that was cut off just before its end left the whole record here. Cut off earlier, it is none,
-    // and nobody needs to hear of it.
+    // A write interrupted just before its end left the complete record here. One interrupted earlier didn't,
+    // and that needn't be reported.
     try {
         if (!read(temporary)) return;
         std::filesystem::rename(temporary, path);
-        Log::Warning(path + " was missing; took what was last written");
+        Log::Warning(path + " was missing; using the last version written");
     } catch (const std::exception&) {
     }
 }

@@ -15,7 +15,7 @@ class Device;
 namespace Quarro {
 
 // Keeps each slot as one text file in the device's data folder, named after the slot. A kill at any moment
-// leaves the old record or the new one.
+// leaves either the old record or the new one.
 class PersistentEncryptedObjectStorage : public IEncryptedObjectStorage {
 public:
     PersistentEncryptedObjectStorage() = default;
@@ -31,12 +31,12 @@ public:
     bool IsKept(const std::string& objectName) const override;
     void KeepNothing() override { _keepsNothing = true; }
 
-    // A name with a point in it is the file's whole name, others get ".json".
+    // A name with a dot in it is the complete file name; others get ".json".
     std::string GetStorageFullPath(const std::string& storageName) const;
     std::string GetTempStorageFullPath(const std::string& storageName) const;
 
 protected:
-    // Leaves so much room on the disk, in bytes.
+    // `leftFree` is the disk space to leave free, in bytes.
     explicit PersistentEncryptedObjectStorage(std::uintmax_t leftFree)
         : _files(FileWriter::Refused::Waits, leftFree) {}
 
@@ -45,11 +45,11 @@ protected:
     Promise<bool> WriteRecord(const std::string& objectName, const std::function<Json()>& give,
                               const std::string& encryptionKey) override;
 
-    // The same, but a worker asks for the record and makes its text.
+    // The same, but a worker gets the record and turns it into text.
     Promise<bool> WriteLater(const std::string& objectName, std::function<Json()> give);
 
 private:
-    // The owner's, or else the device's id.
+    // The record's own pass phrase, or else the device's id.
     const std::string& PassPhrase(const std::string& encryptionKey) const;
     bool CanUnlock(const std::string& encryptionKey) const;
     void LeaveAlone(const std::string& path);
@@ -63,9 +63,9 @@ private:
     FileWriter _files;
     // By the records' paths.
     std::map<std::string, LaterEntries> _laterEntries;
-    // Files that made no sense: the next write puts them aside.
+    // Damaged files: the next write moves them aside.
     std::set<std::string> _damaged;
-    // Files that can't be read, and may be good.
+    // Files that can't be read, but may be intact.
     std::set<std::string> _unreadable;
     bool _keepsNothing = false;
     Property<bool> _isUnreadable;

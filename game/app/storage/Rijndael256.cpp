@@ -7,7 +7,7 @@ namespace Quarro {
 
 namespace {
 
-// Products in the field of 256 elements that the cipher counts in.
+// Multiplication in the finite field of 256 elements that the cipher works in.
 constexpr std::uint8_t Double(std::uint8_t a) {
     return static_cast<std::uint8_t>(a << 1 ^ (a & 0x80 ? 0x1b : 0));
 }
@@ -29,15 +29,15 @@ using Words = std::array<std::uint32_t, 256>;
 struct Tables {
     Bytes Substitute{};
     Bytes Restore{};
-    // What a byte of the top row adds to its column: substituted, then mixed. The lower rows' are the same,
-    // turned by one, two and three bytes.
+    // What a byte in the top row contributes to its column: substituted, then mixed. Lower rows use the same
+    // values, rotated by one, two and three bytes.
     Words Mix{};
     Words Unmix{};
 };
 
 constexpr Tables MakeTables() {
     Tables tables;
-    // Goes through all elements but 0 as powers of 3, and through their inverses as powers of 1/3.
+    // Visits all elements but 0 as powers of 3, and their inverses as powers of 1/3.
     std::uint8_t power = 1, inverse = 1;
     do {
         power = Multiply(power, 3);
@@ -69,8 +69,8 @@ constexpr std::uint32_t SubstituteAll(std::uint32_t column) {
 
 using State = std::array<std::uint32_t, 8>;
 
-// The four bytes that a round brings together in one column: the rows are shifted by 0, 1, 3 and 4 columns,
-// to the left, or on the way back (-1) to the right. Written out, since the compiler keeps the loop.
+// The four bytes that a round combines into one column: rows are shifted by 0, 1, 3 and 4 columns, to the
+// left, or to the right when decrypting (-1). Unrolled by hand, since the compiler keeps the loop.
 template <int Direction>
 struct Shifted {
     std::uint8_t A, B, C, D;
@@ -114,7 +114,7 @@ Rijndael256::Rijndael256(const Block& key) {
         next[0] = before[0] ^ SubstituteAll(std::rotl(before[7], 8)) ^ std::uint32_t{round} << 24;
         for (int c = 1; c < 8; ++c) next[c] = before[c] ^ (c == 4 ? SubstituteAll(next[c - 1]) : next[c - 1]);
     }
-    // The way back mixes before it adds a key, so its keys are mixed too.
+    // Decryption mixes before it adds a key, so its keys are mixed too.
     for (int i = 0; i <= Rounds; ++i) {
         _inverseKeys[i] = _keys[Rounds - i];
         if (i == 0 || i == Rounds) continue;

@@ -10,7 +10,7 @@
 namespace Quarro {
 
 // The Rijndael cipher with keys and blocks of 256 bits. The AES that libraries offer is the same cipher with
-// blocks of 128 bits, and reads nothing of this one.
+// blocks of 128 bits, and can't decrypt this one.
 class Rijndael256 {
 public:
     static constexpr std::size_t BlockBytes = 32;

@@ -8,7 +8,7 @@ class Container;
 
 namespace Installers {
 
-// The player's records and the log's file, for the whole run. The device must be bound.
+// Binds the player's records and the log file, for the whole run. The device must be bound.
 class StorageInstaller {
 public:
     void InstallBindings(Container& container);

@@ -5,8 +5,8 @@
 
 namespace Quarro {
 
-// Pass phrases of the records that shall stay readable on another device. Records already stored can only be
-// read with the phrase that they were written with.
+// Pass phrases of records that must stay readable on another device. Existing records can only be read with
+// the phrase that they were written with.
 class StorageSettings : public Corvane::SDK::Core::ScriptableSettingsModule<StorageSettings> {
 public:
     static void Describe(Description<StorageSettings>& fields);

@@ -12,7 +12,7 @@ constexpr std::array<Vector2, 4> GenerateFramePoints(const Rect& rect) {
     return {min, {min.X, max.Y}, max, {max.X, min.Y}};
 }
 
-// The rectangle lies on the world map's grid.
+// The same for a rectangle on the world map's grid.
 constexpr std::array<Vector2, 4> GenerateFramePointsIsometric(const Rect& rect) {
     std::array<Vector2, 4> points = GenerateFramePoints(rect);
     for (Vector2& point : points) point = CellUtils::IsometricSpaceToWorld(point).XY();

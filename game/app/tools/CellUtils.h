@@ -48,14 +48,14 @@ Vector2 ClampToGrid(Vector2 gridPosition, Vector2Int gridSize);
 inline Vector2Int ClampToInfiniteGrid(Vector2Int cell) { return ClampToGrid(cell, InfiniteGridSize); }
 inline Vector2 ClampToInfiniteGrid(Vector2 position) { return ClampToGrid(position, InfiniteGridSize); }
 
-// Adds the cells that the rectangle covers, moved by `position`, unless the list has them in any role. What
-// reaches into a cell by no more than 0.01 does not cover it.
+// Adds the cells that the rectangle, moved by `position`, covers, unless the list already has them in any
+// role. Reaching into a cell by 0.01 or less doesn't count.
 void AddCellsInRect(ObjectCellEnum type, std::vector<ObjectCell>& cells, Vector2 position, const Rect& rect);
 void AddCellsInBounds(ObjectCellEnum type, std::vector<ObjectCell>& cells, const Bounds& bounds);
-// The cells within 0.1 of a point.
+// Adds the cells within 0.1 of a point.
 void AddCellsAroundPoint(ObjectCellEnum type, std::vector<ObjectCell>& cells, Vector2 position,
                          Vector2 point);
-// Adds what is missing between any two cells of a row or a column, in the role of the first of them.
+// Adds the missing cells between any two cells of a row or column, in the role of the first of them.
 void FillHoles(std::vector<ObjectCell>& cells);
 
 }  // namespace Quarro::Utils::CellUtils

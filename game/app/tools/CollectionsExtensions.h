@@ -9,7 +9,7 @@
 // Shorter ways to look things up in maps.
 namespace Corvane::SDK::Utils {
 
-// What stands in for a missing value: the value itself, or a function that is asked only when it is needed.
+// The substitute for a missing value: the value itself, or a function that is only called when needed.
 template <class Value, class Default>
 Value DefaultFrom(Default&& otherwise) {
     if constexpr (std::invocable<Default>) {
@@ -27,7 +27,7 @@ typename Map::mapped_type GetOrDefault(const Map& map, const typename Map::key_t
     return DefaultFrom<typename Map::mapped_type>(std::forward<Default>(otherwise));
 }
 
-// The same, but what was missing is there from then on.
+// The same, but also inserts the missing value.
 template <class Map, class Default>
 typename Map::mapped_type& GetOrUpdate(Map& map, const typename Map::key_type& key, Default&& otherwise) {
     auto found = map.find(key);

@@ -15,12 +15,12 @@ inline DateTime MinimalValidDate(const DateTime& left, const DateTime& right) {
     return isEitherNever ? std::max(left, right) : std::min(left, right);
 }
 
-// Seconds since 1970 as the date reads, whatever its kind.
+// Seconds since 1970, taking the date as it reads, whatever its kind.
 inline long long ToUnixTime(const DateTime& date) {
     return (date - DateTime::Of(1970, 1, 1)).Ticks / TimeSpan::TicksPerSecond;
 }
 
-// Whole seconds, rounded down. Stops at what an int can hold: the way from "never" is longer.
+// Whole seconds, rounded down and clamped to the range of int: a span since "never" exceeds it.
 inline int TotalSecondsInt(TimeSpan span) {
     double seconds = std::floor(static_cast<float>(span.TotalSeconds()));
     return static_cast<int>(std::clamp<double>(seconds, INT_MIN, INT_MAX));

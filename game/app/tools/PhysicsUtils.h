@@ -6,7 +6,7 @@
 
 namespace Quarro::Utils::PhysicsUtils {
 
-// How high the fall was that ends with this downward speed; 0 for what does not fall.
+// The height of a fall that ends with this vertical velocity; 0 unless it points down.
 inline float FallHeightByVelocity(float velocity, float gravity) {
     return velocity >= 0 ? 0 : std::abs(velocity * velocity / (2 * gravity));
 }

@@ -6,12 +6,11 @@
 
 namespace Quarro::Utils {
 
-// Picks what is only heard or seen from a list in random order, each item once before any comes again. With
-// three items or more, none comes twice in a row.
+// Picks from a list in random order, each item once before any comes again. With three or more items, none
+// comes twice in a row. Only for what is heard or seen.
 class RandomizerWithNoDuplicates {
 public:
-    // The place of the next one in a list of so many; -1 if it is empty. A list of another length starts
-    // anew.
+    // Returns the index of the next item in a list of `count`; -1 if it is empty. A new `count` starts over.
     int Next(int count);
 
 private:

@@ -5,15 +5,15 @@
 
 #include <functional>
 
-// How things appear and vanish everywhere in the game. Each first stops what moves the object already, and
-// answers the tween for the caller to keep: `EaseInHide(panel).OnEnd([this] { ... }).AddTo(UntilDestroyed)`.
+// How things appear and vanish everywhere in the game. Each first stops the object's other tweens, and
+// returns its own for the caller to keep: `EaseInHide(panel).OnEnd([this] { ... }).AddTo(UntilDestroyed)`.
 namespace Quarro::Extensions {
 
 // Pops up from nothing. The items of a list pop up one after another.
 Tween ElasticUIShow(SceneObject& object, int index = 0, double showTime = 0.3, double delayDeltaTime = 0.05);
-// Shrinks to nothing. No tween, and so no end to hear of, for what is not to be seen.
+// Shrinks to nothing. If the object isn't visible, there is no tween, and so no `OnEnd`.
 Tween EaseInHide(SceneObject& object, double hideTime = 0.3);
-// Grows to its full size from the size that it has.
+// Grows to full size from its current size.
 Tween EaseOutShow(SceneObject& object, double showTime = 0.5);
 // Swells and springs back once, first upwards, then sideways. Other tweens of the object go on. `middle` is
 // called at the highest point.

@@ -7,10 +7,10 @@
 
 namespace Quarro::Utils::SceneObjectUtils {
 
-// From now on it ends with the present scene, whatever it was part of.
+// From now on the object ends with the current scene, whatever it was part of.
 void DestroyOnLoad(SceneObject& target);
 
-// Moves all of them in the world by the same way. What is below another of them moves with that one.
+// Moves all objects by the same distance in the world. Those below another one in the list move with it.
 void TranslateMultiple(std::span<SceneObject* const> objects, const Vector3& delta);
 
 }  // namespace Quarro::Utils::SceneObjectUtils

@@ -9,16 +9,16 @@
 
 namespace Quarro {
 
-// The outline of an object, by which it is tied to the cells that it covers.
+// The outline of an object, which ties it to the cells that it covers.
 struct Shape {
     static void Describe(Description<Shape>& fields);
 
     std::vector<Vector2> Points;
 };
 
-// The outline as it is when its object stands that way.
+// The outline after mirroring, scaling and rotating it as given.
 Shape Transform(const Shape& shape, const TransformationSettings& settings);
-// The same where it is scaled and turned around points of its own.
+// The same, but scaled and rotated around the given points.
 Shape Transform(const Shape& shape, const TransformationSettings& settings, Vector2 rotationRoot,
                 Vector2 scaleRoot);
 

@@ -12,8 +12,8 @@ namespace Corvane::SDK::Utils {
 // "LevelAttempt" becomes "level_attempt".
 std::string ToUnderscoreCase(std::string_view text);
 
-// From 32 digits in the order of memory, where the first three groups stand the other way round than in an
-// identifier's text. None if they are no such digits.
+// Parses 32 hex digits in memory order, where the bytes of the first three groups are reversed compared with
+// an identifier's text. None if that fails.
 std::optional<Guid> ToGuid(std::string_view digits);
 
 }  // namespace Corvane::SDK::Utils

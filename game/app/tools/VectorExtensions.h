@@ -8,7 +8,7 @@
 
 namespace Quarro::Extensions {
 
-// The nearest place where it may stand.
+// The nearest position that the snapping allows.
 inline Vector2 Snap(Vector2 vector, const Snapping& snapping) {
     Vector2Int steps = RoundToVector2Int({vector.X / snapping.XStep(), vector.Y / snapping.YStep()});
     return static_cast<Vector2>(steps) * Vector2(snapping.XStep(), snapping.YStep());

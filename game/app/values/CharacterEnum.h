@@ -5,12 +5,12 @@
 
 namespace Quarro {
 
-// Who speaks in the story.
+// The characters who speak in the story.
 NAMED_ENUM(CharacterEnum, Pelko = 0, Aldwen = 1, Brinna = 2)
 
 NAMED_ENUM(CharacterEmotionEnum, Normal = 0, Happy = 1, Sad = 2, Wonder = 3)
 
-// On which side of the screen a line or a letter is.
+// The side of the screen that a line or a letter is on.
 NAMED_ENUM(DisplayTypeEnum, Left = 0, Right = 1)
 
 }  // namespace Quarro

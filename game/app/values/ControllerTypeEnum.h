@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// Keyboards are 1 to 9, gamepads 10 to 49, remote controls of TVs 50 and above.
+// Keyboards are 1 to 9, gamepads 10 to 49, TV remotes 50 and above.
 NAMED_ENUM(ControllerTypeEnum, None = 0, PcKeyboard = 1, MacKeyboard = 2, UnknownGamepad = 10,
            DualShock123 = 11, DualShock4 = 12, XBox360 = 13, XBoxOne = 14, SteamController = 15,
            NintendoSwitch = 20, UnknownTvRemote = 50, AppleTvRemote = 51, AndroidTvRemote = 52,

@@ -59,7 +59,7 @@ CurrencyAmount CurrencyAmount::operator*(int factor) const {
 }
 
 CurrencyAmount CurrencyAmount::operator*(float factor) const {
-    // A whole number beyond an int's range still fits a long one, unless it is far beyond.
+    // Clamped first, because a product far beyond int's range may not fit a long long either.
     float product = std::floor(static_cast<float>(Amount) * factor);
     return {Currency, Saturate(static_cast<long long>(std::clamp(product, -1e18f, 1e18f)))};
 }

@@ -8,13 +8,13 @@
 
 namespace Quarro {
 
-// Headers only hand currencies on, so that a new one rebuilds little: whoever names one, or wants its name,
-// includes `CurrencyEnum.h`.
+// Only declared here, since most headers just pass currencies on and a new one should rebuild little. Include
+// `CurrencyEnum.h` for the values and their names.
 enum class CurrencyEnum : int;
 inline constexpr CurrencyEnum NoCurrency{-1};
 
-// So much of one currency: a price, a reward, what is missing. May be below 0. Results that a number can't
-// hold stay at the nearest that it can.
+// An amount of one currency: a price, a reward, a shortfall. May be negative. Results that don't fit an int
+// are clamped.
 struct CurrencyAmount {
     static void Describe(Description<CurrencyAmount>& fields);
 
@@ -27,7 +27,7 @@ struct CurrencyAmount {
     static CurrencyAmount Energy(int amount);
     static CurrencyAmount Time(int amount);
 
-    // Two currencies can neither be added nor compared: throws `std::invalid_argument`.
+    // Adding or comparing different currencies throws `std::invalid_argument`.
     CurrencyAmount operator+(const CurrencyAmount& other) const;
     CurrencyAmount operator-(const CurrencyAmount& other) const;
     std::strong_ordering operator<=>(const CurrencyAmount& other) const;

@@ -4,28 +4,28 @@
 
 namespace Quarro {
 
-// What the player has of a currency, and how much he can have.
+// How much of a currency the player has, and how much he can have.
 struct CurrencyLimitedAmount {
     static void Describe(Description<CurrencyLimitedAmount>& fields);
 
     CurrencyEnum Currency{};
     int Amount = 0;
-    // 0 or less: there is no limit.
+    // 0 or less means no limit.
     int Limit = 0;
 
-    // The amount stays between 0 and the limit; one that is above its limit may stay there. The other's
-    // currency plays no part.
+    // The amount is clamped between 0 and the limit, but one that is already above its limit may stay there.
+    // The other operand's currency is ignored.
     CurrencyLimitedAmount operator+(const CurrencyAmount& change) const;
     CurrencyLimitedAmount operator-(const CurrencyAmount& change) const;
     CurrencyLimitedAmount operator+(const CurrencyLimitedAmount& change) const;
     CurrencyLimitedAmount operator-(const CurrencyLimitedAmount& change) const;
-    // Stays above 0 only.
+    // Ignores the limit, but never goes below 0.
     CurrencyLimitedAmount ChangeWithoutLimit(const CurrencyAmount& change) const;
     CurrencyLimitedAmount WithLimit(int limit) const { return {Currency, Amount, limit}; }
 
     explicit operator CurrencyAmount() const { return {Currency, Amount}; }
 
-    // By amount. Two currencies can't be compared: throws `std::invalid_argument`.
+    // Compares amounts. Throws `std::invalid_argument` if the currencies differ.
     std::strong_ordering operator<=>(const CurrencyLimitedAmount& other) const;
     std::strong_ordering operator<=>(const CurrencyAmount& other) const;
     bool operator==(const CurrencyLimitedAmount&) const = default;

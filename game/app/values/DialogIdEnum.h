@@ -5,8 +5,8 @@
 
 namespace Quarro {
 
-// All that characters say to each other. Each stage has a page of 100 numbers from 1000 on, which
-// `PortalDialogBindings` reckons with, so numbers without a name are valid too.
+// Everything that characters say to each other. From 1000 on, each stage has a block of 100 numbers, which
+// `PortalDialogBindings` calculates with, so numbers without a name are valid too.
 NAMED_ENUM(DialogIdEnum, Undefined = -1, TutorComplete = 0, GoldIntro = 20, CollectionIntro = 30,
            ArtifactMessage1 = 40, ArtifactMessage2 = 41, SpikesMechanics = 100, BallMechanics = 110,
            HiddenSpaceMechanics = 120, GreenFlyMechanics = 130, RedFlyMechanics = 140,

@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// Sides, of which several can be meant at once.
+// Sides, as flags that can be combined.
 NAMED_ENUM(DirectionEnum, None = 0, Left = 1, Right = 2, Down = 4, Up = 8, All = 15)
 
 constexpr DirectionEnum operator|(DirectionEnum a, DirectionEnum b) {
@@ -15,7 +15,7 @@ constexpr DirectionEnum operator&(DirectionEnum a, DirectionEnum b) {
     return static_cast<DirectionEnum>(static_cast<int>(a) & static_cast<int>(b));
 }
 
-// Whether all sides of the second are among those of the first.
+// Whether `direction` includes all sides of `part`.
 constexpr bool Contains(DirectionEnum direction, DirectionEnum part) { return (direction & part) == part; }
 
 // Right, left or none. Both at once count as right.
@@ -28,7 +28,7 @@ constexpr DirectionEnum ToSideMoveDirection(DirectionEnum direction) {
 
 namespace Engine {
 
-// In assets a list of sides, or one.
+// In assets, a list of sides, or just one.
 template <>
 struct FieldKind<Quarro::DirectionEnum> {
     static constexpr std::string_view Name = "directions";

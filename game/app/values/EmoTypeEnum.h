@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// What Pelko shows that he feels.
+// Emotions that Pelko can show.
 NAMED_ENUM(EmoTypeEnum, None = 0, Bark = 1, HappyJump = 2, Sniff = 3, Confused = 4)
 
 }  // namespace Quarro

@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// The kind of fog over what is not yet dug up. Those with AB are for comparisons.
+// The kind of fog over undug ground. Those with AB are for A/B tests.
 NAMED_ENUM(FogTypeEnum, Default = 0, Artifact = 1, AB_Default = 100, AB_FogBlack = 101, AB_FogDisabled = 102)
 
 }  // namespace Quarro

@@ -4,7 +4,7 @@
 
 namespace Quarro {
 
-// A controller that is connected.
+// A connected controller.
 class IControllerMap {
 public:
     virtual ~IControllerMap() = default;

@@ -21,7 +21,7 @@ struct InAppProduct {
     InAppProductType ProductType = InAppProductType::Consumable;
     // What each store calls it.
     std::map<PurchasePlatforms, std::string> Names;
-    // For us.
+    // For developers.
     std::string Description;
 };
 

@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// What steers the jetpack on the screen.
+// The on-screen control for the jetpack.
 NAMED_ENUM(JetpackControlType, Joystick = 0, Button = 1)
 
 }  // namespace Quarro

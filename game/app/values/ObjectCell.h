@@ -6,10 +6,10 @@
 
 namespace Quarro {
 
-// What a cell is to the object that fills it: its own place, a further one, or one that its outline covers.
+// What a cell is to the object that fills it: its own cell, a further one, or one that its outline covers.
 NAMED_ENUM(ObjectCellEnum, None = 0, Base = 1, Occupied = 2, Linked = 3)
 
-// A cell of the grid that a placed object fills. Two cells are equal if they are at the same place.
+// A grid cell that a placed object fills. Cells are equal if they have the same position.
 struct ObjectCell {
     ObjectCellEnum Type = ObjectCellEnum::None;
     int X = 0;
@@ -17,7 +17,7 @@ struct ObjectCell {
 
     constexpr ObjectCell() = default;
     constexpr ObjectCell(ObjectCellEnum type, int x, int y) : Type(type), X(x), Y(y) {}
-    // The one that a point lies in.
+    // The cell that contains a point.
     ObjectCell(ObjectCellEnum type, Vector2 point)
         : ObjectCell(type, RoundToInt(point.X), RoundToInt(point.Y)) {}
 

@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// Steps a cell.
+// Steps per cell.
 NAMED_ENUM(GridSizeEnum, OneCell = 1, Half = 2, Quarter = 4, OneEighth = 8)
 
 // How finely something can be placed, on each axis.

@@ -5,15 +5,14 @@
 
 namespace Quarro {
 
-// What a cell of a level is made of. Levels keep the numbers.
+// What a cell of a level is made of. Levels store the numbers.
 NAMED_ENUM(TileTypeEnum, Empty = 0, DefaultDiggable = 1, DefaultDestructible = 2, DefaultIndestructible = 3,
            UnmaskedIndestructible = 4, CustomDestructible = 51)
 
-// Whether paws can take it away.
+// Whether Pelko can dig it.
 constexpr bool CanDig(TileTypeEnum type) { return type == TileTypeEnum::DefaultDiggable; }
 
-// The three kinds that a world draws. A type of which it has no art of its own looks like the rest of its
-// kind.
+// The three kinds that a world has art for. A type without art of its own looks like the rest of its kind.
 constexpr bool Diggable(TileTypeEnum type) { return type == TileTypeEnum::DefaultDiggable; }
 constexpr bool Destructible(TileTypeEnum type) {
     return type == TileTypeEnum::DefaultDestructible || type == TileTypeEnum::CustomDestructible;
@@ -22,7 +21,7 @@ constexpr bool Frame(TileTypeEnum type) {
     return type == TileTypeEnum::DefaultIndestructible || type == TileTypeEnum::UnmaskedIndestructible;
 }
 
-// Whether an explosion can take it away.
+// Whether an explosion can destroy it.
 constexpr bool CanDestroy(TileTypeEnum type) { return Diggable(type) || Destructible(type); }
 
 }  // namespace Quarro

@@ -6,7 +6,7 @@
 namespace Quarro {
 
 Vector2 TransformationSettings::Rotate(Vector2 point) const {
-    // Right angles are exact, so that what stood on a cell's edge still does.
+    // Right angles are exact, so that points on a cell's edge stay on it.
     switch ((Rotation % 360 + 360) % 360) {
         case 0:
             return point;

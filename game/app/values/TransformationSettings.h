@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// How an object stands at its place: mirrored, turned, sized, and with which of its skins.
+// How an object is placed: mirrored, rotated, scaled, and with which of its skins.
 struct TransformationSettings {
     bool FlipX = false;
     bool FlipY = false;
@@ -18,7 +18,7 @@ struct TransformationSettings {
     TransformationSettings WithFlipY(bool flip) const { return {FlipX, flip, Rotation, Scale, SkinId}; }
     TransformationSettings WithSkin(int skin) const { return {FlipX, FlipY, Rotation, Scale, skin}; }
 
-    // Scales and mirrors, then turns, around zero.
+    // Scales and mirrors, then rotates, around the origin.
     Vector2 TransformPoint(Vector2 point) const { return Rotate(ScalePoint(point)); }
     Vector2 ScalePoint(Vector2 point) const {
         return {(FlipX ? -point.X : point.X) * Scale, (FlipY ? -point.Y : point.Y) * Scale};

@@ -13,8 +13,8 @@ namespace Quarro {
 
 namespace {
 
-// Lets a frame pass when the work has taken long enough for one. A run that must be repeatable can't depend
-// on that.
+// Waits for the next frame when the work has taken long enough for one. A repeatable run can't depend on
+// timing, so it never waits.
 class Pace {
 public:
     Task<> Rest() {
@@ -43,7 +43,7 @@ ILevelCatalog::MapPointer ReadMap(const MapAssetEntry& entry) {
     std::shared_ptr<MapData> asset = entry.Asset.Load();
     if (!asset) return nullptr;
     if (!asset->Stage()) {
-        Log::Error("The map \"" + entry.Asset.Address + "\" is of no known stage");
+        Log::Error("The map \"" + entry.Asset.Address + "\" belongs to no known stage");
         return nullptr;
     }
     auto map = std::make_shared<MapData>(*asset);

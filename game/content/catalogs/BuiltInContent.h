@@ -6,17 +6,17 @@
 
 namespace Quarro {
 
-// The levels and maps that one built-in catalog lists itself. All share them.
+// The levels and maps that one built-in catalog lists itself. Callers share them.
 class BuiltInContent {
 public:
-    // Waits for the next frame after each 50 ms. What can't be read is logged and left out, and so is a map
-    // of no known stage. All three must live longer than the task.
+    // Waits for the next frame after every 50 ms. Entries that can't be read, and maps of an unknown stage,
+    // are logged and left out. The arguments must outlive the task.
     static Task<BuiltInContent> Read(const std::vector<LevelAssetEntry>& levels,
                                      const std::vector<MapAssetEntry>& maps, ILevelCatalog& catalog);
 
     // In the order of the entries.
     const std::vector<LevelMeta>& Metas() const { return _metas; }
-    // Null if there is none. Of two entries with one id the later one counts, also below.
+    // Null if there is none. If two entries have the same id, the later one counts, here and below.
     ILevelCatalog::LevelPointer FindLevel(const std::string& id) const;
     // By the stage that the map itself names.
     ILevelCatalog::MapPointer FindMap(const std::string& stageId) const;

@@ -11,10 +11,10 @@ public:
 
     std::vector<LevelAssetEntry> Levels;
     std::vector<MapAssetEntry> Maps;
-    // Listed as they stand here, for who plays them one after the other. Otherwise by their labels.
+    // Lists the levels in this order, for playing them one after another. Otherwise they are sorted by label.
     bool KeepsOrder = false;
 
-    // The same record each time.
+    // Returns the same record each time.
     Task<LevelPointer> LoadAsync(std::string id, bool logMissing) override;
     Task<MapPointer> LoadMapAsync(std::string stageId, bool logMissing) override;
 

@@ -18,21 +18,21 @@ struct LevelAssetEntry {
 struct MapAssetEntry {
     static void Describe(Description<MapAssetEntry>& fields);
 
-    // Of the map's stage.
+    // The id of the map's stage.
     std::string Id;
     // Names the slot of the player's progress on the map. Without it nothing is saved.
     std::string ProgressId;
     AssetRef<MapData> Asset;
 };
 
-// Base of the catalogs that come with the game. They are assets; nothing can be saved in them. What they list
-// is read when it is first asked for, spread over frames.
+// Base of the catalogs that come with the game. They are read-only assets. Their content is read when it is
+// first needed, spread over frames.
 class BuiltInLevelCatalogBase : public ILevelCatalog {
 public:
     static void Describe(Description<BuiltInLevelCatalogBase>& fields);
 
     std::string CatalogLabel = "Production";
-    // For those who choose among catalogs.
+    // For whoever chooses among catalogs; the game doesn't show it.
     std::string CatalogDescription;
 
     const std::string& Label() const override { return CatalogLabel; }
@@ -41,8 +41,7 @@ public:
         return _hasMap ? CatalogOptionsEnum::HasMap : CatalogOptionsEnum::None;
     }
 
-    // Waits until the lists have been read. If that fails, it throws, and the next who asks has them read
-    // anew.
+    // Waits until the lists have been read. Throws if that fails; the next call then reads them again.
     Task<> ForceRefresh();
 
     Task<std::vector<LevelMeta>> GetListAsync() override;
@@ -63,7 +62,7 @@ private:
 
     bool _hasMap = true;
     std::uint32_t _storageVersion = 0;
-    // None before the first time and after a failure.
+    // None before the first read and after a failure.
     std::optional<Promise<Unit>> _refreshed;
     Disposables _disposables;
 };

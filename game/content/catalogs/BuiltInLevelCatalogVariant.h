@@ -4,7 +4,7 @@
 
 namespace Quarro {
 
-// Another catalog with some levels and maps replaced or added.
+// A variant of another catalog, with some levels and maps replaced or added.
 class BuiltInLevelCatalogVariant : public BuiltInLevelCatalogBase {
 public:
     static void Describe(Description<BuiltInLevelCatalogVariant>& fields);
@@ -17,7 +17,7 @@ public:
     Task<std::vector<LevelMeta>> GetOverridesAsync();
     Task<std::vector<LevelMeta>> GetOverridesAsync(std::string stageId);
 
-    // What comes from the base is a copy.
+    // Levels and maps from the base are copies.
     Task<LevelPointer> LoadAsync(std::string id, bool logMissing) override;
     Task<MapPointer> LoadMapAsync(std::string stageId, bool logMissing) override;
     // Throws for its own levels, and answers false for others.

@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// The catalogs that come with the game. Which of a set is played, a remote variable says.
+// The catalogs that come with the game. A remote variable says which one of a set is played.
 class CatalogSettings : public Corvane::SDK::Core::ScriptableSettingsModule<CatalogSettings> {
 public:
     using CatalogSet = std::vector<std::shared_ptr<BuiltInLevelCatalogBase>>;

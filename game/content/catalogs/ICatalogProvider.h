@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// The catalogs that the game is played from. Each is none until it has been chosen.
+// The catalogs that the game is played from. Each is null until it has been chosen.
 class IReadonlyCatalogProvider {
 public:
     using CatalogPointer = std::shared_ptr<ILevelCatalog>;
@@ -19,7 +19,7 @@ public:
     virtual ReadOnlyProperty<CatalogPointer> Production() const = 0;
 };
 
-// For those who may change them.
+// For code that may change them.
 class ICatalogProvider : public IReadonlyCatalogProvider {
 public:
     virtual void SetTutorial(CatalogPointer catalog) = 0;

@@ -9,7 +9,7 @@
 
 namespace Quarro {
 
-// What users of a catalog may do. Who offers it to players asks; the catalog itself does not.
+// What users of a catalog may do. Code that offers it to players checks this; the catalog itself doesn't.
 NAMED_ENUM(CatalogOptionsEnum, None = 0, HasMap = 1, AllowWrite = 2, AllowDelete = 4,
            AllowRuntimeAddLevel = 8, AllowRuntimeAddMap = 16)
 
@@ -29,37 +29,38 @@ constexpr bool CanAddMap(CatalogOptionsEnum options) {
     return Has(options, CatalogOptionsEnum::AllowRuntimeAddMap);
 }
 
-// A source of levels, and of one map for each stage. Main thread only; held by shared pointers. What a
-// catalog can't do throws.
+// A source of levels, and of one map for each stage. Main thread only; held by shared pointers. Operations
+// that a catalog doesn't support throw.
 class ILevelCatalog : public std::enable_shared_from_this<ILevelCatalog> {
 public:
     using LevelPointer = std::shared_ptr<const LevelData>;
     using MapPointer = std::shared_ptr<const MapData>;
-    // How a read-only catalog refuses to save or to delete.
+    // The error when saving to a read-only catalog or deleting from it.
     static constexpr const char* EditorOnly = "Available in editor only!";
 
     virtual ~ILevelCatalog() = default;
 
     virtual const std::string& Label() const = 0;
-    // Changes with what the catalog holds, so that others know when what they keep of it is old.
+    // Changes with the catalog's content, so that others know when what they have cached is out of date.
     virtual std::uint32_t StorageVersion() const = 0;
     virtual CatalogOptionsEnum Options() const = 0;
 
     virtual Task<std::vector<LevelMeta>> GetListAsync() = 0;
-    // Of the levels whose world belongs to that stage. Throws if there is no such stage.
+    // Only levels whose world belongs to that stage. Throws if there is no such stage.
     virtual Task<std::vector<LevelMeta>> GetListAsync(std::string stageId) = 0;
 
-    // These answer none if it fails or if there is none, which the log tells, of missing ones only if
-    // `logMissing` is set. What is saved comes back as the catalog now has it.
+    // On failure, these log the error and answer null or false. Loading a missing record also gives null, but
+    // is only logged with `logMissing`. Saving returns the record as the catalog now has it.
     virtual Task<LevelPointer> SaveAsync(LevelPointer data) = 0;
     virtual Task<LevelPointer> LoadAsync(std::string id, bool logMissing) = 0;
     virtual Task<bool> DeleteAsync(std::string id) = 0;
     virtual Task<MapPointer> SaveMapAsync(MapPointer data) = 0;
     virtual Task<MapPointer> LoadMapAsync(std::string stageId, bool logMissing) = 0;
-    // Whether the last try to load this level, or this stage's map, has found one that can't be read. It may
-    // be good, so nothing takes its place unasked.
+    // Whether this level, or this stage's map, exists but can't be read. It may be intact, so nothing
+    // replaces it unasked.
     virtual bool IsUnreadable(const std::string& /*id*/) const { return false; }
-    // The maker has heard of it, so from now on a stage whose map was damaged counts as one without a map.
+    // Call this once the maker knows that a stage's map is unreadable. If it was damaged, the stage then
+    // counts as one without a map.
     virtual void SetTold(const std::string& /*stageId*/) {}
 
 protected:

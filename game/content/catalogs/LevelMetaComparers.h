@@ -4,8 +4,8 @@
 
 namespace Quarro {
 
-// Orders texts as people count: "Level 2" before "Level 10". Numbers with more digits than these are ordered
-// by their first ones. Empty texts come last.
+// Orders text as people count: "Level 2" before "Level 10". Numbers with more than `maxDigits` digits are
+// ordered by their first ones. Empty text comes last.
 class StringNumbersComparer {
 public:
     constexpr explicit StringNumbersComparer(int maxDigits)

@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// The player has made what lies there: the game's story has no part in it, nor it in the story.
+// Whether a catalog is the player's own work, which is kept apart from the game's story.
 inline bool IsOwnWork(const std::shared_ptr<ILevelCatalog>& catalog) {
     return catalog && CanWrite(catalog->Options());
 }

@@ -17,7 +17,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
-// A record's file, read on a worker. What its ids stand for is known on the main thread only.
+// A record's file, as read on a worker. Only the main thread can look up what its ids refer to.
 struct LoadedFile {
     std::string Path;
     Json Content;
@@ -28,7 +28,7 @@ std::optional<LoadedFile> LoadFile(const std::string& path) {
     return LoadedFile{path, Json::Load(path)};
 }
 
-// A new one may be saved in its place.
+// Moves a damaged file aside, so that a new one can be saved in its place.
 void KeepDamaged(const std::string& path) {
     try {
         SafeFile::KeepAside(path);
@@ -48,7 +48,7 @@ Record ReadRecord(const LoadedFile& file) {
     }
 }
 
-// What heads a level stands in its own file, too. None if that can't be read either.
+// A level's header is also in the level's own file. None if that can't be read either.
 std::optional<LoadedFile> FindHeaderInLevel(const std::string& path) {
     try {
         return LoadedFile{path, Json::Load(fs::path(path).replace_extension(".lv").string()).At("l")};
@@ -57,7 +57,7 @@ std::optional<LoadedFile> FindHeaderInLevel(const std::string& path) {
     }
 }
 
-// Those that can be read; the log tells of others.
+// Returns the headers that can be read, and logs the others.
 std::vector<LoadedFile> LoadHeaders(const std::string& folder) {
     std::vector<std::string> paths;
     if (!fs::is_directory(folder)) return {};
@@ -80,7 +80,7 @@ std::vector<LoadedFile> LoadHeaders(const std::string& folder) {
     return headers;
 }
 
-// A record as text. Throws if it could not be read again.
+// Returns a record as text. Throws if it couldn't be read back.
 template <class Record>
 std::string WriteRecord(const Record& record) {
     Json json = ToJson(record);
@@ -95,11 +95,11 @@ PersistentCatalog::PersistentCatalog(std::string label, bool hasMap, const std::
       _hasMap(hasMap),
       _levelsRoot(dataFolder + "/LevelEditor"),
       _mapsRoot(dataFolder + "/MapEditor") {
-    // Without them there is nothing to list, and saving fails, which the editors tell.
+    // Without the folders there is nothing to list, and saving fails, which the editors report.
     for (const std::string& folder : {_levelsRoot, _mapsRoot}) {
         std::error_code failure;
         fs::create_directories(folder, failure);
-        if (failure) Log::Error("No levels and maps can be kept in " + folder + ": " + failure.message());
+        if (failure) Log::Error("Levels and maps can't be saved in " + folder + ": " + failure.message());
     }
 }
 
@@ -133,7 +133,7 @@ Task<std::vector<LevelMeta>> PersistentCatalog::GetListAsync() {
         for (const LoadedFile& file : files) {
             try {
                 LevelMeta level = ReadRecord<LevelMeta>(file);
-                // A copy made by hand still has the first one's id, and would be taken for it.
+                // A file copied by hand still has the first one's id, and would be taken for it.
                 if (fs::path(file.Path).stem() != level.Id) continue;
                 level.Validate(this);
                 levels.push_back(std::move(level));
@@ -159,7 +159,7 @@ Task<ILevelCatalog::LevelPointer> PersistentCatalog::SaveAsync(LevelPointer data
         auto copy = std::make_shared<LevelData>(data->Copy());
         copy->Validate(this);
         _storageVersion = NextVersion(_storageVersion);
-        // The header last: without it the level isn't there yet.
+        // The header goes last: without it the level isn't there yet.
         Promise<bool> saved = _files.Write({{LevelPath(data->Id()), WriteRecord(*copy)},
                                             {MetaPath(data->Id()), ToJson(copy->Meta).Write()}});
         if (co_await saved) co_return copy;

@@ -7,8 +7,8 @@
 
 namespace Quarro {
 
-// The levels and maps that were made on this device, as JSON files in its data folder. A kill at any moment
-// leaves each of them as it was or as it should become.
+// The levels and maps made on this device, as JSON files in its data folder. A kill at any moment leaves each
+// of them either as it was or as it should become.
 class PersistentCatalog : public ILevelCatalog {
 public:
     PersistentCatalog(std::string label, bool hasMap, const std::string& dataFolder);
@@ -17,7 +17,7 @@ public:
     std::uint32_t StorageVersion() const override { return _storageVersion; }
     CatalogOptionsEnum Options() const override;
 
-    // The newest first.
+    // Newest first.
     Task<std::vector<LevelMeta>> GetListAsync() override;
     Task<std::vector<LevelMeta>> GetListAsync(std::string stageId) override;
     Task<LevelPointer> SaveAsync(LevelPointer data) override;
@@ -28,11 +28,11 @@ public:
     bool IsUnreadable(const std::string& id) const override { return _unreadable.contains(id); }
     void SetTold(const std::string& stageId) override { _told.insert(stageId); }
 
-    // What is on its way to the disk gets there now.
+    // Completes all pending writes now.
     void FinishWrites() { _files.Finish(); }
 
-    // All three throw if the id can't name a file. A level has a file of its own and one for its header: it
-    // exists if it has a header.
+    // All three throw if the id can't name a file. A level has one file of its own and one for its header: it
+    // exists if its header does.
     std::string LevelPath(const std::string& id) const;
     std::string MetaPath(const std::string& id) const;
     std::string MapPath(const std::string& stageId) const;
@@ -45,6 +45,7 @@ private:
     std::uint32_t _storageVersion = 0;
     // Ids of levels, and of stages for their maps.
     std::set<std::string> _unreadable;
+    // Stages whose maker knows that the map is damaged.
     std::set<std::string> _told;
     FileWriter _files{FileWriter::Refused::IsGivenUp};
 };

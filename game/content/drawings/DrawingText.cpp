@@ -41,7 +41,7 @@ private:
             if (_line.Text[_at] == '\\') ++_at;
         }
         if (_at >= _line.Text.size())
-            Refuse({_line.Number, static_cast<int>(begin) + 1}, "these quotes have no end");
+            Refuse({_line.Number, static_cast<int>(begin) + 1}, "these quotes aren't closed");
         try {
             return Json::Parse(_line.Text.substr(begin, ++_at - begin)).AsText();
         } catch (const DataError& error) {

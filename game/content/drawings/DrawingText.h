@@ -8,7 +8,7 @@
 #include <string_view>
 #include <vector>
 
-// The text of a drawing, taken apart into blocks, lines and words.
+// The text of a drawing, split into blocks, lines and words.
 namespace Quarro::Drawings {
 
 struct TextPlace {
@@ -29,10 +29,10 @@ struct Line {
 };
 using Block = std::vector<Line>;
 
-// Parted by empty lines.
+// Blocks are separated by empty lines.
 std::vector<Block> SplitBlocks(std::string_view text);
 
-// `name=value` or a single word. Each part may stand in quotes, as JSON writes them.
+// `name=value` or a single word. Each part may be quoted, as in JSON.
 struct Word {
     TextPlace Place;
     std::string Name;
@@ -42,7 +42,7 @@ struct Word {
 };
 std::vector<Word> ReadWords(const Line& line);
 
-// Hands the file's text to `read`, and names the file in errors.
+// Passes the file's text to `read`, and names the file in errors.
 void ReadFile(const std::string& path, const std::function<void(std::string_view text)>& read);
 
 }  // namespace Quarro::Drawings

@@ -33,7 +33,7 @@ const std::vector<Thing>& Things() {
     const std::vector<Attribute> comesAndGoes{{"shown", "Show Duration", Number},
                                               {"hidden", "Hide Duration", Number},
                                               {"offset", "Start Time", Number}};
-    // For what is half a cell high.
+    // For things that are half a cell high.
     const Vector2 OnFloor(0, -0.25f);
     static const std::vector<Thing> things{
         {"door", {colour, {"open", "Open", YesNo}}},
@@ -101,13 +101,13 @@ std::vector<std::string> Split(const std::string& text, char separator) {
 
 float ToNumber(const std::string& text) {
     std::optional<float> number = ParameterText::Parse<float>(text);
-    if (!number) throw DataError("\"" + text + "\" is no number");
+    if (!number) throw DataError("\"" + text + "\" isn't a number");
     return *number;
 }
 
 int ToWholeNumber(const std::string& text) {
     std::optional<int> number = ParameterText::Parse<int>(text);
-    if (!number) throw DataError("\"" + text + "\" is no whole number");
+    if (!number) throw DataError("\"" + text + "\" isn't a whole number");
     return *number;
 }
 
@@ -143,7 +143,7 @@ Rect ToAreaAround(const std::string& text) {
     return area;
 }
 
-// Null for what is no choice between names.
+// Null for kinds that aren't a choice between names.
 const EnumNames* NamesFor(ValueKind kind) {
     switch (kind) {
         case ValueKind::Priority:
@@ -180,7 +180,7 @@ std::string ToParameter(ValueKind kind, const std::string& value) {
             return ParameterText::Write(ToPair(value, ','));
         case ValueKind::Colour: {
             auto found = std::ranges::find(Colours, value);
-            if (found == Colours.end()) throw DataError("\"" + value + "\" is none of the five colours");
+            if (found == Colours.end()) throw DataError("\"" + value + "\" isn't one of the five colours");
             return ParameterText::Write(static_cast<int>(found - Colours.begin()));
         }
         default:
@@ -191,7 +191,7 @@ std::string ToParameter(ValueKind kind, const std::string& value) {
     return ParameterText::Write(Paths::Curve(std::move(points)));
 }
 
-// What would give this parameter, or at least something like it: reading it shows whether it does.
+// Returns a value that should give this parameter, or come close: the caller converts it back to check.
 std::string FromParameter(ValueKind kind, const std::string& text) {
     if (const EnumNames* names = NamesFor(kind))
         return EnumText(*names, ParameterText::Parse<int>(text).value_or(0));
@@ -244,7 +244,7 @@ std::string ParameterToText(const std::string& name, const std::optional<std::st
             if (ToParameter(attribute->Kind, value) == *text)
                 return std::string(attribute->Name) + "=" + value;
         } catch (const DataError&) {
-            // The text makes no sense for this kind. It is kept as it stands.
+            // The text is invalid for this kind, so it is written as it is.
         }
     }
     return Json(name).Write() + "=" + (text ? Json(*text).Write() : "none");
@@ -259,7 +259,7 @@ const Thing* FindThing(std::string_view name) {
 
 int SkinAt(Vector2 position) {
     constexpr int Looks = 3;
-    // Wide enough for places that are refused only later.
+    // 64 bits, because positions that are too far out are only rejected later.
     const std::int64_t x = RoundToInt(position.X), y = RoundToInt(position.Y);
     return static_cast<int>(((x + 2 * y) % Looks + Looks) % Looks);
 }
@@ -290,7 +290,7 @@ void SetAttribute(BasicObjectData& object, const Thing* thing, const std::string
     } else if (name == "parameters" && value == "none") {
         object.Parameters.emplace();
     } else {
-        throw DataError("nobody knows \"" + name + "=" + value + "\" here");
+        throw DataError("\"" + name + "=" + value + "\" isn't valid here");
     }
 }
 

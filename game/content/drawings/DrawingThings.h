@@ -4,7 +4,7 @@
 
 #include <vector>
 
-// What letters of a level's drawing can stand for, and how what is said of them reaches the level's record.
+// What the letters in a level's drawing stand for, and how their attributes end up in the level's record.
 namespace Quarro::Drawings {
 
 enum class ValueKind {
@@ -13,10 +13,10 @@ enum class ValueKind {
     YesNo,
     Path,
     Size,
-    // "2x1+3-1": so large, and its lower left cell so far to the right of the object's own and above it.
-    // "2x1" begins at that.
+    // "2x1+3-1": the size, then how far the area's lower left cell is to the right of the object's own and
+    // above it. "2x1" begins at the object's own cell.
     Area,
-    // "4,-1": so far to the right of the object and above it.
+    // "4,-1": how far to the right of the object, and how far above it.
     Point,
     Priority,
     Hint,
@@ -36,30 +36,30 @@ struct Thing {
     // Also the id of its item.
     std::string_view Name;
     std::vector<Attribute> Attributes = {};
-    // Lies in earth.
+    // Its cell is filled with earth.
     bool IsBuried = false;
-    // Of its middle from the cell with the letter.
+    // How far the thing's centre is from the cell with the letter.
     Vector2 Offset = {};
-    // What is drawn of it takes turns with its looks, as on maps, unless it says "skin=1".
+    // Its skin depends on where it is drawn, as on maps, unless the drawing sets one: "skin=1".
     bool HasLooks = false;
 };
 
 // Null if there is none of that name.
 const Thing* FindThing(std::string_view name);
 
-// So that no two neighbours look the same.
+// Returns a skin for this position, such that no two neighbours look the same.
 int SkinAt(Vector2 position);
-// Which one it has if nothing is said.
+// The skin it has if the drawing doesn't set one.
 int UsualSkin(const Thing* thing, Vector2 position);
 
-// Sets what "name=value" says: an attribute of the thing, or one that all have, such as flip or rotate.
-// Throws a `DataError` if it makes no sense.
+// Applies "name=value": an attribute of the thing, or a general one such as flip or rotate. Throws a
+// `DataError` if it is invalid.
 void SetAttribute(BasicObjectData& object, const Thing* thing, const std::string& name,
                   const std::string& value);
-// Sets a parameter by the name that the object itself has for it.
+// Sets a parameter by the object's own name for it.
 void SetParameter(BasicObjectData& object, const std::string& name, std::optional<std::string> text);
 
-// All that is said of an object, without its id, so that reading gives the same: ` colour=sky rotate=90`.
+// All attributes of an object but its id, so that reading gives the same: ` colour=sky rotate=90`.
 std::string AttributesOf(const BasicObjectData& object, const Thing* thing);
 
 // "ring 3" is the item "ring-3".

@@ -3,23 +3,23 @@
 #include "game/content/drawings/DrawingText.h"
 #include "game/content/records/LevelData.h"
 
-// Levels are drawn as text, a character a cell; assets/levels/README.md says how. A drawing gives the same
+// Levels are drawn as text, one character per cell; see assets/levels/README.md. A drawing gives the same
 // record each time, down to the ids of its objects: saved games refer to them.
 namespace Quarro::Drawings {
 
 struct LevelDrawing {
     LevelData Level;
-    // Where each of its objects stands in the text.
+    // Where each of its objects is in the text.
     std::vector<TextPlace> ObjectPlaces;
 };
 
-// Throws a `DataError` that names the line and the column: for what can't be read, and for levels without a
-// start, an exit or gold.
+// Throws a `DataError` with the line and column if the text is invalid, or if the level has no start, exit or
+// gold.
 LevelDrawing ReadLevel(std::string_view text);
-// Its id alone, also of a drawing that is faulty elsewhere. Throws if it has none.
+// Reads only the id, even if the rest of the drawing is faulty. Throws if it has none.
 std::string ReadId(std::string_view text);
 
-// What whoever draws a record has to know: what is usual isn't said.
+// The defaults, which drawings leave out. For code that turns a record into a drawing.
 std::uint8_t UsualVisual(const std::string& levelId, int cell);
 std::string UsualId(const std::string& levelId, const BasicObjectData& object);
 

@@ -20,7 +20,7 @@ namespace Quarro::Drawings {
 
 namespace {
 
-// Start and exit need cells for themselves and for the rope above them.
+// Start and exit need room for themselves and for the rope above them.
 constexpr int GateHeight = 3;
 
 bool IsOpenGate(const LevelData& level, Vector2Int cell) {
@@ -38,14 +38,14 @@ class LevelReader {
 public:
     LevelDrawing Read(std::string_view text) {
         std::vector<Block> blocks = SplitBlocks(text);
-        if (blocks.size() < 2) Refuse({1, 1}, "a level has a title and, below an empty line, its cells");
+        if (blocks.size() < 2) Refuse({1, 1}, "expected a title and, after an empty line, the level's cells");
         ReadHeader(blocks[0]);
         _rows = blocks[1];
         bool hasLegend = blocks.size() > 2 && blocks[2][0].Text.substr(1).starts_with(' ');
         if (hasLegend) ReadLegend(blocks[2]);
         CheckSize();
         ReadGrid();
-        // What follows is for people, apart from these. `Decor` is what tools/levels/dress.py has placed.
+        // Blocks other than these are for people. `Decor` is what tools/levels/dress.py has placed.
         for (const Block& block : blocks) {
             if (block[0].Text == "Exactly" || block[0].Text == "Decor") ReadExactly(block);
             if (block[0].Text == "Visuals") ReadVisuals(block);
@@ -96,7 +96,7 @@ private:
         Line updated = find("updated");
         if (!updated.Text.empty()) {
             std::optional<DateTime> date = DateTime::Parse(updated.Text);
-            if (!date) Refuse({updated.Number, 1}, "this is no date");
+            if (!date) Refuse({updated.Number, 1}, "this isn't a date");
             meta.Updated = *date;
         }
         Line pieces = find("pieces");
@@ -122,7 +122,7 @@ private:
                 letter.Attributes.clear();
             }
             if (!letter.Thing && !letter.Tile)
-                Refuse(words[1].Place, "nobody knows a \"" + words[1].Name + "\"");
+                Refuse(words[1].Place, "unknown thing \"" + words[1].Name + "\"");
         }
     }
 
@@ -188,7 +188,7 @@ private:
             case 'E':
                 return Add("exit", x, row);
         }
-        Refuse(PlaceOf(x, row), "nothing says what \"" + std::string(1, drawn) + "\" is");
+        Refuse(PlaceOf(x, row), "\"" + std::string(1, drawn) + "\" isn't in the legend");
     }
 
     void ReadLetter(const Letter& letter, int x, int row) {
@@ -201,7 +201,7 @@ private:
         AddThing(letter, x, row, 0);
     }
 
-    // Its letter stands three times, upright or flat. The first one that is met brings the door.
+    // A door's letter appears three times, in a column or in a row. The first one found places the door.
     void ReadDoor(const Letter& letter, int x, int row) {
         if (std::erase(_doorCells, Vector2Int(x, row)) > 0) return;
         char c = At(x, row);
@@ -284,7 +284,7 @@ private:
         }
     }
 
-    // Two digits a cell.
+    // Two hex digits per cell.
     void ReadVisuals(const Block& block) {
         for (const Line& line : std::span(block).subspan(1)) {
             int row = static_cast<int>(&line - block.data()) - 1;
@@ -317,7 +317,7 @@ private:
     LevelDrawing _drawing;
     Block _rows;
     std::map<char, Letter> _legend;
-    // Of doors that have been placed.
+    // The remaining cells of doors that have been placed.
     std::vector<Vector2Int> _doorCells;
     std::vector<std::string> _pieces;
     std::size_t _nextPiece = 0;
@@ -346,7 +346,7 @@ std::uint8_t UsualVisual(const std::string& levelId, int cell) {
 std::string UsualId(const std::string& levelId, const BasicObjectData& object) {
     Hash hash;
     hash.Add(levelId).Add(object.ItemId).Add(object.GridPosition.X).Add(object.GridPosition.Y);
-    // On maps, stones lead both ways from one cell.
+    // On maps, one cell can have the same stepping stones twice, once flipped.
     if (object.FlipX) hash.Add("flipped");
     Guid id;
     for (std::size_t i = 0; i < id.Bytes.size(); ++i)

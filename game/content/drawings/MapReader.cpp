@@ -23,14 +23,14 @@ class MapReader {
 public:
     MapData Read(std::string_view text) {
         std::vector<Block> blocks = SplitBlocks(text);
-        if (blocks.size() < 2) Refuse({1, 1}, "a map has a title and, below an empty line, its cells");
+        if (blocks.size() < 2) Refuse({1, 1}, "expected a title and, after an empty line, the map's cells");
         ReadHeader(blocks[0]);
         if (blocks.size() > 2) {
             for (const Line& line : blocks[2]) ReadLegend(line);
         }
         ReadGrid(blocks[1]);
         for (const auto& [cell, word] : _words) ReadCell(cell, word);
-        // Levels come in their order: the first that is listed is the first on the map.
+        // Levels are added in the order of their numbers: the first one listed is the first on the map.
         for (const auto& [number, cell] : _numbers) AddLevel(cell, _words.at(cell), number);
         return std::move(_map);
     }
@@ -45,7 +45,7 @@ private:
             if (name == "levels") _levels = ReadWords({line.Number, line.Text.substr(colon + 1)});
             if (name == "stage") _map.Meta.Stage = StagesDatabase::Instance()->GetItem(value);
         }
-        if (!_map.Stage()) Refuse({block[0].Number, 1}, "a map needs a \"stage:\" that the game has");
+        if (!_map.Stage()) Refuse({block[0].Number, 1}, "a map needs a \"stage:\" that exists in the game");
     }
 
     void ReadLegend(const Line& line) {
@@ -54,8 +54,8 @@ private:
         _legend[words[0].Name].assign(words.begin() + 1, words.end());
     }
 
-    // The garden stands on one of its corners: the lowest line is the cell (0, 0), and each word above it
-    // lies further to the upper right (x) or to the upper left (y).
+    // The map stands on one of its corners: the lowest line is the cell (0, 0), x increases to the upper
+    // right and y to the upper left.
     void ReadGrid(const Block& rows) {
         int count = static_cast<int>(rows.size()), size = (count + 1) / 2;
         if (size > ContentLimits::MaxMapSize)
@@ -85,11 +85,11 @@ private:
         if (std::ranges::all_of(drawn, [](unsigned char c) { return std::isdigit(c); }))
             return NoteLevel(cell, word);
         auto thing = _legend.find(drawn);
-        if (thing == _legend.end()) Refuse(word.Place, "nothing says what \"" + drawn + "\" is");
+        if (thing == _legend.end()) Refuse(word.Place, "\"" + drawn + "\" isn't in the legend");
         AddThing(cell, thing->second);
     }
 
-    // Stones lead from here to each cell of the way, and to levels.
+    // Adds stepping stones from here to neighbouring cells of the path and to levels.
     void AddSteps(std::pair<int, int> cell) {
         Add("step-middle", cell);
         auto [x, y] = cell;
@@ -116,7 +116,7 @@ private:
         Set(level, "Index", _isLinear ? word.Name : "0");
     }
 
-    // A level with a fault keeps its place, and what was won there.
+    // A faulty level keeps its id, and with it its place and the player's progress.
     static std::string IdOf(const std::string& level) {
         std::string id;
         try {
@@ -130,7 +130,7 @@ private:
 
     void AddThing(std::pair<int, int> cell, std::span<const Word> words) {
         BasicObjectData& object = Add(words[0].Name, cell);
-        // Which of the stage's.
+        // The number of the ruin within its stage.
         std::size_t ruin = 1;
         for (const Word& word : words.subspan(1)) {
             if (word.Name == "stars")
@@ -142,7 +142,7 @@ private:
             else if (word.Name == "flip")
                 object.FlipX = true;
             else
-                Refuse(word.Place, "nobody knows \"" + word.Name + "\" here");
+                Refuse(word.Place, "\"" + word.Name + "\" isn't valid here");
         }
         if (object.ItemId == "ruin" && ruin >= 1 && ruin <= _map.Stage()->Ruins.size())
             Set(object, "ruinId", _map.Stage()->Ruins[ruin - 1]->ResourceId);
@@ -165,7 +165,7 @@ private:
     std::vector<Word> _levels;
     std::map<std::string, std::vector<Word>> _legend;
     std::map<std::pair<int, int>, Word> _words;
-    // The levels' places.
+    // The cells of the levels, by number.
     std::multimap<std::size_t, std::pair<int, int>> _numbers;
 };
 

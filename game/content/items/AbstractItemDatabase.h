@@ -11,7 +11,7 @@
 
 namespace Quarro {
 
-// The content of one kind that a loaded world or stage has, in the order in which it was added.
+// One kind of content in a loaded world or stage, in the order in which it was added.
 template <std::derived_from<IdentifiableScriptable> Item>
 class AbstractItemDatabase {
 public:
@@ -20,13 +20,13 @@ public:
     virtual ~AbstractItemDatabase() = default;
 
     bool IsLoaded() const { return !_items.empty(); }
-    // The first one with an id stays.
+    // If an id is added twice, the first item stays.
     bool Add(ItemPointer item) {
         if (!_cachedItems.emplace(item->ResourceId, item).second) return false;
         _items.push_back(std::move(item));
         return true;
     }
-    // All assets below a folder. An empty name is none.
+    // Adds all assets below a folder. An empty name adds none.
     void AddFolder(const std::string& folder) {
         if (folder.empty()) return;
         Assets& assets = Assets::Current();
@@ -39,7 +39,7 @@ public:
     }
 
     const std::vector<ItemPointer>& All() const { return _items; }
-    // None if there is no such item.
+    // Null if there is no such item.
     ItemPointer GetItem(std::string_view itemId) const {
         auto found = _cachedItems.find(itemId);
         return found == _cachedItems.end() ? nullptr : found->second;
@@ -47,7 +47,7 @@ public:
 
 private:
     std::vector<ItemPointer> _items;
-    // By their ids, which the items hold.
+    // By id. The keys point into the items.
     std::unordered_map<std::string_view, ItemPointer> _cachedItems;
 };
 

@@ -12,7 +12,7 @@ class AudioClip;
 
 namespace Quarro {
 
-// What is always heard in a world or on a stage's map. An asset.
+// The background sounds and music of a world or of a stage's map. An asset.
 struct AudioLayer {
     static void Describe(Description<AudioLayer>& fields);
 

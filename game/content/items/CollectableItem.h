@@ -6,12 +6,12 @@
 
 namespace Quarro {
 
-// Whether something comes back after it was collected: never at that place, never anywhere, or always.
+// Whether an item comes back after being collected: never at that place, never anywhere, or always.
 NAMED_ENUM(RecollectPolicyEnum, OncePerObject = 0, OncePerItem = 1, Repeatable = 2)
 
 NAMED_ENUM(CollectableTypeEnum, Collection = 0, CurrencyContainer = 1)
 
-// What Pelko picks up in a level: a piece of a collection, or so much of a currency.
+// Something that Pelko picks up in a level: a piece of a collection, or an amount of a currency.
 struct CollectableItem : PlaceableItem {
     using TypeEnum = CollectableTypeEnum;
     static void Describe(Description<CollectableItem>& fields);
@@ -23,12 +23,12 @@ struct CollectableItem : PlaceableItem {
     // What Pelko feels before and after he takes it.
     EmoTypeEnum EmotionBefore = EmoTypeEnum::None;
     EmoTypeEnum EmotionAfter = EmoTypeEnum::None;
-    // It can lie inside a tile and falls out of it. For others their tile is emptied.
+    // It can lie inside a tile and fall out of it. For other items, the tile is emptied.
     bool CanBeBurried = false;
     Quarro::CurrencyAmount CurrencyAmount;
 
     bool IsGoldContainer() const;
-    // None if it has none or that can't be loaded, which the log tells.
+    // Null if it has none, or if loading it fails, which is logged.
     Task<std::shared_ptr<Sprite>> LoadLargeIcon() const { co_return LargeIconRef.Load(); }
 };
 

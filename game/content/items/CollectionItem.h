@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// An old thing that the player puts together from pieces found in levels.
+// An old object that the player puts together from pieces found in levels.
 struct CollectionItem : IdentifiableScriptable {
     static void Describe(Description<CollectionItem>& fields);
 
@@ -15,7 +15,7 @@ struct CollectionItem : IdentifiableScriptable {
     // Shows the pieces in their places.
     AssetRef<Template> AssemblyViewRef;
 
-    // A new view below the parent. Null if it has none or that can't be loaded, which the log tells.
+    // Creates a view below the parent. Null if it has none, or if loading it fails, which is logged.
     Task<SceneObject*> InstantiateAssemblyView(SceneObject& parent, Container& container) const;
 };
 

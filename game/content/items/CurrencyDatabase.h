@@ -11,12 +11,12 @@ namespace Quarro {
 struct CurrencyDatabaseEntry {
     static void Describe(Description<CurrencyDatabaseEntry>& fields);
 
-    // What puts its picture into a text.
+    // The tag that puts its picture into a text.
     std::string InlineSpriteTag() const { return "<sprite=" + std::to_string(InlineSpriteIndex) + ">"; }
 
     CurrencyEnum Currency = NoCurrency;
     std::shared_ptr<Engine::Sprite> Sprite;
-    // Among the pictures that texts can have.
+    // Its index among the pictures that texts can contain.
     int InlineSpriteIndex = -1;
 };
 
@@ -25,7 +25,7 @@ class CurrencyDatabase : public Core::Databases::DatabaseSingleton<CurrencyDatab
 public:
     static void Describe(Description<CurrencyDatabase>& fields);
 
-    // None for a currency that is never shown.
+    // Null for a currency that is never shown.
     const CurrencyDatabaseEntry* Get(CurrencyEnum currency) const;
     std::shared_ptr<Sprite> GetSprite(CurrencyEnum currency) const;
     std::string GetInlineSpriteTag(CurrencyEnum currency) const;

@@ -4,7 +4,7 @@
 
 namespace Quarro {
 
-// Something in a level that is only to be seen.
+// A purely visual object in a level.
 struct DecorationItem : PlaceableItem {};
 
 }  // namespace Quarro

@@ -10,9 +10,10 @@ namespace Quarro {
 struct ExplosiveSettings {
     static void Describe(Description<ExplosiveSettings>& fields);
 
-    // Whoever is nearer is hurt.
+    // Anyone closer than this is hurt.
     float DamageDistance = 1;
-    // How fast things are pushed away, by their distance. What lies beyond its end stays.
+    // How fast things are pushed away, by their distance: a factor of the distance to their centre. Nothing
+    // beyond the curve's end is pushed.
     Curve ExternalPushVelocity{{{.Time = 0, .Value = 1}, {.Time = 2, .Value = 0}}};
 };
 

@@ -14,21 +14,21 @@ namespace Quarro {
 
 NAMED_ENUM(FrameDecorWidthEnum, OneTile = 0, TwoTiles = 1, ThreeTiles = 2)
 
-// Grows on the edges of the rock around a level.
+// A decoration that grows on the edges of the rock around a level.
 struct FrameDecorItem : IdentifiableScriptable {
     static void Describe(Description<FrameDecorItem>& fields);
 
     AssetRef<Engine::Template> Template;
-    // The ways in which it may grow.
+    // The directions in which it may grow.
     DirectionEnum DirectionLimit = DirectionEnum::All;
-    // Each is turned by up to so many degrees.
+    // Each one is rotated at random by up to this many degrees.
     float AngleRandomDispersion = 0;
     FrameDecorWidthEnum BaseWidth = FrameDecorWidthEnum::TwoTiles;
 };
 
 class FrameDecorDatabase : public AbstractItemDatabase<FrameDecorItem> {
 public:
-    // All that may grow in each of these directions.
+    // All items that may grow in each of these directions.
     const std::vector<ItemPointer>& GetForDirection(DirectionEnum direction) const;
     void Clear() override;
 

@@ -8,7 +8,7 @@ namespace Quarro {
 struct GatewayItem : PlaceableItem {
     static void Describe(Description<GatewayItem>& fields);
 
-    // Cells that it fills, from its place upwards.
+    // The number of cells that it fills, from its own upwards.
     int Height = 1;
 };
 

@@ -7,14 +7,14 @@
 
 namespace Quarro {
 
-// All that is sold for real money.
+// Everything that is sold for real money.
 class InAppDatabase : public Core::Databases::DatabaseSingleton<InAppDatabase> {
 public:
     using ProductPointer = std::shared_ptr<const InAppProduct>;
 
     static void Describe(Description<InAppDatabase>& fields);
 
-    // None if there is no such product.
+    // Null if there is no such product.
     ProductPointer Get(std::string_view id) const;
     const std::vector<ProductPointer>& GetAll() const { return InApps; }
 

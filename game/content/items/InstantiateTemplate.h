@@ -11,7 +11,7 @@ class Template;
 
 namespace Quarro {
 
-// A new object below the parent. Null if there is no template or it can't be loaded, which the log tells.
+// Creates an object below the parent. Null if there is no template, or if loading it fails, which is logged.
 SceneObject* InstantiateTemplate(const AssetRef<Template>& from, SceneObject& parent, Container& container);
 
 }  // namespace Quarro

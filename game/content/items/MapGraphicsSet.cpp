@@ -33,7 +33,7 @@ void MapGraphicsSet::Describe(Description<MapGraphicsSet>& fields) {
 
 namespace {
 
-// Cells of a map are never below 0.
+// Map cells are never negative.
 std::shared_ptr<Sprite> ForCell(const std::vector<std::shared_ptr<Sprite>>& sides, Vector2Int cell) {
     return sides.empty() ? nullptr : sides[static_cast<std::size_t>(cell.X + cell.Y) % sides.size()];
 }

@@ -11,14 +11,14 @@ namespace Quarro {
 struct TileSkin {
     static void Describe(Description<TileSkin>& fields);
 
-    // Neighbours differ. Null if there are none.
+    // Neighbouring cells get different sprites. Null if there are none.
     std::shared_ptr<Sprite> GetLeftForCell(Vector2Int cell) const;
     std::shared_ptr<Sprite> GetRightForCell(Vector2Int cell) const;
 
     std::shared_ptr<Sprite> Top;
     std::vector<std::shared_ptr<Sprite>> LeftSide;
     std::vector<std::shared_ptr<Sprite>> RightSide;
-    // Lies behind all land, so that it is seen only where that ends.
+    // Drawn behind all land, so that it only shows where the land ends.
     std::shared_ptr<Sprite> Outline;
 };
 
@@ -27,7 +27,7 @@ struct MapGraphicsSet {
     struct TilesData {
         static void Describe(Description<TilesData>& fields);
 
-        // Null for what is no state.
+        // Null if this isn't a valid state.
         const TileSkin* GetByTileState(MapTileStateEnum state) const;
 
         TileSkin OpenedTile;

@@ -4,10 +4,10 @@
 
 namespace Quarro {
 
-// How a mechanic behaves: base of a class for each kind. Levels name it by its id.
+// How a mechanic behaves: the base of one class per kind. Levels refer to it by its id.
 struct MechanicsItem : IdentifiableScriptable {};
 
-// How a mechanic looks in one world. It goes by the id of its mechanics item.
+// How a mechanic looks in one world. It has the id of its mechanics item.
 struct MechanicsVisualItem : PlaceableItem {};
 
 }  // namespace Quarro

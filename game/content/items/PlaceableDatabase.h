@@ -5,12 +5,12 @@
 
 namespace Quarro {
 
-// Things of one kind to place, as the editors offer them.
+// Placeable things of one kind, as the editors offer them.
 class IPlaceableDatabase {
 public:
     virtual ~IPlaceableDatabase() = default;
 
-    // The key of the kind's name.
+    // The translation key of the kind's name.
     virtual std::string_view GetTranslation() const = 0;
     virtual std::shared_ptr<const PlaceableItem> GetPlaceable(std::string_view itemId) const = 0;
     virtual std::vector<std::shared_ptr<const PlaceableItem>> GetPlaceables() const = 0;

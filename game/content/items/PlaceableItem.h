@@ -17,7 +17,7 @@ namespace Quarro {
 
 NAMED_ENUM(RotateTypeEnum, Free = 0, Orthogonal = 1)
 
-// How those who build levels may change an object. What a level says beyond that is not heeded.
+// How an object may be changed in the editors. Other changes in a level are ignored.
 struct PlaceableFeatures {
     static void Describe(Description<PlaceableFeatures>& fields);
 
@@ -35,9 +35,9 @@ struct PlaceableItem : IdentifiableScriptable {
 
     // Not offered by the editors.
     bool ExcludeFromCatalog = false;
-    // Where the editors show it.
+    // The category in which the editors show it.
     std::string Category;
-    // What is made of it. Empty for what can't be made yet.
+    // The template of its objects. Empty for things that can't be created yet.
     AssetRef<Template> TemplateRef;
     Quarro::Snapping Snapping;
     PlaceableFeatures Features;
@@ -47,10 +47,10 @@ struct PlaceableItem : IdentifiableScriptable {
         return Category.empty() ? DefaultCategory : std::string_view(Category);
     }
 
-    // None if it has no template or that can't be loaded, which the log tells. It stays loaded as long as
+    // Null if it has no template, or if loading it fails, which is logged. It stays loaded for as long as
     // somebody holds it.
     Task<std::shared_ptr<Template>> LoadTemplate() const;
-    // A new object below the parent, or null, likewise.
+    // Creates an object below the parent. Null likewise.
     Task<SceneObject*> InstantiateTemplate(SceneObject& parent, Container& container) const;
 };
 

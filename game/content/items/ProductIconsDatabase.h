@@ -8,12 +8,12 @@
 
 namespace Quarro {
 
-// Pictures for what the shop sells: the more of a currency, the bigger the heap.
+// Pictures for what the shop sells: the more of a currency, the bigger the pile.
 class ProductIconsDatabase : public Core::Databases::DatabaseSingleton<ProductIconsDatabase> {
 public:
     struct IconData {
         static void Describe(Description<IconData>& fields);
-        // Up to this much looks so.
+        // Used for amounts up to this one.
         int Amount = 0;
         AssetRef<Sprite> IconAddress;
     };

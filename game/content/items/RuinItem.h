@@ -7,7 +7,7 @@
 
 namespace Quarro {
 
-// Something old on a world map that the player has dug out for a price.
+// An old place on a world map that the player pays to have dug out.
 struct RuinItem : IdentifiableScriptable {
     static void Describe(Description<RuinItem>& fields);
 

@@ -9,59 +9,59 @@ namespace Quarro {
 
 using StagePlaceableDatabase = PlaceableDatabase<MapPlaceableItem>;
 
-// One kind of things on a stage's map.
+// One kind of object on a stage's map.
 struct StagePlaceableDatabaseInfo {
     static void Describe(Description<StagePlaceableDatabaseInfo>& fields);
 
-    // The key of the kind's name.
+    // The translation key of the kind's name.
     std::string Name;
     // A folder of assets.
     std::string Label;
 };
 
-// A stage of the game: what lies on one world map. An asset; most of what belongs to it is loaded when the
-// map is shown.
+// A stage of the game: everything on one world map. An asset; most of its content is loaded when the map is
+// shown.
 class StageItem : public IdentifiableScriptable {
 public:
     static void Describe(Description<StageItem>& fields);
 
-    // What its portal needs, and how the player's parts and stars are counted.
+    // How many artifact parts its portal needs, and which currencies count the player's parts and stars.
     int ArtifactPartsTotal = 0;
     CurrencyEnum ArtifactCurrency = NoCurrency;
     CurrencyEnum StarCurrency = NoCurrency;
     std::vector<std::shared_ptr<const WorldItem>> Worlds;
     std::vector<std::shared_ptr<const RuinItem>> Ruins;
     std::vector<StagePlaceableDatabaseInfo> DatabasesInfo;
-    // Shows the stage where one is chosen.
+    // Shows the stage where the player chooses one.
     AssetRef<Template> ViewRef;
     AssetRef<MapGraphicsSet> GraphicsSet;
     AssetRef<StageAudioLayer> AudioSet;
 
-    // Loads what isn't loaded yet. If something can't be loaded, it throws, keeps nothing, and can be tried
+    // Loads whatever isn't loaded yet. If anything fails to load, it throws, keeps nothing, and can be tried
     // again.
     Task<bool> Load() const;
     void Unload() const;
     bool IsLoaded() const { return _graphics != nullptr; }
 
-    // Null while it isn't loaded.
+    // Null until it is loaded.
     const std::shared_ptr<MapGraphicsSet>& GetGraphics() const { return _graphics; }
     const std::shared_ptr<StageAudioLayer>& GetAudio() const { return _audioLayer; }
 
     const std::vector<StagePlaceableDatabase>& GetDatabases() const { return _placeableDatabases; }
-    // By their ids; null for what the stage doesn't have.
+    // By id; null if the stage doesn't have it.
     std::shared_ptr<const MapPlaceableItem> GetPlaceable(std::string_view itemId) const;
     std::shared_ptr<const RuinItem> GetRuinItem(std::string_view ruinId) const;
-    // Of all its worlds.
+    // The collectables of all its worlds.
     const CollectableDatabase& GetCollectablesDatabase() const;
 
-    // Null if it has no view or that can't be loaded, which the log tells.
+    // Null if it has no view, or if loading it fails, which is logged.
     Task<std::shared_ptr<Template>> LoadSelectionView() const;
     Task<SceneObject*> InstantiateSelectionView(SceneObject& parent, Container& container) const;
 
 private:
     void LoadContent() const;
 
-    // What has been loaded. The asset itself never changes.
+    // The loaded content. The asset itself never changes.
     mutable std::shared_ptr<MapGraphicsSet> _graphics;
     mutable std::shared_ptr<StageAudioLayer> _audioLayer;
     mutable std::vector<StagePlaceableDatabase> _placeableDatabases;

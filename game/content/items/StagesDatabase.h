@@ -8,10 +8,10 @@ namespace Quarro {
 // All stages, in the order in which they are played.
 class StagesDatabase : public Core::Databases::IdentifiableDatabaseSingleton<StagesDatabase, StageItem> {
 public:
-    // None before the first, after the last, and for a stage that isn't among them.
+    // Null before the first, after the last, and for an unknown stage.
     ItemPointer GetNext(const StageItem& stage) const { return At(IndexOf(stage.ResourceId), 1); }
     ItemPointer GetPrevious(const StageItem& stage) const { return At(IndexOf(stage.ResourceId), -1); }
-    // Where levels of this world lie. None if no stage has it.
+    // The stage that has this world. Null if there is none.
     ItemPointer FindByWorld(const WorldItem& world) const;
 
 private:

@@ -11,14 +11,14 @@ namespace Quarro {
 struct TileGraphicsSet {
     using Sprites = std::vector<std::shared_ptr<Sprite>>;
 
-    // Ground that is cut in one piece: each quarter of a tile has the form that its neighbours leave it. They
-    // are drawn for the left side, and with their pivot on the tile's corner.
+    // Ground in one piece: the shape of each quarter of a tile depends on its neighbours. The sprites are
+    // drawn for the left side, with their pivot on the tile's corner.
     struct QuarterSprites {
         static void Describe(Description<QuarterSprites>& fields);
 
         // Neighbours above or below and at the side.
         Sprites Full;
-        // The same, but none across the corner.
+        // The same, but no diagonal neighbour.
         Sprites Inner, LowInner;
         // None above, or none below.
         Sprites Top, Under;
@@ -28,22 +28,22 @@ struct TileGraphicsSet {
         Sprites Outer, LowOuter;
     };
 
-    // Stone that is laid: blocks of two tiles beside or above each other, and of four.
+    // Masonry: blocks two tiles wide, two tiles high, and two by two.
     struct BlockSprites {
         static void Describe(Description<BlockSprites>& fields);
 
         Sprites Wide, Tall, Big;
     };
 
-    // What sticks in the ground: at its sides, below it, and deep inside.
+    // Details stuck in the ground: on its sides, on its underside, and deep inside.
     struct MarkSprites {
         static void Describe(Description<MarkSprites>& fields);
 
         Sprites Side, Under, Inside;
     };
 
-    // What solid neighbours throw on the wall behind an open cell: those above, at the left, at the left
-    // where they end at its top, and across its upper left corner.
+    // The shade of solid neighbours on the wall behind an open cell: from above, from the left, from the left
+    // where the neighbours end at its top, and across its upper left corner.
     struct ShadeSprites {
         static void Describe(Description<ShadeSprites>& fields);
 
@@ -53,29 +53,29 @@ struct TileGraphicsSet {
     static void Describe(Description<TileGraphicsSet>& fields);
     void AfterRead(const Json& json);
 
-    // What is seen of a tile that goes. None until there is one.
+    // The effects of a tile being removed. Null if there are none yet.
     std::shared_ptr<PoolGroupSettings> DigTileEffectPool;
     std::shared_ptr<PoolGroupSettings> DigAnimationEffectPool;
     std::shared_ptr<PoolGroupSettings> TileExplosionEffectPool;
 
-    // The tile, what one stands on, and marks on it. Tiles choose by their number, so each looks the same
+    // The tile, the floor on top of it, and marks on it. Tiles choose by their number, so each looks the same
     // every time. A tile always has one of the first two.
     Sprites Tiles;
     Sprites Platforms;
     Sprites Decals;
-    // Where the floor ends at the left.
+    // The left end of a floor.
     Sprites PlatformEnds;
     QuarterSprites Quarters;
     MarkSprites Marks;
     BlockSprites Blocks;
-    // The colours of tiles and blocks that touch nothing open, and these two in them.
+    // The palette for tiles and blocks that touch no open cell, and `Tiles` and `Blocks` painted with it.
     ColorPalette QuietColors;
     Sprites QuietTiles;
     BlockSprites QuietBlocks;
-    // Fills what is left where four tiles meet.
+    // Fills the gap where four tiles meet.
     std::shared_ptr<Sprite> Joint;
 
-    // The same under the open sky. Without them it is as everywhere else.
+    // The same under the open sky. If empty, the ones above are used there too.
     QuarterSprites LawnQuarters;
     Sprites LawnPlatforms;
     Sprites LawnPlatformEnds;

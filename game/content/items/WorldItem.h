@@ -27,7 +27,7 @@ using GatewayDatabase = PlaceableDatabase<GatewayItem>;
 using DecorationDatabase = PlaceableDatabase<DecorationItem>;
 using MechanicsVisualDatabase = PlaceableDatabase<MechanicsVisualItem>;
 
-// A mechanic that can stand in a world's levels, and how it looks there.
+// A mechanic that a world's levels can have, and how it looks there.
 struct WorldMechanics {
     static void Describe(Description<WorldMechanics>& fields);
 
@@ -42,8 +42,8 @@ struct TileSetAddress {
     AssetRef<TileGraphicsSet> Asset;
 };
 
-// How levels look, and what can stand in them. An asset; most of what belongs to it is loaded with the first
-// level that needs it.
+// How levels look, and what they can contain. An asset; most of its content is loaded with the first level
+// that needs it.
 class WorldItem : public IdentifiableScriptable {
 public:
     static void Describe(Description<WorldItem>& fields);
@@ -51,26 +51,26 @@ public:
     // Behind the level, and around it.
     Color BackgroundInnerColor;
     Color BackgroundOuterColor;
-    // Folders of assets: all that lies in them belongs to the world.
+    // Folders of assets. Everything in them belongs to the world.
     std::string FrameDecorationsLabel;
     std::string GatewaysLabel;
     std::string DecorationsLabel;
     std::vector<std::shared_ptr<const CollectionItem>> Collections;
     std::vector<WorldMechanics> Mechanics;
-    // The first one for a type counts.
+    // The first entry for a type counts.
     std::vector<TileSetAddress> TileGraphicsSets;
-    // Far behind levels that are closed above, and open ones. Either may be missing.
+    // The distant scenery of levels that are closed above, and of open ones. Either may be missing.
     AssetRef<Template> Scenery;
     AssetRef<Template> OpenScenery;
-    // One of them is drawn for each load.
+    // One of them is picked at random on each load.
     std::vector<AssetRef<Sprite>> Backgrounds;
     AssetRef<CharacterFxSet> CharacterFxRef;
     AssetRef<WorldAudioLayer> Audio;
-    // In its place where a level is open above; none is the same everywhere.
+    // Replaces `Audio` where a level is open above. If empty, `Audio` plays there too.
     AssetRef<WorldAudioLayer> OpenAudio;
 
-    // Loads what isn't loaded yet and makes the pools for digging, which end with the scene. If something
-    // can't be loaded, it throws, keeps nothing, and can be tried again.
+    // Loads whatever isn't loaded yet and creates the pools for digging, which end with the scene. If
+    // anything fails to load, it throws, keeps nothing, and can be tried again.
     Task<bool> Load(World& scene) const;
     void Unload() const;
     bool IsLoaded() const { return !_tileGraphicsSets.empty(); }
@@ -83,7 +83,7 @@ public:
     // Null if that type has none.
     std::shared_ptr<Sprite> GetTileDecal(TileTypeEnum type, int hash) const;
 
-    // By their ids; null for what the world doesn't have.
+    // By id; null if the world doesn't have it.
     std::shared_ptr<const GatewayItem> GetGateway(std::string_view itemId) const;
     std::shared_ptr<const DecorationItem> GetDecor(std::string_view itemId) const;
     std::shared_ptr<const MechanicsItem> GetMechanics(std::string_view itemId) const;
@@ -91,14 +91,14 @@ public:
     std::shared_ptr<const CollectionItem> GetCollection(std::string_view itemId) const;
     std::shared_ptr<const CollectableItem> GetCollectable(std::string_view itemId) const;
 
-    // These two need no loading.
+    // These two work without loading.
     const CollectionDatabase& GetCollections() const;
     const CollectableDatabase& GetCollectablesDatabase() const;
     const FrameDecorDatabase& GetFrameDecorDatabase() const { return _frameDecorDatabase; }
-    // All that can be placed, kind by kind.
+    // Everything that can be placed, kind by kind.
     std::vector<const IPlaceableDatabase*> GetAllDatabases() const;
 
-    // Null while it isn't loaded, or if it has none.
+    // Null until it is loaded, or if it has none.
     const std::shared_ptr<WorldAudioLayer>& GetAudio() const { return _audio; }
     const std::shared_ptr<Sprite>& GetBackground() const { return _randomBack; }
     const std::shared_ptr<CharacterFxSet>& GetCharacterFx() const { return _characterFxSet; }
@@ -107,7 +107,7 @@ private:
     void LoadContent() const;
     void PrepareCollections() const;
 
-    // What has been loaded. The asset itself never changes.
+    // The loaded content. The asset itself never changes.
     mutable std::map<TileTypeEnum, std::shared_ptr<TileGraphicsSet>> _tileGraphicsSets;
     mutable std::shared_ptr<CharacterFxSet> _characterFxSet;
     mutable std::shared_ptr<WorldAudioLayer> _audio;

@@ -5,13 +5,13 @@
 
 namespace Quarro {
 
-// From back to front. The values are sorting orders; what lies between two belongs to the lower one.
+// From back to front. The values are sorting orders; those between two layers belong to the lower one.
 NAMED_ENUM(GraphicsLayerEnum, BackgroundLayer1 = 0, BackgroundLayer2 = 10, DecorLayer1 = 20,
            MechanicsLayerBack = 21, PlatformBottom = 30, PlatformTop = 40, DecorLayer2 = 50,
            MechanicsLayer1 = 60, CharacterLayer = 70, ItemLayer = 80, MechanicsLayer2 = 90, DecorLayer3 = 100,
            TileBottom = 110, TileTop = 120, DecorLayer4 = 130, FrameLayer1 = 190, FrameLayer2 = 200)
 
-// Those that a kind of things may lie in: all that have this in their name.
+// The layers that a kind of object may use: all with this in their name.
 NAMED_ENUM(LayerFilterEnum, Any = 0, BackgroundLayer = 10, DecorLayer = 20, MechanicsLayer = 30,
            ItemLayer = 40, CharacterLayer = 50, FrameLayer = 60)
 

@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// Gives the parts of an object their place between all others, by the layers that they lie in.
+// Sets the sorting order of an object's parts, by the layers that they are in.
 template <class Self, class GroupSettings>
 class LayerSetterBase : public ComponentOf<Self> {
 public:
@@ -31,11 +31,11 @@ class LevelLayerSetter : public LayerSetterBase<LevelLayerSetter, LevelLayerSett
 
 class MapLayerSetter : public LayerSetterBase<MapLayerSetter, MapLayerSetterGroupSettings> {
 public:
-    // Moves all of it. Maps do so by the cell that it stands in: `LayerUtils::MapCellToSortingOrder`.
+    // Shifts the sorting order of all parts. Maps do so by cell: `LayerUtils::MapCellToSortingOrder`.
     void SetDepthOffset(int depth) {
         for (MapLayerSetterGroupSettings& group : LayerGroups) group.SetDepthOffset(depth);
     }
-    // Looks whether parts have moved up or down.
+    // Updates the order of parts that have moved up or down.
     void UpdateGroups() {
         for (MapLayerSetterGroupSettings& group : LayerGroups) {
             if (group.NoteHeights()) group.ResetLayer();

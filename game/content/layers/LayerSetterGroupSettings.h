@@ -19,7 +19,7 @@ struct TargetSettings {
 
     // A picture, or a sorting group.
     Ref<Sortable> Target;
-    // What follows lies one before it.
+    // The targets after this one are drawn one step in front of it.
     bool Increment = false;
 };
 
@@ -29,7 +29,7 @@ public:
     static void Describe(Description<LayerSetterGroupSettings>& fields);
     virtual ~LayerSetterGroupSettings() = default;
 
-    // None leaves everything as the template has it.
+    // If empty, everything stays as in the template.
     std::string Layer;
     // Moves them within the layer.
     int LayerOffset = 0;
@@ -37,13 +37,13 @@ public:
 
     void ResetLayer();
     void SetDepthOffset(int depth);
-    // Gives each target its order, from this one on.
+    // Gives each target its sorting order, starting with `order`.
     void SetLayer(int order);
 
     virtual int ManualOffsetRange() const = 0;
 
 protected:
-    // The order of a layer, or none if there is no such layer; and that of the one that stands in for it.
+    // The sorting order of a layer, or none if there is no such layer; and the order to use instead.
     virtual std::optional<int> GetSortingOrderByLayer(const std::string& layer) const = 0;
     virtual int DefaultOrder() const = 0;
     virtual int ModifySortingOrder(int order, const Sortable&) const { return order; }
@@ -70,11 +70,11 @@ public:
     static void Describe(Description<MapLayerSetterGroupSettings>& fields);
 
     MapLayerFilterEnum Filter = MapLayerFilterEnum::Any;
-    // What stands higher in the picture lies behind what stands lower.
+    // Targets that are higher in the picture are drawn behind lower ones.
     bool ModifyByLocalPos = true;
 
     int ManualOffsetRange() const override { return 99; }
-    // Notes how high each target stands; true if one has moved.
+    // Records the height of each target; true if one has moved.
     bool NoteHeights();
 
 protected:

@@ -6,21 +6,21 @@
 
 #include <vector>
 
-// What lies before what, in levels and on maps.
+// The drawing order in levels and on maps.
 namespace Quarro::LayerUtils {
 
-// The first of them is where things go that name no other.
+// Objects that name an unknown layer go into the first one.
 const std::vector<GraphicsLayerEnum>& GetFiltered(LayerFilterEnum filter);
-// Those below 0 come last.
+// Layers below 0 come last.
 const std::vector<MapGraphicsLayerEnum>& GetMapFiltered(MapLayerFilterEnum filter);
 
-// Harder tiles lie before softer ones.
+// Harder tiles are drawn in front of softer ones.
 int TileTypeToSortingOrder(TileTypeEnum type);
-// Of the tile, and of what one stands on.
+// The order of a tile, and of the floor on top of it.
 int GetTileSortingOrder(TileTypeEnum type);
 int GetTilePlatformSortingOrder(TileTypeEnum type);
 
-// What is nearer to the viewer lies in front.
+// Cells nearer to the viewer are drawn in front.
 int MapCellToSortingOrder(Vector2 position);
 constexpr int MapCellToSortingOrder(Vector2Int cell) { return -(cell.X + cell.Y) * 100; }
 

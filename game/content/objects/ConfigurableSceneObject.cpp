@@ -72,7 +72,7 @@ Vector3 ConfigurableSceneObject::GridToWorld(Vector2 gridPosition) const {
 }
 
 bool ConfigurableSceneObject::IsInCell(Vector2Int cell) const {
-    // What hangs or stands at the edge between two cells is touched in either.
+    // An object on the edge between two cells can be touched in either.
     const Vector2 way = GridPosition.Value() - static_cast<Vector2>(cell);
     if (std::abs(way.X) <= 0.5f && std::abs(way.Y) <= 0.5f) return true;
     return std::ranges::any_of(_cells.Value(), [&](const ObjectCell& own) { return own.Position() == cell; });
@@ -82,7 +82,7 @@ void ConfigurableSceneObject::RecalculateCells() {
     auto fromHere = [this](const SceneObject& root) { return (root.Position() - Object().Position()).XY(); };
     _linkedCells = Placement::GetLinkedCells(GridPosition.Value(), Transformations.Value(), Anchors,
                                              fromHere(RotationTarget()), fromHere(ScaleTarget()));
-    // Told in any case: cells compare by their place alone.
+    // Published in any case, because cells compare only by position.
     _cells.Publish(RecalculateCellsInternal());
 }
 
@@ -112,7 +112,7 @@ void ConfigurableSceneObject::ProcessNeighbours(const GetTile&) {}
 void ConfigurableSceneObject::LinkToTiles(const GetTile& getTile) {
     for (const ObjectCell& cell : _linkedCells) {
         const ReadOnlyProperty<bool>& isGone = getTile(static_cast<Vector2>(cell.Position())).IsDestroyStates;
-        // What stands in the air from the start stays there.
+        // Objects that are in mid-air from the start stay there.
         if (isGone.Value()) continue;
         isGone
             .Subscribe([this](bool gone) {

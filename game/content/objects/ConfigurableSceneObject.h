@@ -17,75 +17,75 @@ namespace Quarro {
 class CTile;
 
 // Base of everything that is placed in levels and on world maps, and all that builders and editors need to
-// know of it. Made from a record, and written back into one.
+// know about it. Created from a record, and can be written back to one.
 //
-// Life: its template is copied and `Configure` called. When all objects of the level are there, each gets to
-// know the tiles: `ProcessNeighbours`, `LinkToTiles`. `StartSimulation` lets it go.
+// Life cycle: its template is copied and `Configure` called. Once all objects of the level exist, each gets
+// to know the tiles: `ProcessNeighbours`, `LinkToTiles`. `StartSimulation` sets it going.
 class ConfigurableSceneObject : public ComponentOf<ConfigurableSceneObject> {
 public:
-    // The tile of a cell, whoever supplies it; one of the border outside the level.
+    // Returns the tile of a cell, whoever supplies it, or a border tile outside the level.
     using GetTile = std::function<CTile&(Vector2 gridPosition)>;
     static void Describe(Description<ConfigurableSceneObject>& fields);
 
-    // What of its view is scaled and turned, if not all of it.
+    // The parts of its view that are scaled and rotated. If null, the whole object.
     Ref<SceneObject> ScaleRoot;
     Ref<SceneObject> RotationRoot;
-    // The outlines of the ground that it stands on or in. It goes with any tile below them.
+    // The outlines of the ground that it stands on or in. If any tile below them goes, the object goes too.
     std::vector<Shape> Anchors;
 
     // --- What it is ---
-    // Its own id, by which saved games know it.
+    // Its own id, by which saved games refer to it.
     const std::string& ObjectId() const { return _data.Id; }
     const BasicObjectData& Data() const { return _data; }
-    // Whose template and features apply.
+    // The item whose template and features apply.
     const PlaceableItem& Placeable() const { return *_placeable; }
     int SkinCount() const;
     // What the editors call it.
     virtual std::string ToEditorString() const { return Placeable().TranslationKey; }
-    // As it is now. A level that grows at its lower left moves what is in it.
+    // A record of its current state. Levels that grow at their lower left move their objects by the offset.
     BasicObjectData Dump(Vector2Int bottomLeftOffset = {}) const;
 
-    // --- How it stands; the editors change it ---
+    // --- How it is placed; the editors change it ---
     Property<Vector2> GridPosition;
     Property<TransformationSettings> Transformations;
     // In the world.
     ReadOnlyProperty<Vector3> Position() const { return _position; }
     ReadOnlyProperty<std::vector<ObjectCell>> Cells() const { return _cells; }
-    // Whether a finger that touches the cell means this object.
+    // Whether touching this cell means touching this object.
     virtual bool IsInCell(Vector2Int cell) const;
     void RecalculateCells();
-    // What else can be set on it.
+    // Everything else that can be set on it.
     ObjectParameterList Parameters;
 
-    // --- Its life ---
+    // --- Its life cycle ---
     virtual void ProcessNeighbours(const GetTile& getTile);
     virtual void LinkToTiles(const GetTile& getTile);
-    // Its own tiles, which stand in the grid in place of the level's.
+    // Its own tiles, which replace the level's in the grid.
     virtual std::vector<Held<CTile>> GetTileOverrides() const;
     virtual void StartSimulation() {}
     // On the next frame.
     virtual void RemoveFromScene() { DestroyNextFrame(); }
-    // Tells once, also to who asks later.
+    // Emits once, even to those who subscribe later.
     Stream<Unit> OnDestroyAsObservable() const { return _destroyed; }
 
     void OnDestroyed() override;
 
 protected:
-    // Once, right after it was made.
+    // Called once, right after creation.
     void Configure(std::shared_ptr<const IdentifiableScriptable> item, const BasicObjectData& data,
                    std::shared_ptr<const PlaceableItem> placeable);
     const IdentifiableScriptable& AnyItem() const { return *_item; }
 
-    // A tile that it stands on or in is gone.
+    // Called when a tile that it stands on or in is gone.
     virtual void LoseGround() { DestroyNextFrame(); }
-    // Where a kind adds its parameters and begins to watch them.
+    // Each kind adds its parameters here and subscribes to them.
     virtual void ConfigureInternal() {}
     virtual Vector3 GridToWorld(Vector2 gridPosition) const;
-    // Those of the outlines, then its own.
+    // The cells of its outlines, then its own.
     virtual std::vector<ObjectCell> RecalculateCellsInternal() const;
     const std::vector<ObjectCell>& LinkedCells() const { return _linkedCells; }
 
-    // Adds a parameter with the text of the record, or with this one where it says nothing.
+    // Adds a parameter with the text from the record, or with `text` if the record has none.
     template <class Parameter, class... Args>
     Parameter& AddParameter(const std::string& name, const std::string& text, Args&&... args) {
         return Parameters.Add(std::make_unique<Parameter>(name, GetParameterDataValue(name, text),
@@ -95,7 +95,7 @@ protected:
 
     SceneObject& ScaleTarget() const { return ScaleRoot ? *ScaleRoot : Object(); }
     SceneObject& RotationTarget() const { return RotationRoot ? *RotationRoot : Object(); }
-    // Scales, mirrors and turns these two from now on.
+    // Scales, mirrors and rotates these two from now on.
     void FollowTransformations();
 
 private:
@@ -110,7 +110,7 @@ private:
     ReplaySubject<> _destroyed;
 };
 
-// The same for objects that are made from items of one class.
+// The same, for objects that are made from items of one class.
 template <class ItemType>
 class ConfigurableSceneObjectOf
     : public ComponentOf<ConfigurableSceneObjectOf<ItemType>, ConfigurableSceneObject> {

@@ -17,7 +17,7 @@ void Curve::Describe(Description<Curve>& fields) {
 
 void Curve::AfterRead(const Json&) {
     for (Vector2 point : _points) {
-        if (!std::isfinite(point.X) || !std::isfinite(point.Y)) throw DataError("a point is nowhere");
+        if (!std::isfinite(point.X) || !std::isfinite(point.Y)) throw DataError("a point isn't finite");
     }
 }
 

@@ -6,18 +6,18 @@
 
 #include <vector>
 
-// Apart from the engine's curves, which are values over time.
+// Kept apart from the engine's curves, which are values over time.
 namespace Quarro::Paths {
 
-// The way of something that moves: points in cells, counted from its own place, and straight lines between
-// them. To hear of changes, watch the property that holds it.
+// The path of a moving object: points in cells, relative to its own position, joined by straight lines. To
+// hear of changes, subscribe to the property that holds it.
 class Curve {
 public:
     static void Describe(Description<Curve>& fields);
     void AfterRead(const Json& json);
 
     Curve() = default;
-    // That many points in a row, one cell apart.
+    // Creates this many points in a row, one cell apart.
     explicit Curve(int count);
     explicit Curve(std::vector<Vector2> points) { SetPoints(std::move(points)); }
 
@@ -30,7 +30,7 @@ public:
     float Length() const { return _length; }
     // Ends where it begins.
     bool IsClosed() const;
-    // So far along the way. Before its start it is the first point, after its end the last.
+    // The position this far along the path. Before its start it is the first point, after its end the last.
     Vector2 GetPositionAt(float distance) const;
 
     // Points that are very close count as the same.

@@ -5,8 +5,8 @@
 
 namespace Quarro {
 
-// Something in a level that is only to be seen. When its ground is gone in play it falls, if it can;
-// otherwise it goes with that.
+// A purely visual object in a level. If its ground goes during play, it falls if it can; otherwise it goes
+// too.
 class DecorationObject : public ComponentOf<DecorationObject, ConfigurableSceneObjectOf<DecorationItem>> {
 public:
     void StartSimulation() override { _isPlayed = true; }

@@ -20,7 +20,7 @@ MapObjectEnum MapObject::Kind() const {
 
 void MapObject::ConfigureInternal() {
     FollowTransformations();
-    // It lies between what is farther and what is nearer.
+    // Draws it between objects that are further away and those that are nearer.
     GridPosition
         .Subscribe([this](Vector2 position) {
             int depth = LayerUtils::MapCellToSortingOrder(position);

@@ -7,8 +7,8 @@ namespace Quarro {
 
 NAMED_ENUM(MapObjectEnum, Decoration, Obstacle, Level, Gate, Ruin, Portal)
 
-// Something that stands on a world map. Unless the player can do something with it, its template needs no
-// component for that.
+// An object on a world map. Templates only need this component if the player can interact with the object;
+// otherwise it is added to the copy.
 class MapObject : public ComponentOf<MapObject, ConfigurableSceneObjectOf<MapPlaceableItem>> {
 public:
     static void Describe(Description<MapObject>& fields);
@@ -16,15 +16,15 @@ public:
     // Each kind from `Level` on has its own class.
     virtual MapObjectEnum Kind() const;
     bool IsInteractive() const { return Kind() >= MapObjectEnum::Level; }
-    // The one that it counts for.
+    // The cell that it counts for.
     Vector2Int Cell() const { return Cells().Value().front().Position(); }
-    // Its scale when it is neither coming nor going.
+    // Its scale when it is neither appearing nor disappearing.
     Vector2 FullScale() const {
         return ScaleRoot ? Vector2::One() : Transformations.Value().ScalePoint(Vector2::One());
     }
 
-    // Where it can be tapped beside its cell: what stands up covers others behind it. Around its place; empty
-    // for most.
+    // Where it can be tapped besides its cell, relative to its position: tall objects cover others behind
+    // them. Empty for most.
     Rect TapArea;
     bool IsTouched(Vector2 world) const { return TapArea.Contains(world - Position().Value().XY()); }
 
@@ -32,7 +32,7 @@ protected:
     void ConfigureInternal() override;
     Vector3 GridToWorld(Vector2 gridPosition) const override;
 
-    // For the number that puts levels and the portal in a row.
+    // For the number that orders levels and the portal.
     static ObjectParameterConstraints IndexConstraints();
 };
 

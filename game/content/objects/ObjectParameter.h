@@ -8,8 +8,8 @@
 
 namespace Quarro {
 
-// One thing that can be set on a placed object, such as the colour of a door. Level files keep it as text;
-// the kinds of parameters have a typed value beside it, and each follows the other.
+// One setting of a placed object, such as the colour of a door. Level files store it as text. Subclasses add
+// a typed value and keep both in sync.
 class ObjectParameter {
 public:
     ObjectParameter(std::string name, std::string text,
@@ -21,16 +21,16 @@ public:
     virtual ~ObjectParameter() = default;
 
     const std::string Name;
-    // Others are not written into the level.
+    // If false, it isn't written to the level.
     const bool IsSerialized;
     Property<std::string> StringValue;
-    // The editors leave it alone.
+    // Editors can't change it.
     Property<bool> IsReadonly;
-    // For the editors. Without them there is no way to change it there.
+    // The editors only offer parameters that have these.
     std::optional<ObjectParameterConstraints> Constraints;
 
 protected:
-    // Ends before the typed value that it ties to the text.
+    // Keeps the text and the typed value in sync.
     Disposables _binding;
 };
 

@@ -91,7 +91,7 @@ ObjectParameterConstraints PaletteColour() {
 }
 
 void AddPaletteConstraints(ObjectParameterConstraints& constraints) {
-    // By the number that levels know them by.
+    // In the order of the numbers that levels use for them.
     std::vector<Color> colors;
     for (const char* name : {"Rose", "Cream", "Leaf", "Sky", "Lilac"})
         colors.push_back(ParseColor(name).value_or(Color()));

@@ -23,32 +23,32 @@ constexpr bool IsOverlay(ParameterEditorTypeEnum type) {
            type == ParameterEditorTypeEnum::Rect;
 }
 
-// What an editor may ask for.
+// The names of constraints that editors look for.
 namespace ConstraintNames {
-// Of numbers; of a curve's points, a rectangle's size, a palette's index.
+// For numbers, the count of a curve's points, a rectangle's size, or a palette's index.
 constexpr const char* Min = "min";
 constexpr const char* Max = "max";
 constexpr const char* Step = "step";
-// `DirectionEnum`: where a curve may lead, or to which sides a rectangle may grow.
+// `DirectionEnum`: where a curve may lead, or on which sides a rectangle may grow.
 constexpr const char* DirectionLock = "dirlock";
-// The first or the last point of a curve stays.
+// Whether the first or the last point of a curve is fixed.
 constexpr const char* LockStart = "lockstart";
 constexpr const char* LockEnd = "lockend";
 // A list of colours.
 constexpr const char* Palette = "palette";
 constexpr const char* EnableLabel = "label";
-// A list of the only numbers that an enum may have.
+// A list of the only values that an enum may have.
 constexpr const char* Values = "values";
 }  // namespace ConstraintNames
 
-// Tells the editors how to offer a parameter. Values are kept as texts, each under its name.
+// Tells the editors how to present a parameter. Values are stored as text, by name.
 class ObjectParameterConstraints {
 public:
     using Entry = std::pair<std::string, std::string>;
 
     ParameterEditorTypeEnum EditorType = ParameterEditorTypeEnum::InputField;
 
-    // In place of an older one of that name. Others than these types go as JSON.
+    // Replaces an older value of that name. Other types than these are stored as JSON.
     void Add(std::string_view name, std::string text);
     void Add(std::string_view name, const char* text) { Add(name, std::string(text)); }
     void Add(std::string_view name, int value);
@@ -61,7 +61,7 @@ public:
     // False if there was none.
     bool Remove(std::string_view name);
 
-    // False if there is none, or none that can be read so; the value is empty then.
+    // False if there is none, or if it can't be read as this type; `value` is then empty.
     bool TryGet(std::string_view name, std::string& value) const;
     bool TryGet(std::string_view name, int& value) const;
     bool TryGet(std::string_view name, float& value) const;
@@ -87,15 +87,15 @@ private:
     std::vector<Entry> _values;
 };
 
-// What several kinds of objects share.
+// Constraints that several kinds of objects share.
 namespace ConstraintExtensions {
-// A number between two others, and a switch.
+// A number within a range, and a switch.
 ObjectParameterConstraints FloatRange(float min, float max, float step = 0.1f);
 ObjectParameterConstraints Toggle();
 // One of the colours that tie levers to doors, by index.
 ObjectParameterConstraints PaletteColour();
 void AddPaletteConstraints(ObjectParameterConstraints& constraints);
-// The area that starts something.
+// For the area that triggers something.
 void AddTriggerConstraints(ObjectParameterConstraints& constraints);
 void AddLevelIndexConstraints(ObjectParameterConstraints& constraints);
 }  // namespace ConstraintExtensions

@@ -6,7 +6,7 @@ namespace Quarro {
 
 namespace {
 
-// First the value takes the text, then the text becomes what the value says.
+// First sets the value from the text, then rewrites the text from the value.
 template <class T>
 void Bind(Property<std::string>& text, Property<T>& value, Disposables& binding) {
     constexpr bool isJson = std::is_class_v<T>;

@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// A text that makes no sense becomes 0, False or an empty value, and is put right at once.
+// Invalid text becomes 0, False or an empty value, and is corrected at once.
 
 class IntObjectParameter : public ObjectParameter {
 public:
@@ -36,7 +36,7 @@ public:
     Property<bool> BoolValue;
 };
 
-// Kept as the value's number. Always written into the level.
+// Stored as the value's number. Always written to the level.
 class EnumObjectParameter : public IntObjectParameter {
 public:
     EnumObjectParameter(std::string name, std::string text, const EnumNames& enumType,
@@ -75,7 +75,7 @@ class RectObjectParameter : public ObjectParameter {
 public:
     RectObjectParameter(std::string name, std::string text,
                         std::optional<ObjectParameterConstraints> constraints = {}, bool isSerialized = true);
-    // For a rectangle that belongs to somebody else and must live longer. He sees every change.
+    // For a rectangle that belongs to another object, which sees every change. It must outlive the parameter.
     RectObjectParameter(std::string name, Property<Rect>& value,
                         std::optional<ObjectParameterConstraints> constraints = {}, bool isSerialized = true);
     static std::string Serialize(const Rect& value);
@@ -86,7 +86,7 @@ private:
     Property<Rect> _ownValue;
 };
 
-// A text that makes no sense leaves the curve as it is.
+// Invalid text leaves the curve as it is.
 class CurveObjectParameter : public ObjectParameter {
 public:
     CurveObjectParameter(std::string name, std::string text,

@@ -8,7 +8,7 @@
 
 namespace Quarro {
 
-// All that can be set on one placed object, in the order in which it was added.
+// Everything that can be set on one placed object, in the order in which it was added.
 class ObjectParameterList {
 public:
     // The name must be new.

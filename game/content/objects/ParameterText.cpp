@@ -17,15 +17,15 @@ namespace {
 
 using Corners = std::pair<Vector2, Vector2>;
 
-// Nothing in a level can be at a place that is no number, or without end.
+// Positions in a level must be finite.
 void Check(Vector2 value) {
-    if (!std::isfinite(value.X) || !std::isfinite(value.Y)) throw DataError("a point is nowhere");
+    if (!std::isfinite(value.X) || !std::isfinite(value.Y)) throw DataError("a point isn't finite");
 }
 void Check(const Corners& value) {
     Check(value.first);
     Check(value.second);
 }
-// Has done so itself.
+// Curves have already checked themselves.
 void Check(const Paths::Curve&) {}
 
 template <class T>

@@ -15,7 +15,7 @@ namespace Quarro::Paths {
 class Curve;
 }
 
-// Values of parameters as level files keep them: 12, 0.1, True, {"x":3.0,"y":-1.5}. Numbers are read as
+// Parameter values as level files store them: 12, 0.1, True, {"x":3.0,"y":-1.5}. Numbers are accepted the way
 // people type them.
 namespace Quarro::ParameterText {
 
@@ -27,7 +27,7 @@ std::string Write(Vector2 value);
 std::string Write(const Rect& value);
 std::string Write(const Paths::Curve& value);
 
-// None if the text is no such value, which the log tells of those in braces.
+// None if the text isn't such a value. This is only logged for values in braces.
 template <class T>
 std::optional<T> Parse(std::string_view text);
 

@@ -20,7 +20,7 @@ void AddCellsOnLine(std::vector<ObjectCell>& cells, Vector2 from, Vector2 to) {
         AddCell(cells, ObjectCell(ObjectCellEnum::Linked, from + direction * way));
 }
 
-// Where it is three cells wide and high, an outline can have a hole.
+// Only an outline that is at least three cells wide and high can have a hole.
 bool CanHaveHole(const std::vector<Vector2>& outline, Vector2 position) {
     ObjectCell min(ObjectCellEnum::None, position + outline[0]), max = min;
     for (Vector2 point : outline) {
@@ -49,7 +49,7 @@ void TransformObject(SceneObject& object, const TransformationSettings& settings
 std::vector<ObjectCell> GetLinkedCells(Vector2 position, const TransformationSettings& settings,
                                        std::span<const Shape> anchors, Vector2 rotationRoot,
                                        Vector2 scaleRoot) {
-    // Kept, so that only the result needs memory.
+    // Reused, so that only the result allocates memory.
     static std::vector<ObjectCell> covered;
     std::vector<ObjectCell> linked;
     for (const Shape& anchor : anchors) {

@@ -11,22 +11,22 @@ namespace Quarro {
 
 NAMED_ENUM(LevelProgressStateEnum, Unknown = 0, NotCompleted = 5, Completed = 10)
 
-// How far the player has come with one level. The first moment of the calendar stands for "never".
+// The player's progress in one level. The first moment of the calendar stands for "never".
 struct LevelProgressData {
     static void Describe(Description<LevelProgressData>& fields);
 
     static LevelProgressData CreateDefault(std::string id);
-    // Its place on the map was opened just now.
+    // For a level whose place on the map has just been opened.
     static LevelProgressData CreateOpenedNonCompleted(std::string id);
     static LevelProgressData CreatePlayedNonCompleted(std::string id, int attempts);
-    // A play has just ended.
+    // For an attempt that has just ended.
     static LevelProgressData CreateResult(std::string id, LevelProgressStateEnum state, int stars,
                                           bool itemsCompleted);
     static LevelProgressData CreateCompleted(std::string id, int stars, int attempts, bool itemsCompleted);
 
-    // The better of both in everything; only a result can take back that all items were found.
+    // Keeps the better of both in everything; only a result can revoke that all items were found.
     static LevelProgressData Merge(const LevelProgressData& oldData, const LevelProgressData& newData);
-    // Sets both, also to less. False if nothing changes.
+    // Sets both, even to less. False if nothing changes.
     bool Validate(int stars, bool itemsCompleted);
 
     bool Completed() const { return State > LevelProgressStateEnum::NotCompleted; }
@@ -34,15 +34,15 @@ struct LevelProgressData {
     std::string Id;
     LevelProgressStateEnum State = LevelProgressStateEnum::Unknown;
     int Stars = 0;
-    // Up to the first that ended well.
+    // Up to the first success.
     int Attempts = 0;
-    // All that can be found there, apart from gold, has been found.
+    // Everything that can be found there, apart from gold, has been found.
     bool ItemsCompleted = false;
-    // On the map.
+    // When its place on the map was opened.
     DateTime Opened;
     DateTime FirstPlay;
     DateTime LastPlay;
-    // Tells how a play ended. Whatever was stored counts as a result.
+    // It says how an attempt ended. Anything that was stored counts as a result.
     bool IsResult = true;
 
     bool operator==(const LevelProgressData&) const = default;

@@ -24,7 +24,7 @@ void MapProgressData::Describe(Description<MapProgressData>& fields) {
         .Add("pp", &MapProgressData::PendingProgress);
 }
 
-// One that this game doesn't know counts as not begun.
+// A state that this version doesn't know counts as not begun.
 template <class Progress>
 static void MendState(Progress& progress) {
     if (!NamesOf(progress.State).Find(static_cast<long long>(progress.State))) progress.State = {};
@@ -34,7 +34,7 @@ void MapProgressData::AfterRead(const Json&) {
     for (LevelProgressData& level : Levels) MendState(level);
     for (RuinProgressData& ruin : Ruins) MendState(ruin);
     if (PendingProgress) MendState(*PendingProgress);
-    // Too few to be a record that began with the starting zone.
+    // Fewer cells mean that the record didn't begin with the starting zone.
     if (OpenedCells.size() >= 3) return;
     std::vector<Vector2Int> cells = StartingZone();
     for (Vector2Int cell : OpenedCells) {

@@ -11,13 +11,13 @@ namespace Quarro {
 
 NAMED_ENUM(RuinProgressStateEnum, Unknown = 0, InProgress = 1, Completed = 2)
 
-// How far a ruin on the map is dug out. That takes its time, also while nobody plays.
+// How far a ruin on the map has been dug out. That takes time, and goes on even while nobody plays.
 struct RuinProgressData {
     static void Describe(Description<RuinProgressData>& fields);
 
     static RuinProgressData CreateDefault(std::string id);
     static RuinProgressData CreateStarted(std::string id, int duration);
-    // Dug out, and what it holds waits to be taken.
+    // Dug out, with its reward waiting to be collected.
     static RuinProgressData CreateFinished(std::string id, int duration);
     static RuinProgressData CreateCompleted(std::string id, int duration);
     static RuinProgressData Merge(const RuinProgressData& left, const RuinProgressData& right);

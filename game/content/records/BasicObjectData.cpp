@@ -21,7 +21,7 @@ void BasicObjectData::Describe(Description<BasicObjectData>& fields) {
 }
 
 void BasicObjectData::AfterRead(const Json&) {
-    // Written so that a number that is none is refused as well.
+    // Written so that NaN is rejected as well.
     auto check = [](std::string_view field, float value, float max) {
         if (std::abs(value) <= max) return;
         DataError error(Json(value).Write() + " is out of range");

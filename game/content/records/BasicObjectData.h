@@ -9,7 +9,7 @@ namespace Quarro {
 // An object as it was placed in a level or on a world map.
 struct BasicObjectData {
     static constexpr int Version = 1;
-    // Further out nothing is placed, nor larger.
+    // Nothing can be placed further out, or be larger.
     static constexpr float MaxPosition = 1000;
     static constexpr float MaxScale = 100;
 
@@ -17,7 +17,7 @@ struct BasicObjectData {
     void AfterRead(const Json& json);
 
     int SerializedVersion = Version;
-    // Its own, and that of the item that it is made from.
+    // Its own id, and that of the item that it is made from.
     std::string Id;
     std::string ItemId;
     int SkinId = 0;
@@ -28,10 +28,10 @@ struct BasicObjectData {
     // Degrees, counter-clockwise.
     int Rotation = 0;
     float Scale = 1;
-    // None if the object has none that could be set.
+    // None if the object has no parameters.
     std::optional<ParameterTexts> Parameters;
 
-    // Null if the record says nothing of it.
+    // Null if the record doesn't have it.
     const std::string* FindParameter(std::string_view name) const {
         return Parameters ? Parameters->Find(name) : nullptr;
     }

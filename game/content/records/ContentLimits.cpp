@@ -47,7 +47,7 @@ void CheckReach(const BasicObjectData& thing) {
         try {
             value = Json::Parse(*text);
         } catch (const DataError&) {
-            // The thing takes its usual one then.
+            // The object uses its default then.
         }
         if (!IsWithinReach(value)) throw DataError("\"" + name + "\" reaches further than any level");
     }

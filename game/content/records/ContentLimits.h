@@ -9,13 +9,13 @@ namespace Quarro {
 struct BasicObjectData;
 }
 
-// How much there may be in levels and maps. The editors offer no more. Drawings that want more are refused;
-// of the players' files only what lies beyond is left out.
+// Limits for levels and maps. The editors keep to them. Drawings that exceed them are rejected; in players'
+// files, only the excess is left out.
 namespace Quarro::ContentLimits {
 
-// Cells each way. That of levels stands in `LevelMeta`.
+// Cells each way. For levels, see `LevelMeta`.
 constexpr int MaxMapSize = 100;
-// Nobody who makes one meets these: a game with so many things still goes on.
+// High enough that nobody reaches them; a game with this many things still runs.
 constexpr int MaxLevelThings = 1000;
 constexpr int MaxMapThings = 5000;
 // Characters.
@@ -23,10 +23,10 @@ constexpr int MaxName = 40;
 
 std::string WithoutExcess(std::string name);
 
-// What belongs to a thing, such as its area or its path, lies no further from it than the largest level is
-// wide.
+// Clamps a point that belongs to an object, such as one of its area or its path: none is further from it than
+// the largest level is wide.
 Vector2 WithinReach(Vector2 fromThing);
-// Throws a `DataError` if the thing says otherwise.
+// Throws a `DataError` if a parameter of the object reaches further.
 void CheckReach(const BasicObjectData& thing);
 
 bool IsOnMap(Vector2 place);

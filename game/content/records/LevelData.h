@@ -6,8 +6,8 @@
 
 namespace Quarro {
 
-// A level as it was built: {"l":{...},"st":{...}}. Read and written again it is the same text. Reading
-// refuses what can't be built.
+// A level as it was built: {"l":{...},"st":{...}}. Reading and writing it gives the same text. Reading
+// rejects levels that can't be built.
 struct LevelData {
     static void Describe(Description<LevelData>& fields);
     void AfterRead(const Json& json);
@@ -25,9 +25,9 @@ struct LevelData {
     std::string JsonFileName() const;
     std::string JsonRelativePath() const;
 
-    // Taken from the editor for a test play.
+    // Taken from the editor for a test run.
     bool TempDump = false;
-    // Played from the editor; a new try costs nothing then.
+    // Played from the editor, where retries cost nothing.
     bool EditorMode = false;
     LevelMeta Meta;
     StaticData Static;

@@ -22,7 +22,7 @@ struct AuthorData {
     std::string Name;
 };
 
-// What lists of levels need to know of a level. It heads the level's record.
+// What lists of levels need to know about a level. The header of the level's record.
 struct LevelMeta {
     // Cells each way.
     static constexpr int MinSize = 5;
@@ -32,20 +32,20 @@ struct LevelMeta {
     void AfterRead(const Json& json);
 
     LevelMeta() = default;
-    // Updated now, and of no catalog or author.
+    // Updated now, without a catalog or an author.
     LevelMeta(std::string id, Vector2Int size, std::shared_ptr<const WorldItem> world,
               std::string label = {});
     // Stands for no level.
     static const LevelMeta& Empty();
 
-    // Binds it to its catalog. A level without a world, or with one that is not known, gets the first.
+    // Binds it to its catalog. A level without a world, or with an unknown one, gets the first.
     void Validate(ILevelCatalog* catalog);
     LevelMeta WithSize(Vector2Int newSize) const;
     LevelMeta Copy() const { return {Id, Size, World, Label}; }
 
-    // Of its name.
+    // The key of its name.
     std::string TranslationKey() const { return "level." + Id.substr(0, 8); }
-    // For texts that the player reads: `Label`, whatever stands in it.
+    // `Label` for texts that the player reads, with any markup in it shown as it is.
     std::string ShownLabel() const;
     // For the log.
     std::string ToString() const { return Label + ", [" + Id + "]"; }

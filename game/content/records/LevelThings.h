@@ -9,12 +9,12 @@
 
 namespace Quarro {
 
-// What was collected in one level still lies in its copy.
+// Gives a copied level's objects new ids, so that the copy still has what was collected in the original.
 inline void RenewThings(LevelData& copy) {
     for (BasicObjectData& object : copy.Static.Objects) object.Id = Guid::New().ToText();
 }
 
-// Whether a gateway of that kind lies in the level, such as a `StartItem`. Its world needn't be loaded.
+// Whether the level has a gateway of this kind, such as a `StartItem`. Its world needn't be loaded.
 template <class Gateway>
 bool HasGateway(const LevelData& level) {
     GatewayDatabase known("");

@@ -19,7 +19,7 @@ struct MapMeta {
     explicit MapMeta(std::shared_ptr<const StageItem> stage);
     MapMeta Copy() const;
 
-    // Names the slot that keeps the player's progress on the map. Known by the catalog that the map is from.
+    // The slot of the player's progress on the map. Set by the catalog that the map is from.
     std::string ProgressId;
     DateTime Updated;
     ItemById<StageItem, StagesDatabase> Stage;
@@ -35,24 +35,24 @@ struct MapStaticData {
     std::vector<BasicObjectData> Objects;
 };
 
-// A stage's world map as it was built: {"mt":{...},"st":{...},"aot":false}. Read and written again it is the
-// same text. Reading refuses what can't be built.
+// A stage's world map as it was built: {"mt":{...},"st":{...},"aot":false}. Reading and writing it gives the
+// same text. Reading rejects maps that can't be built.
 class MapData {
 public:
     static void Describe(Description<MapData>& fields);
     void AfterRead(const Json& json);
 
     static MapData CreateEmptyForStage(std::shared_ptr<const StageItem> stage);
-    // Both are updated now.
+    // Both give a map that was updated now.
     MapData Copy() const { return WithData(Static); }
     MapData WithData(MapStaticData data) const;
 
     const std::string& ProgressId() const { return Meta.ProgressId; }
     const std::shared_ptr<const StageItem>& Stage() const { return Meta.Stage; }
     Vector2Int GetSize() const { return Static.GetSize(); }
-    // Those that it leads to, by their ids.
+    // The ids of the levels that it leads to.
     std::vector<std::string> Levels() const;
-    // Whatever the record says: all maps do today.
+    // True whatever the record says: all maps do so today.
     bool AutoOpenTiles() const { return true; }
 
     // For exports: "Map_1_forest.json" for the first stage, whose id begins with "forest-".
@@ -61,8 +61,8 @@ public:
     MapMeta Meta;
     MapStaticData Static;
 
-    // By which a thing on the map names the level that it leads to. Nothing else has a parameter of that
-    // name.
+    // The parameter in which an object on the map names the level that it leads to. No other parameter has
+    // this name.
     static constexpr const char* LevelParameterName = "level";
 
 private:

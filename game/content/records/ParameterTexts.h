@@ -11,7 +11,7 @@
 
 namespace Quarro {
 
-// The parameters of a placed object as a record keeps them: a text for each name, in the order in which the
+// The parameters of a placed object as stored in a record: a text for each name, in the order in which the
 // object wrote them.
 class ParameterTexts {
 public:

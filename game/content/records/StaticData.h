@@ -12,11 +12,11 @@ struct TileData {
     static void Describe(Description<TileData>& fields);
     void AfterRead(const Json& json);
 
-    // Empty, with any look.
+    // An empty tile with a random look.
     static TileData GenerateDefault();
 
     TileTypeEnum Type = TileTypeEnum::Empty;
-    // Picks one of the sprites that the world has for the type.
+    // Picks one of the world's sprites for the type.
     std::uint8_t Visual = 0;
 
     bool operator==(const TileData&) const = default;
@@ -26,12 +26,12 @@ struct TileData {
 struct StaticData {
     static void Describe(Description<StaticData>& fields);
 
-    // Row by row from below: the cell (x, y) is number y * width + x.
+    // Row by row from the bottom: the cell (x, y) has the index y * width + x.
     std::vector<TileData> Tiles;
-    // The same without the room that things have made for themselves, so that editors can close it again.
-    // Kept while one is at work, and empty otherwise.
+    // The same, but without the room that objects have made for themselves, so that editors can close it
+    // again. Only kept while an editor is at work, and empty otherwise.
     std::vector<TileData> Beneath;
-    // Only old levels keep them here; others have them among the objects.
+    // Only old levels store them here; others have them among the objects.
     std::optional<std::vector<BasicObjectData>> Gateways;
     std::vector<BasicObjectData> Objects;
 };

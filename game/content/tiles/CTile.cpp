@@ -17,7 +17,7 @@ CTile& CTile::Border() {
 }
 
 CTile::CTile(const TileState& state) : State(state) {
-    // Before anybody else, so that whoever hears of a state finds the rest to suit it.
+    // Subscribed first, so that whoever hears of a new state finds everything else up to date.
     State.Subscribe([this] { Follow(); }).AddTo(UntilDisposed);
     DigBlockers.Subscribe([this] { Follow(); }).AddTo(UntilDisposed);
     Setup

@@ -15,23 +15,23 @@ namespace Quarro {
 
 struct TileData;
 
-// A cell of the level, for all that stands in it, digs it or blows it up. What shows it follows the signals
-// and moves the state on.
+// A cell of the level, for everything that stands in it, digs it or blows it up. The visible tile follows its
+// signals and advances its state.
 class CTile : public RContract<CTile> {
 public:
-    // Stand for a cell that holds nothing and for all cells outside the level. They are only read.
+    // Stand-ins for an empty cell, and for all cells outside the level. They are never written to.
     static CTile& Empty();
     static CTile& Border();
 
     CTile() : CTile(TileState::Pooled) {}
     explicit CTile(const TileState& state);
 
-    // Set by who made the contract; none for the two above.
+    // Set by the contract's creator; null for the two above.
     Ref<Engine::Collider> Collider;
     Property<TileState> State;
-    // Things that keep paws from it, such as a box that lies in it.
+    // The number of things that prevent digging, such as a box that lies in it.
     Property<int> DigBlockers;
-    // A dig has been asked for and hasn't begun.
+    // A dig has been requested and hasn't begun.
     Property<bool> CanCancelDig;
 
 private:
@@ -41,26 +41,26 @@ private:
     Property<bool> _isPlatformActive{false};
 
 public:
-    // It is on its way out of the level, or gone: it holds nothing any more.
+    // It is being removed, or gone: it holds nothing up any more.
     const ReadOnlyProperty<bool> IsDestroyStates = _isDestroyStates;
-    // One can stand on it: the cell above holds nothing.
+    // It can be stood on: the cell above is open.
     const ReadOnlyProperty<bool> IsPlatformActive = _isPlatformActive;
 
     Command<DigParameters> Dig{_canDig.AsReadOnly()};
     Command<> CancelDig{CanCancelDig.AsReadOnly()};
-    // By anything but paws.
+    // By anything other than digging.
     Command<> Destroy{_canDestroy.AsReadOnly()};
 
-    // The builder's part: a new life in the level, and its end.
+    // For the builder: begins and ends the tile's life in the level.
     Subject<TileSettings> Setup;
     Subject<> RemoveFromScene;
 
-    // At once, without a trace.
+    // Empties the cell at once, without effects.
     void MakeEmpty() { MakeEmptyCommand.Next(); }
     Subject<> MakeEmptyCommand;
 
     Vector2Int Cell() const { return State.Value().Cell; }
-    // As levels keep it. A cell that was dug out is empty.
+    // As levels store it. A cell that was dug out is empty.
     TileData Dump() const;
 
 private:

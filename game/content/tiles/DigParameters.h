@@ -6,9 +6,9 @@ namespace Quarro {
 
 // How a tile is dug.
 struct DigParameters {
-    // The side from which the paws come.
+    // The way the digger goes: left, right or down.
     DirectionEnum Direction = DirectionEnum::None;
-    // Seconds until the tile begins to go, and until it is gone.
+    // Seconds until the tile starts to go, and until it is gone.
     float Delay = 0;
     float Duration = 0;
 };

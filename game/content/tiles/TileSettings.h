@@ -17,7 +17,7 @@ namespace Quarro {
 class CTile;
 class WorldItem;
 
-// What a tile becomes.
+// What a tile is set up with.
 struct TileSettings {
     // Its look and its effects.
     std::shared_ptr<const WorldItem> World;
@@ -25,7 +25,7 @@ struct TileSettings {
     Ref<Rigidbody> Body;
     TileTypeEnum Type = TileTypeEnum::Empty;
     std::uint8_t Visual = 0;
-    // That of the cell above; none stands for an empty one.
+    // The tile above; null stands for an empty one.
     Held<CTile> TopTile;
     Vector2Int Cell;
 };

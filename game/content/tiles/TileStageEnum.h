@@ -5,8 +5,7 @@
 
 namespace Quarro {
 
-// How far a tile is on its way out of the level. The order counts: from `Digging` on it holds nothing any
-// more.
+// How far the removal of a tile has got. The order matters: from `Digging` on it holds nothing up any more.
 NAMED_ENUM(TileStageEnum, Normal = 0, Restoring = 1, Digging = 2, Destroying = 3, Digged = 4, Pooled = 8)
 
 // What that means for something buried in it.

@@ -9,7 +9,6 @@
 
 namespace Quarro {
 
-// All that a tile is at one moment.
 struct TileState {
     TileStageEnum Stage = TileStageEnum::Pooled;
     TileTypeEnum Type = TileTypeEnum::Empty;
@@ -17,7 +16,7 @@ struct TileState {
     // Picks one of its type's pictures.
     std::uint8_t Visual = 0;
 
-    // Of a tile that waits in its pool.
+    // The state of a tile that waits in its pool.
     static const TileState Pooled;
 
     constexpr TileState WithStage(TileStageEnum stage) const { return {stage, Type, Cell, Visual}; }

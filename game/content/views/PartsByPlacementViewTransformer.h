@@ -14,7 +14,7 @@ struct PartPlacements {
     std::vector<ViewPlacement> VisibleIf;
 };
 
-// Shows some parts of the view only while the object stands in certain ways, such as grass on its upper side.
+// Shows parts of the view only in certain orientations of the object, such as grass on its upper side.
 class PartsByPlacementViewTransformer : public ComponentOf<PartsByPlacementViewTransformer, ViewTransformer> {
 public:
     static void Describe(Description<PartsByPlacementViewTransformer>& fields);

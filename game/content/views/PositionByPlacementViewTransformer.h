@@ -16,14 +16,14 @@ struct PositionByPlacement {
     Vector3 Position;
 };
 
-// Moves a part of the view, such as a lamp that hangs from the ceiling when its object does.
+// Places a part of the view by the object's orientation: a lamp hangs if its object is on the ceiling.
 class PositionByPlacementViewTransformer
     : public ComponentOf<PositionByPlacementViewTransformer, ViewTransformer> {
 public:
     static void Describe(Description<PositionByPlacementViewTransformer>& fields);
 
     Ref<SceneObject> Root;
-    // The last one that fits counts. Otherwise the part is where the template has it.
+    // The last match counts. Without one, the part is where the template has it.
     std::vector<PositionByPlacement> Overrides;
 
     void Show(const TransformationSettings& settings) override;

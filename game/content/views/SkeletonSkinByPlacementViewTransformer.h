@@ -12,12 +12,12 @@ struct SkeletonSkinByPlacement {
     static void Describe(Description<SkeletonSkinByPlacement>& fields);
 
     std::string Skin;
-    // Both must be as the object has them.
+    // Both must match the object.
     int Angle = 0;
     bool IsFlipped = false;
 };
 
-// Gives a figure another skin for some of the ways in which its object can stand.
+// Gives a figure a different skin in certain orientations of its object.
 class SkeletonSkinByPlacementViewTransformer
     : public ComponentOf<SkeletonSkinByPlacementViewTransformer, ViewTransformer> {
 public:
@@ -25,7 +25,7 @@ public:
 
     Ref<Figure> Skeleton;
     std::string DefaultSkin;
-    // The first one that fits counts.
+    // The first match counts.
     std::vector<SkeletonSkinByPlacement> Skins;
 
     void Show(const TransformationSettings& settings) override;

@@ -15,7 +15,7 @@ void SwitchSkinViewTransformer::Describe(Description<SwitchSkinViewTransformer>&
 }
 
 void SwitchSkinViewTransformer::Show(const TransformationSettings& settings) {
-    // A level may come from a time when there were more.
+    // The level may be from a time when there were more skins.
     int skin = settings.SkinId < SkinsCount() ? settings.SkinId : 0;
     for (const SkinData& each : Skins) {
         for (const Ref<SceneObject>& object : each.ObjectsActive) object->SetActive(each.Id == skin);

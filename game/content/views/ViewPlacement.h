@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// Roughly how a placed object stands, as flags: on its feet, on one of its sides, or on its head.
+// The rough orientation of a placed object, as flags: upright, on one of its sides, or upside down.
 NAMED_ENUM(ViewPlacement, None = 0, Normal = 1, ClockwiseSide = 2, CounterClockwiseSide = 4, AnySide = 6,
            UpsideDown = 8)
 

@@ -5,13 +5,13 @@
 
 namespace Quarro {
 
-// Changes how a placed object looks with the way it stands, beyond being mirrored and turned. Sits on the
-// object or below it, which calls it.
+// Adapts the look of a placed object to how it is placed, beyond mirroring and rotating it. Sits on the
+// object or below it; the object calls it.
 class ViewTransformer : public ComponentOf<ViewTransformer> {
 public:
-    // At the start and whenever the object stands differently.
+    // Called at the start and whenever the placement changes.
     virtual void Show(const TransformationSettings& settings) = 0;
-    // How many skins it lets the editor choose from; 0 if that is not its matter.
+    // The number of skins that the editor can choose from; 0 if this one doesn't handle skins.
     virtual int SkinsCount() const { return 0; }
 };
 

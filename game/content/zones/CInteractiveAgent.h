@@ -10,18 +10,18 @@ namespace Quarro {
 
 class InteractiveZone;
 
-// Somebody who can use the zones that he stands in, such as Pelko.
+// A character who can use the zones that he stands in, such as Pelko.
 class CInteractiveAgent : public RContract<CInteractiveAgent> {
 public:
-    // For the zones to call, while they can be used.
+    // Called by the zones. One that can't be used any more counts as left.
     void EnterZone(InteractiveZone& zone);
     void LeaveZone(InteractiveZone& zone);
-    // Puts one aside for so many seconds. Then it comes last, unless he has left it.
+    // Puts a zone aside for this many seconds. Then it comes last, unless he has left it.
     void SuspendZone(InteractiveZone& zone, float seconds);
 
-    // The most important one that fits, of several the newest; null if there is none.
+    // Returns the zone with the highest priority that fits, the newest if there are several, or null.
     InteractiveZone* GetZone(const std::function<bool(const InteractiveZone&)>& fits = {}) const;
-    // `GetZone` may answer something else now.
+    // `GetZone` may return a different zone now.
     Subject<> OnZonesUpdate;
 
 private:
@@ -32,7 +32,7 @@ private:
 
     void Resume(Ref<InteractiveZone> zone);
 
-    // The most important ones first.
+    // Highest priority first.
     std::vector<Ref<InteractiveZone>> _zones;
     std::vector<Suspended> _suspendedZones;
 };

@@ -38,7 +38,7 @@ void InteractiveZone::OnCreated() {
 }
 
 void InteractiveZone::OnDestroyed() {
-    // Nobody hears of his colliders leaving what is gone.
+    // Colliders don't report leaving a zone that is gone.
     TellVisitors(false);
     _periodicTimer.Dispose();
 }
@@ -64,7 +64,7 @@ void InteractiveZone::TellVisitors(bool canUse) {
 }
 
 void InteractiveZone::OnTriggerEnter(Collider& own, Collider& other) {
-    // A body hears of all its colliders.
+    // A body gets the events of all its colliders.
     if (&own.Object() != &Object()) return;
     Held<CInteractiveAgent> agent(CInteractiveAgent::TryGet(other));
     if (!agent) return;
@@ -83,7 +83,7 @@ void InteractiveZone::Admit(CInteractiveAgent& agent) {
 }
 
 void InteractiveZone::OnTriggerExit(Collider&, Collider& other) {
-    // His contract may have ended before he left.
+    // The agent's contract may have ended before he left.
     auto visitor = std::ranges::find_if(
         _agentsInside, [&](Visitor& each) { return std::erase(each.Colliders, other.Id()) > 0; });
     if (visitor == _agentsInside.end() || !visitor->Colliders.empty()) return;

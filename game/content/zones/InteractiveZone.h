@@ -19,39 +19,39 @@ NAMED_ENUM(InteractionRepeatPolicyEnum, Single = 0, Multiple = 1, Periodic = 2)
 
 NAMED_ENUM(ExplicitInteractionTypeEnum, Default = 0, Switch = 1, Fire = 2, EasterEgg = 3)
 
-// An area where somebody can do something: leave the level, pull a lever, take what lies there. It tells
-// those who stand in it as long as it can be used, and they use it with `Interact`.
+// An area where a character can do something: leave the level, pull a lever, take what lies there. While it
+// can be used, it registers with the agents inside, and they use it with `Interact`.
 class InteractiveZone : public ComponentOf<InteractiveZone> {
 public:
     using PriorityEnum = InteractionPriorityEnum;
     static void Describe(Description<InteractiveZone>& fields);
 
-    // Of several zones the most important one is used.
+    // Of several zones, the one with the highest priority is used.
     PriorityEnum InteractionPriority = PriorityEnum::Medium;
     InteractionRepeatPolicyEnum RepeatPolicy = InteractionRepeatPolicyEnum::Single;
-    // Between two uses of a periodic one. Each time a length from here to there.
+    // The pause between two uses of a periodic zone, picked at random from this range each time.
     float MinPeriodSeconds = 1;
     float MaxPeriodSeconds = 1;
-    // Standing in it is enough.
+    // Standing in it is enough to use it.
     bool IsAutoPlay = false;
     ExplicitInteractionTypeEnum InteractionType = ExplicitInteractionTypeEnum::Default;
-    // Where one goes to use it, if it matters, and where one looks then.
+    // Where to stand to use it, if that matters, and which way to look then.
     Ref<SceneObject> TargetPoint;
     bool ForceDirection = false;
     LookDirection Direction = LookDirection::Right;
 
-    // Switched on by whoever owns it.
+    // Switched on by the owner of the zone.
     Property<bool> IsInteractive;
-    // Around its object. At the start what its box covers, which then follows.
+    // Relative to its object. Starts as the area of its box, which then follows it.
     Property<Rect> Bounds;
     Command<CInteractiveAgent*> Interact{IsInteractive.AsReadOnly()};
 
     bool AllowExplicitInteraction() const { return !IsAutoPlay && IsInteractive.Value(); }
-    // What comes to mind to who stands in it.
+    // What somebody standing in it thinks of.
     CharacterThoughtsEnum Thoughts() const;
-    // Tells who is in it as soon as it can be used: when he enters it, or when it is switched on.
+    // Emits an agent as soon as he can use the zone: when he enters it, or when it is switched on.
     Stream<CInteractiveAgent*> ObserveAgentEnter() const { return _onEnter; }
-    // Tells when somebody has left it, whether it can be used or not. Null: whoever it is.
+    // Emits when an agent has left, whether the zone can be used or not. Null: any agent.
     Stream<CInteractiveAgent*> ObserveAgentLeave(const CInteractiveAgent* agent = nullptr) const;
 
     void OnCreated() override;
@@ -62,7 +62,7 @@ public:
 private:
     struct Visitor {
         Held<CInteractiveAgent> Agent;
-        // Those of his colliders that are inside.
+        // His colliders that are inside.
         std::vector<std::uint64_t> Colliders;
     };
 

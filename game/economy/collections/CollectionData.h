@@ -17,34 +17,34 @@ struct CollectionItem;
 // What the player still has to do: find the missing pieces, or uncover those that he has.
 NAMED_ENUM(CollectionState, NotComplete = 0, WaitingForReveal = 1, Revealed = 2)
 
-// How far a collection has come. A value: each change gives a new one. Its state only ever rises.
+// The player's progress in a collection. A value: each change returns a new one. Its state only rises.
 class CollectionData {
 public:
     static void Describe(Description<CollectionData>& fields);
 
     CollectionData() = default;
-    // Nothing is uncovered.
+    // Starts with all pieces covered.
     explicit CollectionData(const CollectionItem& collection);
 
     const std::string& Id() const { return _collectionId; }
     CollectionState State() const { return _state; }
 
-    // Also without any pieces.
+    // True even if there are no pieces.
     bool IsFullyRevealed() const;
     bool IsRevealed(const CollectableItem& item) const;
     bool IsRevealed(const std::string& itemId) const;
 
-    // Adds the pieces that it doesn't know yet, covered. Keeps all others.
+    // Adds any new pieces, covered. Keeps the others as they are.
     CollectionData SetElements(const std::vector<std::shared_ptr<const CollectableItem>>& elements) const;
     CollectionData SetRevealed(const std::string& itemId, bool isRevealed) const;
-    // All pieces have been found.
+    // Call it when all pieces have been found.
     CollectionData SetCollected() const;
 
     bool operator==(const CollectionData&) const = default;
 
 private:
     std::string _collectionId;
-    // By the pieces' ids.
+    // By piece id.
     std::map<std::string, bool> _elementsRevealState;
     CollectionState _state = CollectionState::NotComplete;
 };

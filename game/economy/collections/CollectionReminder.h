@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// The badge that leads to pieces which the player hasn't uncovered yet.
+// The badge that points to pieces the player hasn't uncovered yet.
 class CollectionReminder : public ComponentOf<CollectionReminder, ReminderIndicator> {
 public:
     void Construct(ICollectionsToolsetProvider& collections);

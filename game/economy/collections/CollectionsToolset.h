@@ -8,7 +8,7 @@ class InventoryModel;
 
 class CollectionsToolset : public ICollectionsToolset {
 public:
-    // The inventory must live longer.
+    // `inventory` must outlive this.
     explicit CollectionsToolset(InventoryModel& inventory);
 
     ReadOnlyProperty<int> ReminderCount() const override { return _reminderCount; }

@@ -12,15 +12,15 @@ namespace Quarro {
 class BoostContextModel;
 class PlayerModel;
 
-// Base of the boosts at work in levels: does each thing once. Who made one disposes it.
+// Base of the boosts at work in levels. Activates and disposes only once. Its creator must dispose it.
 template <std::derived_from<BoostItem> T>
 class BoostController : public IBoostController {
 public:
-    // The item is none if it is of another type.
+    // `Item` is null if the given item isn't a `T`.
     BoostController(const std::shared_ptr<const BoostItem>& item, int level, PlayerModel& player,
                     BoostContextModel& context)
         : Item(std::dynamic_pointer_cast<const T>(item)), Level(level), Player(player), Context(context) {}
-    // Whoever counts those at work must not count this one for ever.
+    // Otherwise `BoostsToolset` would count this boost as active for ever.
     ~BoostController() override { _stage.Set(BoostActivationStage::Disposed); }
 
     ReadOnlyProperty<BoostActivationStage> ActivationStage() const final { return _stage; }

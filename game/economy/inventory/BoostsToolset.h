@@ -11,7 +11,7 @@ class InventoryModel;
 
 class BoostsToolset : public IBoostsToolset {
 public:
-    // The inventory must live longer.
+    // `inventory` must outlive this.
     explicit BoostsToolset(InventoryModel& inventory) : _inventory(inventory) {}
 
     ReadOnlyProperty<BoostData> ObserveBoost(BoostTypeEnum type) const override;
@@ -27,7 +27,7 @@ private:
     Property<BoostData>& Boost(BoostTypeEnum type) const;
 
     InventoryModel& _inventory;
-    // How many of each are at work.
+    // How many of each type are active.
     std::map<BoostTypeEnum, int> _active;
     Disposables _disposables;
 };

@@ -8,7 +8,7 @@
 
 namespace Quarro {
 
-// The player's boosts: buys, improves and uses them. Those that answer say whether it was done.
+// The player's boosts. `UnlockBoost` and `UpgradeBoost` answer whether it was done.
 class IBoostsToolset {
 public:
     virtual ~IBoostsToolset() = default;
@@ -18,12 +18,12 @@ public:
     virtual std::vector<ReadOnlyProperty<BoostData>> GetBoostsEnumerable() const = 0;
     virtual bool UnlockBoost(BoostTypeEnum type) = 0;
     virtual bool UpgradeBoost(BoostTypeEnum type) = 0;
-    // The player has one, and none is at work that must be alone.
+    // True if the player has one and may use it now: some types allow only one at a time.
     virtual bool CanUseBoost(BoostTypeEnum type) const = 0;
     // Takes one and activates the controller.
     virtual void UseBoost(BoostTypeEnum type, IBoostController& controller) = 0;
     virtual void ResetBoosts() = 0;
-    // One more, up to what its level allows.
+    // Adds one, up to what its level allows.
     virtual void RestoreBoost(BoostTypeEnum type) = 0;
 };
 

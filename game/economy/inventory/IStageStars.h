@@ -7,13 +7,13 @@
 
 namespace Quarro {
 
-// The stars that were won on the map that is played, in its own currency, of all that there are.
+// The stars won on the current map, out of all its stars, in the map's own currency.
 class IStageStars {
 public:
     virtual ~IStageStars() = default;
-    // Tells them when a map is there, and at each change.
+    // Emits the stars when a map is loaded, and on every change.
     virtual Stream<CurrencyLimitedAmount> Stars() const = 0;
-    // Those of the other maps, each in its own, as they were when this one was loaded.
+    // The stars of the other maps, each in its own currency, as of when the current map was loaded.
     virtual Stream<std::vector<CurrencyLimitedAmount>> StarsElsewhere() const = 0;
 };
 

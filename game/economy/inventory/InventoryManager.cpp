@@ -20,7 +20,7 @@ Task<> InventoryManager::Prepare(EnergySettings& energySettings, IEncryptedObjec
     try {
         co_await Load(energySettings, storage, validation);
     } catch (...) {
-        // Who waits for the inventory hears of it too.
+        // Whoever waits for the inventory must learn of the failure too.
         _promise.Fail(std::current_exception());
         IBoostsToolsetProvider::_toolset.Fail(std::current_exception());
         ICollectionsToolsetProvider::_toolset.Fail(std::current_exception());
@@ -37,7 +37,7 @@ Task<> InventoryManager::Prepare(EnergySettings& energySettings, IEncryptedObjec
 }
 
 Promise<bool> InventoryManager::Write() {
-    // Older versions know nothing of deals, and mostly there are none.
+    // Older versions don't know about deals, and usually there are none, so an empty list is left out.
     Json record;
     for (const Json::Member& member : ToJson(*_model).AsObject()) {
         if (member.Name != "Deals" || !_model->Deals.empty()) record.Add(member.Name, member.Value);
@@ -68,10 +68,10 @@ void InventoryManager::FinishDeal(const std::string& deal, Promise<bool> isSaved
 Task<> InventoryManager::Load(EnergySettings& energySettings, IEncryptedObjectStorage& storage,
                               IAppValidationModel& validation) {
     co_await validation.ValidationPromise();
-    // A new player's energy depends on them, and must not be saved before it is there.
+    // A new player's energy depends on the settings, so nothing may be saved before they are loaded.
     co_await energySettings.WaitUntilReady();
     _model = co_await storage.ReadAsync<std::unique_ptr<InventoryModel>>(SlotName, EncryptionKey());
-    // What else would be saved, belongs to a purse that is not this one.
+    // If the saved purse can't be read, nothing else is saved either: it would belong with a different purse.
     if (!storage.IsKept(SlotName)) storage.KeepNothing();
     bool isNew = !_model;
     if (isNew) _model = std::make_unique<InventoryModel>();

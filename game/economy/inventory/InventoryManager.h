@@ -13,7 +13,7 @@ namespace Quarro {
 class IAppValidationModel;
 class IEncryptedObjectStorage;
 
-// Reads what the player owns, and writes it soon after each change. Has the toolsets for boosts and
+// Loads what the player owns, and saves it soon after each change. Provides the toolsets for boosts and
 // collections. App-wide.
 class InventoryManager : public IBoostsToolsetProvider, public ICollectionsToolsetProvider {
 public:
@@ -23,20 +23,19 @@ public:
     void Construct(EnergySettings& energySettings, IEncryptedObjectStorage& storage,
                    IAppValidationModel& validation, Device& device);
 
-    // There once saved data are readable and the energy settings loaded, and from then on for the whole run.
+    // Set once saved data can be read and the energy settings are loaded. Lasts for the whole run.
     Promise<InventoryModel*> GetModelAsync() const { return _promise; }
 
-    // Writes the inventory without waiting for more changes. Nothing if none is unsaved, or before it was
-    // read.
+    // Saves unsaved changes now, without waiting for more. Does nothing before the inventory is loaded.
     void SaveNow();
 
-    // Some of what the player pays for lies in other records: a ruin that is dug out, what a store has sold.
-    // He must never lose one half of that. So the payment is saved at once, with a note of what it is for and
-    // before all that is written later; when the other half is saved too, the note goes. What still stands
-    // there at a start is to be finished, without another payment. All of these need a loaded inventory.
+    // Some purchases are stored in other records: a ruin being dug out, a product sold by a store. The player
+    // must never lose one half of such a deal. So the payment is saved at once, before anything written
+    // later, with a note of what it is for; once the other half is saved too, the note is removed. Any deal
+    // still noted at startup must be finished without paying again. All of these need a loaded inventory.
     Promise<bool> NoteDeal(const std::string& deal);
     void FinishDeal(const std::string& deal);
-    // When the disk has the other half. If it refuses that, the note stays.
+    // Finishes the deal once the other half is saved. If saving fails, the note stays.
     void FinishDeal(const std::string& deal, Promise<bool> isSaved);
     const std::set<std::string>& Deals() const { return _model->Deals; }
 

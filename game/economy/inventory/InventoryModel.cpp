@@ -14,7 +14,7 @@ namespace Quarro {
 
 namespace {
 
-// None if it belongs to no collection.
+// Returns null if the item belongs to no collection.
 std::shared_ptr<const CollectionItem> FindCollectionOf(const std::string& itemId) {
     auto isItem = [&](const auto& element) { return element->ResourceId == itemId; };
     for (const auto& world : WorldsDatabase::Instance()->All()) {

@@ -22,44 +22,44 @@ struct WorldObjectCollectedData {
     std::string ItemId;
 };
 
-// All that the player owns; a record. Only the toolsets change it.
+// Everything the player owns, as a saved record. Only the toolsets change it.
 class InventoryModel {
 public:
-    // Of gold and crystals: there is none.
+    // 0 means no limit.
     static constexpr int GoldLimit = 0;
     static constexpr int CryLimit = 0;
-    // What was picked up in one world: from the object's id to the item's.
+    // What was picked up in one world: object ids to item ids.
     using CollectedObjects = std::map<std::string, std::string>;
 
     static void Describe(Description<InventoryModel>& fields);
 
     InventoryModel() : LastEnergy(DateTime::UtcNow()) {}
 
-    // Something that must be saved has changed.
+    // Emits when something that must be saved has changed.
     Stream<Unit> AsStream() const { return _changed; }
 
-    // Makes a new or a stored record fit the game's present content, and begins to watch it. Call it once,
-    // with settings that are loaded.
+    // Brings a new or loaded record in line with the game's current content, and starts watching it for
+    // changes. Call it once, with loaded settings.
     void Validate(const EnergySettings& energySettings);
 
     void ResetAll();
-    // As a new player has them.
+    // Resets them to what a new player has.
     void ResetCurrencies();
     void ResetCollected() { WorldObjectsCollected.clear(); }
     void ResetBoosts();
 
-    // Also completes its collection, if no other piece is missing.
+    // Completes its collection too if no other piece is missing.
     void CollectObject(const WorldObjectCollectedData& data);
     // In any world.
     bool IsItemCollected(const std::string& itemId) const;
-    // Made anew if there is none yet.
+    // Created if there is none yet.
     Property<CollectionData>& GetCollection(const CollectionItem& collection);
 
     // One for each currency.
     std::map<CurrencyEnum, Property<CurrencyLimitedAmount>> CurrenciesDict;
     // One for each boost that the game has.
     std::map<BoostTypeEnum, Property<BoostData>> BoostsDict;
-    // From when on the next unit of energy grows. A change alone is not saved.
+    // When the next unit of energy started to grow. Changing only this doesn't trigger a save.
     Property<DateTime> LastEnergy;
     std::map<std::string, CollectedObjects> WorldObjectsCollected;
     std::map<std::string, Property<CollectionData>> Collections;

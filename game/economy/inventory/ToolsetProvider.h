@@ -5,8 +5,7 @@
 
 namespace Quarro {
 
-// Hands out a toolset, the same to all, as soon as the inventory is loaded. If that fails, whoever waits
-// hears of it.
+// Provides a shared toolset as soon as the inventory is loaded. If loading fails, so does the promise.
 template <class Toolset>
 class ToolsetProvider {
 public:

@@ -172,7 +172,7 @@ Stream<bool> WalletToolset::Offer(const Options& options) {
 }
 
 void WalletToolset::CompletePending(bool isPaid) {
-    // Whoever hears the answer may ask for the next thing at once.
+    // Subscribers may make the next request as soon as they get the answer.
     std::shared_ptr<ReplaySubject<bool>> pending = std::exchange(_pending, nullptr);
     if (!pending) return;
     _converter.RequestActive.Set(false);
@@ -223,7 +223,7 @@ void WalletToolset::CheckEnergy() {
     if (grown < 1) return;
     Add(CurrencyAmount::Energy(static_cast<int>(std::min<long long>(grown, std::numeric_limits<int>::max()))),
         true);
-    // What is left of the time counts for the next unit.
+    // The rest of the time counts towards the next unit.
     _inventory.LastEnergy.Set(last + TimeSpan{grown * period});
 }
 

@@ -18,7 +18,7 @@ class InventoryModel;
 
 class WalletToolset : public IWalletToolset {
 public:
-    // All must live longer, and the settings be loaded.
+    // All arguments must outlive this, and the settings must be loaded.
     WalletToolset(InventoryModel& inventory, const EnergySettings& energySettings,
                   CurrencyConverterModel& converter, AppModel& app, Device& device, const IStageStars& stars);
 
@@ -38,12 +38,12 @@ public:
     bool Enough(const CurrencyAmount& price) const override;
     void AddReward(const LevelRewardContainer& reward) override;
 
-    // The limit stays.
+    // Keeps the limit.
     void SetCurrency(const CurrencyAmount& amount);
     void SetCurrency(const CurrencyLimitedAmount& balance);
     void ResetCurrencies();
 
-    // Does what the player chose; without a choice the request is refused.
+    // Does what the player chose; null refuses the request.
     void Convert(const CurrencyConverterModel::OptionPointer& option);
     // Adds the energy that has grown since it was last counted.
     void CheckEnergy();
@@ -66,7 +66,7 @@ private:
     ReadOnlyCurrencyCollection _currencies;
     ReadOnlyProperty<DateTime> _nextEnergy;
     Command<> _requestExtraCrystals{false};
-    // Of the stage that is played; none before the first map.
+    // The currency of the current stage's stars; none before the first map.
     CurrencyEnum _stageCurrency = NoCurrency;
     // Answers the request that waits for the player.
     std::shared_ptr<ReplaySubject<bool>> _pending;

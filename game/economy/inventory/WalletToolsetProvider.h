@@ -18,7 +18,7 @@ class IStageStars;
 class InventoryManager;
 class WalletToolset;
 
-// Makes the one wallet when the inventory is loaded. App-wide.
+// Creates the wallet once the inventory is loaded. App-wide.
 class WalletToolsetProvider : public IWalletToolsetProvider {
 public:
     WalletToolsetProvider();

@@ -8,7 +8,7 @@ class UiLabel;
 
 namespace Quarro {
 
-// A boost in the bag that goes into a level. An empty one can be filled for crystals, a locked one can't.
+// A boost in the bag that goes into a level. An empty one can be refilled for crystals, a locked one can't.
 class BoostInfoButton : public ComponentOf<BoostInfoButton, BoostButton> {
 public:
     static void Describe(Description<BoostInfoButton>& fields);
@@ -18,7 +18,7 @@ protected:
 
 private:
     Ref<UiLabel> _count;
-    // Shown from two on.
+    // Shown for two or more.
     Ref<SceneObject> _countContainer;
     Ref<SceneObject> _lockUi;
     Ref<SceneObject> _buyForCrystalsUi;

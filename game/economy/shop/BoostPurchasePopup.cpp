@@ -34,7 +34,7 @@ Task<> BoostPurchasePopup::Bind(Promise<IWalletToolset*> wallet) {
     _shop->ConfirmBuyForCrystals()
         .Subscribe([this](const Request& request) { Ask(request); })
         .AddTo(UntilDestroyed);
-    // One that came while it was closing.
+    // Shows a request that came while the window was closing.
     (Contract->OnClosed | Later(1, TimeKind::Frames)).Subscribe([this] { Show(); }).AddTo(UntilDestroyed);
     CombineLatest(Contract->State, _wallet->GetCurrency(CurrencyEnum::Crystal))
         .Subscribe([this](CanvasStage, const CurrencyLimitedAmount&) { RefreshCommand(); })

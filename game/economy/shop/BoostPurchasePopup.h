@@ -18,7 +18,7 @@ namespace Quarro {
 
 class AdvancedButtonWrapper;
 
-// Asks whether a boost is worth its price in crystals.
+// Asks the player to confirm buying a boost for crystals.
 class BoostPurchasePopup : public ComponentOf<BoostPurchasePopup, UiCanvas> {
 public:
     static void Describe(Description<BoostPurchasePopup>& fields);
@@ -34,14 +34,14 @@ private:
     void Ask(const Request& request);
     void Show();
     void RefreshCommand();
-    // To the request that waits, if any does.
+    // Answers the waiting request, if there is one.
     void Answer(bool isBought);
 
     Ref<Corvane::SDK::Localization::FontLocalization> _title;
     Ref<UiLabel> _price;
     Ref<AdvancedButtonWrapper> _buyButton;
     Ref<UiImage> _icon;
-    // That he can pay in gold elsewhere; only where he can.
+    // Says that the player can pay in gold elsewhere; shown only if he can.
     Ref<SceneObject> _goldHint;
 
     IBoostShopManager* _shop = nullptr;

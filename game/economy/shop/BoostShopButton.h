@@ -8,12 +8,12 @@ class UiLabel;
 
 namespace Quarro {
 
-// A boost on the shelf, with how many of it are in the bag. The chosen one has another frame.
+// A boost on the shelf, with the number of them in the bag. The selected one has a different frame.
 class BoostShopButton : public ComponentOf<BoostShopButton, BoostButton> {
 public:
     static void Describe(Description<BoostShopButton>& fields);
 
-    // After `Configure`. Follows which boost is chosen.
+    // Call it after `Configure`. Follows which boost is selected.
     void SetBoostSelector(const ReadOnlyProperty<BoostData>& selector);
 
 protected:

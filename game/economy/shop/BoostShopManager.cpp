@@ -35,7 +35,7 @@ Task<> BoostShopManager::Bind() {
 
 void BoostShopManager::RefreshCommands(const IWalletToolset& wallet) {
     const BoostData& boost = _selectedData.Value();
-    // The bag has no room for more: nobody pays for what he can't take.
+    // The player mustn't pay for a boost that no longer fits into the bag.
     bool isPossible = !_isBuying.Value() && !boost.IsFull();
     _canBuy.Set(isPossible && wallet.Enough(boost.GetSettings().Price()));
     _canBuyForCrystals.Set(isPossible && boost.IsUnlocked());

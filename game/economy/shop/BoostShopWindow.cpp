@@ -74,7 +74,7 @@ Task<> BoostShopWindow::Bind(Promise<IBoostsToolset*> boosts, Promise<IWalletToo
             _canBuy.Set(stage == CanvasStage::Opened && (forGold || forCrystals));
         })
         .AddTo(UntilDestroyed);
-    // Another kind counts at once.
+    // Quick repeated taps count once, but a tap after choosing a different boost counts at once.
     (_shop->SelectedBoostType() |
      Select([this](BoostTypeEnum) { return _buyCommand.AsStream() | FirstOfQuickTaps(); }) | SwitchLatest())
         .Subscribe([this] {
@@ -86,7 +86,7 @@ Task<> BoostShopWindow::Bind(Promise<IBoostsToolset*> boosts, Promise<IWalletToo
 }
 
 void BoostShopWindow::BindChoice() {
-    // Who goes through the shelf with keys chooses by that; a pointer that only passes doesn't.
+    // Moving along the shelf with keys selects a boost; merely hovering with a pointer doesn't.
     _listView->Selection
         .Subscribe([this](const SelectionInfo& selection) {
             auto index = static_cast<std::size_t>(selection.Index);
@@ -120,7 +120,7 @@ void BoostShopWindow::FillShelf(const IBoostsToolset& boosts) {
         if (entry.Type == _shop->SelectedBoostType().Value())
             _listView->Selection.Set(SelectionInfo::NoSource(static_cast<int>(i)));
     }
-    // Both patterns lie there too.
+    // Both templates are children too.
     while (pattern.Parent()->ChildCount() < Places + 2) Instantiate(*_emptySlotTemplate).SetActive(true);
 }
 
@@ -152,7 +152,7 @@ void BoostShopWindow::ShowPrice(const BoostData& boost, const IWalletToolset& wa
     }
     _priceText->SetText(text);
     _purseText->SetText(purse);
-    // Alone, the price stands as high as the word beside it.
+    // Without it, the price is level with the word beside it.
     _purseText->Object().SetActive(!purse.empty());
 }
 

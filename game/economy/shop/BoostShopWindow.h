@@ -20,7 +20,7 @@ class BoostShopButton;
 class GridSelectableListView;
 class IBoostShopManager;
 
-// The player's bag, where he buys boosts: all there are, and what is to be said of the chosen one.
+// The player's bag, where he buys boosts. Shows all boosts, and the details of the selected one.
 class BoostShopWindow : public ComponentOf<BoostShopWindow, UiCanvas> {
 public:
     static void Describe(Description<BoostShopWindow>& fields);
@@ -36,11 +36,11 @@ private:
     };
 
     Task<> Bind(Promise<IBoostsToolset*> boosts, Promise<IWalletToolset*> wallet);
-    // Puts all boosts on the shelf; its other places stay empty.
+    // Puts all boosts on the shelf, and empty slots in its other places.
     void FillShelf(const IBoostsToolset& boosts);
     void BindChoice();
     void ShowBoost(const BoostData& boost);
-    // What the player can't pay of it looks so. If he can, he sees what he keeps.
+    // Marks amounts that the player can't pay. For the others, shows what he would have left.
     void ShowPrice(const BoostData& boost, const IWalletToolset& wallet);
 
     Ref<AdvancedButtonWrapper> _closeButton;
@@ -49,7 +49,7 @@ private:
     Ref<GridSelectableListView> _listView;
     Ref<Corvane::SDK::Localization::FontLocalization> _boostTitle;
     Ref<Corvane::SDK::Localization::FontLocalization> _description;
-    // What its level brings: how many fit into the bag, how long it flies.
+    // What its level offers: how many fit into the bag, how long it flies.
     Ref<Corvane::SDK::Localization::FontLocalization> _properties;
     Ref<UiImage> _icon;
     Ref<UiLabel> _priceText;

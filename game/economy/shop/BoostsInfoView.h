@@ -17,10 +17,10 @@ class BoostsInfoView : public ComponentOf<BoostsInfoView, UiElement> {
 public:
     static void Describe(Description<BoostsInfoView>& fields);
 
-    // In the order given. Empty slots fill it up to that number. The shop must live longer.
+    // Shows the boosts in the given order, followed by empty slots up to `slots`. The shop must outlive this.
     void Configure(const std::vector<ReadOnlyProperty<BoostData>>& boosts, int slots,
                    IBoostShopManager& shop);
-    // As a tap on that boost does; nothing if there is none.
+    // Acts like a tap on that boost; does nothing if there is none.
     void Click(int index);
 
 private:

@@ -6,18 +6,18 @@
 
 namespace Quarro {
 
-// Sells boosts, one at a time: choose its type, then buy. One for each scene that has such a shop.
+// Sells boosts one at a time: select a type, then buy. Each scene with a boost shop has its own.
 class IBoostShopManager {
 public:
     virtual ~IBoostShopManager() = default;
 
-    // Its window follows these.
+    // The shop's window listens to these.
     virtual Command<>& OpenShop() = 0;
     virtual Command<>& CloseShop() = 0;
 
-    // For the price of the boost's level. Unlocks it if need be.
+    // Buys at the price of the boost's level. Unlocks the boost if necessary.
     virtual Command<>& Buy() = 0;
-    // Only what is unlocked. Asks first.
+    // Only for unlocked boosts. Asks the player first.
     virtual Command<>& BuyForCrystals() = 0;
     virtual Command<>& TEST_Buy() = 0;
     // Shows the price in crystals and answers whether the player agrees.

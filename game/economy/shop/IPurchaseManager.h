@@ -8,23 +8,23 @@
 
 namespace Quarro {
 
-// `Delayed`: the player has paid, but not what he paid for. He gets it as soon as that is possible.
+// `Delayed`: the player has paid, but the product isn't delivered and saved yet. That is retried later.
 NAMED_ENUM(PurchaseResult, Fail = 0, Success = 1, Delayed = 2)
 
-// Sells what costs real money.
+// Sells products for real money.
 class IPurchaseManager {
 public:
-    // Gives the player what he has bought, in the same step. False if there is no way to.
+    // Gives the player what he has bought, synchronously. Returns false if it can't.
     using Deliver = std::function<bool(const InAppProduct& product)>;
     virtual ~IPurchaseManager() = default;
 
-    // Opens the store. Then it may tell at once what was bought before the last end, so whoever delivers must
-    // be ready.
+    // Opens the store. It may immediately report purchases from earlier runs, so `deliver` must be ready to
+    // handle them.
     virtual void Begin(Deliver deliver) = 0;
-    // `onResult` is called once, unless the store keeps silent or something else is bought before.
+    // `onResult` is called once, unless the store never answers or another purchase starts first.
     virtual void BuyProduct(const InAppProduct& product, std::function<void(PurchaseResult)> onResult) = 0;
     virtual bool IsLoaded() const = 0;
-    // As the store calls it, and "-" for its price until it has answered.
+    // The store's offer for the product. Its price is "-" until the store has answered.
     virtual ReadOnlyProperty<StoreOffer> Metadata(const InAppProduct& product) const = 0;
 };
 

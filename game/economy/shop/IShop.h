@@ -11,17 +11,17 @@
 
 namespace Quarro {
 
-// The shop, whose offers change by themselves. It reminds of new ones.
+// The shop, whose offers change by themselves. Reminds the player of new ones.
 class IShop : public IReminderSource {
 public:
     // In UTC.
     virtual ReadOnlyProperty<DateTime> NextRefreshTime() const = 0;
-    // Its window opens.
+    // Opens the shop's window.
     virtual Command<>& Open() = 0;
     virtual const ObservableList<ShopSegmentData>& Segments() const = 0;
     // Answers whether it was bought.
     virtual ReactiveOperation<ShopProductData, bool>& BuyProduct() = 0;
-    // Nothing else is being bought.
+    // False while something is being bought, though only briefly for stores and videos.
     virtual ReadOnlyProperty<bool> CanPurchase() const = 0;
 };
 

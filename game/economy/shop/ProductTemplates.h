@@ -5,19 +5,19 @@
 
 namespace Quarro {
 
-// Something that the shop can offer. What exactly, and for how much, is drawn anew each time.
+// Something the shop can offer. The exact reward and its price are drawn again each time.
 class ProductTemplateBase {
 public:
     static void Describe(Description<ProductTemplateBase>& fields);
     virtual ~ProductTemplateBase() = default;
 
-    // Never changes: saved offers know it by that.
+    // Must never change: saved offers refer to it.
     std::string Id;
-    // How likely it is drawn, beside the others of its group.
+    // How likely it is to be drawn, relative to the others in its group.
     int Weight = 1;
 
     virtual bool IsAvailable() const { return true; }
-    // Throw if there is no way to the price.
+    // Both throw if no price can be found.
     ShopProductData GenerateData() const;
     virtual PriceData GetPrice(const ShopProductData& product) const = 0;
 
@@ -25,42 +25,42 @@ protected:
     virtual void Draw(ShopProductData& product) const = 0;
 };
 
-// So much of a currency.
+// An amount of a currency.
 class CurrencyTemplate : public ProductTemplateBase {
 public:
     static void Describe(Description<CurrencyTemplate>& fields);
 
     CurrencyRange Reward;
-    // Energy and what things are made of are not for sale.
+    // Energy and crafting materials are not for sale.
     bool IsAvailable() const override;
 
 protected:
     void Draw(ShopProductData& product) const override;
 };
 
-// For gold.
+// Sold for gold.
 class SoftTemplate : public CurrencyTemplate {
 public:
     PriceData GetPrice(const ShopProductData& product) const override;
 };
 
-// For crystals.
+// Sold for crystals.
 class HardTemplate : public CurrencyTemplate {
 public:
     PriceData GetPrice(const ShopProductData& product) const override;
 };
 
-// For watching a video.
+// Given for watching a video.
 class VideoTemplate : public CurrencyTemplate {
 public:
     bool IsAvailable() const override { return true; }
     PriceData GetPrice(const ShopProductData& product) const override;
 };
 
-// For real money, as often as one likes.
+// Sold for real money, as often as the player likes.
 class InAppTemplate : public ProductTemplateBase {
 public:
-    // The end itself is never drawn, unless both are the same.
+    // `Max` itself is never drawn, unless it equals `Min`.
     struct BonusStruct {
         static void Describe(Description<BonusStruct>& fields);
         int Min = 0;
@@ -80,7 +80,7 @@ protected:
     void Draw(ShopProductData& product) const override;
 };
 
-// A boost, for its own price.
+// A boost, sold at its own price.
 class BoostTemplate : public ProductTemplateBase {
 public:
     static void Describe(Description<BoostTemplate>& fields);

@@ -87,7 +87,7 @@ void ShopManager::MendTimes() {
 
 static constexpr std::string_view OfferDeal = "Offer ";
 
-// False if there is no price for it any more.
+// Returns false if it no longer has a price.
 static bool Reprice(ShopProductData& product, const ProductTemplateBase& pattern) {
     try {
         product.Price = pattern.GetPrice(product);
@@ -127,7 +127,7 @@ void ShopManager::RefreshList() {
     }
     _model->LastRefreshTime.Set(DateTime::UtcNow());
     _save->Request();
-    // What the disk refused may still be noted, and would take one of these offers at the next start.
+    // Deals that couldn't be saved may still be noted, and would take one of these offers at the next start.
     const std::set<std::string> open = _inventory->Deals();
     for (const std::string& deal : open) {
         if (deal.starts_with(OfferDeal)) _inventory->FinishDeal(deal);
@@ -184,7 +184,7 @@ void ShopManager::FinishOldDeals() {
     std::set<std::string> open = _inventory->Deals();
     for (const std::string& deal : open) {
         if (!deal.starts_with(OfferDeal)) continue;
-        // Only what can be bought once is noted.
+        // Only offers that can be bought once are noted.
         _inventory->FinishDeal(deal, SetCount(deal.substr(OfferDeal.size()), 0));
     }
 }
@@ -192,7 +192,7 @@ void ShopManager::FinishOldDeals() {
 Task<> ShopManager::Answer(OperationContext<ShopProductData, bool> request) {
     bool isBought = false;
     if (_canPurchase.Value()) {
-        // Whatever comes of it, the next purchase is possible.
+        // Whatever the outcome, the next purchase must be possible.
         _canPurchase.Set(false);
         int purchase = ++_purchase;
         try {
@@ -219,7 +219,7 @@ void ShopManager::ReleaseSoon() {
 
 Task<bool> ShopManager::Buy(ShopProductData product) {
     if (!product.IsAvailable() || product.RewardType != RewardTypeEnum::Currency) co_return false;
-    // Another one may be filled while he pays.
+    // The shop may be restocked while the player pays.
     const DateTime shelf = _model->LastRefreshTime.Value();
     if (product.Price.Type != PriceTypeEnum::Currency) ReleaseSoon();
     if (product.Price.Type == PriceTypeEnum::Real) co_return co_await BuyForReal(product);
@@ -233,7 +233,7 @@ Task<bool> ShopManager::Buy(ShopProductData product) {
     IWalletToolset* wallet = co_await _wallet;
     if (!co_await First(wallet->ObservableWithdraw(product.Price.Currencies))) co_return false;
     Close(product, shelf);
-    // The player sees one thing after the other.
+    // Lets the player see one thing after the other.
     co_await Delay(0.5, TimeKind::Real);
     co_return true;
 }
@@ -246,9 +246,9 @@ Task<bool> ShopManager::BuyForReal(ShopProductData product) {
 }
 
 void ShopManager::Close(const ShopProductData& product, const DateTime& shelf) {
-    // The wallet has been there since before the first sale.
+    // The wallet exists before the first sale.
     (*_wallet.TryGet())->Add(CurrencyAmount{product.CurrencyReward.Currency, product.TotalReward()}, false);
-    // What has taken its place is still to be bought, though it may look the same.
+    // After a restock, the offer in its place is still for sale, even if it looks the same.
     const std::string offer = _model->LastRefreshTime.Value() == shelf ? product.TemplateId : "";
     std::string deal = std::string(OfferDeal) + offer;
     _inventory->NoteDeal(deal);
@@ -256,7 +256,7 @@ void ShopManager::Close(const ShopProductData& product, const DateTime& shelf) {
 }
 
 bool ShopManager::Deliver(const InAppProduct& product) {
-    // As it was offered, with the bonus; if that is gone, as it would be offered now.
+    // Sold as it was offered, bonus included; if that offer is gone, as it would be offered now.
     std::optional<ShopProductData> sold;
     for (const ShopSegmentData& segment : _model->Segments) {
         for (const ShopProductData& offer : segment.Products) {

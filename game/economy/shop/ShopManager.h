@@ -17,7 +17,7 @@ class IPurchaseManager;
 class ProductTemplateBase;
 struct ShopGroupSettings;
 
-// The shop's offers as they are saved, and when it was last filled and visited.
+// The shop's saved offers, and when it was last filled and visited.
 struct ShopModel {
     static void Describe(Description<ShopModel>& fields);
 
@@ -26,7 +26,7 @@ struct ShopModel {
     Property<DateTime> LastVisitTime;
 };
 
-// Fills the shop anew each day, and sells what is in it. App-wide.
+// Restocks the shop every day, and sells its offers. App-wide.
 class ShopManager : public IShop {
 public:
     static constexpr const char* SlotName = "data2c";
@@ -43,29 +43,29 @@ public:
 
 private:
     Task<> Begin(IEncryptedObjectStorage& storage, Device& device);
-    // Drops what the game no longer offers, and works out all prices.
+    // Drops offers that the game no longer has, and recalculates all prices.
     void Validate();
     void FinishOldDeals();
     void BindTimes();
-    // From a calendar that was ahead: nothing new would come for years.
+    // Corrects times saved while the device's clock was ahead: nothing new would come for years.
     void MendTimes();
 
     // --- The offers ---
     void RefreshList();
     ShopSegmentData DrawSegment(const class ShopSegmentSettings& settings);
     const ProductTemplateBase* GetRandomTemplate(const ShopGroupSettings& group) const;
-    // Finds the offer in its segment; nothing if it is gone. Answers whether the disk has it.
+    // Ignores an offer that is gone. Answers whether the shop was saved.
     Promise<bool> SetCount(const std::string& templateId, int count);
 
     // --- Buying ---
     Task<> Answer(OperationContext<ShopProductData, bool> request);
-    // Lets the next one begin, unless it has already.
+    // Allows the next purchase, unless one has already begun.
     void Release(int purchase);
-    // Stores and videos may ask the player for anything, or never answer: he can go on meanwhile.
+    // Allows it soon in any case: stores and videos may ask the player for anything, or never answer.
     void ReleaseSoon();
     Task<bool> Buy(ShopProductData product);
     Task<bool> BuyForReal(ShopProductData product);
-    // Gives the reward, and takes the offer from the shelf if that is still the one of then.
+    // Gives the reward, and takes the offer off the shelf unless the shop has been restocked since.
     void Close(const ShopProductData& product, const DateTime& shelf);
     bool Deliver(const struct InAppProduct& product);
 
@@ -75,12 +75,12 @@ private:
 
     std::unique_ptr<ShopModel> _model = std::make_unique<ShopModel>();
     std::optional<DelayedSave> _save;
-    // Each is offered once at a time.
+    // Each template is offered only once at a time.
     std::set<std::string> _usedTemplates;
     Property<DateTime> _nextRefreshTime;
     Property<int> _reminderCount;
     Property<bool> _canPurchase{true};
-    // The newest one's number.
+    // The number of the latest purchase.
     int _purchase = 0;
     Command<> _open;
     ReactiveOperation<ShopProductData, bool> _buyProduct;

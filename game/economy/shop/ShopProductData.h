@@ -27,31 +27,31 @@ struct PriceData {
     bool operator==(const PriceData&) const = default;
 };
 
-// An offer of the shop. A value: one that was bought is replaced.
+// An offer in the shop. A value: buying one replaces it.
 struct ShopProductData {
     static void Describe(Description<ShopProductData>& fields);
 
-    // What it was drawn from.
+    // The template it was drawn from.
     std::string TemplateId;
-    // How often it can still be bought.
+    // How many times it can still be bought.
     int Count = 0;
     RewardTypeEnum RewardType = RewardTypeEnum::None;
     CurrencyAmount CurrencyReward;
     BoostTypeEnum BoostReward = BoostTypeEnum::Dynamite;
-    // So much more than `CurrencyReward`, in percent, for real money.
+    // The bonus on top of `CurrencyReward`, in percent; only for real money.
     int BonusPercent = 0;
 
-    // Follows from the template; not saved.
+    // Recalculated from the template, not saved.
     PriceData Price;
 
     bool IsAvailable() const { return Count > 0; }
     ShopProductData Bought() const;
-    // All of the currency that it gives.
+    // The reward with its bonus.
     int TotalReward() const;
     bool operator==(const ShopProductData&) const = default;
 };
 
-// Offers that stand together.
+// Offers shown together.
 struct ShopSegmentData {
     static void Describe(Description<ShopSegmentData>& fields);
 

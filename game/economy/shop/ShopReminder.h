@@ -4,7 +4,7 @@
 
 namespace Quarro {
 
-// The badge of buttons that lead to the shop. Nobody says yet what is new there, so it stays hidden.
+// The badge on buttons that open the shop. Nothing reports new offers to it yet, so it stays hidden.
 class ShopReminder : public ComponentOf<ShopReminder, ReminderIndicator> {};
 
 }  // namespace Quarro

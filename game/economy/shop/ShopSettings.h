@@ -5,12 +5,12 @@
 
 namespace Quarro {
 
-// So many offers are drawn from these templates.
+// `Count` offers are drawn from these templates.
 struct ShopGroupSettings {
     static void Describe(Engine::Description<ShopGroupSettings>& fields);
 
     int Count = 1;
-    // For us.
+    // For developers only.
     std::string Description;
     std::vector<std::unique_ptr<ProductTemplateBase>> Products;
 };
@@ -20,7 +20,7 @@ class ShopSegmentSettings {
 public:
     static void Describe(Engine::Description<ShopSegmentSettings>& fields);
 
-    // Never changes: saved offers know it by that.
+    // Must never change: saved offers refer to it.
     std::string ResourceId;
     std::string TranslationKey;
     std::vector<ShopGroupSettings> ProductGroups;
@@ -31,12 +31,12 @@ class ShopSettings : public Corvane::SDK::Core::ScriptableSettingsModule<ShopSet
 public:
     static void Describe(Engine::Description<ShopSettings>& fields);
 
-    // Seconds from one draw to the next.
+    // Seconds between restocks.
     int RefreshTime = 86400;
-    // In the order in which they stand.
+    // In display order.
     std::vector<std::shared_ptr<const ShopSegmentSettings>> Segments;
 
-    // Null if there is none of that id.
+    // Null if there is none with that id.
     const ShopSegmentSettings* FindSegment(const std::string& id) const;
     const ProductTemplateBase* FindTemplateById(const std::string& id) const;
     const InAppTemplate* FindTemplateByInApp(const InAppProduct& product) const;

@@ -69,20 +69,20 @@ void ShopWindow::ShowOffer(const ShopProductData& offer) {
         SceneObject& pattern = _itemTemplate->Object();
         item = Instantiate(pattern).Need<ShopWindowItem>();
         item->Object().SetActive(true);
-        // Boosts are another shop's.
+        // Boosts are sold by the boost shop.
         bool isBoost = offer.RewardType == RewardTypeEnum::Boost;
         item->SetupView(isBoost ? ReadOnlyProperty<bool>(true) : _shop->CanPurchase(),
                         [this](const ShopProductData& shown) { Buy(shown); });
         if (_items.size() == 1) GetWorld().System<FocusSystem>().BeginWith(item->BuyButton());
     }
-    // New offers stand among the others, where the shop has them.
+    // Keeps the items in the shop's order, since new offers may come between old ones.
     item->Object().SetSiblingIndex(item->Object().Parent()->ChildCount() - 1);
     item->UpdateView(offer, *_purchases);
 }
 
 void ShopWindow::Buy(const ShopProductData& offer) {
     if (offer.RewardType == RewardTypeEnum::Boost) {
-        // The bag has a shop of its own, which knows what still fits in.
+        // Boosts have a shop of their own, which knows what still fits into the bag.
         _boostShop->SelectedBoostType().Set(offer.BoostReward);
         if (!_boostShop->Buy().Execute()) _boostShop->OpenShop().Execute();
     } else {

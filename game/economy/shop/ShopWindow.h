@@ -24,7 +24,7 @@ public:
     void ProcessSystemInput(SystemInputEnum command) override;
 
 private:
-    // Follows the shop for as long as the window is there.
+    // Follows the shop until the window is closed.
     void Bind();
     void ShowOffers();
     void ShowOffer(const ShopProductData& offer);
@@ -38,7 +38,7 @@ private:
     IShop* _shop = nullptr;
     IBoostShopManager* _boostShop = nullptr;
     IPurchaseManager* _purchases = nullptr;
-    // By their templates' ids.
+    // By template id.
     std::map<std::string, Ref<ShopWindowItem>> _items;
     Disposables _untilClosed;
 };

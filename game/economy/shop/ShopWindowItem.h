@@ -26,7 +26,7 @@ class ShopWindowItem : public ComponentOf<ShopWindowItem, UiElement> {
 public:
     static void Describe(Description<ShopWindowItem>& fields);
 
-    // `onBuy` gets what the card shows by then.
+    // `onBuy` gets the offer shown at the time.
     void SetupView(const ReadOnlyProperty<bool>& canBuy, std::function<void(const ShopProductData&)> onBuy);
     void UpdateView(const ShopProductData& offer, const IPurchaseManager& purchases);
     Selectable& BuyButton() const;
@@ -38,7 +38,7 @@ private:
 
     Ref<AdvancedButtonWrapper> _button;
     Ref<UiImage> _icon;
-    // Of what has none in its picture.
+    // For icons drawn without a shadow.
     Ref<UiImage> _shadow;
     Ref<SceneObject> _videoIcon;
     Ref<UiLabel> _rewardText;
@@ -51,7 +51,7 @@ private:
     ShopProductData _offer;
     Property<bool> _canBuy;
     Command<> _buy{_canBuy.AsReadOnly()};
-    // The store may say later what something costs.
+    // The store may report the price later.
     Subscription _price;
 };
 

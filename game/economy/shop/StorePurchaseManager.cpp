@@ -73,7 +73,7 @@ Task<> StorePurchaseManager::Settle(StorePurchase purchase) {
         if (!product) Log::Error("Product not found: " + purchase.ProductId);
         isGiven = product && _deliver(*product);
     }
-    // What isn't on the disk may be lost: the store keeps it for the next start.
+    // A purchase that isn't on disk may be lost, so the store keeps it for the next start.
     if (!isGiven || !co_await _inventory->NoteDeal(deal)) {
         Report(purchase.ProductId, PurchaseResult::Delayed);
         co_return;
@@ -83,13 +83,13 @@ Task<> StorePurchaseManager::Settle(StorePurchase purchase) {
         Corvane::Analytics::AnalyticsEvent::Payment(purchase.TransactionId, purchase.ProductId,
                                                     Decimal::Of(offer.Price), offer.CurrencyCode);
     }
-    // The note stays for good: nobody can say whether the store has heard this.
+    // The note stays for good: there is no telling whether the store has received this.
     _store->Confirm(purchase.TransactionId);
     Report(purchase.ProductId, PurchaseResult::Success);
 }
 
 void StorePurchaseManager::Report(const std::string& productId, PurchaseResult result) {
-    // It may be one from before the last end.
+    // It may be a purchase from an earlier run.
     if (productId != _buying) return;
     _buying.clear();
     if (auto onResult = std::exchange(_onResult, nullptr)) onResult(result);

@@ -10,8 +10,8 @@ namespace Quarro {
 
 class InventoryManager;
 
-// What is bought is first given and saved, and only then confirmed to the store. Until then the store tells
-// of it again at each start; a note in the inventory, which stays, says whether the player has it already.
+// Delivers and saves purchases first, and only then confirms them to the store. Until then the store reports
+// them again at each start; a permanent note in the inventory says whether the player already has them.
 // App-wide.
 class StorePurchaseManager : public IPurchaseManager {
 public:
@@ -31,9 +31,9 @@ private:
     InventoryManager* _inventory = nullptr;
     Deliver _deliver;
     bool _isLoaded = false;
-    // By the products' ids.
+    // By product id.
     mutable std::map<std::string, Property<StoreOffer>> _offers;
-    // What is being bought, and who waits for it.
+    // The product being bought, and the callback that waits for the result.
     std::string _buying;
     std::function<void(PurchaseResult)> _onResult;
     Disposables _disposables;

@@ -35,7 +35,7 @@ void CollectionAssemblySlot::OnCreated() {
     CombineLatest(_state, _isSelected)
         .Subscribe([this](StateEnum state, bool isSelected) {
             _canReveal.Set(isSelected && state == StateEnum::NotRevealed);
-            // Below it may lie another that waits.
+            // Another waiting piece may lie below it.
             _image->CatchesPointer = _canReveal.Value();
             ShowIcon();
         })
@@ -71,7 +71,7 @@ void CollectionAssemblySlot::Show(StateEnum state) {
         return;
     }
     _uncovering = FadeTo(*_mask, 0, UncoverSeconds);
-    // The last piece still jumps while all come together.
+    // The last piece keeps jumping while they all come together.
     Sequence jump;
     jump.Append(ScaleTo(Object(), JumpScale, JumpSeconds)).Append(ScaleTo(Object(), 1, JumpSeconds));
     _jumping = std::move(jump);
@@ -80,7 +80,7 @@ void CollectionAssemblySlot::Show(StateEnum state) {
 void CollectionAssemblySlot::JumpToDisassembled() {
     Place().SetAnchoredPosition(_disassembled.Position);
     Object().SetLocalRotation(_disassembled.Rotation);
-    // They stand upright.
+    // Keeps the icons upright.
     for (const Ref<SceneObject>& icon : {_emptyIcon, _waitingIcon})
         icon->SetLocalRotation(-_disassembled.Rotation);
 }

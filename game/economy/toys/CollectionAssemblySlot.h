@@ -17,8 +17,8 @@ namespace Quarro {
 
 class CollectionAssemblySlotDecor;
 
-// A piece of an old toy: a dark shape until the player has found and uncovered it. Apart it lies somewhere
-// near its place, and goes there when all are uncovered.
+// A piece of an old toy: a dark shape until the player has found and uncovered it. It lies somewhere near its
+// place, and moves there once all pieces are uncovered.
 class CollectionAssemblySlot : public ComponentOf<CollectionAssemblySlot, UiElement> {
 public:
     enum class StateEnum { NotCollected = 0, NotRevealed = 1, Revealed = 2, Assembled = 3 };
@@ -26,11 +26,11 @@ public:
 
     const std::string& ItemId() const { return _itemId; }
     StateEnum State() const { return _state.Value(); }
-    // At once the first time, from then on so that the player sees what happens.
+    // Immediate the first time, animated from then on.
     void Show(StateEnum state);
     void SetSelected(bool isSelected);
     void Shine();
-    // It was tapped, to be uncovered.
+    // The player tapped the piece to uncover it.
     Subject<> RequestReveal;
 
     void OnCreated() override;
@@ -42,7 +42,7 @@ private:
         float Rotation = 0;
         bool operator==(const Pose&) const = default;
     };
-    // Also before it has been seen.
+    // Works even before the piece has been shown.
     UiRect& Place() const { return *UiRect::Of(Object()); }
     void JumpToAssembled(bool isImmediate);
     void JumpToDisassembled();
@@ -53,10 +53,10 @@ private:
     Ref<Button> _button;
     // The dark shape over the picture.
     Ref<UiImage> _mask;
-    // What it says of a piece that is missing, and of one that waits.
+    // Icons for a missing piece, and for one waiting to be uncovered.
     Ref<SceneObject> _emptyIcon;
     Ref<SceneObject> _waitingIcon;
-    // What is only there while the toy is whole.
+    // Shown only while the toy is whole.
     std::vector<Ref<CollectionAssemblySlotDecor>> _decor;
     Pose _assembled;
     Pose _disassembled;

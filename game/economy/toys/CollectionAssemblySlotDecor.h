@@ -6,12 +6,12 @@
 
 namespace Quarro {
 
-// A part of an old toy's piece that is only there while the toy is whole.
+// A detail on a piece of an old toy, shown only while the toy is whole.
 class CollectionAssemblySlotDecor : public ComponentOf<CollectionAssemblySlotDecor, UiElement> {
 public:
     static void Describe(Description<CollectionAssemblySlotDecor>& fields);
 
-    // No time: at once.
+    // Immediate if `seconds` is 0.
     void SetVisible(bool isVisible, double seconds);
 
 private:

@@ -11,12 +11,12 @@ namespace Quarro {
 class CollectionAssemblySlot;
 struct CollectionItem;
 
-// An old toy, in pieces or whole. When the last piece is uncovered they come together.
+// An old toy, in pieces or whole. When the last piece is uncovered, they all come together.
 class CollectionAssemblyView : public ComponentOf<CollectionAssemblyView, UiElement> {
 public:
     static void Describe(Description<CollectionAssemblyView>& fields);
 
-    // The toolset must live longer.
+    // The toolset must outlive this.
     void Configure(const ICollectionsToolset& toolset, const CollectionItem& collection,
                    const Stream<bool>& isSelected);
 
@@ -28,7 +28,7 @@ private:
     Property<bool> _canRevealNext;
 
 public:
-    // The piece that has waited longest.
+    // Uncovers the first piece that waits.
     Command<> RevealNextSlot{_canRevealNext.AsReadOnly()};
 
 private:
@@ -37,9 +37,9 @@ private:
 
     Ref<SceneObject> _content;
     std::vector<Ref<CollectionAssemblySlot>> _slots;
-    // So far it rolls, and back, when it comes to life.
+    // How far it rolls, there and back, when it comes to life.
     float _rollsBy = 0;
-    // What else it does then is its first clip. May be missing.
+    // Plays its first clip at that moment. Optional.
     Ref<Figure> _joy;
 
     std::vector<Ref<CollectionAssemblySlot>> _waiting;

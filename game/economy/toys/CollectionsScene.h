@@ -10,15 +10,15 @@ namespace Quarro {
 class DebugConsole;
 struct CollectionItem;
 
-// What the player does with his old toys. One for the scene.
+// What the player does with his old toys. One per scene.
 class CollectionsSceneModel {
 public:
-    // The one that is looked at; none at first.
+    // The one being looked at; null at first.
     Property<std::shared_ptr<const CollectionItem>> SelectedCollection;
     Command<> Exit;
-    // Covers all pieces of the collection again. F4 lists it.
+    // Covers all pieces of the collection again. The F4 console lists it.
     Command<> Hide;
-    // Uncovers a piece of it, by its id.
+    // Uncovers the piece with this id.
     Command<std::string> Reveal;
 };
 

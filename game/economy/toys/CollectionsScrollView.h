@@ -13,7 +13,7 @@ class CollectionsScrollView
 public:
     static void Describe(Description<CollectionsScrollView>& fields);
 
-    // The toolset must live longer.
+    // The toolset must outlive this.
     void Configure(const ICollectionsToolset& toolset);
     Subject<std::string> RequestRevealElement;
 

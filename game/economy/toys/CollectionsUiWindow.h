@@ -14,7 +14,7 @@ namespace Quarro {
 
 class CollectionsSceneModel;
 
-// Where old toys come together: pieces are tapped to see what they are, and what is whole has a name.
+// Where old toys are put together: the player taps pieces to uncover them, and a finished toy gets its name.
 class CollectionsUiWindow : public ComponentOf<CollectionsUiWindow, CarouselWindow> {
 public:
     static void Describe(Description<CollectionsUiWindow>& fields);
@@ -28,11 +28,11 @@ private:
     Task<> Bind(Promise<ICollectionsToolset*> collections);
     void PlayPiece();
     void ShowCollection(const CollectionItem& collection, const CollectionData& data);
-    // The name comes when the toy is whole.
+    // Shows the name once the toy is whole.
     Task<> Celebrate(std::shared_ptr<const CollectionItem> collection, CollectionData data);
     void UpdateCollectionInfo(const CollectionItem& collection, const CollectionData& data, bool isFirstTime);
 
-    // Of pieces that are uncovered, one after the other, and of a toy that is whole.
+    // Played in turn as pieces are uncovered, and when a toy is whole.
     std::vector<std::shared_ptr<AudioClip>> _pieceSounds;
     std::shared_ptr<AudioClip> _wholeSound;
     Ref<CollectionsScrollView> _scrollView;

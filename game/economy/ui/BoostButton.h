@@ -12,7 +12,7 @@ namespace Quarro {
 
 class SelectableListEntry;
 
-// A boost that can be chosen. Where it is shown decides what else it says of the boost: those who derive.
+// A button for a boost. Subclasses show whatever else matters where they are used.
 class BoostButton : public ComponentOf<BoostButton, UiElement> {
 public:
     static void Describe(Description<BoostButton>& fields);
@@ -20,9 +20,9 @@ public:
     // Shows this boost from now on. It can be clicked while `canExecute` is true.
     void Configure(const ReadOnlyProperty<BoostData>& dataStream,
                    const ReadOnlyProperty<bool>& canExecute = ReadOnlyProperty<bool>(true));
-    // As a tap does.
+    // Acts like a tap.
     void Click() { _click.Execute(); }
-    // Which boost was clicked. Each `Configure` ends it.
+    // `onClick` gets the type of the boost. Each `Configure` ends the subscription.
     template <class F>
     void Subscribe(F onClick) {
         _clicked.Subscribe(std::move(onClick)).AddTo(_disposables);

@@ -27,7 +27,7 @@ void ConversionPopup::Describe(Description<ConversionPopup>& fields) {
 void ConversionPopup::Construct(CurrencyConverterModel& model) {
     _model = &model;
     _blockTemplate->Object().SetActive(false);
-    // An offer can come while the last one is still on its way out.
+    // A new offer can come while the window is still closing after the last one.
     CombineLatest(model.RequestActive, Contract->State)
         .Subscribe([this](bool isWanted, CanvasStage stage) {
             if (isWanted && stage == CanvasStage::Closed) {

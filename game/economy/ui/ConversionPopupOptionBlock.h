@@ -16,7 +16,7 @@ namespace Quarro {
 
 class AdvancedButtonWrapper;
 
-// So much of a currency, with a picture of it.
+// An amount of a currency, with its icon.
 class ConversionPopupBlockItem : public ComponentOf<ConversionPopupBlockItem, UiElement> {
 public:
     static void Describe(Description<ConversionPopupBlockItem>& fields);
@@ -27,13 +27,13 @@ private:
     Ref<UiImage> _icon;
 };
 
-// One way to get what is missing: what it gives, and a button with what it takes.
+// One way to get what is missing: what the player gets, and a button with the price.
 class ConversionPopupOptionBlock : public ComponentOf<ConversionPopupOptionBlock, UiElement> {
 public:
     using Option = CurrencyConverterModel::OptionPointer;
     static void Describe(Description<ConversionPopupOptionBlock>& fields);
 
-    // Once. `select` must live longer.
+    // Call it once. `select` must outlive this.
     void Setup(const Option& option, Command<Option>& select);
     Selectable& SelectButton() const;
 

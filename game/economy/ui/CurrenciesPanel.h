@@ -10,7 +10,7 @@ class CurrencyEntry;
 class EnergyTimer;
 class IShop;
 
-// What the player has, side by side. Each part follows his wallet by itself; the shop's button does nothing
+// The player's balances, side by side. Each entry follows the wallet by itself; the shop button does nothing
 // yet.
 class CurrenciesPanel : public ComponentOf<CurrenciesPanel, UiElement> {
 public:

@@ -14,8 +14,8 @@ namespace Quarro {
 class ShutterModel;
 struct SeenAmounts;
 
-// How much the player has of a currency. What came while he couldn't see it is counted before his eyes. One
-// that no window speaks of hides itself: energy, and what things are made of.
+// The player's balance in one currency. Amounts that came in while he couldn't see it are counted up before
+// his eyes. Hides itself for currencies that no window mentions: energy and crafting materials.
 class CurrencyEntry : public ComponentOf<CurrencyEntry, UiElement> {
 public:
     static void Describe(Description<CurrencyEntry>& fields);
@@ -27,7 +27,7 @@ private:
     void Write(int amount, int limit);
 
     CurrencyEnum _currency{};
-    // "12/30" in place of "12".
+    // "12/30" instead of "12".
     bool _displayLimit = false;
     Ref<UiLabel> _text;
 

@@ -10,7 +10,7 @@ class UiLabel;
 
 namespace Quarro {
 
-// Counts the time until Pelko has one more unit of energy. Hides itself while he has all.
+// Counts down to Pelko's next unit of energy. Hides itself while he has all of it.
 class EnergyTimer : public ComponentOf<EnergyTimer, UiElement> {
 public:
     static void Describe(Description<EnergyTimer>& fields);
@@ -22,7 +22,7 @@ private:
     Task<> Bind(Promise<IWalletToolset*> wallet);
 
     Ref<UiLabel> _text;
-    // It has been seen once. Whoever waits for that later goes on at once.
+    // Set when the timer is first enabled; anyone who awaits it later continues at once.
     Promise<Unit> _enabled;
 };
 

@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// What the player has last seen in his purse, in whatever scene that was. App-wide.
+// The balances that the player last saw, in any scene. App-wide.
 struct SeenAmounts {
     std::map<CurrencyEnum, int> Of;
 };

@@ -14,7 +14,7 @@ class LevelSaveModel;
 class ScreenMessageLogModel;
 class WorkStorage;
 
-// Lists, saves and deletes the levels of one catalog, as the player asks for it.
+// Lists, saves and deletes the levels of one catalog as the player requests.
 class CatalogEditor : public ComponentOf<CatalogEditor>, public ICatalogEditor {
 public:
     void Construct(CatalogEditorModel& model, ConfirmationDialogModel& confirmationDialog,
@@ -27,7 +27,7 @@ public:
 private:
     Task<> UpdateLevelsList();
     Task<> DeleteLevel(LevelMeta level);
-    // The id must live until the answer.
+    // `levelId` must outlive the task.
     Task<bool> IsOnMap(const std::string& levelId) const;
 
     CatalogEditorModel* _model = nullptr;

@@ -8,10 +8,10 @@
 
 namespace Quarro {
 
-// A line in the list of levels.
+// A row in the list of levels.
 struct LevelPresentationData {
     LevelMeta Meta;
-    // Of this catalog itself, not of the one that it changes.
+    // False if the level comes from the catalog that this one overrides.
     bool IsOriginalLevel = true;
 };
 
@@ -21,7 +21,7 @@ struct LevelChoice {
     LevelMeta Meta;
 };
 
-// The levels of one catalog and stage, as their windows see them. One for the level editor's scene.
+// The levels of one catalog and stage, for the windows that show them. One per level editor scene.
 class CatalogEditorModel {
 public:
     // Which of the windows is open.
@@ -42,7 +42,7 @@ public:
     Command<> Exit;
 
     Command<> ShowLevelCreationMenu{CanCreateNewLevel};
-    // Of the level to be made, in cells.
+    // The size of the new level, in cells.
     Property<Vector2Int> Size{{10, 10}};
     Command<LevelMeta> Create;
 };

@@ -59,10 +59,10 @@ void CatalogListItem::Tint(const Color& color) const {
 
 void CatalogListItem::Delete(bool skipAnimation) {
     if (skipAnimation) return Object().Destroy();
-    // Its level is gone already.
+    // The level is already gone.
     for (const Ref<AdvancedButtonWrapper>& button : {_loadButton, _playButton, _deleteButton})
         button->SetInteractable(false);
-    // The rows below move up with it.
+    // Shrink the row's area too, so that the rows below move up.
     const Vector2 size = Area().Size();
     _shrinking = AnimateFrom(1.0f, 0.0f, TweenSeconds,
                              [this, size](float share) {

@@ -12,7 +12,7 @@ namespace Quarro {
 
 class AdvancedButtonWrapper;
 
-// A level in the list of a catalog, with what can be done to it.
+// A level in a catalog's list, with buttons to edit, play and delete it.
 class CatalogListItem : public ComponentOf<CatalogListItem, UiElement> {
 public:
     static void Describe(Description<CatalogListItem>& fields);
@@ -22,7 +22,7 @@ public:
     Subject<LevelMeta> OnDeleteClick;
 
     void Setup(const LevelPresentationData& level);
-    // Shrinks away first, if it may.
+    // Shrinks the row away first, unless `skipAnimation`.
     void Delete(bool skipAnimation);
 
     void OnStarted() override;

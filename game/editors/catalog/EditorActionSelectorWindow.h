@@ -12,7 +12,7 @@ class AdvancedButtonWrapper;
 class ILevelCatalog;
 class MainEditorModel;
 
-// The second step into the editors: what to do with the catalog.
+// The second step into the editors: choosing what to do with the catalog.
 class EditorActionSelectorWindow : public ComponentOf<EditorActionSelectorWindow, UiCanvas> {
 public:
     static void Describe(Description<EditorActionSelectorWindow>& fields);
@@ -22,7 +22,7 @@ public:
     void ProcessSystemInput(SystemInputEnum command) override;
 
 private:
-    // Back to the first step.
+    // Returns to the first step.
     void Close() const;
 
     Ref<Corvane::SDK::Localization::FontLocalization> _title;

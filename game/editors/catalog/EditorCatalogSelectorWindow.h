@@ -8,7 +8,7 @@ namespace Quarro {
 class AdvancedButtonWrapper;
 class MainEditorModel;
 
-// The first step into the editors: which catalog.
+// The first step into the editors: choosing a catalog.
 class EditorCatalogSelectorWindow : public ComponentOf<EditorCatalogSelectorWindow, UiCanvas> {
 public:
     static void Describe(Description<EditorCatalogSelectorWindow>& fields);

@@ -8,12 +8,12 @@
 
 namespace Quarro {
 
-// What to do with the chosen level; `None`: the list was closed.
+// What to do with the chosen level; `None` if the list was closed.
 NAMED_ENUM(CatalogEditorSelectionEnum, None = 0, Load = 1, Play = 2)
 
 struct CatalogSelectionData {
     CatalogEditorSelectionEnum Type = CatalogEditorSelectionEnum::None;
-    // None also if it can't be loaded.
+    // Null if nothing was chosen or the level can't be loaded.
     std::shared_ptr<const LevelData> Data;
 };
 
@@ -23,9 +23,9 @@ public:
     using LevelPointer = std::shared_ptr<const LevelData>;
     virtual ~ICatalogEditor() = default;
 
-    // Until the player has chosen one. Who asks anew drops the old task first.
+    // Waits until the player has chosen a level. Drop the old task before asking again.
     virtual Task<CatalogSelectionData> SelectLevel() = 0;
-    // Asks how, and answers the level as the catalog now has it; none if it wasn't saved.
+    // Asks how to save the level, and returns it as the catalog now has it; null if it wasn't saved.
     virtual Task<LevelPointer> Save(LevelPointer level) = 0;
 };
 

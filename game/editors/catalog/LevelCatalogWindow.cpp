@@ -76,7 +76,7 @@ void LevelCatalogWindow::ProcessSystemInput(SystemInputEnum command) {
 }
 
 void LevelCatalogWindow::CloseWindowAndEditor() {
-    // It closes with this, and doesn't come back while the scene goes.
+    // Closes this window, and keeps it closed while the scene changes.
     _model->UiState.Set(CatalogEditorModel::StateEnum::None);
     _model->Selected.Execute({});
     _model->Exit.Execute();

@@ -7,7 +7,7 @@
 
 namespace Quarro {
 
-// The levels of a catalog: to edit, to play, to delete, and the way to a new one.
+// Lists a catalog's levels to edit, play or delete, and leads to creating a new one.
 class LevelCatalogWindow : public ComponentOf<LevelCatalogWindow, UiCanvas> {
 public:
     static void Describe(Description<LevelCatalogWindow>& fields);
@@ -20,13 +20,13 @@ private:
     Ref<CatalogListItem> AddRow();
     void CloseWindowAndEditor();
 
-    // Hidden; each row is a copy of it.
+    // Hidden; the rows are copies of it.
     Ref<CatalogListItem> _itemTemplate;
     Ref<AdvancedButtonWrapper> _createButton;
     Ref<AdvancedButtonWrapper> _closeButton;
 
     CatalogEditorModel* _model = nullptr;
-    // By the levels' ids.
+    // Keyed by level id.
     std::map<std::string, Ref<CatalogListItem>> _items;
 };
 

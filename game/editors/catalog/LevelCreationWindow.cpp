@@ -62,7 +62,7 @@ void LevelCreationWindow::BindStep(AdvancedButtonWrapper& button, Vector2Int ste
 
 void LevelCreationWindow::CreateLevel() const {
     const std::shared_ptr<const StageItem> stage = _model->ActiveStage.Value();
-    if (!stage || stage->Worlds.empty()) throw std::runtime_error("a new level has no world to be in");
+    if (!stage || stage->Worlds.empty()) throw std::runtime_error("there is no world for a new level");
     LevelMeta level(Guid::New().ToText(), _model->Size.Value(), stage->Worlds.front());
     level.IsNew = true;
     level.Validate(_model->ActiveCatalog.Value().get());

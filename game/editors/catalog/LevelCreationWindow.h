@@ -12,7 +12,7 @@ namespace Quarro {
 class AdvancedButtonWrapper;
 class CatalogEditorModel;
 
-// Asks how large the new level shall be.
+// Asks how large the new level should be.
 class LevelCreationWindow : public ComponentOf<LevelCreationWindow, UiCanvas> {
 public:
     static void Describe(Description<LevelCreationWindow>& fields);
@@ -31,7 +31,7 @@ private:
     Ref<AdvancedButtonWrapper> _decHeight;
     Ref<AdvancedButtonWrapper> _incWidth;
     Ref<AdvancedButtonWrapper> _decWidth;
-    // Shows the proportions.
+    // Shows the level's proportions.
     Ref<UiRect> _levelExpo;
     Ref<UiLabel> _sizeText;
 

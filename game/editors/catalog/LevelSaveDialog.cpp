@@ -44,7 +44,7 @@ void LevelSaveDialog::Construct(LevelSaveModel& model) {
                   Select([](bool isAsking, bool isSaving) { return isAsking || isSaving; }),
               *Contract)
         .AddTo(UntilDestroyed);
-    // A level without a name can't be saved: the player types one at once.
+    // A level can't be saved without a name, so let the player type one right away.
     Contract->OnOpened
         .Subscribe([this] {
             if (!_hasName.Value()) _labelInput->BeginEditing();

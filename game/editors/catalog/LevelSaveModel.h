@@ -7,7 +7,7 @@
 
 namespace Quarro {
 
-// The question under which name to save a level, and whether in place of the old one. One for each scene.
+// The question of what name to save a level under, and whether to replace the old one. One per scene.
 class LevelSaveModel {
 public:
     enum class ResultEnum { Cancel = 0, Save = 1, SaveCopy = 2 };
@@ -24,13 +24,12 @@ public:
     }
 
     Command<LevelMeta> OpenCommand;
-    // The answer; each question gets one.
+    // Executed exactly once for each question.
     Command<SaveResult> ConfirmCommand;
     Property<bool> CopyAvailable;
-    // The answer is being carried out. The question covers the editor until then: what changed now would be
-    // lost.
+    // The level is being saved. The dialog covers the editor until then: changes made now would be lost.
     Property<bool> IsSaving;
-    // As it is being typed.
+    // The name as it is being typed.
     Property<std::string> Label;
 
     void Confirm(ResultEnum result) { ConfirmCommand.Execute({result, Label.Value()}); }

@@ -7,7 +7,7 @@ namespace Quarro {
 
 class SceneDimensionsModel;
 
-// Lets the sprite on its object cover the level, a cell a piece, so that one sees where the cells are.
+// Tiles the sprite on its object across the level, once per cell, to show where the cells are.
 class CellGrid : public ComponentOf<CellGrid> {
 public:
     void Construct(SceneDimensionsModel& dimensions);

@@ -11,20 +11,20 @@ class TextRenderer;
 
 namespace Quarro {
 
-// Tells of a cell what it is and which one.
+// Labels a cell with its stage and coordinates.
 class DebugTile : public ComponentOf<DebugTile>, public IPooled {
 public:
     static void Describe(Description<DebugTile>& fields);
     static std::string StateToText(const TileState& state);
 
-    // The grid must live longer, or until it waits in its pool.
+    // `grid` must live until this tile is back in its pool.
     void Configure(Vector2Int cellToWatch, const LevelGrid& grid);
 
     void OnFrame() override;
 
 private:
     Ref<SpriteRenderer> _frame;
-    // Only set and drawn while the frame is seen: there may be a thousand of them.
+    // Only laid out and drawn while the frame is visible: there may be a thousand of them.
     Ref<TextRenderer> _text;
 };
 

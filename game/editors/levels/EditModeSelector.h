@@ -18,7 +18,7 @@ public:
 
     SelectorMode Mode = SelectorMode::Tiles;
 
-    // Once; the state must live longer.
+    // Call this once. `state` must outlive the selector.
     void BindTo(Property<EditorStateEnum>& state);
     void Select(EditorStateEnum state) const;
 

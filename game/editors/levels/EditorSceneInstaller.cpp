@@ -44,7 +44,7 @@ void EditorSceneInstaller::InstallBindings(Container& container) {
     container.Bind<CatalogEditorModel>();
     container.Bind<LevelSaveModel>();
     container.Bind<Quarro::CatalogEditor>().To(*CatalogEditor).As<ICatalogEditor>();
-    // What stands in levels asks for these, though nobody plays here.
+    // Objects in levels need these, even though nobody plays here.
     Assets::Current().Load<PlayerInstaller>("Settings/PlayerInstaller")->InstallBindings(container);
     container.Bind<LevelManagerModel>();
     container.Bind<HintModel>();

@@ -7,7 +7,7 @@
 
 namespace Installers {
 
-// What the level editor's scene offers: a level as it is played, and all that changes it.
+// Bindings of the level editor's scene: a level as it is played, and everything that edits it.
 class EditorSceneInstaller : public ComponentOf<EditorSceneInstaller, SceneInstaller> {
 public:
     static void Describe(Description<EditorSceneInstaller>& fields);

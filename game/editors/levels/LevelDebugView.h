@@ -13,7 +13,7 @@ class LevelBuilderModel;
 class LevelEditorModel;
 class PoolGroupSettings;
 
-// Lays a label over every cell of the level that is being edited, while the editor's debug view is on.
+// Puts a label on every cell of the edited level while the editor's debug view is on.
 class LevelDebugView : public ComponentOf<LevelDebugView> {
 public:
     static void Describe(Description<LevelDebugView>& fields);

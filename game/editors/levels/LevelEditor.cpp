@@ -36,19 +36,19 @@ REGISTER_COMPONENT(LevelEditor);
 
 using Utils::CellUtils::ClampToGrid;
 
-// Else the ground would hide it from its maker.
+// Otherwise the ground would hide it in the editor.
 static void BringForward(ConfigurableSceneObject& thing) {
     constexpr int BeforeGround = 300;
     thing.Object().ForEach<Sortable>(true, [](Sortable& part) { part.SortingOrder += BeforeGround; });
 }
 
-// It stays in the ground where it is put there.
+// Such things stay in the ground where they are put, instead of clearing it.
 static bool MakesNoRoom(const ConfigurableSceneObject& thing) {
     auto* item = dynamic_cast<const CollectableItem*>(&thing.Placeable());
     return item ? item->CanBeBurried : dynamic_cast<const PathPlatformMechanicsObject*>(&thing) != nullptr;
 }
 
-// Nothing is chosen for it, or what is said aloud and never written.
+// Whether no dialog is chosen, or one that is spoken and never written.
 static bool IsEmptyLetter(const BasicObjectData& thing) {
     const std::string* chosen = thing.FindParameter(DialogTriggerMechanicsObject::DialogParamName);
     if (!chosen) return false;
@@ -75,7 +75,7 @@ void LevelEditor::Construct(LevelEditorModel& model, LevelBuilderModel& level, S
         .Subscribe([this] {
             const LevelPointer opened = std::exchange(_opening, nullptr);
             if (opened && opened->Static.Beneath.empty()) GuessGround();
-            // Who comes from elsewhere must not cut a hole with his first tap.
+            // A player who wasn't painting before shouldn't cut a hole with his first tap.
             bool wasPainting = Model().State.Value() == EditorStateEnum::TileMode;
             if (!wasPainting && _levelModel->Tile.Value() == TileTypeEnum::Empty)
                 _levelModel->Tile.Set(TileTypeEnum::DefaultDiggable);
@@ -88,7 +88,7 @@ void LevelEditor::Construct(LevelEditorModel& model, LevelBuilderModel& level, S
             if (MakesNoRoom(*added.Value)) BringForward(*added.Value);
         })
         .AddTo(UntilDestroyed);
-    // What things have dug away comes back when they go.
+    // The ground that an object had cleared returns when the object goes.
     (level.Objects().Removed() | LastOfFrame())
         .Subscribe([this] { _level->CloseGround.Execute(); })
         .AddTo(UntilDestroyed);
@@ -143,7 +143,7 @@ LevelEditor::LevelPointer LevelEditor::GenerateNewRandomGround(const LevelMeta& 
 }
 
 void LevelEditor::Open(const LevelPointer& level) {
-    // The newest wins.
+    // The latest request wins.
     _loading.Clear();
     _loading.Run(Load(level), "opening a level");
 }
@@ -176,7 +176,7 @@ Task<> LevelEditor::Load(LevelPointer level) {
 void LevelEditor::GiveUp() {
     Log(EditorText("editor.levels.unopened"));
     DropObject();
-    // What is kept of it stays for another try.
+    // The kept work stays, so that opening it can be tried again.
     Model().IsChanged.Set(false);
     Model().State.Set(EditorStateEnum::Inactive);
     _toScene->Exit.Execute(false);
@@ -217,12 +217,12 @@ Vector2 LevelEditor::PlaceFor(const ConfigurableSceneObject& object, Vector2 wor
     const Snapping& snapping = object.Placeable().Snapping;
     const Vector2 offset = OffsetOf(object.Placeable().ItemId());
     Vector2 place = Extensions::Snap(ClampToGrid(world, Size()) - offset, snapping) + offset;
-    // The nearest step may lie outside again, where the object would be lost with the next save.
+    // Snapping may have moved it outside again, where the object would be lost on the next save.
     const Vector2 inside = ClampToGrid(place, Size());
     if (place.X != inside.X) place.X += place.X < inside.X ? snapping.XStep() : -snapping.XStep();
     if (place.Y != inside.Y) place.Y += place.Y < inside.Y ? snapping.YStep() : -snapping.YStep();
     if (object.GetTileOverrides().empty()) return place;
-    // What brings tiles of its own, such as a door, has to have all of them in the level.
+    // An object with tiles of its own, such as a door, needs all of them inside the level.
     const Vector2Int base = RoundToVector2Int(object.GridPosition.Value());
     for (const ObjectCell& own : object.Cells().Value()) {
         const Vector2Int wanted = RoundToVector2Int(place) + own.Position() - base;
@@ -254,7 +254,7 @@ void LevelEditor::GuessGround() {
     }
 }
 
-// What its maker has put there: things, and cells that aren't free.
+// Counts what has been put into the level: objects, and cells that aren't free.
 static std::ptrdiff_t AmountOf(const LevelData& level) {
     auto isFree = [](const TileData& tile) { return tile.Type == TileTypeEnum::Empty; };
     return std::ssize(level.Static.Objects) + std::ssize(level.Static.Tiles) -
@@ -298,7 +298,7 @@ Task<> LevelEditor::PlayTest() {
 Promise<bool> LevelEditor::KeepWork() {
     if (_opening) return Keep(*_opening);
     LevelData work;
-    // It answers at once.
+    // `Dump` answers synchronously.
     const Subscription taking =
         _level->Dump.Execute().Subscribe([&work](const LevelPointer& dump) { work = *dump; });
     AddWhatIsInHand(work.Static.Objects);
@@ -306,7 +306,7 @@ Promise<bool> LevelEditor::KeepWork() {
 }
 
 Promise<bool> LevelEditor::Keep(LevelData work) const {
-    // Things make room for themselves again when it is opened.
+    // Keep the ground beneath the objects: they clear it again when the level is opened.
     if (!work.Static.Beneath.empty()) work.Static.Tiles = std::move(work.Static.Beneath);
     return Storage().KeepAsync(WorkSlot, std::make_shared<const LevelData>(std::move(work)));
 }

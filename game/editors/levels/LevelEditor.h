@@ -14,7 +14,7 @@ class SceneToLevelModel;
 class Vibration;
 struct LevelGrowth;
 
-// Builds one level by hand: paints its cells, places what stands in it, grows and shrinks it, tries it out.
+// Edits one level: paints its cells, places objects, resizes it and tries it out.
 class LevelEditor : public ComponentOf<LevelEditor, BasicEditor> {
 public:
     void Construct(LevelEditorModel& model, LevelBuilderModel& level, SceneToLevelModel& toScene,
@@ -22,7 +22,7 @@ public:
 
     void OnDestroyed() override;
 
-    // The level that nobody has saved yet.
+    // The record of the unsaved level.
     static constexpr const char* WorkSlot = "unsaved_level";
 
 protected:
@@ -39,7 +39,7 @@ protected:
 private:
     using LevelPointer = std::shared_ptr<const LevelData>;
 
-    // A new level: all its cells are free.
+    // Creates a new level in which all cells are free.
     static LevelPointer GenerateNewRandomGround(const LevelMeta& meta);
     void Open(const LevelPointer& level);
     Task<> Load(LevelPointer level);
@@ -50,7 +50,7 @@ private:
     Task<> SaveLevel();
     Promise<bool> Keep(LevelData work) const;
     Vector2Int Size() const;
-    // A saved level doesn't say what doors and the like have replaced: what lies on both sides of them.
+    // Restores the ground that doors and the like replaced, which isn't saved, from the cells beside them.
     void GuessGround();
 
     LevelEditorModel* _levelModel = nullptr;
@@ -61,10 +61,11 @@ private:
     Vibration* _vibration = nullptr;
 
     std::set<std::shared_ptr<const WorldItem>> _worlds;
-    // Being built: not all of it stands there yet.
+    // The level being built, while not all of it is there yet.
     LevelPointer _opening;
-    // One level is opened at a time, and taken down as a record once.
+    // Only one level is opened at a time.
     Disposables _loading;
+    // Playing, saving and resizing, which all dump the level first.
     Disposables _dumping;
 };
 

@@ -7,7 +7,7 @@
 
 namespace Quarro {
 
-// How many cells a level shall grow at its corners; below 0 it shrinks.
+// How many cells to add at a level's corners; negative values shrink it.
 struct LevelGrowth {
     Vector2Int BottomLeft;
     Vector2Int TopRight;
@@ -15,13 +15,13 @@ struct LevelGrowth {
 
 class LevelEditorModel : public EditorModel {
 public:
-    // What fingers paint.
+    // The tile to paint, by tapping or dragging.
     Property<TileTypeEnum> Tile{TileTypeEnum::Empty};
     Command<Vector2Int> Paint;
-    // A cell gets back what it had.
+    // Restores what a cell had before.
     Command<ChangeTileCommand> PutBack;
     Property<LevelMeta> Meta{LevelMeta::Empty()};
-    // The level that no file has as it is: opening it leaves `IsChanged` set.
+    // A level with unsaved changes: opening it leaves `IsChanged` set.
     std::shared_ptr<const LevelData> Unsaved;
     Command<> Play;
     Command<LevelGrowth> Resize;

@@ -50,7 +50,7 @@ void LevelEditorScene::OnStarted() {
 void LevelEditorScene::Bind() {
     _toLevel->Exit
         .Subscribe([this] {
-            // What the end of the game had interrupted came first.
+            // Interrupted work was opened first. Now open the catalog that the player had chosen.
             const CatalogPointer chosen = std::exchange(_dataHolder->LevelEditor.Chosen, nullptr);
             if (chosen) _editorModel->ActiveCatalog.Set(chosen);
             Initial();
@@ -106,14 +106,14 @@ Task<> LevelEditorScene::Begin() {
     const std::vector<LevelMeta> levels = co_await local->GetListAsync();
     const auto saved = std::ranges::find(levels, work->Id(), &LevelMeta::Id);
     work->Meta.IsNew = saved == levels.end();
-    // The game may have ended right after it got a name.
+    // The game may have ended right after the level was named.
     if (!work->Meta.IsNew) work->Meta.Label = saved->Label;
     _editor->Unsaved = work;
     work->Static.Beneath = work->Static.Tiles;
     if (_dataHolder->Catalog != local) {
         _dataHolder->LevelEditor.Chosen = _dataHolder->Catalog;
     } else if (auto stage = StagesDatabase::Instance()->FindByWorld(*work->World())) {
-        // Another garden may be chosen at home by now. Its list wouldn't have this level.
+        // A different garden may be selected at home by now, and its list wouldn't have this level.
         _dataHolder->Stage = stage;
         _editorModel->ActiveStage.Set(stage);
     }
@@ -125,7 +125,7 @@ void LevelEditorScene::Initial() {
     if (!tried || !tried->TempDump) return _editorModel->UiState.Set(StateEnum::Catalog);
     auto level = std::make_shared<LevelData>(*tried);
     level->EditorMode = false;
-    // It was tried once, and from now on is a level like others.
+    // Once it has been tried out, it is a level like any other.
     auto open = std::make_shared<LevelData>(*level);
     open->TempDump = false;
     _dataHolder->LevelData = open;
@@ -154,7 +154,7 @@ Task<> LevelEditorScene::SelectLevel() {
 
 Task<> LevelEditorScene::Save(LevelPointer level) {
     const LevelPointer saved = co_await _catalogEditor->Save(level);
-    // Goes on with what was written.
+    // Continue with the level as it was written.
     if (saved) _toLevel->LoadFromData.Execute(saved);
 }
 

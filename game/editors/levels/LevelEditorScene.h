@@ -16,8 +16,8 @@ class WorkStorage;
 
 namespace Quarro::Scenes {
 
-// Controls the scene in which levels are made. It leads from the list of levels into one of them, to a play
-// of it and back.
+// Controls the scene in which levels are made: from the list of levels into one of them, to a test run and
+// back.
 class LevelEditorScene : public ComponentOf<LevelEditorScene, BaseScene> {
 public:
     GameSceneEnum SceneType() const override { return GameSceneEnum::LevelEditorScene; }
@@ -34,15 +34,15 @@ private:
     using CatalogPointer = std::shared_ptr<ILevelCatalog>;
 
     void Bind();
-    // With what the end of the game has interrupted, if there is anything.
+    // Restores work that the end of the game interrupted, if there is any.
     Task<> Begin();
-    // Into the level that was tried out, or to the list.
+    // Opens the level that was tried out, or else the list.
     void Initial();
     Task<> SelectLevel();
     Task<> Save(LevelPointer level);
     void LoadFromCatalog(const CatalogPointer& catalog, const LevelPointer& level);
     void Play(const CatalogPointer& catalog, const LevelPointer& level);
-    // The editor has changed this level since it was opened or tried.
+    // Whether the editor has changed this level since it was opened or tried out.
     Task<bool> IsOutdated(LevelPointer level) const;
     Task<> CopyToLocal();
 
@@ -58,7 +58,7 @@ private:
     LevelBuilderModel* _builder = nullptr;
     WorkStorage* _storage = nullptr;
 
-    // The newest of each counts.
+    // Only the latest task of each kind counts.
     Disposables _selecting;
     Disposables _saving;
     Disposables _copying;

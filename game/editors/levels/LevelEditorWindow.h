@@ -8,7 +8,7 @@ class AdvancedButtonWrapper;
 class LevelEditorModel;
 class TileBrushManager;
 
-// What lies around a level that is being built.
+// The buttons around the level that is being edited.
 class LevelEditorWindow : public ComponentOf<LevelEditorWindow, UiCanvas> {
 public:
     static void Describe(Description<LevelEditorWindow>& fields);

@@ -10,7 +10,7 @@ namespace Quarro {
 
 class ConfigurableSceneObject;
 
-// What makers of levels overlook, each with the key of what they are told.
+// Common mistakes in levels, each with the key of its message.
 namespace LevelFaults {
 
 using Objects = ObservableList<Ref<ConfigurableSceneObject>>;
@@ -18,7 +18,7 @@ using Objects = ObservableList<Ref<ConfigurableSceneObject>>;
 constexpr const char* NoStart = "editor.fault.start";
 bool HasStart(const Objects& objects);
 constexpr const char* NoExit = "editor.fault.exit";
-// What keeps a player from winning it, as far as that can be told without playing. Empty if it is nothing.
+// Returns the key of what makes the level unwinnable, as far as that shows without playing; else empty.
 std::string WhyItCannotBeWon(const Objects& objects);
 
 }  // namespace LevelFaults

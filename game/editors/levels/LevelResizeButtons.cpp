@@ -27,7 +27,7 @@ void LevelResizeButtons::Construct(CamerasModel& cameras, SceneDimensionsModel& 
 }
 
 void LevelResizeButtons::OnStarted() {
-    // Before that it has no place on the canvas.
+    // Only now do the buttons have a place on the canvas.
     Setup(_dimensions->Dimensions | Select([this](const Rect& level) { return PlaceAt(level); }), *_cameras);
 }
 

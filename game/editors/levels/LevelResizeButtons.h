@@ -12,7 +12,7 @@ class SceneDimensionsModel;
 
 NAMED_ENUM(LevelSideEnum, Top = 0, Right = 1, Bottom = 2, Left = 3)
 
-// Two buttons at one side of the level that add cells there, or cut them off.
+// Two buttons at one side of the level that add or remove cells there.
 class LevelResizeButtons : public ComponentOf<LevelResizeButtons, WorldPointFollower> {
 public:
     using ModeEnum = LevelSideEnum;
@@ -21,7 +21,7 @@ public:
 
     ModeEnum Mode = ModeEnum::Top;
 
-    // Below 0 it shrinks there.
+    // Negative values remove cells on that side.
     static void Resize(LevelEditorModel& editor, int bottom, int left, int top, int right);
 
     void OnStarted() override;

@@ -28,15 +28,15 @@ void LevelView::Adapt() {
     const bool isResized = std::exchange(_size, size) != size;
     if (_editor->State.Value() == EditorStateEnum::Inactive) return ShowAll();
     if (!isResized) return;
-    // The button that was touched stays under the finger.
+    // Keep the pressed button under the finger.
     auto& target = Object().Need<CameraTarget>();
     const Vector2 center = target.PositionState.Value().Position + static_cast<Vector2>(_growth.TopRight);
     target.SetPosition(_frame->ClosestPoint(center), CameraPositionStateEnum::Move);
 }
 
 void LevelView::ShowAll() const {
-    // In canvas units: how large a cell is, and how thick the buttons at the sides are. Their middle is two
-    // cells below and left of the level, and at its upper and right edge.
+    // In canvas units: the size of a cell and the thickness of the buttons at the sides. The buttons are
+    // centred two cells below and left of the level, and on its upper and right edge.
     constexpr float LeastCell = 25, LargestCell = 50, Button = 84, Away = 2;
     const Vector2 canvas = _cameras->WorldCameraRect.Value().Size() * _cameras->OneUnitSize.Value();
     const Vector2 level = static_cast<Vector2>(_size);

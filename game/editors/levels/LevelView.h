@@ -7,8 +7,8 @@ namespace Quarro {
 
 class CamerasModel;
 
-// Where the maker of a level looks. Opened, all of it is seen with the buttons around it, as long as its
-// cells stay large enough for a finger.
+// Where the level editor's camera looks. On opening, it shows the whole level with the buttons around it, as
+// long as its cells stay large enough for a finger.
 class LevelView : public ComponentOf<LevelView> {
 public:
     static void Describe(Description<LevelView>& fields);
@@ -23,7 +23,7 @@ private:
     Ref<CameraFrame> _frame;
     LevelEditorModel* _editor = nullptr;
     const CamerasModel* _cameras = nullptr;
-    // As it was seen last, and what was asked for since.
+    // The size last shown, and the growth last requested.
     Vector2Int _size;
     LevelGrowth _growth;
 };

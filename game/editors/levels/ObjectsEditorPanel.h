@@ -9,7 +9,7 @@ class AdvancedButtonWrapper;
 class LevelEditorModel;
 class ObjectSelectorModel;
 
-// Leads to all that can be placed; there while objects are handled.
+// Opens the selection of things to place; shown in `ObjectsMode`.
 class ObjectsEditorPanel : public ComponentOf<ObjectsEditorPanel, UiElement> {
 public:
     static void Describe(Description<ObjectsEditorPanel>& fields);

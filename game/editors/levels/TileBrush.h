@@ -8,14 +8,14 @@ namespace Quarro {
 
 class AdvancedButtonWrapper;
 
-// Chooses what taps on the level paint.
+// Selects a tile for taps on the level to paint.
 class TileBrush : public ComponentOf<TileBrush, UiElement> {
 public:
     static void Describe(Description<TileBrush>& fields);
 
     TileTypeEnum Tile = TileTypeEnum::Empty;
 
-    // Once; the brush of now must live longer.
+    // Call this once. `tile` holds the current brush and must outlive this.
     void BindTo(Property<TileTypeEnum>& tile);
     void Select(bool isSelected) const;
 

@@ -7,7 +7,7 @@ namespace Quarro {
 
 class LevelEditorModel;
 
-// All brushes for tiles, below its object; there while tiles can be painted.
+// Manages the brushes below its object; shown while tiles can be painted.
 class TileBrushManager : public ComponentOf<TileBrushManager, UiElement> {
 public:
     void BindTo(LevelEditorModel& model);

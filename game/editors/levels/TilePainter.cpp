@@ -24,14 +24,14 @@ void TilePainter::Construct(LevelEditorModel& editor, LevelObjectEditorModel& ob
     _objects = &objects;
     _finger = &finger;
     const auto& pointers = GetWorld().System<PointerSystem>();
-    // Should it be the second, `StartMultitouch` says so in the same frame.
+    // If it is the second finger, `StartMultitouch` reports that in the same frame.
     screen.PointerDown.Subscribe([this] { _isNoTap = false; }).AddTo(UntilDestroyed);
     screen.PointerUp.Subscribe([this] { _before.reset(); }).AddTo(UntilDestroyed);
     screen.StartMultitouch
         .Subscribe([this] {
             _isNoTap = true;
             _waiting.Dispose();
-            // The first only waited for the second.
+            // The first finger was only waiting for the second.
             if (_before) _editor->PutBack.Execute(*std::exchange(_before, {}));
         })
         .AddTo(UntilDestroyed);
@@ -47,7 +47,7 @@ void TilePainter::Construct(LevelEditorModel& editor, LevelObjectEditorModel& ob
         })
         .AddTo(UntilDestroyed);
     touch.OnStopLongPress.Subscribe([this] { _waiting.Dispose(); }).AddTo(UntilDestroyed);
-    // These ask, or leave the level as it is: what a finger went on painting would be lost.
+    // These ask a question, or take the level as it is now: anything painted afterwards would be lost.
     auto stop = [this] {
         _isNoTap = true;
         _before.reset();
@@ -71,7 +71,7 @@ void TilePainter::Begin(Vector2 world) {
 }
 
 void TilePainter::Drag(const DragEvent& drag) {
-    // A quick finger leaves no gaps.
+    // Fill the gaps that a fast finger leaves.
     const int steps = 1 + static_cast<int>(2 * Distance(drag.Prev, drag.Cur));
     for (int i = 1; i <= steps; ++i) {
         const float share = static_cast<float>(i) / static_cast<float>(steps);

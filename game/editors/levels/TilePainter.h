@@ -15,8 +15,8 @@ class HeldFinger;
 class LevelEditorModel;
 class LevelObjectEditorModel;
 
-// What a finger does with the chosen tile: a tap paints one cell; held for a moment, it paints on wherever it
-// is drawn. On a thing, holding means that thing.
+// Paints with the chosen tile: a tap paints one cell, and a finger held for a moment paints wherever it is
+// dragged. Holding a finger on an object picks up the object instead.
 class TilePainter : public ComponentOf<TilePainter> {
 public:
     void Construct(LevelEditorModel& editor, LevelObjectEditorModel& objects, LevelBuilderModel& level,
@@ -30,15 +30,15 @@ private:
     const LevelBuilderModel* _level = nullptr;
     const LevelObjectEditorModel* _objects = nullptr;
     HeldFinger* _finger = nullptr;
-    // Until the finger has been held for long enough.
+    // Runs until the finger has been held for long enough.
     Subscription _waiting;
     Subscription _painting;
-    // A finger stays on it for many frames.
+    // The last cell painted; a finger stays on a cell for many frames.
     Vector2Int _lastCell;
-    // What the first cell had, until the finger moves on or leaves.
+    // The first cell's previous tile, until the finger moves on or is lifted.
     std::optional<ChangeTileCommand> _before;
-    // What is down paints nothing when it is lifted: there are two fingers, which change the view, or a
-    // button was pressed meanwhile.
+    // The current touch paints nothing when it is lifted: two fingers are down, which change the view, or a
+    // button was pressed in the meantime.
     bool _isNoTap = false;
 };
 

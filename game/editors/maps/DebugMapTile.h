@@ -15,12 +15,12 @@ class TextRenderer;
 
 namespace Quarro {
 
-// Tells of a cell of the map what stands on it, and whether levels and ruins there have been chosen.
+// Labels a map cell with its position, its number of objects, and whether its level or ruin is chosen.
 class DebugMapTile : public ComponentOf<DebugMapTile>, public IPooled {
 public:
     static void Describe(Description<DebugMapTile>& fields);
 
-    // Both must live longer, or until it waits in its pool.
+    // Both must live until this tile is back in its pool.
     void Configure(const CMapTile& tile, const std::vector<LevelMeta>& catalog);
 
     void OnFrame() override;
@@ -31,7 +31,7 @@ private:
     void ShowInteractive(const std::string& text, bool isFine);
 
     Ref<SpriteRenderer> _frame;
-    // Only drawn while the frame is seen.
+    // Only drawn while the frame is visible.
     Ref<TextRenderer> _stateText;
     Ref<TextRenderer> _interactiveText;
 };

@@ -18,7 +18,7 @@ namespace Scenes::Model {
 class CrossSceneDataHolder;
 }
 
-// Lays a label over every cell of the map that is being edited, while the editor's debug view is on.
+// Puts a label on every cell of the edited map while the editor's debug view is on.
 class MapDebugView : public ComponentOf<MapDebugView> {
 public:
     static void Describe(Description<MapDebugView>& fields);
@@ -33,7 +33,7 @@ private:
     const MapBuilderModel* _builder = nullptr;
     const Scenes::Model::CrossSceneDataHolder* _dataHolder = nullptr;
     std::vector<Ref<DebugMapTile>> _debugTiles;
-    // Of all stages; read when they are first needed.
+    // The levels of all stages, loaded on first use.
     std::vector<LevelMeta> _debugMetaList;
     Disposables _switching;
 };

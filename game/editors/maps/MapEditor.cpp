@@ -52,7 +52,7 @@ void MapEditor::Construct(SceneToMapModel& scene, MapBuilderModel& builder, Obje
             _leaving.Run(Leave(), "leaving the map");
         })
         .AddTo(UntilDestroyed);
-    // Whoever goes on building while it is being saved doesn't want to leave any more.
+    // A player who keeps building during the save no longer wants to leave.
     auto stay = [this] { _leaving.Clear(); };
     selector.OpenObjectSelector.Subscribe(stay).AddTo(UntilDestroyed);
     (Model().State | Where([](EditorStateEnum state) { return state == EditorStateEnum::EditingObject; }))
@@ -89,7 +89,7 @@ Task<std::shared_ptr<const MapData>> MapEditor::FindWork(std::shared_ptr<const M
 
 Promise<bool> MapEditor::KeepWork() {
     std::shared_ptr<const MapData> map;
-    // It answers at once.
+    // `Dump` answers synchronously.
     const Subscription taking = _builder->Dump.Execute().Subscribe(
         [&map](const std::shared_ptr<const MapData>& dump) { map = dump; });
     if (!map) return NothingToKeep();
@@ -100,7 +100,7 @@ Promise<bool> MapEditor::KeepWork() {
 
 Task<> MapEditor::Save() {
     KeepNow();
-    // As it is now: the next thing may be in hand before the disk is ready for it.
+    // Dump the map now: the next object may be in hand before the disk is ready.
     _toSave = co_await Last(_builder->Dump.Execute());
     if (!_toSave) co_return;
     Model().IsChanged.Set(false);
@@ -122,7 +122,7 @@ Task<> MapEditor::Save() {
 }
 
 Task<> MapEditor::Leave() {
-    // Only then is it known what would be lost.
+    // Only after the save is it known what would be lost.
     co_await First(_isSaving | Where([](bool isSaving) { return !isSaving; }));
     UnlessWorkIsLost(EditorText("editor.leave"), [this] {
         EndWork();
@@ -138,7 +138,7 @@ Task<ConfigurableSceneObject*> MapEditor::Spawn(BasicObjectData data) {
     co_return object;
 }
 
-// One entry for each choice. The name must be new among them.
+// Adds a choice. Labels must be unique, so a repeated label gets the start of the id.
 static void AddChoice(ObjectParameterConstraints& choices, std::string label, const std::string& id) {
     std::string taken;
     if (choices.TryGet(label, taken)) label += " [" + id.substr(0, 8) + "]";
@@ -156,7 +156,7 @@ void MapEditor::OfferLevels(ConfigurableSceneObject& object) const {
         bool hasOtherName = name && *name != level.Label;
         std::string label = level.ShownLabel();
         if (hasOtherName) label += " (" + *name + ")";
-        // Below it, as long names are cut.
+        // On a line of its own, because long names are cut off.
         const std::string difference = EditorDifference(level, _levels);
         if (!difference.empty()) label += "\n" + difference;
         AddChoice(choices, std::move(label), level.Id);
@@ -179,7 +179,7 @@ Vector2 MapEditor::PlaceFor(const ConfigurableSceneObject& object, Vector2 world
     using namespace Utils::CellUtils;
     Vector2 place = ClampToInfiniteGrid(WorldToIsometricSpace(Vector3(world)));
     place = Extensions::Snap(place, object.Placeable().Snapping);
-    // The nearest step may lie just outside, where nothing is kept.
+    // Snapping may have moved it just outside the map, where nothing is saved.
     constexpr float Last = ContentLimits::MaxMapSize - 1;
     return {std::clamp(place.X, 0.0f, Last), std::clamp(place.Y, 0.0f, Last)};
 }
@@ -191,7 +191,7 @@ Vector2Int MapEditor::PlaceForNew(Vector2Int centralCell) const {
 }
 
 void MapEditor::SetUpNew(ConfigurableSceneObject& object) const {
-    // A gate that asks for nothing bars no way.
+    // A gate that needs no stars wouldn't block anything.
     ObjectParameter* stars = object.Parameters.Get(MapGateObject::StarsParameterName);
     std::string least;
     if (stars && stars->Constraints->TryGet(ConstraintNames::Min, least)) stars->StringValue.Set(least);
@@ -199,7 +199,7 @@ void MapEditor::SetUpNew(ConfigurableSceneObject& object) const {
 
 Task<> MapEditor::Check(std::string levelId) const {
     const ILevelCatalog::LevelPointer level = co_await _catalog->LoadAsync(levelId, false);
-    // It was deleted: the list of levels has no choice either.
+    // The level was deleted: the list of levels shows nothing as chosen either.
     if (!level) co_return Log(EditorText("editor.unchosen"));
     if (!HasGateway<StartItem>(*level)) Log(EditorText(LevelFaults::NoStart));
     if (!HasGateway<ExitItem>(*level)) Log(EditorText(LevelFaults::NoExit));
@@ -212,7 +212,7 @@ void MapEditor::Add(const BasicObjectData& data) {
     }
     const std::string* level = data.FindParameter(MapData::LevelParameterName);
     if (level && !level->empty()) _checking.Run(Check(*level), "looking into a level");
-    // It comes at once: it was in hand.
+    // The object is added synchronously, because it was in hand.
     const Subscription replacing =
         _builder->Objects().Removed().Subscribe([this](const ListItem<Ref<MapObject>>& replaced) {
             Log(EditorText("editor.replaced", EditorName(*replaced.Value)));

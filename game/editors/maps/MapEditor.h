@@ -19,7 +19,7 @@ namespace Scenes::Model {
 class CrossSceneDataHolder;
 }
 
-// Changes the world map of one stage, which lies open as far as it goes.
+// Edits the world map of one stage, with all of it unlocked.
 class MapEditor : public ComponentOf<MapEditor, BasicEditor> {
 public:
     void Construct(SceneToMapModel& scene, MapBuilderModel& builder, ObjectSelectorModel& selector,
@@ -27,7 +27,7 @@ public:
 
     void OnDestroyed() override;
 
-    // The stage's map that nobody has saved yet.
+    // The record of the stage's unsaved map.
     static std::string WorkSlot(const StageItem& stage);
 
 protected:
@@ -43,14 +43,14 @@ protected:
 
 private:
     Task<> Load(Scenes::Model::CrossSceneDataHolder* holder);
-    // What the end of the game has interrupted, or the map as it was saved.
+    // Returns the work that the end of the game interrupted, or else the saved map.
     Task<std::shared_ptr<const MapData>> FindWork(std::shared_ptr<const MapData> saved);
     Task<> Save();
     Task<> Leave();
-    // A level or ruin can be on the map once: its parameter gets those that are free, and its own.
+    // A level or ruin can be on the map only once, so the choices are the unused ones and the object's own.
     void OfferLevels(ConfigurableSceneObject& object) const;
     void OfferRuins(ConfigurableSceneObject& object) const;
-    // Tells what would keep players from playing the level.
+    // Tells the player what would make the level unplayable.
     Task<> Check(std::string levelId) const;
 
     SceneToMapModel* _scene = nullptr;
@@ -63,10 +63,10 @@ private:
     std::shared_ptr<ILevelCatalog> _catalog;
     std::shared_ptr<const StageItem> _stage;
     std::vector<LevelMeta> _levels;
-    // None if the newest that was to be saved is in the catalog, or on its way there.
+    // The map waiting to be saved; null if the latest one is already saved or being saved.
     std::shared_ptr<const MapData> _toSave;
     Property<bool> _isSaving;
-    // It waits for the saving, and ends before that when the scene does.
+    // Leaving waits for `_saving`. Fields end in this order, so it doesn't resume when the scene ends.
     Disposables _leaving;
     Disposables _saving;
     Disposables _checking;

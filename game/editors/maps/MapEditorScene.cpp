@@ -32,7 +32,7 @@ void MapEditorScene::Construct(SceneToMapModel& map, Model::CrossSceneDataHolder
     _log = &log;
     map.Exit.Subscribe([this] { GetModel().ChangeScene(GameSceneEnum::ShowRoomScene); })
         .AddTo(UntilDestroyed);
-    // The first frames of a new map are its slowest.
+    // The first frames of a new map are the slowest.
     constexpr int FramesUntilSmooth = 4;
     (map.MapBuilt | First() | Later(FramesUntilSmooth, TimeKind::Frames))
         .Subscribe([this] { GetModel().SceneLoaded.Set(true); })
@@ -46,7 +46,7 @@ void MapEditorScene::OnStarted() {
         return GiveUp();
     }
     _map->MapFailed.Subscribe([this] { GiveUp(); }).AddTo(UntilDestroyed);
-    // Once: a catalog that comes later must not take away what has been changed.
+    // Only once: a catalog that arrives later must not discard the player's changes.
     (_catalogs->Production() | WhereNotNull() | First())
         .Subscribe([this] { _map->LoadMap.Execute(_dataHolder); })
         .AddTo(UntilDestroyed);
@@ -84,7 +84,7 @@ Task<> MapEditorScene::CopyToLocal(std::string question, bool withLevels) {
     std::string stageId = _dataHolder->MapData->Stage()->ResourceId;
     ILevelCatalog::MapPointer map = co_await production->LoadMapAsync(stageId, true);
     if (map) map = co_await local->SaveMapAsync(map);
-    // It was changed from what this has taken the place of.
+    // The kept work was based on the map that this one has replaced.
     if (map) _storage->DeleteAsync(MapEditor::WorkSlot(*map->Stage()));
     if (!map) {
         _log->Log.Execute(EditorText("editor.copy.failed"));

@@ -14,8 +14,8 @@ class WorkStorage;
 
 namespace Quarro::Scenes {
 
-// Controls the scene in which a stage's map is changed. Whoever comes here leaves the map and its catalog
-// with the data holder.
+// Controls the scene in which a stage's map is edited. Before changing to it, put the map and its catalog
+// into the data holder.
 class MapEditorScene : public ComponentOf<MapEditorScene, BaseScene> {
 public:
     GameSceneEnum SceneType() const override { return GameSceneEnum::MapEditorScene; }
@@ -28,10 +28,10 @@ public:
     void OnStarted() override;
 
 private:
-    // There is no map to be changed.
+    // Returns home, because there is no map to edit.
     void GiveUp();
     void OfferCopies(DebugConsole& console);
-    // The player's own copy of the stage, to go on with.
+    // Copies the stage into the player's own catalog, and continues with the copy.
     Task<> CopyToLocal(std::string question, bool withLevels);
 
     SceneToMapModel* _map = nullptr;

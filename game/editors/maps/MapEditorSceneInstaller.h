@@ -8,7 +8,7 @@ class MapBuilder;
 
 namespace Installers {
 
-// What the scene of the map editor offers to all in it.
+// Bindings of the map editor's scene.
 class MapEditorSceneInstaller : public ComponentOf<MapEditorSceneInstaller, SceneInstaller> {
 public:
     static void Describe(Description<MapEditorSceneInstaller>& fields);

@@ -8,7 +8,7 @@ class AdvancedButtonWrapper;
 class EditorModel;
 class ObjectSelectorModel;
 
-// What can be done with a map while no object is in hand.
+// The map editor's buttons, shown while no object is in hand.
 class MapEditorWindow : public ComponentOf<MapEditorWindow, UiCanvas> {
 public:
     static void Describe(Description<MapEditorWindow>& fields);

@@ -10,7 +10,7 @@ class UiImage;
 
 namespace Quarro {
 
-// Says what the colours of the cells mean that the object in hand fills.
+// Explains the colours of the cells that the object in hand occupies.
 class CellLegend : public ComponentOf<CellLegend, UiElement> {
 public:
     static void Describe(Description<CellLegend>& fields);

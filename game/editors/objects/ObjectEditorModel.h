@@ -9,12 +9,12 @@
 
 namespace Quarro {
 
-// What handles on the object change: where and how it stands, or those of its parameters that are places.
+// What the handles on an object change: its transformation, or those of its parameters that are places.
 NAMED_ENUM(EditModeEnum, Transformations = 0, Editors = 2)
 
 NAMED_ENUM(ObjectGridTypeEnum, Square = 0, Isometric = 1)
 
-// The object in hand, for all windows and handles that change it. They only ask; the editor does it.
+// The object in hand, for its windows and handles. They only send requests; the editor carries them out.
 class ObjectEditorModel {
 public:
     using ObjectRef = Ref<ConfigurableSceneObject>;
@@ -23,32 +23,32 @@ public:
     virtual ~ObjectEditorModel() = default;
 
     const ObjectGridTypeEnum GridType;
-    // Back at the first with each object.
+    // Reset to the first mode for each object.
     Property<EditModeEnum> EditMode;
 
-    // It stands in the scene, but not in the level or map: nobody finds it among their objects until it is
-    // put back. Only the editor sets it.
+    // It is in the scene but not in the level or map, so it isn't among their objects until it is put back.
+    // Only the editor sets it.
     Property<ObjectRef> CurrentObject;
-    // Of the latest one.
+    // Those of the latest object.
     const ReadOnlyProperty<TransformationSettings> ObjectTransformations;
-    // Nothing while there is no object.
+    // Both are empty while there is no object.
     PlaceableFeatures ObjectFeatures() const;
     const std::vector<std::unique_ptr<ObjectParameter>>& ObjectParameters() const;
 
-    // All that stands in the level or on the map.
+    // All objects in the level or on the map.
     const ObservableList<ObjectRef>& OtherObjects() const { return _others; }
     Vector2Int GetCell(Vector2 world) const;
     std::vector<ObjectRef> GetObjectsInCell(Vector2Int cell) const;
 
-    // Only while there is an object.
+    // Only available while there is an object.
     Command<> SaveObject;
     Command<> DeleteObject;
-    // To a place in the world. It goes to the nearest where it may stand.
+    // Moves the object to a position in the world, or the nearest one where it may stand.
     Command<Vector2> MoveObject;
     Command<TransformationSettings> ChangeTransformation;
 
 protected:
-    // `objects` are the others, whatever they are. They live longer.
+    // Mirrors `objects`, of any type, as the other objects. They must outlive this.
     template <class T>
     void Follow(const ObservableList<Ref<T>>& objects) {
         for (const Ref<T>& object : objects) _others.Add(object);

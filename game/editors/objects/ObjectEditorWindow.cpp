@@ -63,13 +63,13 @@ void ObjectEditorWindow::BindTransformations() {
                        [now, change](bool flip) { change(now.Value().WithFlipX(flip)); });
     _flipYButton->Bind(now | Select([](const TransformationSettings& way) { return way.FlipY; }),
                        [now, change](bool flip) { change(now.Value().WithFlipY(flip)); });
-    // Counted from 1 for people.
+    // People count from 1.
     SubscribeToText(now, *_skinText, [](const TransformationSettings& way) {
         return std::to_string(way.SkinId + 1);
     }).AddTo(UntilDestroyed);
     _switchSkinButton->Clicked
         .Subscribe([this, now, change] {
-            // It may be gone while the buttons still fold.
+            // The object may be gone while the buttons are still folding away.
             const Ref<ConfigurableSceneObject> object = _model->CurrentObject.Value();
             const int count = object ? object->SkinCount() : 0;
             if (count > 0) change(now.Value().WithSkin((now.Value().SkinId + 1) % count));
@@ -99,17 +99,17 @@ void ObjectEditorWindow::ShowObject(const Ref<ConfigurableSceneObject>& object) 
     const bool hasModes = std::ranges::any_of(parameters, [](const auto& parameter) {
         return parameter->Constraints && IsOverlay(parameter->Constraints->EditorType);
     });
-    // Those of the object before may still fold.
+    // The previous object's modes may still be folding away.
     _modeSelector->Need<CanvasGroup>().Interactable = hasModes;
     if (hasModes)
         Extensions::ElasticUIShow(*_modeSelector).AddTo(UntilDestroyed);
     else
         FoldModes();
     Object().Need<CanvasGroup>().CatchesPointer = true;
-    // They come where the object was chosen: the second press of a double one isn't meant for them.
+    // The buttons appear where the object was chosen: a double click there must not press them.
     LetDecide(false);
     Extensions::ElasticUIShow(*_itemButtons).OnEnd([this] { LetDecide(true); }).AddTo(UntilDestroyed);
-    // What leads nowhere without a choice asks for it.
+    // An object that does nothing until something is chosen asks for the choice at once.
     if (std::ranges::any_of(parameters, [](const auto& parameter) {
             return parameter->Constraints && parameter->StringValue.Value().empty() &&
                    parameter->Constraints->EditorType == ParameterEditorTypeEnum::StringSelector;
@@ -120,14 +120,14 @@ void ObjectEditorWindow::ShowObject(const Ref<ConfigurableSceneObject>& object) 
 void ObjectEditorWindow::LetDecide(bool canDecide) const {
     for (const Ref<Button>& button : {_acceptButton, _deleteButton}) {
         button->SetInteractable(canDecide);
-        // Nor does a finger count that goes down before and is lifted after that.
+        // A finger that goes down before and is lifted afterwards doesn't count either.
         button->Takes = canDecide ? TakesHover | TakesPress : 0;
     }
 }
 
 void ObjectEditorWindow::Fold() {
     FoldModes();
-    // What opens below it can be touched at once.
+    // Whatever opens below can be touched at once.
     Object().Need<CanvasGroup>().CatchesPointer = false;
     KillTweens(*_itemButtons);
     ScaleTo(*_itemButtons, 0, FoldSeconds)

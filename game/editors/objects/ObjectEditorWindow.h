@@ -15,24 +15,24 @@ class ObjectEditorModel;
 class ObjectParametersPanel;
 class ToggleButton;
 
-// What can be done with the object in hand. It is there as long as there is one.
+// The buttons for the object in hand, shown as long as there is one.
 class ObjectEditorWindow : public ComponentOf<ObjectEditorWindow, UiCanvas> {
 public:
     static void Describe(Description<ObjectEditorWindow>& fields);
     void Construct(ObjectEditorModel& model, CamerasModel& cameras);
 
-    // Back puts the object down where it is.
+    // "Back" closes the parameters, or else puts the object down where it is.
     void ProcessSystemInput(SystemInputEnum command) override;
 
 private:
     void BindTransformations();
     void BindModes();
     void ShowObject(const Ref<ConfigurableSceneObject>& object);
-    // Whether the object can be put down or thrown away.
+    // Sets whether the object can be put down or deleted.
     void LetDecide(bool canDecide) const;
     void Fold();
     void FoldModes();
-    // Beside the object, so that its changes are seen.
+    // Opens them beside the object, so that the effect of changes can be seen.
     void OpenParameters() const;
 
     Ref<Button> _acceptButton;
@@ -44,7 +44,7 @@ private:
     Ref<Button> _parametersButton;
     Ref<SceneObject> _itemButtons;
     Ref<ObjectParametersPanel> _parametersPanel;
-    // Which handles are on the object: for its place, or for its parameters.
+    // Select which handles are on the object: those for its position, or those for its parameters.
     Ref<SceneObject> _modeSelector;
     Ref<ToggleButton> _moveButton;
     Ref<ToggleButton> _editorsButton;

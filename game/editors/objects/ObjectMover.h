@@ -16,7 +16,7 @@ class CamerasModel;
 class CellLegend;
 class ObjectEditorModel;
 
-// Shows which cells the object in hand fills, and moves it by them.
+// Shows which cells the object in hand occupies. Dragging them moves the object.
 class ObjectMover : public ComponentOf<ObjectMover, PointerTarget> {
 public:
     static void Describe(Description<ObjectMover>& fields);
@@ -31,13 +31,13 @@ private:
     void PlaceCells();
     const Color& ColorOf(ObjectCellEnum role) const;
 
-    // What a cell of each grid looks like.
+    // The template of a cell in each grid.
     Ref<UiImage> _squareTemplate;
     Ref<UiImage> _isometricTemplate;
     Color _baseColor;
     Color _occupiedColor;
     Color _linkedColor;
-    // Around all cells, and never smaller than a finger.
+    // The area to drag: it covers all cells, and is never smaller than a finger.
     Ref<UiRect> _grip;
     Ref<CellLegend> _legend;
 
@@ -45,7 +45,7 @@ private:
     CamerasModel* _cameras = nullptr;
     std::vector<ObjectCell> _cells;
     std::vector<Ref<UiImage>> _gizmos;
-    // From the finger to the object, in the world.
+    // From the finger to the object, in world units.
     Vector2 _way;
 };
 

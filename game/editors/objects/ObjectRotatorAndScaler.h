@@ -20,8 +20,8 @@ namespace Quarro {
 class CamerasModel;
 class ObjectEditorModel;
 
-// A handle that turns the object in hand around its place, and makes it larger the further it is pulled away.
-// A click on it undoes both.
+// A handle that rotates the object in hand, and enlarges it the further the handle is pulled away. Clicking
+// it resets both.
 class ObjectRotatorAndScaler : public ComponentOf<ObjectRotatorAndScaler, PointerTarget> {
 public:
     static constexpr float MinScale = 0.4f;
@@ -36,16 +36,16 @@ public:
 private:
     void ShowTransformations(const TransformationSettings& way);
     void Change(int rotation, float scale);
-    // For a moment, in numbers.
+    // Shows both as numbers for a moment.
     void Tell(const TransformationSettings& way);
 
-    // Stands on the object; all else is below it.
+    // Sits on the object; everything else is below it.
     Ref<SceneObject> _gizmoRoot;
-    // Turns with the object, and holds the line and the handle on it.
+    // Rotates with the object, and holds the line and the handle.
     Ref<SceneObject> _arm;
     Ref<UiRect> _gizmo;
     Ref<UiLine> _angleAndScaleLine;
-    // Where the handle is for an object that is neither turned nor scaled.
+    // Where the handle is for an object that is neither rotated nor scaled.
     Ref<UiRect> _defaultScaleMark;
     Ref<UiImage> _angleImage;
     Ref<Corvane::SDK::Localization::FontLocalization> _angleText;

@@ -10,7 +10,7 @@ namespace Quarro {
 
 class IntObjectParameter;
 
-// Marks what belongs together by its colour. There is nothing to change here.
+// Marks objects that belong together with a shared colour. Nothing can be changed here.
 class ColorRangeOverlayEditor : public ComponentOf<ColorRangeOverlayEditor, OverlayParameterEditor> {
 public:
     static void Describe(Description<ColorRangeOverlayEditor>& fields);
@@ -21,7 +21,7 @@ protected:
 
 private:
     Ref<UiImage> _marker;
-    // How far above its object, as a part of the screen's height.
+    // Height above the object, as a fraction of the screen's height.
     float _viewportOffset = 0.05f;
 
     const IntObjectParameter* _index = nullptr;

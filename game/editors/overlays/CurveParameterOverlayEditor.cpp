@@ -52,7 +52,7 @@ bool CurveParameterOverlayEditor::SnapCurvePoints() {
 }
 
 void CurveParameterOverlayEditor::UpdateView() {
-    // Then this runs again, with the new ones.
+    // Snapping changes the curve, which runs this again.
     if (SnapCurvePoints()) return;
     const std::vector<Vector2>& points = _curve->Value().GetPoints();
     ShowLine(points);

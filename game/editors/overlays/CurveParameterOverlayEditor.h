@@ -7,10 +7,10 @@ namespace Quarro {
 
 class CurvePointGizmo;
 
-// The way of something that moves, point by point. It grows and shrinks at its ends.
+// Edits the path of a moving object, point by point. Points are added and removed at its ends.
 class CurveParameterOverlayEditor : public ComponentOf<CurveParameterOverlayEditor, OverlayParameterEditor> {
 public:
-    // More can't be added here. Curves that have more keep them.
+    // No more points can be added here. Curves that already have more keep them.
     static constexpr int MaxPoints = 20;
     static void Describe(Description<CurveParameterOverlayEditor>& fields);
 
@@ -20,13 +20,13 @@ protected:
 
 private:
     bool TryReadConstraints(const ObjectParameter& parameter);
-    // Onto the grid. False if all were there already.
+    // Snaps the points to the grid. Returns false if they were all on it already.
     bool SnapCurvePoints();
     void AddGizmo();
     void ShowPoint(std::size_t index);
-    // Those of both ends.
+    // Places the buttons of both ends.
     void PlaceButtons(const std::vector<Vector2>& points);
-    // Says so in the log if there is none: it may have gone under somebody's finger.
+    // Logs an error if there is no such point: it may have been removed while a finger held it.
     bool HasPoint(std::size_t index) const;
     void OnGizmoAdd(std::size_t index);
     void OnGizmoRemove(std::size_t index);
@@ -35,7 +35,7 @@ private:
     Ref<CurvePointGizmo> _pointGizmoTemplate;
 
     Property<Paths::Curve>* _curve = nullptr;
-    // Of the points in their order; those left over are hidden.
+    // In the order of the points; unused ones are hidden.
     std::vector<Ref<CurvePointGizmo>> _gizmos;
     int _minPoints = 1;
     int _maxPoints = MaxPoints;

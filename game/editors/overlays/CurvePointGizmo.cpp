@@ -38,7 +38,7 @@ std::vector<Rect> CurvePointGizmo::FindButtonsBeside() const {
     std::vector<Rect> found;
     GetWorld().Scene().ForEach<Selectable>(false, [&](const Selectable& button) {
         const Canvas* canvas = button.OnCanvas();
-        // Closed windows are switched off.
+        // The canvases of closed windows are inactive.
         const bool isSeen = canvas && canvas->IsActive() && button.CanBeUsed();
         if (isSeen && canvas != OnCanvas()) found.push_back(button.Area().OnCanvas());
     });
@@ -47,9 +47,9 @@ std::vector<Rect> CurvePointGizmo::FindButtonsBeside() const {
 
 void CurvePointGizmo::PointOutwards(Vector2 direction, std::vector<Vector2>& taken) {
     constexpr float Step = 0.1f, HalfCircle = 3.1415927f;
-    // Side by side, or one on each side of the curve.
+    // Angles from the outward direction: side by side, or one on each side of the curve.
     constexpr float Beside = 0.45f, Astride = 2.2f;
-    // Between a button and the point, the other one, and what else is on the screen.
+    // The gaps from a button to the point, to the other button, and to anything else on the screen.
     constexpr float FromPoint = 14, FromButton = 2, FromOthers = 8;
     const Vector2 here = Area().Center(), half = OnCanvas()->Object().Need<UiRect>().Size() / 2;
     const Vector2 button = UiRect::Of(_addButton->Object())->Size();
@@ -67,12 +67,12 @@ void CurvePointGizmo::PointOutwards(Vector2 direction, std::vector<Vector2>& tak
                std::ranges::none_of(others, [&](const Rect& other) { return around.Overlaps(other); });
     };
     auto put = [&](Vector2 add, Vector2 remove) {
-        // They may never have been there yet.
+        // The buttons may never have been active yet.
         UiRect::Of(_addButton->Object())->SetAnchoredPosition(add - here);
         UiRect::Of(_removeButton->Object())->SetAnchoredPosition(remove - here);
         taken.insert(taken.end(), {add, remove});
     };
-    // Clear of all other buttons: in a corner there may be room only farther away.
+    // Find a spot clear of all other buttons. In a corner there may only be room farther out.
     for (float reach : {near, near + apart}) {
         for (float spread : {Beside, Astride}) {
             for (float turn = 0; turn <= HalfCircle; turn += Step) {

@@ -11,7 +11,7 @@ class Button;
 
 namespace Quarro {
 
-// A point of a curve. At an end it offers to go on from there, or to leave it out.
+// A point of a curve. At the ends of the curve it has buttons to add the next point or remove this one.
 class CurvePointGizmo : public ComponentOf<CurvePointGizmo, PointGizmo> {
 public:
     static void Describe(Description<CurvePointGizmo>& fields);
@@ -21,13 +21,13 @@ public:
     Property<bool> CanRemove;
     Command<> AddCommand{CanAdd};
     Command<> RemoveCommand{CanRemove};
-    // Its buttons lie away from the curve, where the next point would be, or as near to that as there is
-    // room. `taken` are the middles of what lies on the canvas already; the buttons join them.
+    // Places its buttons away from the curve, where the next point would be, or as close to that as there is
+    // room. `taken` holds the centres of what is already on the canvas; the buttons are added to it.
     void PointOutwards(Vector2 direction, std::vector<Vector2>& taken);
 
 private:
     void Bind(Command<>& command, Button& button);
-    // What can be pressed on other canvases.
+    // Finds everything on other canvases that can be pressed.
     std::vector<Rect> FindButtonsBeside() const;
 
     Ref<Button> _addButton;

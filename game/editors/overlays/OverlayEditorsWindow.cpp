@@ -50,7 +50,7 @@ void OverlayEditorsWindow::SpawnEditor(ObjectParameter& parameter, const ObjectR
                       Select([target](const ObjectRef& inHand, EditModeEnum mode) {
                           return inHand == target && mode == EditModeEnum::Editors;
                       });
-    // It must be alive by then.
+    // It must be active before it is configured.
     copy.SetActive(true);
     copy.Need<OverlayParameterEditor>().Configure(parameter, *target, isSelected);
 }
@@ -58,7 +58,7 @@ void OverlayEditorsWindow::SpawnEditor(ObjectParameter& parameter, const ObjectR
 void OverlayEditorsWindow::RemoveEditorsForObject(std::uint64_t id) {
     auto found = _editorsByObjects.find(id);
     if (found == _editorsByObjects.end()) return;
-    // Now: what they show may end with this frame.
+    // Destroy them at once: the parameters they show may not outlive this frame.
     for (const Ref<SceneObject>& editor : found->second) {
         if (editor) editor->DestroyNow();
     }

@@ -10,13 +10,13 @@ namespace Quarro {
 
 class ObjectEditorModel;
 
-// Shows areas, ways and colours of all objects on the level itself. Those of the object in hand can be
+// Shows the areas, paths and colours of all objects on the level itself. Those of the object in hand can be
 // changed there in `EditModeEnum::Editors`.
 class OverlayEditorsWindow : public ComponentOf<OverlayEditorsWindow, UiCanvas> {
 public:
     static void Describe(Description<OverlayEditorsWindow>& fields);
     void Construct(ObjectEditorModel& model);
-    // Nothing has its place on the canvas before.
+    // Nothing has its place on the canvas any earlier.
     void OnStarted() override;
 
 private:
@@ -31,7 +31,7 @@ private:
 
     ObjectEditorModel* _model = nullptr;
     ObjectRef _inHand;
-    // By the ids of their objects.
+    // Keyed by the ids of their objects.
     std::unordered_map<std::uint64_t, std::vector<Ref<SceneObject>>> _editorsByObjects;
 };
 

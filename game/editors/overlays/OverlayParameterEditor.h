@@ -18,22 +18,22 @@ namespace Quarro {
 class CamerasModel;
 class ConfigurableSceneObject;
 
-// Base of what shows a parameter on the level itself, for every object, and changes it there while that is
-// wanted. It stands on its object, so all places in it are counted from there.
+// Base of editors that show a parameter on the level itself, for every object, and change it there while it
+// is selected. The editor sits on its object, so all its positions are relative to that.
 class OverlayParameterEditor : public ComponentOf<OverlayParameterEditor, UiElement> {
 public:
     static void Describe(Description<OverlayParameterEditor>& fields);
     void Construct(CamerasModel& cameras) { _cameras = &cameras; }
 
-    // Once, when it is alive. Object and parameter must live longer.
+    // Call this once, when the editor is active. Object and parameter must outlive it.
     void Configure(ObjectParameter& parameter, const ConfigurableSceneObject& target,
                    const Stream<bool>& isSelected);
 
 protected:
-    // Reads what the parameter allows. False, and a line in the log, if it can't work with it: then there is
-    // nothing to see.
+    // Reads the parameter's constraints. Returns false, and logs an error, if the editor can't work with
+    // them; it then shows nothing.
     virtual bool ConfigureInternal(ObjectParameter& parameter) = 0;
-    // The value is another one, or it is seen in another place or size, or other handles are wanted.
+    // Called when the value, its position or size on the screen, or the available handles have changed.
     virtual void UpdateView() = 0;
 
     const CamerasModel& Cameras() const { return *_cameras; }
@@ -42,8 +42,8 @@ protected:
     const Color& StateColor() const { return _isSelected ? _selectedColor : _nonSelectedColor; }
     void ShowLine(const std::vector<Vector2>& places);
 
-    // To whole steps; 0 allows any place.
-    // Never further than anything may lie from its thing.
+    // Snaps to whole steps; 0 allows any position. The result is never farther from the object than
+    // `ContentLimits::WithinReach` allows.
     static Vector2 Snap(Vector2 place, float step);
 
 private:
@@ -51,9 +51,9 @@ private:
 
     Color _selectedColor{0.48f, 0.73f, 0.83f, 1};
     Color _nonSelectedColor{0.4f, 0.4f, 0.4f, 1};
-    // The parameter's name, if it should be seen.
+    // Shows the parameter's name while the editor is selected, if the constraints ask for that.
     Ref<Corvane::SDK::Localization::FontLocalization> _label;
-    // One over the other, so that the last can be told from any ground. Only that takes the colours.
+    // Drawn over each other, so that the last one stands out on any ground. Only that one is coloured.
     std::vector<Ref<UiLine>> _lines;
 
     CamerasModel* _cameras = nullptr;

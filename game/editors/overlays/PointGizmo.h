@@ -8,25 +8,24 @@ namespace Quarro {
 
 class CamerasModel;
 
-// A handle on the level, which a finger can draw to another place. It only says where to; whoever owns it
-// puts it there.
+// A handle on the level that a finger can drag. It only reports where to; its owner moves it there.
 //
-// Its places are in cells, counted from the object to which it belongs. What it is seen by is its `Graphic`;
-// the graphic of its own object is as large as a thumb.
+// Its positions are in cells, relative to the object that it belongs to. `Graphic` is what can be seen of it;
+// the graphic on its own object is the touch area, as large as a thumb.
 class PointGizmo : public ComponentOf<PointGizmo, Selectable> {
 public:
     PointGizmo() { Takes = TakesHover | TakesPress | TakesDrag; }
     void Construct(CamerasModel& cameras) { _cameras = &cameras; }
 
-    // `aside` moves what is seen, in canvas units, where it would cover something else.
+    // `aside` shifts it, in canvas units, where it would cover something else.
     void Place(Vector2 place, Vector2 aside = {});
     void SetColor(const Color& color);
-    // Others let fingers through to the level.
+    // If it can't be dragged, touches go through it to the level.
     void SetDraggable(bool isDraggable);
 
-    // A finger is on it.
+    // A finger has gone down on it.
     Subject<> Touched;
-    // Where the finger wants it. It keeps the spot at which it was grabbed.
+    // Where the finger wants it, keeping the spot at which it was grabbed.
     Subject<Vector2> GizmoDragged;
 
     void OnPressed(const PointerEvent& event) override;

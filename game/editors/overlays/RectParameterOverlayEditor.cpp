@@ -15,7 +15,7 @@ namespace Quarro {
 
 REGISTER_COMPONENT(RectParameterOverlayEditor);
 
-// What must be free to move for a handle on this side.
+// Returns the directions that must be unlocked for a handle on this side.
 static int DirectionsOf(Vector2 side) {
     if (side == Vector2()) return static_cast<int>(DirectionEnum::All);
     DirectionEnum sideways = side.X < 0   ? DirectionEnum::Left
@@ -63,7 +63,7 @@ bool RectParameterOverlayEditor::ConfigureInternal(ObjectParameter& parameter) {
 void RectParameterOverlayEditor::AddHandle(Vector2 side, PointGizmo& gizmo) {
     gizmo.GizmoDragged.Subscribe([this, side](Vector2 wanted) { OnGizmoDrag(side, wanted); })
         .AddTo(UntilDestroyed);
-    // Where the handles of two areas cover each other, those of the one that was touched last are in front.
+    // Where the handles of two areas overlap, those of the area touched last are in front.
     gizmo.Touched.Subscribe([this] { Object().SetSiblingIndex(Object().Parent()->ChildCount() - 1); })
         .AddTo(UntilDestroyed);
     _handles.push_back({side, gizmo});
@@ -87,7 +87,7 @@ void RectParameterOverlayEditor::OnGizmoDrag(Vector2 side, Vector2 wanted) {
     if (CanBe(next.Width, now.Width) && CanBe(next.Height, now.Height)) _rect->Set(next);
 }
 
-// What is too large or too small already can still get better.
+// An area that is already too large or too small may still be changed towards the limit.
 bool RectParameterOverlayEditor::CanBe(float size, float before) const {
     return size == before ||
            ((size >= _min || size > before) && (size <= _max || size < before) && size >= 0);
@@ -100,11 +100,11 @@ void RectParameterOverlayEditor::UpdateView() {
 }
 
 void RectParameterOverlayEditor::PlaceHandle(const Handle& handle) {
-    // From the middle of a handle to the next, so that a thumb finds each.
+    // Between the centres of neighbouring handles, so that a thumb can find each one.
     constexpr float Apart = 84;
     const Rect& area = _rect->Value();
     const Vector2 size = area.Size() * Cameras().OneUnitSize.Value();
-    // On a small area the sides will do for its corners.
+    // On a small area, the handles on its sides are enough.
     const bool isCorner = handle.Side.X != 0 && handle.Side.Y != 0;
     const bool hasRoom = !isCorner || std::min(size.X, size.Y) >= 2 * Apart;
     handle.Gizmo->Object().SetActive(IsEditable() && hasRoom);

@@ -9,8 +9,8 @@ namespace Quarro {
 
 class PointGizmo;
 
-// An area that belongs to an object. It has a handle on each side and corner that may move, and can be moved
-// as a whole if all may.
+// Edits an area that belongs to an object. Each side and corner that may move has a handle, and if all may,
+// the whole area can be moved too.
 class RectParameterOverlayEditor : public ComponentOf<RectParameterOverlayEditor, OverlayParameterEditor> {
 public:
     static void Describe(Description<RectParameterOverlayEditor>& fields);
@@ -20,8 +20,8 @@ protected:
     void UpdateView() override;
 
 private:
-    // Seen from the middle of the area: (-1, 0) is its left side, (1, 1) its upper right corner, and (0, 0)
-    // all of it.
+    // Relative to the centre of the area: (-1, 0) is its left side, (1, 1) its upper right corner, and (0, 0)
+    // the whole area.
     struct Handle {
         Vector2 Side;
         Ref<PointGizmo> Gizmo;

@@ -9,16 +9,16 @@ class FontLocalization;
 
 namespace Quarro {
 
-// Base of what changes one parameter of an object in a panel.
+// Base of the editors in a panel, each of which changes one parameter of an object.
 class BasicParameterEditor : public ComponentOf<BasicParameterEditor, UiElement> {
 public:
     static void Describe(Description<BasicParameterEditor>& fields);
 
-    // Once. The parameter must live longer.
+    // Call this once. The parameter must outlive the editor.
     void Configure(ObjectParameter& parameter);
 
 protected:
-    // One that it can't work with gets a line in the log.
+    // Logs an error if the editor can't work with the parameter.
     virtual void ConfigureInternal(ObjectParameter& parameter) = 0;
 
 private:

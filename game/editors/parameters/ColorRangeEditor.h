@@ -7,7 +7,7 @@ namespace Quarro {
 
 class ColorToggle;
 
-// One of several colours, kept as its place in the palette.
+// Chooses one of several colours, stored as its index in the palette.
 class ColorRangeEditor : public ComponentOf<ColorRangeEditor, BasicParameterEditor> {
 public:
     static void Describe(Description<ColorRangeEditor>& fields);

@@ -26,7 +26,7 @@ void DropdownParameterEditor::ConfigureInternal(ObjectParameter& parameter) {
             selected = static_cast<int>(labels.size());
         labels.push_back(label);
     }
-    // What was chosen may be gone: it stays until there is another choice.
+    // The chosen value may no longer exist. It stays until another one is chosen.
     _dropDown->NoneText = EditorText("editor.select");
     _dropDown->SetOptions(std::move(labels));
     _dropDown->Select(selected);

@@ -11,7 +11,7 @@ class DropDown;
 
 namespace Quarro {
 
-// One of several texts. The constraints list them, each under its label.
+// Chooses one of several texts, which the constraints list by label.
 class DropdownParameterEditor : public ComponentOf<DropdownParameterEditor, BasicParameterEditor> {
 public:
     static void Describe(Description<DropdownParameterEditor>& fields);
@@ -27,7 +27,7 @@ private:
     Ref<DropDown> _dropDown;
 };
 
-// One of an enum's values.
+// Chooses one of an enum's values.
 class EnumDropdownParameterEditor : public ComponentOf<EnumDropdownParameterEditor, DropdownParameterEditor> {
 public:
     static void Describe(Description<EnumDropdownParameterEditor>& fields) {

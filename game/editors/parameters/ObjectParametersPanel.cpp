@@ -47,7 +47,7 @@ void ObjectParametersPanel::SpawnEditor(ObjectParameter& parameter) {
 }
 
 void ObjectParametersPanel::Close() {
-    // Now: what they change may end with this frame.
+    // Destroy them at once: the parameters they change may not outlive this frame.
     for (const Ref<SceneObject>& editor : std::exchange(_spawnedEditors, {})) {
         if (editor) editor->DestroyNow();
     }

@@ -7,14 +7,14 @@
 
 namespace Quarro {
 
-// Everything that can be set on an object, one below the other. Changes count at once.
+// Lists everything that can be set on an object. Changes take effect at once.
 class ObjectParametersPanel : public ComponentOf<ObjectParametersPanel, UiElement> {
 public:
     using Parameters = std::vector<std::unique_ptr<ObjectParameter>>;
     static void Describe(Description<ObjectParametersPanel>& fields);
     void Construct();
 
-    // The parameters must live until it is closed.
+    // The parameters must live until the panel is closed.
     void Open(const Parameters& parameters);
     void Close();
     // Whether there is anything to show.

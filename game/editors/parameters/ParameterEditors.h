@@ -6,10 +6,10 @@
 #include <string_view>
 #include <vector>
 
-// What the editors of parameters share, be they in a panel or on the level itself.
+// Shared by all parameter editors, whether in a panel or on the level itself.
 namespace Quarro {
 
-// The pattern of the editor for one kind of parameters. The window that holds them copies it.
+// The template of the editor for one type of parameter. The window that shows the editors copies it.
 template <class Editor>
 struct EditorEntry {
     static void Describe(Description<EditorEntry>& fields) {
@@ -22,7 +22,7 @@ struct EditorEntry {
     bool operator==(const EditorEntry&) const = default;
 };
 
-// The first for what the parameter asks; null if there is none, or if it has no constraints.
+// Returns the first editor of the type that the parameter asks for; null if there is none, or no constraints.
 template <class Editor>
 Editor* FindEditor(const std::vector<EditorEntry<Editor>>& entries, const ObjectParameter& parameter) {
     if (!parameter.Constraints) return nullptr;
@@ -32,19 +32,19 @@ Editor* FindEditor(const std::vector<EditorEntry<Editor>>& entries, const Object
     return nullptr;
 }
 
-// What a constraint says; the value stays if there is none that can be read so.
+// Reads a constraint into `value`, which stays unchanged if there is none of that type.
 template <class T>
 void ReadConstraint(const ObjectParameter& parameter, const char* name, T& value) {
     T found{};
     if (parameter.Constraints->TryGet(name, found)) value = found;
 }
 
-// A fault of the object that has the parameter, for the log. `editor` and `accepted` are names of classes.
+// Log a fault of the object that has the parameter. `editor` and `accepted` are class names.
 void LogInvalidType(const ObjectParameter& parameter, std::string_view editor,
                     const std::vector<std::string_view>& accepted);
 void LogInvalidConstraints(const ObjectParameter& parameter);
 
-// The parameter as the kind that an editor needs; null, and a line in the log, if it is another one.
+// Casts the parameter to the type that an editor needs. Logs an error and returns null if it isn't one.
 template <class Kind>
 Kind* Expect(ObjectParameter& parameter, std::string_view editor) {
     auto* expected = dynamic_cast<Kind*>(&parameter);

@@ -67,7 +67,7 @@ bool RangeParameterEditor::TryReadConstraints(const ObjectParameter& parameter) 
 }
 
 void RangeParameterEditor::ConfigureSlider(ObjectParameter& parameter) {
-    // A little more, or 9 / 0.1 would be 89 steps.
+    // Add a little, or 9 / 0.1 would give 89 steps.
     int steps = IsDiscrete() ? static_cast<int>((_max - _min) / _step + 0.001f) : 0;
     _minField->SetText(NumberText(_min));
     _maxField->SetText(NumberText(_max));
@@ -79,7 +79,7 @@ void RangeParameterEditor::ConfigureSlider(ObjectParameter& parameter) {
         _slider->SetRange(_min, _max, false);
     }
     _slider->Set(RangeToSlider(value));
-    // Tells its value at once, so one that was out of bounds is put right.
+    // Subscribing reports the value at once, which corrects one that was out of range.
     _slider->Value()
         .Subscribe([this, &parameter, format = GetNumericFormat()](float place) {
             float chosen = SliderToRange(place);
@@ -129,7 +129,7 @@ std::string RangeParameterEditor::GetNumericFormat() const {
 }
 
 int RangeParameterEditor::GetDecimalPlaces(float value) {
-    // As people would write it: 0.1 has one.
+    // Count them as people write the number: 0.1 has one.
     std::string text = NumberText(value);
     std::size_t point = text.find('.');
     return point == std::string::npos ? 0 : static_cast<int>(text.size() - point - 1);

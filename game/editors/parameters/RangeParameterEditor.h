@@ -10,7 +10,7 @@ class UiLabel;
 
 namespace Quarro {
 
-// A number between two others: by a slider, or step by step.
+// Changes a number within a range, with a slider or step by step.
 class RangeParameterEditor : public ComponentOf<RangeParameterEditor, BasicParameterEditor> {
 public:
     static void Describe(Description<RangeParameterEditor>& fields);
@@ -19,7 +19,7 @@ protected:
     void ConfigureInternal(ObjectParameter& parameter) override;
 
 private:
-    // Follows the parameter from now on; false for one that is no number.
+    // Follows the parameter from now on; returns false if it isn't a number.
     bool TryReadInitialValue(ObjectParameter& parameter);
     bool TryReadConstraints(const ObjectParameter& parameter);
     void ConfigureSlider(ObjectParameter& parameter);
@@ -42,7 +42,7 @@ private:
 
     Property<float> _currentValue;
     bool _isWhole = false;
-    // In steps of the slider; 0 is any number.
+    // The size of the slider's steps; 0 allows any number.
     float _step = 1;
     float _min = 0;
     float _max = 0;

@@ -8,7 +8,7 @@ class Toggle;
 
 namespace Quarro {
 
-// A switch.
+// Switches a parameter on and off.
 class ToggleParameterEditor : public ComponentOf<ToggleParameterEditor, BasicParameterEditor> {
 public:
     static void Describe(Description<ToggleParameterEditor>& fields);

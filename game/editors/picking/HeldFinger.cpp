@@ -16,7 +16,7 @@ void HeldFinger::Construct(CWorldTouch& touch, CScreenTouch& screen, CamerasDrag
         .AddTo(_disposables);
     touch.OnStopLongPress
         .Subscribe([this](const WorldTouch& left) {
-            // Otherwise it has only begun to move.
+            // Otherwise the finger has only begun to move.
             if (left.Phase == TouchPhaseEnum::PointerUp) LetGo();
         })
         .AddTo(_disposables);

@@ -12,13 +12,13 @@ class CamerasDragModel;
 class CScreenTouch;
 class CWorldTouch;
 
-// A finger that was held for a moment draws something else than the view. One for each editor's scene.
+// Lets a finger that was held for a moment drag something other than the view. One per editor scene.
 class HeldFinger {
 public:
     void Construct(CWorldTouch& touch, CScreenTouch& screen, CamerasDragModel& view);
 
-    // Where it is drawn from now on. It ends when the finger leaves or a second one comes; until then the
-    // view stays.
+    // Streams the finger's drag from now on. The stream ends when the finger is lifted or a second one goes
+    // down; until then the view doesn't move.
     Stream<DragEvent> Take();
 
 private:

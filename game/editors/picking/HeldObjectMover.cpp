@@ -19,7 +19,7 @@ void HeldObjectMover::Construct(WorldLongPressTimer& timer, HeldFinger& finger, 
 
 void HeldObjectMover::Drag(const DragEvent& drag) {
     const Ref<ConfigurableSceneObject> object = _objects->CurrentObject.Value();
-    // Where several stand, the player is still asked which.
+    // If several objects are there, the player is still being asked which one.
     if (!object) return;
     if (!_way) _way = object->Position().Value().XY() - _heldAt;
     _objects->MoveObject.Execute(drag.Cur + *_way);

@@ -11,8 +11,8 @@ class HeldFinger;
 class ObjectEditorModel;
 class WorldLongPressTimer;
 
-// Who has held an object until it is in hand can draw it elsewhere without lifting the finger. One for each
-// editor's scene.
+// Lets a finger that has picked up an object by holding it drag the object without being lifted. One per
+// editor scene.
 class HeldObjectMover {
 public:
     void Construct(WorldLongPressTimer& timer, HeldFinger& finger, ObjectEditorModel& objects);
@@ -21,7 +21,7 @@ private:
     void Drag(const DragEvent& drag);
 
     ObjectEditorModel* _objects = nullptr;
-    // Where the finger was when it took the object, and the way from there to the object's place.
+    // Where the finger picked up the object, and from there to the object's position.
     Vector2 _heldAt;
     std::optional<Vector2> _way;
     Subscription _dragging;

@@ -32,7 +32,7 @@ void PickSceneObjectWindow::Construct(EditorModel& editor, ObjectEditorModel& ob
         .AddTo(UntilDestroyed);
     _pickObject
         .Subscribe([this](const ObjectRef& object) {
-            // Not while it is still opening, or it would stay.
+            // Don't pick while the window is still opening, or it would stay open.
             if (Contract->Close()) _editor->PickObjectForEdit.Execute(object);
         })
         .AddTo(UntilDestroyed);

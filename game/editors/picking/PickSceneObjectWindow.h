@@ -11,14 +11,14 @@ class ObjectEditorModel;
 class SceneItemSelector;
 class WorldLongPressTimer;
 
-// Takes up the object that is held. Where several stand in one cell, it asks which.
+// Picks up the object that a finger is held on. If there are several in the cell, it asks which one.
 class PickSceneObjectWindow : public ComponentOf<PickSceneObjectWindow, UiCanvas> {
 public:
     static void Describe(Description<PickSceneObjectWindow>& fields);
     void Construct(EditorModel& editor, ObjectEditorModel& objects, WorldLongPressTimer& timer);
 
     void ProcessSystemInput(SystemInputEnum command) override;
-    // Picks nothing.
+    // Closes without picking anything.
     void Close();
 
 private:

@@ -20,7 +20,7 @@ class SceneItemSelector : public ComponentOf<SceneItemSelector, UiElement> {
 public:
     static void Describe(Description<SceneItemSelector>& fields);
 
-    // Once. `selector` must live longer.
+    // Call this once. `selector` must outlive the item.
     void Configure(ConfigurableSceneObject& object, Command<Ref<ConfigurableSceneObject>>& selector);
 
 private:

@@ -12,18 +12,18 @@ class CWorldTouch;
 class EditorModel;
 class ObjectEditorModel;
 
-// Tells a finger that is held on an object from one that taps or draws. One for each editor's scene.
+// Distinguishes a finger held on an object from one that taps or drags. One per editor scene.
 class WorldLongPressTimer {
 public:
-    // Seconds: what is shorter is none, and may become one only where there are objects to pick.
+    // In seconds: progress starts at `Min`, and the press succeeds at `Max`.
     static constexpr float Min = 0.05f;
     static constexpr float Max = 0.75f;
 
     void Construct(CWorldTouch& touch, CScreenTouch& screen, EditorModel& editor, ObjectEditorModel& objects);
 
-    // How much of the time is over, up to 1; 0 while nothing is held, and less in its first moment.
+    // How far the press has got, up to 1. It is 0 while nothing is held, and negative until `Min`.
     Property<float> Progress;
-    // Both with the touch that began it.
+    // Both carry the touch that started the press.
     Subject<WorldTouch> Started;
     Subject<WorldTouch> Success;
 

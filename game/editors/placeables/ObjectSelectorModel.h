@@ -10,7 +10,7 @@ namespace Quarro {
 
 class IPlaceableDatabase;
 
-// What can be placed, kind by kind, and what the player chooses of it. One for each editor's scene.
+// The things that can be placed, by kind, and what the player chooses from them. One per editor scene.
 class ObjectSelectorModel {
     using DatabaseList = std::vector<const IPlaceableDatabase*>;
     Property<DatabaseList> _databases;
@@ -21,10 +21,10 @@ public:
     Property<int> SelectedDatabase{-1};
     Property<std::string> SelectedCategory;
     Command<> OpenObjectSelector;
-    // By its item's id.
+    // Carries the item's id.
     Command<std::string> ObjectSelected;
 
-    // From a world or a stage, which stays loaded. The player's choice stays with what was offered before.
+    // From a world or stage that stays loaded. Offering the same databases again keeps the selection.
     void Offer(DatabaseList databases) {
         if (databases == _databases.Value()) return;
         SelectedDatabase.Set(0);

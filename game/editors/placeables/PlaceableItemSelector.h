@@ -22,8 +22,8 @@ class PlaceableItemSelector : public ComponentOf<PlaceableItemSelector, UiElemen
 public:
     static void Describe(Description<PlaceableItemSelector>& fields);
 
-    // In place of what it offered before. A click executes the command with the item's id; the command must
-    // live longer.
+    // Replaces the item offered before. A click executes the command with the item's id; the command must
+    // outlive this.
     void BindTo(const PlaceableItem& item, Command<std::string>& selectCommand);
 
     void OnDestroyed() override { _binding.Dispose(); }

@@ -11,12 +11,12 @@ class FontLocalization;
 
 namespace Quarro {
 
-// Chooses one kind of things to place, or one category of that kind.
+// Selects a kind of thing to place, or one category of that kind.
 class PlaceableSelectorTab : public ComponentOf<PlaceableSelectorTab, ToggleButton> {
 public:
     static void Describe(Description<PlaceableSelectorTab>& fields);
 
-    // On while `chosen` is `own`; a click makes it so. `chosen` must live longer.
+    // The tab is on while `chosen` equals `own`; a click sets it. `chosen` must outlive the tab.
     template <class T>
     void Setup(const T& own, Property<T>& chosen, const std::string& text) {
         ShowText(text);

@@ -33,7 +33,7 @@ void PlaceableSelectorWindow::Construct(ObjectSelectorModel& model) {
     _itemTemplate->Object().SetActive(false);
     _tabTemplate->Object().SetActive(false);
     _categoryTemplate->Object().SetActive(false);
-    // Nobody needs the items before the window has been opened once.
+    // The items aren't needed until the window is first opened.
     (CombineLatest(model.OpenObjectSelector, model.SelectedDatabase, model.SelectedCategory) | LastOfFrame())
         .Subscribe([this] { RebuildPlaceables(); })
         .AddTo(UntilDestroyed);
@@ -44,7 +44,7 @@ void PlaceableSelectorWindow::Construct(ObjectSelectorModel& model) {
         .AddTo(UntilDestroyed);
     _objectSelected
         .Subscribe([this](const std::string& itemId) {
-            // Not while it is still opening, or it would stay.
+            // Don't choose while the window is still opening, or it would stay open.
             if (Contract->Close()) _model->ObjectSelected.Execute(itemId);
         })
         .AddTo(UntilDestroyed);

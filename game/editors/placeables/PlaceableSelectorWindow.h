@@ -17,8 +17,8 @@ class ObjectSelectorModel;
 class PlaceableItemSelector;
 class PlaceableSelectorTab;
 
-// Where whoever builds a level or map chooses what to place next: a tab for each kind of things, and what
-// there is of it.
+// Lets the player choose what to place next in a level or map: a tab for each kind of thing, and the items of
+// that kind.
 class PlaceableSelectorWindow : public ComponentOf<PlaceableSelectorWindow, UiCanvas> {
 public:
     static void Describe(Description<PlaceableSelectorWindow>& fields);
@@ -30,9 +30,9 @@ private:
     void RebuildTabs();
     void RebuildCategories();
     void RebuildPlaceables();
-    // None while nothing is offered.
+    // Null while nothing is offered.
     const IPlaceableDatabase* Database() const;
-    // In place of the buttons that were there.
+    // Removes the buttons, so that new ones can take their place.
     void Clear(Buttons& buttons) const;
     template <class T>
     T& AddButton(Buttons& buttons, const Ref<T>& pattern) const;

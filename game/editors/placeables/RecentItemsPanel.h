@@ -14,7 +14,7 @@ class ObjectSelectorModel;
 class PlaceableItemSelector;
 struct PlaceableItem;
 
-// What was placed last, at hand to place it again. It shows while objects can be placed.
+// The most recently placed items, ready to be placed again. Shown while objects can be placed.
 class RecentItemsPanel : public ComponentOf<RecentItemsPanel, UiElement> {
 public:
     static void Describe(Description<RecentItemsPanel>& fields);
@@ -29,7 +29,7 @@ private:
     Ref<SceneObject> _panel;
 
     ObjectSelectorModel* _selector = nullptr;
-    // The newest first, and whether there are any.
+    // Newest first, and whether there are any.
     std::vector<std::shared_ptr<const PlaceableItem>> _recentItems;
     Property<bool> _hasItems;
     std::vector<Ref<PlaceableItemSelector>> _itemButtons;

@@ -16,12 +16,12 @@ class UiImage;
 
 namespace Quarro {
 
-// A button that shows whether something is on. A click only asks for the other state; whoever has it decides.
+// A button that shows whether something is on. A click only requests the other state; its owner decides.
 class ToggleButton : public ComponentOf<ToggleButton, UiElement> {
 public:
     static void Describe(Description<ToggleButton>& fields);
 
-    // In place of what it was bound to before.
+    // Replaces the previous binding.
     void Bind(const Stream<bool>& state, std::function<void(bool)> onClick);
     bool State() const { return _state; }
 
@@ -36,7 +36,7 @@ private:
     Ref<UiImage> _buttonBG;
     std::shared_ptr<Sprite> _buttonOn;
     std::shared_ptr<Sprite> _buttonOff;
-    // Optional: what lies on it, and its colours there.
+    // Optional: an icon on the button, and its colours for each state.
     Ref<UiGraphic> _sign;
     Color _signOn;
     Color _signOff;

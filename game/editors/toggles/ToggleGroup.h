@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// Toggles for one number: the one at its place is on, and a click on another asks for that one's place.
+// Toggles for one number: the toggle at that index is on, and clicking another one requests its index.
 class ToggleGroup {
 public:
     void Add(ToggleButton& toggle) { _toggles.push_back(toggle); }

@@ -7,10 +7,10 @@
 
 namespace Quarro {
 
-// Pictures that show how something is done on one kind of device.
+// Animated pictures that show how things are done on one kind of device.
 class AnimatedControlHints : public ComponentOf<AnimatedControlHints> {
 public:
-    // Which parameter of the animator shows a hint.
+    // The animator's parameter that shows a hint.
     struct HintAnimationEntry {
         static void Describe(Description<HintAnimationEntry>& fields);
         ControlHintEnum Type = ControlHintEnum::None;
@@ -19,7 +19,7 @@ public:
 
     static void Describe(Description<AnimatedControlHints>& fields);
 
-    // Hints without a picture are left out.
+    // Hints without a picture are ignored.
     void ToggleHint(const ControlHintChange& change);
 
 private:

@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// The buttons on the screen; several can be meant at once. The directions count as in `DirectionEnum`.
+// The on-screen buttons, as flags. The directions have the same values as in `DirectionEnum`.
 NAMED_ENUM(ButtonsEnum, None = 0, Left = 1, Right = 2, Down = 4, Up = 8, Jump = 16, Action = 32, Jetpack = 64,
            All = 127)
 

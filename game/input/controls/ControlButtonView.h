@@ -7,8 +7,7 @@
 
 namespace Quarro {
 
-// How a button of the controls on the screen looks: there or not, pressed, or swelling because a hint points
-// at it.
+// The look of an on-screen button: shown or not, pressed, or pulsing because a hint points at it.
 class ControlButtonView : public ComponentOf<ControlButtonView, UiElement> {
 public:
     static constexpr float NormalAlpha = 0.6f;
@@ -29,7 +28,7 @@ private:
 
     Ref<Engine::CanvasGroup> _canvasGroup;
     Ref<UiImage> _image;
-    // In place of the image's own while a hint points here.
+    // Replaces the image's own sprite while a hint points here.
     std::shared_ptr<Sprite> _highlightedSprite;
 
     bool _isAvailable = true;

@@ -85,7 +85,7 @@ HintTargetDeviceEnum ControlHintsWindow::TargetOf(const InputModel& input) const
 void ControlHintsWindow::BindTo(HintTargetDeviceEnum target) {
     _binding.Clear();
     _target = target;
-    // Nobody else has two thumbs to hold.
+    // Only gestures need both thumbs on the screen.
     if (target != HintTargetDeviceEnum::TouchGestures) AnswerHowToHold();
     switch (target) {
         case HintTargetDeviceEnum::TouchButtons:
@@ -132,7 +132,7 @@ void ControlHintsWindow::ToggleButtonsHint(const ControlHintChange& change) {
     if (change.IsActive) _lastActiveButtonsHint = change.Hint;
     switch (change.Hint) {
         case ControlHintEnum::Run:
-            // A jump goes to the right too: its hint keeps that text.
+            // Jumps go to the right too, so the jump hint keeps this label.
             if (change.IsActive || _lastActiveButtonsHint == ControlHintEnum::Run)
                 _buttons.Run->SetActive(change.IsActive);
             return;

@@ -16,11 +16,11 @@ namespace Quarro {
 
 class InputModel;
 
-// Whom hints are for.
+// The kind of device that hints are for.
 NAMED_ENUM(HintTargetDeviceEnum, Unknown, TouchButtons, TouchGestures, Keyboard, GenericGamepad,
            AndroidTvRemote, AppleTvRemote)
 
-// Shows the controls that a level teaches, as they are on what the player has in his hands.
+// Shows the controls that a level teaches, as they are on the player's current device.
 class ControlHintsWindow : public ComponentOf<ControlHintsWindow, UiCanvas> {
 public:
     static void Describe(Description<ControlHintsWindow>& fields);
@@ -29,7 +29,7 @@ public:
 private:
     using HowToHoldRequest = OperationContext<Unit, Unit>;
 
-    // Texts beside the buttons that they speak of.
+    // Labels beside the buttons they describe.
     struct Labels {
         static void Describe(Description<Labels>& fields);
         std::array<Ref<SceneObject>, 4> All() const { return {Run, Jump, Dig, Interact}; }
@@ -37,7 +37,7 @@ private:
         Ref<SceneObject> Set;
         Ref<SceneObject> Run, Jump, Dig, Interact;
     };
-    // An area to hold a thumb on. It says so, until it is held.
+    // An area to hold a thumb on. Its text says so until it is held.
     struct Thumb {
         static void Describe(Description<Thumb>& fields);
         Ref<ReactiveButton> Area;
@@ -66,7 +66,7 @@ private:
     HintTargetDeviceEnum _target = HintTargetDeviceEnum::Unknown;
     ControlHintEnum _lastActiveButtonsHint = ControlHintEnum::None;
     std::vector<HowToHoldRequest> _howToHoldRequests;
-    // What follows the hints for the present device.
+    // Subscriptions for the current device's hints.
     Disposables _binding;
 };
 

@@ -22,7 +22,7 @@ Task<> ControlsUiLoader::Load() {
         if (type == ControlTypeEnum::Buttons)
             co_await _uiManager->ResolveWindow<ScreenButtonsControlsWindow>();
     } catch (...) {
-        Log::Exception("making the controls on the screen", std::current_exception());
+        Log::Exception("creating the controls on the screen", std::current_exception());
     }
     _isLoaded.Set(true);
 }

@@ -10,13 +10,13 @@ namespace Quarro {
 class InputModel;
 class UIManagerModel;
 
-// Brings the controls on the screen into a level: those that the player steers with, if any.
+// Loads the on-screen controls for a level: the kind that the player steers with, if any.
 class ControlsUiLoader {
 public:
     void Construct(UIManagerModel& uiManager, InputModel& input);
     void Initialize();
 
-    // Also when they could not be made: the level is played without them then.
+    // True even if they couldn't be loaded: the level is then played without them.
     const Property<bool>& IsLoaded() const { return _isLoaded; }
 
 private:

@@ -13,10 +13,10 @@ namespace Quarro {
 class CScreenTouch;
 enum class SensitivityEnum;
 
-// A stick that is there wherever a thumb is drawn within the area, and follows it.
+// A stick that appears wherever a thumb is dragged within the area, and follows it.
 class DirectionJoystick : public ComponentOf<DirectionJoystick, UiElement> {
 public:
-    // How far from the middle a thumb must be, as a part of the stick's size.
+    // How far from the middle a thumb must be, as a fraction of the stick's size.
     static constexpr float HighSensitiveThreshold = 0.05f;
     static constexpr float MediumSensitiveThreshold = 0.2f;
     static constexpr float LowSensitiveThreshold = 0.8f;

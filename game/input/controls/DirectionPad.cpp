@@ -118,7 +118,7 @@ void DirectionPad::Release() {
 
 void DirectionPad::Update() {
     if (!_horizontalSense) return;
-    // What the thumb's place on one axis means, if it can be pressed at all.
+    // Returns how far the thumb pushes along one axis: 0 if not far enough, or if that arrow isn't available.
     auto push = [this](float place, SensitivityEnum sense, DirectionEnum lower, DirectionEnum higher) {
         float part = std::clamp(place / _padRadius, -1.0f, 1.0f);
         bool isFarEnough = std::abs(part) > PadThresholds.Of(sense);
@@ -132,7 +132,7 @@ void DirectionPad::Update() {
     DirectionEnum along = raw.Y < 0   ? DirectionEnum::Down
                           : raw.Y > 0 ? DirectionEnum::Up
                                       : DirectionEnum::None;
-    // Who follows the first reads both.
+    // Set before `_raw`, whose subscribers read both.
     _primaryDir.Set(std::abs(raw.X) > std::abs(raw.Y) ? aside : along);
     _raw.Set(raw);
     for (const Arrow& arrow : Arrows()) arrow.View->SetSelected(Contains(aside | along, arrow.Way));

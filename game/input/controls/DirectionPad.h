@@ -13,10 +13,10 @@ class CScreenTouch;
 class ControlButtonView;
 enum class SensitivityEnum;
 
-// Four arrows for a thumb, which may slide from one to the other.
+// Four arrows for a thumb, which may slide from one to another.
 class DirectionPad : public ComponentOf<DirectionPad, UiElement> {
 public:
-    // How far from the middle a thumb must be, as a part of the pad's radius.
+    // How far from the middle a thumb must be, as a fraction of the pad's radius.
     static constexpr float HighSensitiveThreshold = 0.05f;
     static constexpr float MediumSensitiveThreshold = 0.15f;
     static constexpr float LowSensitiveThreshold = 0.3f;
@@ -25,17 +25,17 @@ public:
 
     void Configure(CScreenTouch& touch, const Property<SensitivityEnum>& horizontalSense,
                    const Property<SensitivityEnum>& verticalSense);
-    // Only those can be pressed; the others are not there.
+    // Only these can be pressed; the others are hidden.
     void SetAvailable(DirectionEnum directions);
-    // Those a hint points at.
+    // The arrows that a hint points at.
     void SetHighlighted(DirectionEnum directions);
-    // Off, it lets the thumb go. One that is still held when it is on again steers at once.
+    // When off, it lets go of the thumb. A thumb that is still down when it is on again steers at once.
     void SetTakingTouches(bool isTaking);
 
     ReadOnlyProperty<Vector2> Raw() const { return _raw; }
-    // The one into which the thumb leans most.
+    // The direction that the thumb leans towards most.
     ReadOnlyProperty<DirectionEnum> Direction() const { return _primaryDir; }
-    // The arrow on which a thumb is put; taken back once it has slid on to another.
+    // The arrow that a thumb comes down on; taken back once the thumb has slid on to another.
     Stream<DirectionPress> Presses() const { return _presses; }
 
     void OnStarted() override;
@@ -52,7 +52,7 @@ private:
     void Release();
     void Update();
 
-    // How far beside the pad a thumb still counts, in canvas units.
+    // How far outside the pad a thumb still counts, in canvas units.
     float _radiusOffset = 100;
     Ref<ControlButtonView> _leftButton, _rightButton, _upButton, _downButton;
 
@@ -62,9 +62,9 @@ private:
     DirectionEnum _available = DirectionEnum::All;
     bool _isTakingTouches = true;
     TouchFingerEnum _activeFinger = TouchFingerEnum::None;
-    // Held while no touches are taken.
+    // The finger held while touches aren't taken.
     TouchFingerEnum _waitingFinger = TouchFingerEnum::None;
-    // Of either, on the screen.
+    // The last position of either finger, on the screen.
     Vector2 _lastPoint;
     // From the middle of the pad, in canvas units.
     Vector2 _position;

@@ -9,7 +9,7 @@ namespace Quarro {
 
 class InputModel;
 
-// Says for a moment that there is a gamepad now, or none any more.
+// Briefly announces that the first gamepad has been connected, or the last one disconnected.
 class GamepadConnectionPopup : public ComponentOf<GamepadConnectionPopup, UiCanvas> {
 public:
     static void Describe(Description<GamepadConnectionPopup>& fields);

@@ -10,8 +10,7 @@ namespace Quarro {
 class CScreenTouch;
 class InputModel;
 
-// The hero steered without buttons: a stick wherever the left thumb is drawn, swipes and taps of the right
-// one.
+// Steers Pelko without buttons: a stick wherever the left thumb is dragged, swipes and taps of the right one.
 class GestureControlsWindow : public ComponentOf<GestureControlsWindow, UiCanvas> {
 public:
     static void Describe(Description<GestureControlsWindow>& fields);

@@ -9,17 +9,16 @@ namespace Quarro {
 
 class CScreenTouch;
 
-// An area where a swipe upwards jumps and a tap uses what is in reach. Swipes to the other sides are told
-// too.
+// An area where a swipe up jumps and a tap uses what is in reach. Other swipes are reported too.
 class GesturePanel : public ComponentOf<GesturePanel, UiElement> {
 public:
-    // How much of the screen's height makes a swipe, and the longest tap.
+    // The shortest swipe, as a fraction of the screen's height, and the longest tap.
     static constexpr float SwipePart = 1 / 30.0f;
     static constexpr double LongestTapSeconds = 0.6;
 
     void Construct(CScreenTouch& touch);
 
-    // A swipe's waits until the finger is lifted.
+    // A swipe's command stays pending until the finger is lifted.
     ReadOnlyProperty<Held<InputCommand>> Command() const { return _command; }
 
 private:

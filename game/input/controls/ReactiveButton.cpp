@@ -25,7 +25,7 @@ void ReactiveButton::LookForFingers() {
     bool isPressed = false;
     for (const FingerTouch& touch : _input->Touches()) {
         if (touch.Phase == FingerPhase::Ended || touch.Phase == FingerPhase::Cancelled) continue;
-        // A window above it keeps fingers off.
+        // A window above the button blocks fingers.
         UiGraphic* graphic = _ui->GraphicAt(touch.Position);
         isPressed |= graphic && (&graphic->Object() == &Object() || graphic->Object().IsBelow(Object()));
     }

@@ -13,8 +13,7 @@ class UiSystem;
 
 namespace Quarro {
 
-// How a button finds out that it is pressed: a finger goes down on it, or is on it, wherever it has come
-// from.
+// How a button detects a press: by a finger going down on it, or by one being on it, wherever it came from.
 NAMED_ENUM(ButtonImplementation, EventBased, UpdateBased)
 
 // A button that is held rather than clicked. It knows of a press before the fixed steps of the same frame.

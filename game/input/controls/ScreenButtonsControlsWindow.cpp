@@ -51,7 +51,7 @@ void ScreenButtonsControlsWindow::Construct(InputModel& input, CScreenTouch& tou
 
 void ScreenButtonsControlsWindow::BindFading(CScreenTouch& touch, const Device& device) {
     constexpr double FadeSeconds = 0.25, TouchedSeconds = 2;
-    // At a television or a desk, who has keys or a gamepad need not see them at first.
+    // On a TV or desktop, players with keys or a gamepad don't need to see the buttons at first.
     bool isHandheld = device.IsHandheld();
     _fadeCanvasGroup->Alpha = isHandheld ? 1 : 0;
     // Now or a moment ago.
@@ -62,7 +62,7 @@ void ScreenButtonsControlsWindow::BindFading(CScreenTouch& touch, const Device& 
         .Subscribe(
             [this](const InputDevicesMapData& devices, bool isByTouch, bool isTouched, CanvasStage stage) {
                 if (stage == CanvasStage::Closed) return _fading.Kill();
-                // Whoever plays with his fingers keeps them, though a gamepad lies beside him.
+                // Players who use touch keep the buttons, even if a gamepad is connected.
                 bool hasOthers = !isByTouch && (devices.HasGamepad || devices.HasKeyboard);
                 bool isShown = (!hasOthers || isTouched) && !devices.HasTvRemote;
                 _fading = FadeTo(*_fadeCanvasGroup, isShown ? 1 : 0, FadeSeconds);
@@ -142,7 +142,7 @@ Task<> ScreenButtonsControlsWindow::AskForJetpack(
     BindJetpack(type);
 }
 
-// With a jetpack on, up is an arrow of the pad or a button of its own.
+// With a jetpack on, up is either an arrow on the pad or a button of its own.
 void ScreenButtonsControlsWindow::BindJetpack(JetpackControlType type) {
     _hasJetpackButton = type == JetpackControlType::Button;
     _input->IsUpDirectionUsed()

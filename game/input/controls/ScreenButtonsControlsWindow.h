@@ -26,11 +26,11 @@ class PlayerModel;
 enum class ControlHintEnum;
 enum class JetpackControlType;
 
-// The hero steered with buttons on the screen: a pad for the left thumb, jump and action for the right one.
-// They fade while he is steered with something else.
+// Steers Pelko with on-screen buttons: a pad for the left thumb, jump and action for the right one. They fade
+// while another device steers him.
 class ScreenButtonsControlsWindow : public ComponentOf<ScreenButtonsControlsWindow, UiCanvas> {
 public:
-    // What the jetpack's button stands for on a stick, and how fast it gets there and back.
+    // The stick position that the jetpack's button stands for, and how fast it gets there and back.
     static constexpr float JetpackButtonAnalogEquivalent = 0.7f;
     static constexpr float JetpackButtonSmoothTimeUp = 0.1f;
     static constexpr float JetpackButtonSmoothTimeDown = 0.22f;

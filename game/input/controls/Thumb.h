@@ -3,10 +3,10 @@
 #include "engine/ui/Canvas.h"
 #include "game/input/InputModel.h"
 
-// What controls for thumbs have in common.
+// Shared by the controls for thumbs.
 namespace Quarro {
 
-// A point of the screen in the coordinates of something on a canvas: its pivot is at 0.
+// Converts a screen point to the local coordinates of a UI element, whose pivot is at 0.
 inline Vector2 FromScreen(const UiElement& element, Vector2 screenPoint) {
     const Canvas* canvas = element.OnCanvas();
     if (!canvas) return {};

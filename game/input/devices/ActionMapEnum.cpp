@@ -4,7 +4,7 @@
 
 namespace Quarro {
 
-// They have the same names.
+// The two enums use the same names.
 template <class To, class From>
 static To SameName(From from, const char* parameter) {
     const EnumNames::Entry* entry = NamesOf(from).Find(static_cast<long long>(from));

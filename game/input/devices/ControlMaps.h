@@ -12,18 +12,18 @@ namespace Quarro {
 // Groups of controls that are switched on and off as windows come and go.
 NAMED_ENUM(InputControlMapEnum, InGame, Ui, Map)
 
-// A control is a part of several at once: a bit each.
+// A control can belong to several groups, so each group is a bit.
 constexpr unsigned GroupOf(InputControlMapEnum map) { return 1u << static_cast<int>(map); }
-// Those that are never switched off.
+// The group that is never switched off.
 constexpr unsigned AlwaysOn = 1u << 3;
 
-// What a key or button does. Of two that mean the same, hints speak of the first.
+// What a key or button does. If two do the same, hints show the first.
 template <class Button>
 struct Control {
     Button On;
     unsigned Groups;
     ActionMapEnum Does;
-    // Which way it pushes, where the action is an axis.
+    // If the action is an axis, which way it is pushed: -1 or 1.
     int Way = 0;
 };
 

@@ -11,9 +11,9 @@ namespace Quarro {
 
 namespace {
 
-// The first whose text is in the name counts.
+// The first entry whose text is in the name counts.
 constexpr std::pair<std::string_view, ControllerTypeEnum> Names[] = {
-    // A fingerprint reader that some TV boxes tell of as a joystick.
+    // A fingerprint reader that some TV boxes report as a joystick.
     {"uinput-fpc", ControllerTypeEnum::None},
     {"siri remote", ControllerTypeEnum::AppleTvRemote},
     {"apple tv", ControllerTypeEnum::AppleTvRemote},
@@ -104,7 +104,7 @@ std::shared_ptr<const IControllerMap> Fill(ControllerTypeEnum type,
     for (SystemInputEnum input : EnumValues<SystemInputEnum>()) {
         if (!IsMappableInput(input)) continue;
         auto control = std::ranges::find(controls, InputToAction(input), &Control<Button>::Does);
-        // Where nothing cancels, Escape does it.
+        // Without a cancel button, Escape takes its place.
         if (control == controls.end() && input == SystemInputEnum::Cancel)
             control = std::ranges::find(controls, ActionMapEnum::Escape, &Control<Button>::Does);
         if (control != controls.end()) map->Map[input] = PlaceOf(control->On, Place());

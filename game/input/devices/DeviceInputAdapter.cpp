@@ -32,7 +32,7 @@ void DeviceInputAdapter::EnableControlMap(bool enable, InputControlMapEnum map) 
     if (enable == isOn) return;
     _groups ^= group;
     _flick.Ignore();
-    // A direction that was held for something else is no step through the menu that comes.
+    // A direction already held for something else mustn't step through the menu that opens.
     if (enable && map != InputControlMapEnum::InGame) {
         _navigationX.Ignore();
         _navigationY.Ignore();
@@ -80,7 +80,7 @@ void DeviceInputAdapter::Read(std::span<const Control<Button>> controls, const B
     for (const Control<Button>& control : controls) {
         if (!(control.Groups & _groups)) continue;
         bool wentDown = buttons.WentDown(control.On);
-        // Also if it has come up again since the last frame.
+        // Even if it has been released again since the last frame.
         bool isDown = wentDown || buttons.IsDown(control.On);
         if (!isDown) continue;
         ActionState& action = Of(control.Does);
@@ -130,7 +130,7 @@ void DeviceInputAdapter::TellPresses() {
 }
 
 void DeviceInputAdapter::PollInGame() {
-    // First of all: a flick is told as the stick is back, and he shouldn't see it let go before.
+    // First of all: flicks are reported once the stick is back, and Pelko mustn't see it released before.
     TellPresses();
     _source.Raw.Set({Of(Does::MoveX).Value(), Of(Does::MoveY).Value()});
     const ActionState& jump = Of(Does::Jump);
@@ -169,7 +169,7 @@ void DeviceInputAdapter::PollNavAxis() {
     } else if (std::abs(x) < std::abs(y) && _navigationY.Check(y, now)) {
         _source.SystemInput.Next(y > 0 ? SystemInputEnum::NavigationUp : SystemInputEnum::NavigationDown);
     }
-    // No stick comes back to 0 itself.
+    // No stick returns to exactly 0.
     constexpr float AboutZero = 0.2f;
     if (std::abs(x) < AboutZero) _navigationX.Release();
     if (std::abs(y) < AboutZero) _navigationY.Release();

@@ -18,8 +18,8 @@ namespace Quarro {
 
 enum class SensitivityEnum;
 
-// Reads keyboard, gamepads and remote controls once a frame, before the fixed steps, and tells the input
-// model what they mean. What does what stands in `ControlMaps.cpp`.
+// Reads the keyboard, gamepads and remote controls once a frame, before the fixed steps, and passes on to the
+// input model what they mean. `ControlMaps.cpp` says which button does what.
 class DeviceInputAdapter final : public IInputAdapter {
 public:
     // How far a stick must be pushed, for each sensitivity.
@@ -31,20 +31,20 @@ public:
     void Initialize();
     void Tick();
 
-    // At first only windows are steered.
+    // At first only the controls for windows are on.
     void EnableControlMap(bool enable, InputControlMapEnum map) override;
 
     static float GetThreshold(SensitivityEnum sensitivity);
     DirectionEnum NormalToDirection(Vector2 raw) const;
 
 private:
-    // An action in this frame, by all devices together.
+    // The state of an action in this frame, merged from all devices.
     struct ActionState {
         bool WentDown = false;
         bool IsDown = false;
-        // Of an axis: towards lower and higher values.
+        // For an axis: towards lower and higher values.
         bool IsHeld[2] = {};
-        // Of both at once the later counts.
+        // If both are held, the later one counts.
         int LatestWay = 0;
         float Stick = 0;
 

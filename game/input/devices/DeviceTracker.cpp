@@ -26,11 +26,11 @@ DeviceTracker::DeviceTracker(InputState& devices, InputModel& input, const Input
 }
 
 void DeviceTracker::FollowHands(const InputEvent& event) {
-    // The mouse is a finger to steer with. In menus it goes with the keys.
+    // On the controls, the mouse counts as a finger. In menus it goes with the keyboard.
     bool isMouseOnControls = event.Kind == InputKind::MouseButton && _input.IsControlsVisibleProperty.Value();
     if (event.Kind == InputKind::PressFinger || isMouseOnControls) _input.IsByTouch.Set(true);
     bool isKey = event.Kind == InputKind::Key && event.Value > 0;
-    // Sticks tremble where they lie.
+    // Sticks jitter even at rest.
     constexpr float LeastPush = 0.5f;
     bool isPad = (event.Kind == InputKind::GamepadButton || event.Kind == InputKind::GamepadAxis) &&
                  std::abs(event.Value) >= LeastPush;

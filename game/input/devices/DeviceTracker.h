@@ -14,15 +14,15 @@ class InputSource;
 // Follows which controllers are connected and which the player uses, and tells the input model.
 class DeviceTracker {
 public:
-    // A controller that is taken up moves to the front when it has been quiet for so many frames, so that
-    // hints don't change under the player's fingers.
+    // A controller that the player picks up moves to the front once it has been quiet for this many frames,
+    // so that hints don't change under his fingers.
     static constexpr int QuietFrames = 5;
 
-    // `source` is what all controllers write to. The keyboard is spoken of while it was used last, or there
-    // is nothing else.
+    // `source` is what all controllers write to. The keyboard is listed only if it was used last or there is
+    // nothing else.
     DeviceTracker(InputState& devices, InputModel& input, const InputSource& source, bool hasKeyboard);
 
-    // None for what can't be steered with.
+    // None if the player can't steer with it.
     ControllerTypeEnum TypeOf(const Gamepad& gamepad) const;
 
 private:
@@ -42,9 +42,9 @@ private:
     InputState& _devices;
     InputModel& _input;
     bool _hasKeyboard;
-    // The one used last is the first.
+    // Most recently used first.
     std::vector<Controller> _controllers;
-    // What the player pressed last, and whether hints speak of keys for that.
+    // The device used last, and whether hints show keys because of that.
     int _inHands = Keyboard;
     bool _isByKeys = false;
     Disposables _disposables;

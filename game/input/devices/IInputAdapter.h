@@ -10,7 +10,7 @@ public:
     virtual ~IInputAdapter() = default;
     virtual void EnableControlMap(bool enable, InputControlMapEnum map) = 0;
 
-    // Either a scene's own controls or those of windows.
+    // Enables either a scene's own controls or those for windows.
     void SwitchTo(InputControlMapEnum own, bool isForWindows) {
         EnableControlMap(!isForWindows, own);
         EnableControlMap(isForWindows, InputControlMapEnum::Ui);

@@ -4,8 +4,7 @@
 
 namespace Quarro {
 
-// Turns a stick or buttons that are held into steps through a menu: one at once, the next after a while, then
-// faster.
+// Turns a held stick or button into steps through a menu: one at once, the next after a while, then faster.
 class NavigationAxis {
 public:
     static constexpr float Threshold = 0.5f;
@@ -19,7 +18,7 @@ public:
         _sign = 0;
         _isIgnored = false;
     }
-    // What is held already makes no step before it is let go.
+    // A direction that is already held makes no step until it is released.
     void Ignore() { _isIgnored = true; }
 
 private:

@@ -6,12 +6,12 @@
 
 namespace Quarro {
 
-// Notices that a stick has been flicked: from its middle straight to one side, and back at once.
+// Detects flicks of a stick: from the middle straight to one side, and back at once.
 class StickFlick {
 public:
     static constexpr double MostSeconds = 0.2;
 
-    // Where it went, in the moment in which it is back; else none. `now` is in real seconds.
+    // Returns where the stick was flicked as soon as it is back, otherwise None. `now` is in real seconds.
     DirectionEnum Check(DirectionEnum direction, double now) {
         if (direction == DirectionEnum::None) {
             DirectionEnum way = std::exchange(_way, DirectionEnum::None);
@@ -25,11 +25,11 @@ public:
         }
         return DirectionEnum::None;
     }
-    // What is held already is none.
+    // A stick that is already held doesn't count as a flick.
     void Ignore() { _way = Elsewhere; }
 
 private:
-    // It has turned on its way.
+    // The stick changed direction on the way.
     static constexpr DirectionEnum Elsewhere = DirectionEnum::All;
 
     DirectionEnum _way = DirectionEnum::None;

@@ -62,7 +62,7 @@ void ControlGlyphHint::Show(const GlyphContent& glyph) {
         label->Object().SetActive(!glyph.Icon);
         label->SetText(glyph.Char);
     }
-    // Fonts draw the sign of Enter no larger than a comma.
+    // Fonts draw the Enter symbol no larger than a comma.
     if (glyph.Char == "↵") _keyText->SetText("<size=220%>" + glyph.Char + "</size>");
 }
 

@@ -7,14 +7,14 @@
 
 namespace Quarro {
 
-// Shows which button to press, as it looks on what the player has in his hands. When he takes up something
-// else, the old picture shrinks and the new one grows. Template: "ui/controls/GlyphHint".
+// Shows which button to press, as it looks on the player's current device. When he switches devices, the old
+// picture shrinks and the new one grows. Template: "ui/controls/GlyphHint".
 class ControlGlyphHint : public ComponentOf<ControlGlyphHint, UiElement> {
 public:
     static void Describe(Description<ControlGlyphHint>& fields);
     void Construct(InputGlyphsManager& glyphs);
 
-    // Also the other way round: `None` shows nothing.
+    // `None` hides the picture.
     void SetAction(ExtendedSystemInputEnum action) { _actions.Set({action}); }
 
 private:
@@ -22,7 +22,7 @@ private:
     void Show(const GlyphContent& glyph);
     void ShowIcon(UiImage& image, const GlyphContent& glyph) const;
 
-    // The first that a device has is shown.
+    // The first action that a device has a button for is shown.
     Property<std::vector<ExtendedSystemInputEnum>> _actions;
     float _pixelsPerIconUnit = 30;
     Ref<SceneObject> _keyContainer, _gamepadButtonContainer, _specialContainer;

@@ -14,7 +14,7 @@ class Sprite;
 
 namespace Quarro {
 
-// What a glyph stands on: a key, a round button, or nothing.
+// What a glyph is drawn on: a key, a round button, or nothing.
 NAMED_ENUM(GlyphTypeEnum, Key, GamepadButton, Special)
 
 // The picture of a button, for hints.
@@ -22,13 +22,13 @@ struct GlyphContent {
     static void Describe(Description<GlyphContent>& fields);
 
     GlyphTypeEnum Type = GlyphTypeEnum::Key;
-    // Shown where there is no icon.
+    // Shown if there is no icon.
     std::string Char;
     std::shared_ptr<Sprite> Icon;
     bool FlipX = false;
     bool FlipY = false;
     float Rotation = 0;
-    // As a part of the icon's size.
+    // As a fraction of the icon's size.
     Vector2 Offset;
 };
 

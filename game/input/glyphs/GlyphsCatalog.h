@@ -7,7 +7,7 @@
 
 namespace Quarro {
 
-// The glyphs of one make of controller. An asset: a glyph can stand for several controls together.
+// The glyphs for one make of controller. An asset. One glyph can stand for several controls together.
 template <class Control>
 struct ControlGlyphs {
     struct Pair {
@@ -17,7 +17,7 @@ struct ControlGlyphs {
     };
 
     static void Describe(Description<ControlGlyphs>& fields);
-    // For exactly these controls, combined as flags; null if there is none.
+    // Returns the glyph for exactly these controls, combined as flags, or null if there is none.
     const GlyphContent* Find(Control controls) const;
 
     std::vector<Pair> Glyphs;
@@ -25,7 +25,7 @@ struct ControlGlyphs {
 using GamepadGlyphs = ControlGlyphs<GamepadControlEnum>;
 using TvRemoteGlyphs = ControlGlyphs<TvRemoteControlEnum>;
 
-// Which glyphs each controller has. Those without any take the ones of unknown gamepads or remotes.
+// The glyphs for each controller. Controllers without any use those of unknown gamepads or remotes.
 class GlyphsCatalog {
 public:
     template <class Control>

@@ -9,7 +9,7 @@
 
 namespace Quarro::Localization {
 
-// A label that says a thing differently for each controller: "Tap", "Press A".
+// A label with different text for each controller: "Tap", "Press A".
 class InputContextedLocalization
     : public ComponentOf<InputContextedLocalization, Corvane::SDK::Localization::FontLocalization> {
 public:
@@ -20,7 +20,7 @@ public:
 
     const std::string& InputToLocalizationKey(const InputDevicesMapData& devices) const;
 
-    // If the language has changed since it last did.
+    // Does nothing unless the language has changed since the last translation.
     void Translate(const std::string& key);
     void TranslateImmediate(const std::string& key);
 
@@ -28,7 +28,7 @@ public:
     void OnCreated() override;
     void OnEnabled() override;
 
-    // For controllers that are not in the map, and without any.
+    // For controllers that aren't in the map, and if there is no controller.
     std::string DefaultLocalizationKey;
     ControllerDictionary LocalizationMap;
 

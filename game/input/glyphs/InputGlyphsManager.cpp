@@ -7,7 +7,7 @@ namespace Quarro {
 
 namespace {
 
-// Where the controller has all of these buttons, as flags; none if one is missing.
+// Returns where the controller has these buttons, as flags, or `None` if one is missing.
 template <class Control>
 Control Combine(const ControllerMap<Control>& map, const std::vector<SystemInputEnum>& inputs) {
     int all = 0;
@@ -19,7 +19,7 @@ Control Combine(const ControllerMap<Control>& map, const std::vector<SystemInput
     return static_cast<Control>(all);
 }
 
-// They live as long as the catalog, which is there for the whole run.
+// Glyphs live as long as the catalog, which is there for the whole run.
 InputGlyphsManager::Glyph Borrow(const GlyphContent* glyph) { return {std::shared_ptr<void>(), glyph}; }
 
 }  // namespace

@@ -10,16 +10,16 @@ namespace Quarro {
 
 class InputModel;
 
-// Knows how the buttons look on what the player has in his hands.
+// Finds out how the buttons look on the player's current device.
 class InputGlyphsManager {
 public:
-    // Null where no device has such a button, and for who plays with his fingers.
+    // Null if no device has such a button, and while the player uses touch.
     using Glyph = std::shared_ptr<const GlyphContent>;
 
     void Construct(InputModel& input, const GlyphsCatalog& catalog);
 
     Stream<Glyph> ObserveGlyphs(SystemInputEnum input) const;
-    // Of the first of them that a device has, the one used last being asked first.
+    // The glyph for the first of these that a device has. The device used last is asked first.
     Stream<Glyph> ObserveGlyphs(const std::vector<ExtendedSystemInputEnum>& inputs) const;
 
 private:

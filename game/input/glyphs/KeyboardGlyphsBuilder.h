@@ -9,10 +9,10 @@
 
 namespace Quarro {
 
-// Makes glyphs of keys, as keyboards of that kind are labelled.
+// Makes glyphs for keys, labelled as on that kind of keyboard.
 class KeyboardGlyphsBuilder {
 public:
-    // A PC's or a Mac's.
+    // `PcKeyboard` or `MacKeyboard`.
     explicit KeyboardGlyphsBuilder(ControllerTypeEnum keyboard);
 
     // Null for keys without a label.

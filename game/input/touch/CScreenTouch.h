@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// What the fingers do, or the mouse, where they don't touch a window. One for the whole game.
+// Touches and the mouse, as long as they aren't on a window. One for the whole game.
 class CScreenTouch : public RContract<CScreenTouch> {
 public:
     Property<int> TouchCount;
@@ -14,17 +14,17 @@ public:
     Command<TwoPoints> StartMultitouch;
     Command<TwoPoints> ProcessMultitouch;
     Command<> EndMultitouch;
-    // Notches of the wheel, up being positive.
+    // In notches of the wheel, positive upwards.
     Command<float> MouseZoom;
-    // Each of the first two fingers, and what they do together.
+    // Drags of each of the first two fingers, and of both together.
     Subject<DragEvent> FingerDrag;
     Subject<DragEvent> BlendedDrag;
-    // The first tap of a double one counts as a single one too.
+    // The first tap of a double tap also counts as a single one.
     Command<ScreenTouch> DoubleClick;
     Command<ScreenTouch> SingleClick;
     Command<ScreenTouch> PointerDown;
     Command<ScreenTouch> PointerUp;
-    // To be executed by whoever wants the screen to count as tapped there.
+    // Execute this to make the screen count as tapped there.
     Command<Vector2> SimulateClick;
 
 private:

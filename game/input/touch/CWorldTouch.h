@@ -6,12 +6,12 @@
 
 namespace Quarro {
 
-// The same as `CScreenTouch` in places of the world, as its camera shows it.
+// Like `CScreenTouch`, but in world coordinates, as seen by the world camera.
 class CWorldTouch : public RContract<CWorldTouch> {
 public:
     Subject<DragEvent> BlendedDrag;
     Subject<WorldTouch> Click;
-    // At once when a finger goes down: whoever wants a long press measures the time until the second one.
+    // Sent as soon as a finger goes down: to detect a long press, measure the time until `OnStopLongPress`.
     Command<WorldTouch> OnStartLongPress;
     Command<WorldTouch> OnStopLongPress;
 };

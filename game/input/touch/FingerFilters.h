@@ -6,8 +6,8 @@
 
 namespace Quarro {
 
-// Lets through what one finger does: the first that begins where `condition` holds, until it is lifted. Then
-// another one may come.
+// Lets only one finger's events through: those of the first that begins where `condition` holds, until it is
+// lifted. Then another one may come.
 template <class Event, auto Begins, auto Ends>
 class FingerFilter {
 public:

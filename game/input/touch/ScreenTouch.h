@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// `Blended` is what all fingers do together: it is where the one finger is, or between the two.
+// `Blended` is all fingers together: it is where the only finger is, or halfway between the two.
 NAMED_ENUM(TouchFingerEnum, None = -1, Touch1 = 0, Touch2 = 1, Touch3 = 2, TouchOther = 11, Blended = 12)
 NAMED_ENUM(TouchPhaseEnum, None, PointerDown, Moved, PointerUp)
 NAMED_ENUM(DragPhaseEnum, Start, Drag, End)
@@ -22,7 +22,7 @@ struct ScreenTouch {
     bool operator==(const ScreenTouch&) const = default;
 };
 
-// A finger that is drawn over the screen. Points are in pixels, or in the world where `CWorldTouch` tells it.
+// A finger dragged over the screen. Points are in pixels, or in the world if they come from `CWorldTouch`.
 struct DragEvent {
     TouchFingerEnum Finger = TouchFingerEnum::None;
     DragPhaseEnum Phase = DragPhaseEnum::Start;

@@ -19,7 +19,7 @@ static TouchPhaseEnum PhaseOf(FingerPhase phase) {
     return isOver ? PointerUp : Moved;
 }
 
-// The farthest that a finger moves by accident, in pixels.
+// The shortest drag, in pixels: fingers move less than this by accident.
 static float LeastDrag() {
     const Window* window = Window::Current();
     float width = window ? static_cast<float>(window->Size().Value().X) : 1280;
@@ -63,7 +63,7 @@ void ScreenTouchManager::ProcessWheel() {
 
 ScreenTouchManager::FingerData* ScreenTouchManager::Find(const FingerTouch& touch) {
     bool isNew = touch.Phase == FingerPhase::Began;
-    // What begins on a window stays with it.
+    // A touch that begins on a window belongs to it.
     if (isNew && _pointers->IsOverUi(touch.Finger)) return nullptr;
     for (FingerData* finger : {&_touch1, &_touch2}) {
         if (finger->Number == (isNew ? -1 : touch.Finger)) return finger;
@@ -83,7 +83,7 @@ void ScreenTouchManager::Blend() {
     const ScreenTouch &one = _touch1.Touch, &two = _touch2.Touch;
     ScreenTouch& both = _blendedTouch.Touch;
     if (AreBothDown()) {
-        // As long as one is down, it neither begins nor ends.
+        // While one finger stays down, the blended touch neither begins nor ends.
         bool isOneLifted = one.Phase == PointerUp || two.Phase == PointerUp;
         both.Phase = isOneLifted ? std::min(one.Phase, two.Phase) : std::max(one.Phase, two.Phase);
         both.Screen = (one.Screen + two.Screen) / 2;
@@ -122,7 +122,7 @@ void ScreenTouchManager::Move(FingerData& finger) {
     Vector2 position = finger.Touch.Screen;
     if (IsBlended(finger)) {
         if (std::exchange(_wasMultiTouch, AreBothDown()) != AreBothDown()) {
-            // The middle between the fingers has jumped: that is no drag.
+            // The point halfway between the fingers has jumped: that isn't a drag.
             finger.LastDragPosition = finger.PointerDownPosition = position;
             return;
         }

@@ -12,30 +12,30 @@ class UiSystem;
 
 namespace Quarro {
 
-// Turns fingers, and the mouse as one, into taps, drags and gestures. It follows the first two that touch no
-// window. Works in the pre-frame pass, so that whoever steers by touch is as fast as with keys.
+// Turns touches, with the mouse as a finger, into taps, drags and gestures. It follows the first two fingers
+// that aren't on a window. It works in the pre-frame pass, so that touch is as fast as keys.
 class ScreenTouchManager : public ComponentOf<ScreenTouchManager> {
 public:
     // In real seconds.
     static constexpr float DoubleClickDelay = 0.4f;
     static constexpr float LongestClick = 0.3f;
-    // A finger that moved less has not moved: a part of the screen's width.
+    // A finger that moved less counts as still. As a fraction of the screen's width.
     static constexpr float DragThreshold = 0.01f;
 
-    // On the manager's object, made at the first call.
+    // Attached to the manager's object, created on the first call.
     CScreenTouch& Model();
 
     void OnCreated() override;
 
 private:
-    // A finger from when it goes down until it is lifted, or what both do together.
+    // A finger from going down until it is lifted, or both fingers together.
     struct FingerData {
         explicit FingerData(TouchFingerEnum finger, Subject<DragEvent> CScreenTouch::*drags) : Drags(drags) {
             Touch.Finger = finger;
         }
 
         Subject<DragEvent> CScreenTouch::*Drags;
-        // The engine's number of the finger, -1 for none.
+        // The engine's number for the finger, -1 for none.
         int Number = -1;
         ScreenTouch Touch;
         bool TouchedThisFrame = false;
@@ -44,7 +44,7 @@ private:
         Vector2 LastDragPosition;
         double PointerDownTime = 0;
         double LastClickTime = 0;
-        // How far a double click has got.
+        // The number of taps in a row, for double taps.
         int ClickSerie = 0;
         Vector2 LastClickPoint;
     };
@@ -61,7 +61,7 @@ private:
     void Click(FingerData& finger);
     void ProcessMultitouch();
     void Tell(const FingerData& finger, DragPhaseEnum phase, Vector2 previous);
-    // Or lifted just now.
+    // Still true in the frame in which one is lifted.
     bool AreBothDown() const { return _touch1.TouchedThisFrame && _touch2.TouchedThisFrame; }
     static bool IsBlended(const FingerData& finger) {
         return finger.Touch.Finger == TouchFingerEnum::Blended;

@@ -8,12 +8,12 @@ namespace Quarro {
 class CScreenTouch;
 class CamerasModel;
 
-// Tells what the fingers do in places of the world, while there is a camera to look through.
+// Converts touches to world coordinates, while there is a world camera.
 class WorldTouchManager : public ComponentOf<WorldTouchManager> {
 public:
     void Construct(CScreenTouch& screen, CamerasModel& cameras);
 
-    // On the manager's object, made at the first call.
+    // Attached to the manager's object, created on the first call.
     CWorldTouch& Model();
 
 private:

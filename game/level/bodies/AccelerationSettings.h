@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// How quickly Pelko gains and loses speed, in cells a second each second. An asset.
+// How quickly Pelko gains and loses speed, in cells per second squared. An asset.
 struct AccelerationSettings {
     static void Describe(Description<AccelerationSettings>& fields);
 

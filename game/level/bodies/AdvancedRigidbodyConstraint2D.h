@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// Makes its body follow another object, and push what is in the way.
+// Makes its body follow another object and push whatever is in the way.
 class AdvancedRigidbodyConstraint2D : public ComponentOf<AdvancedRigidbodyConstraint2D> {
 public:
     static void Describe(Description<AdvancedRigidbodyConstraint2D>& fields);
@@ -13,7 +13,7 @@ public:
     Ref<SceneObject> Source;
     bool TrackPosition = false;
     Vector2 PositionOffset;
-    // Along these it stays where it is when they are set.
+    // Along these axes it stays where it was when they were set.
     BodyFreezeEnum Constraints = BodyFreezeEnum::None;
     bool TrackRotation = false;
     // In degrees.

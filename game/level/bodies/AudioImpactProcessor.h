@@ -6,16 +6,16 @@
 
 namespace Quarro {
 
-// Lets it be heard when its body falls on the ground or runs against a wall.
+// Plays a sound when its body lands on the ground or runs into a wall.
 class AudioImpactProcessor : public ComponentOf<AudioImpactProcessor> {
 public:
     static void Describe(Description<AudioImpactProcessor>& fields);
 
     Ref<Rigidbody> Body;
     Ref<Quarro::AudioDirector> AudioDirector;
-    // Lower falls are not heard.
+    // Lower falls are silent.
     float MinVerticalHeight = 0.55f;
-    // How much faster it was before the wall.
+    // How many times faster it must have been before hitting the wall.
     float MinHorizontalAccelerationRate = 2;
 
     void OnFixedStep() override;

@@ -7,16 +7,16 @@
 
 namespace Quarro {
 
-// Lets a plain body bounce, with all its colliders.
+// Lets a plain body bounce, on any of its colliders.
 class BouncingBody : public ComponentOf<BouncingBody> {
 public:
     static void Describe(Description<BouncingBody>& fields);
 
-    // How much of the speed it takes.
+    // The fraction of a bounce's speed that it takes.
     float VelocityModifier = 1;
-    // How much of that with each further throw, until it has rested: below 1, it comes to lie.
+    // Each further bounce keeps this fraction of the last, until the body has rested. Below 1, it settles.
     float KeptEachTime = 1;
-    // None: the one on its own object.
+    // Defaults to the one on its own object.
     Ref<Rigidbody> Body;
 
     void OnCreated() override;

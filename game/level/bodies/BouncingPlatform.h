@@ -5,14 +5,14 @@
 
 namespace Quarro {
 
-// Throws up who falls into the trigger on its object: a trampoline, or the head of an enemy. Once, until he
-// has left and comes again.
+// Bounces whatever falls into the trigger on its object: a trampoline, or an enemy's head. It bounces a body
+// once, until the body has left and come back.
 class BouncingPlatform : public ComponentOf<BouncingPlatform> {
 public:
     static void Describe(Description<BouncingPlatform>& fields);
 
     float BounceVelocity = 5;
-    // Who is slower stays.
+    // Slower bodies don't bounce.
     float MinFallVelocity = 0.5f;
     Subject<CBouncingBody*> OnBounce;
 
@@ -26,7 +26,7 @@ private:
     bool TryBounce(CBouncingBody& body);
 
     Visitors<CBouncingBody> _bodiesInside;
-    // They may yet fall fast enough.
+    // These may still fall fast enough.
     std::vector<Held<CBouncingBody>> _notBounced;
 };
 

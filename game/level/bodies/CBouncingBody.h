@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// What a trampoline throws up, or an enemy's head on which it lands.
+// Something that bounces off a trampoline, or off an enemy's head that it lands on.
 class CBouncingBody : public RContract<CBouncingBody> {
     Property<float> _verticalVelocity;
 

@@ -5,14 +5,14 @@
 
 namespace Quarro {
 
-// Who can be carried by moving ground. The last that was applied counts. Whoever applies one takes it back
-// before it ends.
+// Something that moving ground can carry. The last platform applied counts. Whoever applies one must take it
+// back before it is destroyed.
 class CDynamicPlatformTarget : public RContract<CDynamicPlatformTarget> {
     Property<IDynamicPlatformSource*> _platform{&PlaceholderDynamicPlatformSource::Empty()};
 
 public:
     Command<IDynamicPlatformSource*> Apply;
-    // Nothing happens if he stands on another one by now.
+    // Does nothing if a different platform has been applied since.
     Command<IDynamicPlatformSource*> Unapply;
 
     const ReadOnlyProperty<Vector2> PlatformVelocity =

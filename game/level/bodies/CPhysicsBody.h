@@ -13,22 +13,22 @@ struct AxisFlags {
     constexpr bool operator==(const AxisFlags&) const = default;
 };
 
-// How a body moves, and how it should. Whoever steers it decides in the fixed pass of a step; its
-// `PhysicsBody` has measured before that, and writes after it.
+// How a body moves, and how it should. Code that steers it decides in the fixed pass of a step; its
+// `PhysicsBody` takes the measurements before that, and writes to physics after it.
 class CPhysicsBody : public RContract<CPhysicsBody> {
 public:
     Property<bool> IsKinematic;
-    // Where `TargetVelocityRelative` counts. Physics alone moves it along the other axis.
+    // The axes along which `TargetVelocityRelative` counts. Along the others, only physics moves the body.
     Property<AxisFlags> ManualVelocityControl;
-    // 0 leaves the body its own.
+    // 0 leaves the body's own mass.
     Property<float> Mass;
-    // What `NormalizedVelocityRelative` counts as 1. Never 0.
+    // The velocity that `NormalizedVelocityRelative` counts as 1. Never 0.
     Property<Vector2> RelativeVelocityLimit{{1, 1}};
-    // As seen from the platform below it.
+    // Relative to the platform below.
     Property<Vector2> TargetVelocityRelative;
 
     Property<Vector2> MeasuredVelocityAbsolute;
-    // Of the platform below it.
+    // The velocity of the platform below.
     Property<Vector2> InheritedVelocity;
     const ReadOnlyProperty<Vector2> MeasuredVelocityRelative =
         CombineLatest(MeasuredVelocityAbsolute, InheritedVelocity) |

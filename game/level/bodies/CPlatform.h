@@ -6,11 +6,11 @@
 
 namespace Quarro {
 
-// What one can stand on: a tile, a box, a bridge.
+// Something that can be stood on: a tile, a box, a bridge.
 class CPlatform : public RContract<CPlatform> {
 public:
     PlatformOptionsEnum Options = PlatformOptionsEnum::None;
-    // What carries it. None: it never moves.
+    // The body that carries it. Without one, it never moves.
     Ref<Engine::Rigidbody> Rigidbody;
 
     void Configure(PlatformOptionsEnum options, Ref<Engine::Rigidbody> rigidbody) {

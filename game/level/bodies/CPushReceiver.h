@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// What can be pushed, by an explosion for instance. Its body decides how the push lands.
+// Something that can be pushed, by an explosion for instance. Its body decides what the push does.
 class CPushReceiver : public RContract<CPushReceiver> {
 public:
     Command<Vector2> ApplyVelocity;

@@ -4,12 +4,12 @@
 
 namespace Quarro {
 
-// Puts the colliders of its object on another layer while it rests on the ground.
+// Puts its object on a different physics layer while it rests on the ground.
 class ChangePhysicsLayerOnFall : public ComponentOf<ChangePhysicsLayerOnFall> {
 public:
     static void Describe(Description<ChangePhysicsLayerOnFall>& fields);
 
-    // None: the one on its own object.
+    // Defaults to the one on its own object.
     Ref<OnFallTrigger> Trigger;
     // By default "NonInteractive".
     int LayerOnGround = 12;

@@ -6,25 +6,25 @@
 
 namespace Quarro {
 
-// Ground that moves, as seen by who stands on it.
+// Moving ground, as seen by whoever stands on it.
 class IDynamicPlatformSource {
 public:
     virtual ~IDynamicPlatformSource() = default;
 
-    // How hard he pushes off from it, backwards.
+    // How hard the rider pushes off from it, backwards.
     Command<float> BackPressure;
     Property<Vector2> Velocity;
-    // Whether it stands still enough to dig.
+    // Whether it moves slowly enough to dig from.
     Property<bool> CanDigFrom;
 };
 
-// The platform that something in the level is.
+// The moving ground that an object in the level provides.
 class CDynamicPlatformSource : public RContract<CDynamicPlatformSource>, public IDynamicPlatformSource {};
 
-// One that is nobody's. Its `Velocity` carries whoever it is applied to.
+// Moving ground without an object. Its `Velocity` carries whatever it is applied to.
 class PlaceholderDynamicPlatformSource : public IDynamicPlatformSource {
 public:
-    // Where one stands who is on none.
+    // For bodies that aren't on moving ground.
     static IDynamicPlatformSource& Empty() {
         static PlaceholderDynamicPlatformSource empty;
         return empty;

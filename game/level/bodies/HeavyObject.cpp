@@ -22,7 +22,7 @@ void HeavyObject::OnCreated() {
     _joint->SetEnabled(false);
     Rect bounds = _collider->Bounds();
     _rect = {bounds.X - Object().Position().X, bounds.Y - Object().Position().Y, bounds.Width, bounds.Height};
-    // Many of them don't all look in the same step.
+    // Spreads the scans of many objects over several steps.
     _untilScan = Random::Shared().Range(0.0f, ScanPeriod);
 }
 
@@ -74,7 +74,7 @@ Rigidbody* HeavyObject::FindGround() {
         CPlatform* platform = hit.Collider == _collider.Get() ? nullptr : CPlatform::TryGet(hit.Collider);
         return platform && CanFixHeavyObject(platform->Options) ? platform->Rigidbody.Get() : nullptr;
     };
-    // It must lie on the same body with both its sides.
+    // Both its sides must lie on the same body.
     std::span<PhysicsHit> onRight = below(0.85f, right);
     for (const PhysicsHit& hit : below(0.15f, left)) {
         Rigidbody* ground = groundOf(hit);

@@ -11,21 +11,21 @@
 namespace Quarro {
 
 // Ties its object to the moving ground that it has come to rest on, so that it rides along without sliding.
-// Nothing that shall be pushed carries one.
+// Don't put one on anything that should be pushed.
 class HeavyObject : public ComponentOf<HeavyObject> {
 public:
     static void Describe(Description<HeavyObject>& fields);
 
-    // Seconds that it must lie still.
+    // Seconds for which it must lie still.
     static constexpr float TimeToFix = 0.1f;
     static constexpr float ScanPeriod = 0.06f;
 
-    // What can be ground.
+    // The layers that count as ground.
     LayerMask CollisionMask;
-    // It has landed on something that it could be tied to.
+    // It has landed on something that it can be tied to.
     Subject<> OnFall;
 
-    // Light, it is tied to nothing.
+    // A light object isn't tied to anything.
     void SetHeavy(bool isHeavy);
 
     void OnCreated() override;
@@ -38,7 +38,7 @@ private:
 
     Ref<Engine::Collider> _collider;
     Ref<Engine::Joint> _joint;
-    // What its collider covers, from its object.
+    // The collider's bounds, relative to its object.
     Rect _rect;
     Ref<Rigidbody> _ground;
     bool _isHeavy = true;

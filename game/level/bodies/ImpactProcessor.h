@@ -7,18 +7,18 @@
 
 namespace Quarro {
 
-// Finds impacts in the speeds of a body's last steps: whoever falls and then stops has hit something.
+// Detects impacts from a body's last speeds: one that was falling and then stops has hit something.
 class ImpactProcessor {
 public:
     // `frames` is how many steps it remembers.
     explicit ImpactProcessor(int frames, float gravity = -9.81f);
 
-    // Remembers the speed. Answers how high the fall was that ends with the fastest one it knows.
+    // Stores the speed. Returns the height of a fall that ends at the fastest speed stored.
     float Tick(Vector2 velocity);
     void StoreVelocity(Vector2 velocity);
     void Reset() { _count = 0; }
 
-    // The most downward and the most upward speed; 0 where none is known.
+    // The most downward and the most upward speed, or 0 if none is known.
     float MaxFallVelocity() const;
     float MinFallVelocity() const;
     // How many times faster the fall was at its fastest than at its slowest. Infinite if it has stopped or

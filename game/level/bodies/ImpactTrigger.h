@@ -6,13 +6,12 @@
 
 namespace Quarro {
 
-// Tells when its body has hit the ground, and how high the fall was: `trigger.Subscribe([](float height)
-// ...)`.
+// Reports when its body hits the ground, and the fall's height: `trigger.Subscribe([](float height) ...)`.
 class ImpactTrigger : public ComponentOf<ImpactTrigger> {
 public:
     static void Describe(Description<ImpactTrigger>& fields);
 
-    // None: the one on its own object.
+    // Defaults to the one on its own object.
     Ref<Rigidbody> Body;
 
     Stream<float> AsStream() const { return _onImpact; }

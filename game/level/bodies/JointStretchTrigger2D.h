@@ -7,8 +7,7 @@
 
 namespace Quarro {
 
-// Tells when the joint on its object is stretched too far, for instance because something holds one of the
-// two bodies.
+// Reports when the joint on its object is stretched too far, for instance because one body is held back.
 class JointStretchTrigger2D : public ComponentOf<JointStretchTrigger2D> {
 public:
     static void Describe(Description<JointStretchTrigger2D>& fields);

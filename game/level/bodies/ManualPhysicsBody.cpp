@@ -13,15 +13,15 @@ REGISTER_COMPONENT(ManualPhysicsBody);
 namespace {
 constexpr float MaxGainPerStep = 5;
 constexpr float MinPushOffVelocity = 0.01f;
-// Whoever rises faster than this from what carries him has jumped.
+// Rising faster than this relative to whatever carries him means that he has jumped.
 constexpr float MaxSlackVelocity = 2;
 
-// Corners above matter to who rises so fast, so far ahead.
+// Corners above matter only if he rises faster than this, and only this far ahead.
 constexpr float MinRise = 1;
 constexpr float MaxLookUp = 0.3f;
-// Of what is in the way, in each step.
+// The fraction of the overlap that he slides aside in each step.
 constexpr float SlideShare = 0.5f;
-// So far his middle may be below it.
+// A ceiling may reach this far past his middle.
 constexpr float Goodwill = 0.08f;
 
 bool IsCeiling(const SimCollider& stone, const SimCollider& head) {
@@ -29,7 +29,7 @@ bool IsCeiling(const SimCollider& stone, const SimCollider& head) {
            head.Body().World().Layers().Touch(head.Layer(), stone.Layer());
 }
 
-// How much of his head on one side, -1 or 1, would hit a ceiling that leaves the other free.
+// Returns how much of his head on one side, -1 or 1, would hit a ceiling that leaves the other side free.
 float Overlap(const SimCollider& head, const Rect& bounds, float height, float side) {
     const Vector2 from{bounds.Center().X - side * Goodwill, height};
     const float length = bounds.Width / 2 + Goodwill;
@@ -70,12 +70,12 @@ void ManualPhysicsBody::SlidePastCorner(Vector2 velocity) {
     if (body.Colliders().empty()) return;
     const SimCollider& head = *body.Colliders().front();
     Rect bounds = head.Bounds();
-    // No higher than he gets.
+    // No higher than he will rise.
     float gravity = -body.World().Gravity().Y * body.Settings().GravityScale;
     float ahead = std::min(MaxLookUp, velocity.Y * velocity.Y / (2 * gravity));
     float left = Overlap(head, bounds, bounds.Max().Y + ahead, -1);
     float right = Overlap(head, bounds, bounds.Max().Y + ahead, 1);
-    // Not against his own will, and not out of a gap that is too narrow.
+    // Not against the way he is steered, and not if the gap is too narrow for him.
     float way = left > 0 && right == 0 && velocity.X >= 0   ? left
                 : right > 0 && left == 0 && velocity.X <= 0 ? -right
                                                             : 0;

@@ -4,8 +4,8 @@
 
 namespace Quarro {
 
-// One that slides on its foot: Pelko. On the ground it gains speed by a limited amount each step, and pushes
-// off from what moves below it.
+// A body that slides on its foot: Pelko. On the ground it gains speed by a limited amount each step, and
+// pushes off from whatever moves below it.
 class ManualPhysicsBody : public ComponentOf<ManualPhysicsBody, PhysicsBody> {
 protected:
     // An axis under manual control keeps its speed.
@@ -13,7 +13,7 @@ protected:
     void WriteVelocity() override;
 
 private:
-    // Who jumps beside stone with his middle free doesn't bump his head.
+    // Pelko doesn't bump his head on a corner above if his middle is clear of it.
     void SlidePastCorner(Vector2 velocity);
 };
 

@@ -47,7 +47,7 @@ void OnFallTrigger::OnCollisionEnter(const Collision& collision) {
 }
 
 void OnFallTrigger::OnCollisionExit(const Collision& collision) {
-    // What has ended can't say any more that it was a platform.
+    // A collider that has been destroyed can no longer say that it was a platform.
     if (std::erase(_platformsBeneath, collision.Other.Id()) == 0 || !_platformsBeneath.empty()) return;
     _timeToFix = FixTime;
     if (_state.Value() == FallStateEnum::UnstableGround) _state.Set(FallStateEnum::NoCollisions);

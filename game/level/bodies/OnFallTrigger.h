@@ -12,16 +12,16 @@ namespace Quarro {
 
 NAMED_ENUM(FallStateEnum, NoCollisions = 0, UnstableGround = 1, StableGround = 2)
 
-// Tells whether its object rests on the ground. It takes a moment to be sure, also of the opposite.
+// Tells whether its object rests on the ground. Either way, it takes a moment to be sure.
 class OnFallTrigger : public ComponentOf<OnFallTrigger> {
     Property<FallStateEnum> _state;
 
 public:
     static void Describe(Description<OnFallTrigger>& fields);
 
-    // What can be ground.
+    // The layers that count as ground.
     LayerMask CollisionMask;
-    // Hears of the impact, if there is one.
+    // Gets an event on impact. Optional.
     Ref<AudioDirector> Audio;
     const ReadOnlyProperty<FallStateEnum> State = _state.AsReadOnly();
 
@@ -33,7 +33,7 @@ public:
 private:
     bool IsGround(const Collision& collision) const;
 
-    // The colliders on which it stands.
+    // The ids of the colliders that it stands on.
     std::vector<std::uint64_t> _platformsBeneath;
     std::vector<Ref<Collider>> _selfColliders;
     float _timeToFix = 0;

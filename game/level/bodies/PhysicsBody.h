@@ -8,13 +8,13 @@
 
 namespace Quarro {
 
-// Base of the bodies that the game steers. In each fixed step it tells how the body moves, lets everybody
+// Base of the bodies that the game steers. In each fixed step it publishes how the body moves, lets others
 // decide, and then writes what they want. Pushes and bounces come after that, so that none is lost.
 class PhysicsBody : public ComponentOf<PhysicsBody> {
 public:
     static void Describe(Description<PhysicsBody>& fields);
 
-    // None: the body on its own object.
+    // Defaults to the one on its own object.
     Ref<Rigidbody> MainRigidBody;
 
     void OnCreated() override;

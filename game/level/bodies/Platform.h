@@ -6,18 +6,18 @@
 
 namespace Quarro {
 
-// `RotatingCircle`: one stands on its rim, which moves faster than its middle.
+// `RotatingCircle`: bodies stand on the rim, which moves faster than the middle.
 NAMED_ENUM(PlatformTypeEnum, Default = 0, RotatingCircle = 1)
 
-// Carries those who stand in the trigger on its object.
+// Carries whatever stands in the trigger on its object.
 class Platform : public ComponentOf<Platform> {
 public:
     using TypeEnum = PlatformTypeEnum;
     static void Describe(Description<Platform>& fields);
 
-    // Whose speed they get.
+    // Riders get the speed of this body.
     Ref<Rigidbody> MeasureRigidBody;
-    // What they push off from. None: it doesn't give way.
+    // The body that riders push off from. Without one, the platform doesn't give way.
     Ref<Rigidbody> BackPressureRigidBody;
     TypeEnum Type = TypeEnum::Default;
 

@@ -5,12 +5,12 @@
 
 namespace Quarro {
 
-// Lets a plain body be pushed, while it moves by physics.
+// Makes a plain body pushable, while it is moved by physics.
 class PushableBody : public ComponentOf<PushableBody> {
 public:
     static void Describe(Description<PushableBody>& fields);
 
-    // None: the one on its own object.
+    // Defaults to the one on its own object.
     Ref<Rigidbody> Body;
 
     void OnCreated() override;

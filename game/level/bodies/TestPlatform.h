@@ -11,13 +11,13 @@ class Joint;
 
 namespace Quarro {
 
-// Draws a body around itself in a circle, to try out how platforms carry what stands on them. The body has a
-// joint of the kind "Target".
+// Pulls a body around itself in a circle, to try out how platforms carry what stands on them. The body needs
+// a joint of the kind "Target".
 class TestPlatform : public ComponentOf<TestPlatform> {
 public:
     static void Describe(Description<TestPlatform>& fields);
 
-    // The point of the circle in this direction, in the world.
+    // Returns the point on the circle at this angle, in world coordinates.
     Vector2 GetTargetByAngle(float degrees) const;
 
     void OnFrame() override;
@@ -25,9 +25,9 @@ public:
 private:
     Ref<Joint> _targetJoint;
     float _radius = 1;
-    // Turns a second.
+    // Turns per second.
     float _frequency = 0.5f;
-    // Where it begins, in degrees.
+    // Where it starts, in degrees.
     float _seed = 0;
 };
 

@@ -8,12 +8,12 @@
 
 namespace Quarro {
 
-// Who touches something, known by one of his contracts. He may consist of several colliders: he is there from
-// the first that comes to the last that goes, also if he ends in between.
+// Tracks what is touching something, by one of its contracts. A visitor may have several colliders: it is
+// there from the first that arrives to the last that leaves, even if it is destroyed in between.
 template <class Contract>
 class Visitors {
 public:
-    // True if he wasn't there before.
+    // Returns true if it wasn't there before.
     bool Enter(Contract& who, const Collider& collider) {
         auto visitor = std::ranges::find(_all, &who, [](const Visitor& each) { return each.Who.Get(); });
         bool isNew = visitor == _all.end();
@@ -22,7 +22,7 @@ public:
             visitor->Colliders.push_back(collider.Id());
         return isNew;
     }
-    // Answers who has left with this collider, if that was his last.
+    // Returns the visitor that has left with this collider, if it was its last.
     Held<Contract> Leave(const Collider& collider) {
         auto visitor = std::ranges::find_if(
             _all, [&](Visitor& each) { return std::erase(each.Colliders, collider.Id()) > 0; });
@@ -32,7 +32,7 @@ public:
         return who;
     }
     int Count() const { return static_cast<int>(_all.size()); }
-    // Answers who was there.
+    // Returns everything that was there.
     std::vector<Held<Contract>> Clear() {
         std::vector<Held<Contract>> all;
         for (Visitor& each : _all) all.push_back(std::move(each.Who));
@@ -49,7 +49,7 @@ private:
     std::vector<Visitor> _all;
 };
 
-// A component hears of all colliders of its object's body. This one is a trigger on its own object.
+// Whether a collider is the component's own trigger: events come for all colliders of its object's body.
 inline bool IsOwnTrigger(const Component& component, const Collider& collider) {
     return collider.IsTrigger() && &collider.Object() == &component.Object();
 }

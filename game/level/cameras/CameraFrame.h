@@ -15,8 +15,8 @@ class SceneDimensionsModel;
 
 NAMED_ENUM(CameraProjectionEnum, Orthogonal = 0, Isometric = 1)
 
-// Where the camera may look: the level and a margin around it, but never less than the camera sees. The
-// outline is that of the polygon on its object, which is switched off and stands at the world's origin.
+// Where the camera may look: the level and a margin around it, but never less than the camera sees. Its
+// outline is the polygon collider on its object, which is switched off and lies at the world's origin.
 class CameraFrame : public ComponentOf<CameraFrame> {
 public:
     using ProjectionTypeEnum = CameraProjectionEnum;
@@ -24,19 +24,19 @@ public:
 
     void Construct(SceneDimensionsModel& dimensions);
 
-    // Its present size and form count when a level is built.
+    // Its size and aspect ratio are read when a level is built.
     Ref<Engine::Camera> Camera;
     ProjectionTypeEnum ProjectionType = ProjectionTypeEnum::Orthogonal;
-    // How far it goes beyond the level at least.
+    // The minimum margin around the level.
     Vector2 FrameOffset;
 
     Subject<Engine::Rect> OnFrameChanged;
 
-    // The last frame. Empty while there is no level.
+    // The current frame. Empty until the first level is built.
     const Engine::Rect& Rect() const { return _rect; }
     Vector2 Center() const;
     bool OverlapPoint(Vector2 position) const;
-    // The point itself if it lies in the frame.
+    // Returns the point itself if it is inside the frame.
     Vector2 ClosestPoint(Vector2 position) const;
 
     Engine::Rect LevelSizeToWorldFrame(const Engine::Rect& level) const;

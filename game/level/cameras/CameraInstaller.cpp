@@ -13,7 +13,7 @@ REGISTER_COMPONENT(CameraInstaller);
 
 namespace {
 
-// Gives the game the present scene's camera and canvas.
+// Gives the game the current scene's camera and canvas.
 struct CamerasUpdater {
     void Construct(CamerasModel& cameras, Named<"World", Camera> world, UiManager& windows) {
         cameras.World.Set(&*world);

@@ -8,12 +8,12 @@
 
 namespace Quarro {
 
-// Why the target is where it is. `FocusingOnNextPoint`: something is shown to the player. `SolvingBorder`: it
-// returns into the frame.
+// Why the target is where it is. `FocusingOnNextPoint`: something is being shown to the player.
+// `SolvingBorder`: it is returning into the frame.
 NAMED_ENUM(CameraPositionStateEnum, Move = 0, FocusingOnNextPoint = 1, SolvingBorder = 2)
 NAMED_ENUM(CameraOrthoDampEnum, Immediate = 0, Fast = 1, Slow = 2)
 
-// What the world camera follows, and how much it shows. Whoever leads the view moves this.
+// What the world camera follows, and how much it shows. Move this to move the view.
 class CameraTarget : public ComponentOf<CameraTarget> {
 public:
     using PositionStateEnum = CameraPositionStateEnum;
@@ -31,17 +31,17 @@ private:
 public:
     static void Describe(Description<CameraTarget>& fields);
 
-    // On a screen that is higher than wide, it shows no more than the frame.
+    // On a portrait screen, it shows no more than the frame.
     bool LimitOrthoWithFrame = false;
     bool LimitPositionWithFrame = false;
     Ref<CameraFrame> Frame;
 
-    // Half the height of what is shown. 0 until it is known.
+    // Half the height of the view. 0 until it is known.
     const ReadOnlyProperty<float> OrthoSize = _orthoSize.AsReadOnly();
     const ReadOnlyProperty<PositionStateStruct> PositionState = _position.AsReadOnly();
 
     void SetDefaultOrtho(float size);
-    // From half of the default to three times as much.
+    // Limited to between half and three times the default size.
     void SetOrtho(float orthoSize, OthoDampTypeEnum dampType);
     void ResetOrtho() { SetOrtho(_defaultOrthoSize, OthoDampTypeEnum::Slow); }
     void SetPosition(Vector2 position, PositionStateEnum state);
@@ -55,7 +55,7 @@ private:
     float _defaultOrthoSize = 0;
     float _targetOrtho = 0;
     float _orthoSmoothVelocity = 0;
-    // 0: the size has arrived.
+    // 0 once the size has been reached.
     float _orthoSmoothTime = 0;
 };
 

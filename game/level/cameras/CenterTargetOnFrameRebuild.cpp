@@ -13,7 +13,7 @@ void CenterTargetOnFrameRebuild::Describe(Description<CenterTargetOnFrameRebuild
 
 void CenterTargetOnFrameRebuild::OnCreated() {
     Frame->OnFrameChanged.Subscribe([this](const Rect& frame) { Adapt(frame); }).AddTo(UntilDestroyed);
-    // A frame that was there first.
+    // There may already be a frame.
     Adapt(Frame->Rect());
 }
 

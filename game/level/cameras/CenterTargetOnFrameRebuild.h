@@ -4,8 +4,8 @@
 
 namespace Quarro {
 
-// Puts the camera target on its object into the middle of the first frame, and brings it back when a later
-// one leaves it outside.
+// Puts its object's camera target in the middle of the first frame, and brings it back if a later frame
+// leaves it outside.
 class CenterTargetOnFrameRebuild : public ComponentOf<CenterTargetOnFrameRebuild> {
 public:
     static void Describe(Description<CenterTargetOnFrameRebuild>& fields);

@@ -6,7 +6,7 @@ namespace Quarro {
 
 class CamerasDragModel;
 
-// Base of what lets the player move the view. It works while that is allowed.
+// Base of the components that let the player move the view. They work while that is allowed.
 class DraggableCameraTarget : public ComponentOf<DraggableCameraTarget> {
 public:
     static void Describe(Description<DraggableCameraTarget>& fields);
@@ -14,16 +14,16 @@ public:
     void Construct(CamerasDragModel& dragModel);
 
     Ref<CameraFrame> Frame;
-    // How hard the frame pulls back who drags beyond it.
+    // How hard the frame pulls back a view that is dragged beyond it.
     float FrameBoundsDistortion = 0.8f;
 
     CameraTarget& Target() const { return *_target; }
     Vector2 TargetPosition() const { return _target->PositionState.Value().Position; }
     float TargetOrtho() const { return _target->OrthoSize.Value(); }
 
-    // The point itself, or the frame's nearest one while the target is outside.
+    // Returns the point itself or, while the target is outside, the point of the frame nearest to the target.
     Vector2 LimitPositionWithFrame(Vector2 position) const;
-    // Like on a rubber band: the farther outside, the harder it is pulled back.
+    // Works like a rubber band: the farther outside, the harder the pull.
     Vector2 DistortPositionByBorder(Vector2 position) const;
     void SetTargetPosition(Vector2 position, CameraPositionStateEnum state) {
         _target->SetPosition(position, state);
@@ -32,7 +32,7 @@ public:
     void OnCreated() override;
 
 protected:
-    // Back to the frame's edge, if it is outside.
+    // Moves the target to the frame's edge if it is outside. Returns whether it was.
     bool ReturnToFrame();
 
 private:

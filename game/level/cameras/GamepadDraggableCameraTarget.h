@@ -8,23 +8,23 @@ namespace Quarro {
 
 class InputModel;
 
-// A move of the view, from the first push until the player lets go.
+// One move of the view, from the first push until the player lets go.
 struct ViewPush {
     Vector2 From;
     Vector2 To;
-    // The farthest that he pushed.
+    // The farthest push.
     Vector2 Way;
     double Seconds = 0;
 };
 
-// Sticks and arrow keys move the view.
+// Lets sticks and arrow keys move the view.
 class GamepadDraggableCameraTarget : public ComponentOf<GamepadDraggableCameraTarget, DraggableCameraTarget> {
 public:
     static void Describe(Description<GamepadDraggableCameraTarget>& fields);
 
     void Construct(InputModel& input) { _input = &input; }
 
-    // Cells a second.
+    // In cells per second.
     float Speed = 4;
     Subject<ViewPush> OnStickReleased;
     bool IsPushed() const { return _push.has_value(); }
@@ -34,7 +34,7 @@ public:
 
 private:
     InputModel* _input = nullptr;
-    // Since he took hold of the view; none while he doesn't.
+    // The push that is under way, if any.
     std::optional<ViewPush> _push;
 };
 

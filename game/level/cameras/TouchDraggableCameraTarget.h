@@ -8,14 +8,14 @@ namespace Quarro {
 class CScreenTouch;
 class CWorldTouch;
 
-// Fingers move the view, and pinch it. Let go, it glides on for a moment.
+// Lets fingers drag and pinch the view. When let go, it glides on for a moment.
 class TouchDraggableCameraTarget : public ComponentOf<TouchDraggableCameraTarget, DraggableCameraTarget> {
 public:
     static void Describe(Description<TouchDraggableCameraTarget>& fields);
 
     void Construct(CWorldTouch& worldTouch, CScreenTouch& screenTouch);
 
-    // The square of the speed in cells a second below which it doesn't glide.
+    // The square of the speed, in cells per second, below which it doesn't glide.
     float InertiaThreshold = 3;
     // How long a glide takes.
     float InertiaSmoothTime = 0.2f;

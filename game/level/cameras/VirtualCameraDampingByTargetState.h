@@ -4,8 +4,8 @@
 
 namespace Quarro {
 
-// How softly the virtual camera on its object follows the target, by what the target is doing. In seconds.
-// Whoever moves it while it still glides takes it over softly.
+// Sets how softly the virtual camera on its object follows the target, in seconds, depending on what the
+// target is doing. A `Move` that begins while the camera still glides takes over smoothly.
 class VirtualCameraDampingByTargetState : public ComponentOf<VirtualCameraDampingByTargetState> {
 public:
     static void Describe(Description<VirtualCameraDampingByTargetState>& fields);

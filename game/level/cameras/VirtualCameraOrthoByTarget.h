@@ -10,11 +10,10 @@ class RemoteVariablesCatalog;
 
 namespace Quarro {
 
-// Which size is the usual one: that of levels, that of the map, or one of its own.
+// The default size: that of levels, that of the map, or a custom one.
 NAMED_ENUM(CameraOrthoModeEnum, Custom = 0, Game = 1, Map = 2)
 
-// Lets the virtual camera on its object show as much as the target says, and tells the target how much is
-// usual.
+// Makes its object's virtual camera show as much as the target says, and sets the target's default size.
 class VirtualCameraOrthoByTarget : public ComponentOf<VirtualCameraOrthoByTarget> {
 public:
     using OrthoModeEnum = CameraOrthoModeEnum;
@@ -24,8 +23,7 @@ public:
 
     float DefaultOrthoSize = 3;
     OrthoModeEnum OrthoMode = OrthoModeEnum::Custom;
-    // On a screen that is narrower for its height, as a tablet's is, it shows more height rather than less
-    // width. 0: never.
+    // Screens with a lower aspect ratio, like tablets, show more height rather than less width. 0: never.
     float LeastAspect = 0;
     Ref<CameraTarget> Target;
 

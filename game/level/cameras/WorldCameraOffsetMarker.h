@@ -8,8 +8,8 @@ namespace Quarro {
 
 class CamerasModel;
 
-// Marks the place on a canvas where the middle of the world's picture shall be while it is shown. Only maps
-// move aside for it.
+// Marks the point on a canvas where the middle of the world view should be while the marker is active. Only
+// maps move aside for it.
 class WorldCameraOffsetMarker : public ComponentOf<WorldCameraOffsetMarker> {
 public:
     void Construct(WorldCameraOffsetModel* model, CamerasModel& cameras);

@@ -8,17 +8,16 @@
 
 namespace Quarro {
 
-// Windows that cover a part of the screen push the world aside: it shall be seen beside them. The last one
-// counts.
+// Windows that cover part of the screen push the world aside, to be seen beside them. The last one counts.
 class WorldCameraOffsetModel {
     Property<Vector2> _offset;
 
 public:
     const ReadOnlyProperty<Vector2> Offset = _offset.AsReadOnly();
 
-    // Until the end of the subscription.
+    // Lasts until the subscription ends.
     Subscription OverrideOffset(Vector2 offset);
-    // For as long as nothing covers the screen.
+    // Used while nothing covers the screen.
     void SetRestingOffset(Vector2 offset);
 
 private:

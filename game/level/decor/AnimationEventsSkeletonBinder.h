@@ -5,15 +5,14 @@
 
 namespace Quarro {
 
-// Lets the clips of its object start those of figures beside it: the bucket comes, and the butterflies take
-// off.
+// Lets its object's clips start those of figures beside it: the bucket comes, and the butterflies take off.
 class AnimationEventsSkeletonBinder : public ComponentOf<AnimationEventsSkeletonBinder> {
 public:
     struct SkeletonAnimationSettings {
         static void Describe(Description<SkeletonAnimationSettings>& fields);
 
         Ref<Figure> Animation;
-        // Of the figure's clip.
+        // The name of the figure's clip.
         std::string Name;
         bool Loop = false;
     };
@@ -21,7 +20,7 @@ public:
 
     std::vector<SkeletonAnimationSettings> Animations;
 
-    // The event's argument says which of them.
+    // The event's argument is an index into `Animations`.
     void PlaySkeletonAnimation(int index);
 };
 

@@ -8,7 +8,7 @@ namespace Quarro {
 
 class CamerasModel;
 
-// What lies far behind a level: its object grows as soon as the camera sees more than it is high, as on
+// The distant background of a level: its object grows once the camera sees more than its height, as on
 // tablets and in the editor.
 class CoversView : public ComponentOf<CoversView> {
 public:
@@ -16,7 +16,7 @@ public:
 
     void Construct(CamerasModel& cameras);
 
-    // In cells, as long as it is small.
+    // In cells, before it grows.
     float Height = 1;
 };
 

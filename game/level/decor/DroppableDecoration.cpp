@@ -47,7 +47,7 @@ void DroppableDecoration::Fall() {
                   .OnEnd([this] { Object().SetActive(false); });
 }
 
-// What hangs on it fades along.
+// Everything that hangs on it fades with it.
 void DroppableDecoration::FadeRest() {
     const float most = View->Color.A;
     Object().ForEach<SpriteRenderer>(

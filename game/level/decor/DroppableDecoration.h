@@ -14,14 +14,14 @@ public:
     static void Describe(Description<DroppableDecoration>& fields);
 
     Ref<Rigidbody> Body;
-    // Meets the ground when it falls.
+    // Collides with the ground once it falls.
     Ref<Engine::Collider> Collider;
-    // Meets what destroys it, until then.
+    // Until then, detects whatever destroys it.
     Ref<Engine::Collider> Trigger;
     Ref<SpriteRenderer> View;
-    // Degrees a second.
+    // In degrees per second.
     float AngularVelocityMax = 360;
-    // Seconds until it begins to fade, more or less, and until it is gone.
+    // Roughly the seconds until it starts to fade, and the seconds that the fading takes.
     float HideDelay = 1;
     float HideDuration = 1;
 

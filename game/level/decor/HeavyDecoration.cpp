@@ -16,7 +16,7 @@ REGISTER_COMPONENT(HeavyDecoration);
 
 constexpr float VelocityLimit = 0.01f;
 constexpr double TimeToFix = 0.5;
-// What flies a cell a second turns so many degrees on its way.
+// How many degrees it turns for each cell that it flies.
 constexpr float SpinPerUnit = 60;
 
 void HeavyDecoration::Describe(Description<HeavyDecoration>& fields) {
@@ -34,7 +34,7 @@ void HeavyDecoration::Loosen() {
     if (!_isFixed) SetLoose(true);
 }
 
-// While it lies, nobody here has to look after it.
+// At rest, it needs no updates.
 void HeavyDecoration::SetLoose(bool isLoose) {
     Body->SetKinematic(!isLoose);
     SetEnabled(isLoose);
@@ -69,7 +69,7 @@ void HeavyDecoration::OnFrame() {
         for (CollisionInfo& info : _collisions) info.Time = now;
         return;
     }
-    // Of several tiles the one that bears most of it. What is being dug or blown up holds nothing any more.
+    // Takes the tile that bears most of it. Tiles being dug or blown up no longer hold anything.
     const float middle = Body->Sim().Colliders().front()->Bounds().Center().X;
     CTile* holds = nullptr;
     for (const CollisionInfo& info : _collisions) {

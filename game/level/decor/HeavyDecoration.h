@@ -9,18 +9,18 @@
 
 namespace Quarro {
 
-// Something loose that falls and comes to rest on a tile. From then on it stays there, and goes with it.
+// A loose thing that falls and comes to rest on a tile. Then it stays there, and goes when the tile goes.
 //
-// With a kinematic body it first lies as it was placed, until its ground goes or an explosion throws it.
+// With a kinematic body it first lies where it was placed, until its ground goes or an explosion throws it.
 class HeavyDecoration : public ComponentOf<HeavyDecoration, FallingDecoration> {
 public:
     static void Describe(Description<HeavyDecoration>& fields);
 
     Ref<Rigidbody> Body;
-    // What can hold it.
+    // The layers that can hold it.
     LayerMask CollisionMask = ~0u;
 
-    // Unless it has come to rest for good.
+    // Does nothing once it has come to rest for good.
     void Loosen() override;
 
     void OnCreated() override;
@@ -29,7 +29,7 @@ public:
     void OnCollisionExit(const Collision& collision) override;
 
 private:
-    // Since when it lies still on a tile, in game time.
+    // A tile, and since when it has been lying still on it, in game time.
     struct CollisionInfo {
         Held<CTile> Tile;
         double Time;

@@ -12,17 +12,17 @@
 
 namespace Quarro {
 
-// The air of some levels of a world: what makes them another place. An asset.
+// The atmosphere of some levels of a world, which makes them a different place. An asset.
 struct LevelAir {
     static void Describe(Description<LevelAir>& fields);
 
-    // By their names in the palette, whose own they are seen in place of.
+    // Replace the palette's colours of the same names.
     ColorPalette Colors;
-    // Far behind levels that are closed above, in place of the world's.
+    // The distant background of levels that are closed above, instead of the world's.
     AssetRef<Template> Scenery;
 };
 
-// Which air levels have. An asset; the first row of a level counts, and one without any has its world's.
+// The atmosphere of each level. An asset. The first row for a level counts; without one, it has its world's.
 struct AirsPerLevelsTable {
     struct Row {
         static void Describe(Description<Row>& fields);
@@ -31,7 +31,7 @@ struct AirsPerLevelsTable {
         std::shared_ptr<const LevelAir> Air;
 
     private:
-        // The level's name, for people.
+        // The level's name, for human readers.
         std::string _description;
     };
     static void Describe(Description<AirsPerLevelsTable>& fields);

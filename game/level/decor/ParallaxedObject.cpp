@@ -15,7 +15,7 @@ REGISTER_COMPONENT(ParallaxedObjectCentered);
 
 namespace {
 
-// Of the camera's way.
+// As a fraction of the camera's movement.
 constexpr float MotionRatio(ParallaxPositionEnum position) {
     switch (position) {
         case ParallaxPositionEnum::Background:
@@ -50,7 +50,7 @@ void ParallaxedObjectCore::ConfigureCore(const ReadOnlyProperty<Vector2>& camera
 
 void ParallaxedObjectCore::OnStarted() {
     if (!_camera) return;
-    // Not before: whoever made it has put it in its place by now.
+    // Not before: by now, whoever made it has put it in its place.
     if (!std::exchange(_isInitialized, true)) Rest();
     _following = _camera->Subscribe([this](Vector2 position) { UpdatePosition(position); });
 }
@@ -78,7 +78,7 @@ void ParallaxedObjectCore::HandleExternalChanges() {
         _restLocal = Object().LocalPosition();
         _restWorld = world;
     } else if (IsElsewhere(world, _lastWorld)) {
-        // What it belongs to has moved, and its rest with it: the way behind the camera is no part of that.
+        // Its parent has moved, and its resting place with it. The offset for the camera isn't part of that.
         _restWorld += world - _lastWorld;
     } else {
         return;

@@ -15,11 +15,11 @@ class CamerasModel;
 class SceneDimensionsModel;
 
 NAMED_ENUM(ParallaxDirectionEnum, Both = 0, Horizontal = 1, Vertical = 2)
-// How deep something lies, and with that how far it follows the camera.
+// The depth at which something lies, which decides how far it follows the camera.
 NAMED_ENUM(ParallaxPositionEnum, Background = 0, Foreground = 2, TileBack = 6, TileFront = 10)
 
-// Moves its object against the camera, so that it seems nearer or farther than the level. It may be moved by
-// others too, and goes on from there.
+// Moves its object against the camera, so that it seems nearer or farther than the level. Other code may move
+// the object too: the effect goes on from there.
 class ParallaxedObjectCore : public ComponentOf<ParallaxedObjectCore> {
 public:
     using PositionEnum = ParallaxPositionEnum;
@@ -28,7 +28,7 @@ public:
     PositionEnum Position = PositionEnum::Background;
     ParallaxDirectionEnum Direction = ParallaxDirectionEnum::Both;
     float Power = 1;
-    // What is smaller moves less.
+    // If true, smaller objects move less.
     bool DownscaleCorrection = false;
 
     // Follows this camera from now on.
@@ -45,7 +45,7 @@ private:
     std::optional<ReadOnlyProperty<Vector2>> _camera;
     Subscription _following;
     bool _isInitialized = false;
-    // Where it is without the camera, and where it was put last.
+    // Where it is without the camera's effect, and where it was last put.
     Vector3 _restLocal, _restWorld;
     Vector3 _lastLocal, _lastWorld;
     float _scaleFactor = 1;
@@ -59,7 +59,7 @@ public:
                    ParallaxDirectionEnum direction);
 };
 
-// The same in the middle of the level.
+// The same, but centred in the level.
 class ParallaxedObjectCentered : public ComponentOf<ParallaxedObjectCentered, ParallaxedObjectCore> {
 public:
     void Construct(CamerasModel& cameras, SceneDimensionsModel& dimensions);

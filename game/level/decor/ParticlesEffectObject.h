@@ -5,12 +5,12 @@
 
 namespace Quarro {
 
-// Fills a part of the level with particles: dust, drips, sparks. They are as dense in any size.
+// Fills a part of the level with particles: dust, drips, sparks. They are equally dense at any size.
 class ParticlesEffectObject : public ComponentOf<ParticlesEffectObject, DecorationObject> {
 public:
     static void Describe(Description<ParticlesEffectObject>& fields);
 
-    // Its rate is that of one cell.
+    // Its rate in the template is for one cell.
     Ref<ParticleSystem> Particles;
 
 protected:
@@ -18,7 +18,7 @@ protected:
     std::vector<ObjectCell> RecalculateCellsInternal() const override;
 
 private:
-    // From its own place.
+    // Relative to its own position.
     Rect _rect;
 };
 

@@ -10,7 +10,7 @@ namespace Quarro {
 
 REGISTER_COMPONENT(PushableDecoration);
 
-// Who moves more slowly, in cells a second, touches nothing.
+// In cells per second. Slower bodies don't make it swing.
 constexpr float LeastVelocity = 0.1f;
 
 void PushableDecoration::Describe(Description<PushableDecoration>& fields) {

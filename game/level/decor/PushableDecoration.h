@@ -8,18 +8,18 @@
 
 namespace Quarro {
 
-// A plant or something that hangs: it swings when somebody brushes through it.
+// A plant or something hanging, which swings when a body brushes through it.
 class PushableDecoration : public ComponentOf<PushableDecoration> {
 public:
     static void Describe(Description<PushableDecoration>& fields);
 
-    // Each push triggers one of the two.
+    // Each push triggers one of these two.
     Ref<Engine::Animator> Animator;
     std::string LeftKey = "Left";
     std::string RightKey = "Right";
-    // Seconds between two swings.
+    // The minimum seconds between two swings.
     float MinDelay = 0.3f;
-    // Tells whether it is mirrored; its own object unless there is another.
+    // Its scale shows whether the decoration is mirrored. Defaults to its own object.
     Ref<SceneObject> ScaleRoot;
 
     void OnCreated() override;
@@ -29,7 +29,7 @@ public:
 private:
     void Swing(bool toRight);
 
-    // By the body's contract, which of its colliders are inside.
+    // A body, known by its contract, and those of its colliders that are inside.
     struct Visitor {
         const void* Body;
         std::vector<std::uint64_t> Colliders;

@@ -7,12 +7,12 @@
 
 namespace Quarro {
 
-// Follows the middle of several others, as far as they are there.
+// Follows the middle of several other objects, ignoring inactive ones.
 class SlideToAveragePosition : public ComponentOf<SlideToAveragePosition> {
 public:
     static void Describe(Description<SlideToAveragePosition>& fields);
 
-    // Seconds that it takes, nearly.
+    // Roughly how many seconds it takes.
     float SmoothTime = 0.2f;
     std::vector<Ref<SceneObject>> Targets;
 

@@ -21,9 +21,9 @@ protected:
 private:
     void Show(const Rect& rect, const TransformationSettings& settings);
 
-    // From its own place.
+    // Relative to its own position.
     Rect _rect;
-    // Its own copy, since each flows on its own.
+    // Its own copy, since each waterfall flows on its own.
     std::shared_ptr<Material> _materialProps;
     // So that no two look the same.
     float _seed = 0;

@@ -19,7 +19,7 @@ void WheelVisuals::Describe(Description<WheelVisuals>& fields) {
 
 void WheelVisuals::OnFrame() {
     const Vector2 way = Body->Velocity();
-    // From its way to the ground, counter-clockwise.
+    // From its direction of movement to the ground, counter-clockwise.
     const float angle =
         std::atan2(way.X * ContactDir.Y - way.Y * ContactDir.X, way.X * ContactDir.X + way.Y * ContactDir.Y) *
         DegreesPerRadian;

@@ -10,17 +10,17 @@
 
 namespace Quarro {
 
-// Crumbs and dust that fly from a tile while it is dug.
+// Crumbs and dust that fly from a tile while it is being dug.
 class DigAnimationEffect : public ComponentOf<DigAnimationEffect>, public IPooled {
 public:
     static void Describe(Description<DigAnimationEffect>& fields);
 
-    // What flies for one who digs to the right, and downwards. To the left is the first one mirrored.
+    // For digging to the right, and for digging down. Digging to the left mirrors the first.
     Ref<SceneObject> Side;
     Ref<SceneObject> Bottom;
-    // What flies up as the tile is gone. May be missing.
+    // Played when the tile is gone. Optional.
     Ref<ParticleSystem> Last;
-    // Seconds that the last ones take to vanish.
+    // Seconds that the last particles take to vanish.
     float DisappearDelay = 0.5f;
 
     void Play(float delay, float duration, Vector2Int cell, DirectionEnum direction);

@@ -11,14 +11,14 @@
 
 namespace Quarro {
 
-// The hole that grows in a tile while it is dug, and holds who digs: the tile lies before him, and is cut.
-// Its pictures are drawn for paws that come from the left.
+// The hole that grows in a tile while it is being dug, with the digger in it: the tile is drawn in front of
+// him, and is cut. Its pictures are drawn for paws that come from the left.
 class DigTileEffect : public ComponentOf<DigTileEffect>, public IPooled {
 public:
     struct DigFrame {
         static void Describe(Description<DigFrame>& fields);
 
-        // The edge of the hole, and what is cut from the tile.
+        // The edge of the hole, and the part that is cut from the tile.
         std::shared_ptr<Sprite> Front, Mask;
     };
     static void Describe(Description<DigTileEffect>& fields);
@@ -27,11 +27,10 @@ public:
     Ref<SpriteRenderer> Front;
     Ref<SpriteMask> Mask;
 
-    // `direction` is where the digger goes: left, right or down. The last frame stays until the effect is
-    // released.
+    // `direction` is the way the digger goes: left, right or down. The last frame stays until `Release`.
     void Play(float duration, Mosaic& tile, DirectionEnum direction);
     void Fade(float duration);
-    // The tile is whole again, if it is still there.
+    // Makes the tile whole again, if it is still there.
     void Release();
     void Cancel() { Release(); }
 

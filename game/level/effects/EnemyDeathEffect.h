@@ -14,7 +14,7 @@ public:
     // Seconds until it is over.
     float Duration = 0.5f;
     Ref<Figure> Skeleton;
-    // It plays any one of them.
+    // It plays one of these at random.
     std::vector<std::string> AnimationNames;
 
     void Play();

@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// Lets clips throw up particles at a moment of theirs: a foot that scrapes, a paw that slips off a stone.
+// Lets clips throw up particles at the right moment: a foot that scrapes, a paw that slips off a stone.
 class ParticleSystemTrigger : public ComponentOf<ParticleSystemTrigger> {
 public:
     static void Describe(Description<ParticleSystemTrigger>& fields);

@@ -15,11 +15,11 @@ class TileBreakEffect : public ComponentOf<TileBreakEffect> {
 public:
     static void Describe(Description<TileBreakEffect>& fields);
 
-    // Shakes.
+    // The object that shakes.
     Ref<SceneObject> GraphicsBase;
-    // Play as long as it does. There may be none.
+    // These play for as long as it shakes. Optional.
     std::vector<Ref<ParticleSystem>> Particles;
-    // Shows these pictures one after the other, each as long as the others.
+    // Shows the cracks one after the other, each for the same time.
     Ref<SpriteRenderer> View;
     std::vector<std::shared_ptr<Sprite>> Cracks;
 

@@ -8,7 +8,7 @@
 
 namespace Quarro {
 
-// A tile that bursts. Its particles play by themselves when it is switched on.
+// A tile that bursts. Its particles start by themselves when it is activated.
 class TileExplosionEffect : public ComponentOf<TileExplosionEffect>, public IPooled {
 public:
     static void Describe(Description<TileExplosionEffect>& fields);

@@ -10,7 +10,7 @@ namespace Quarro {
 
 class WorldItem;
 
-// How dark it is in each world, and in what colour.
+// How dark the fog is in each world, and in what colour.
 class FogColorPalette : public Core::Databases::DatabaseSingleton<FogColorPalette> {
 public:
     struct FogColor {
@@ -29,8 +29,7 @@ public:
 
     std::vector<WorldFogSettings> Worlds;
 
-    // A type that the world doesn't have looks like its default. A world without any is black, which the log
-    // tells.
+    // Types that a world doesn't have look like its default. A world without any is black, which is logged.
     Color Pick(const WorldItem& world, FogTypeEnum type) const;
 };
 

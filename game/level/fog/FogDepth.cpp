@@ -9,8 +9,8 @@ namespace {
 
 constexpr float Diagonal = 1.414f;
 
-// Cells below the lawn where the fog is as thick as the garden wants it, where it ends to grow, and how thick
-// it is at the first.
+// In cells below the lawn: where the fog is as thick as the garden wants it, `GardenFog`, and where it is
+// thickest.
 constexpr float GardenDepth = 3.4f;
 constexpr float FullDepth = 7;
 constexpr float GardenFog = 0.87f;
@@ -20,7 +20,7 @@ float FogAt(float depth) {
     return std::min(1.0f, GardenFog + (1 - GardenFog) * (depth - GardenDepth) / (FullDepth - GardenDepth));
 }
 
-// The way from each cell to the sky, found in two walks over the level.
+// Returns the distance from each cell to the sky, found in two passes over the level.
 std::vector<float> DepthsBelowSky(const GroundMap& ground) {
     const int width = ground.Size().X + 2, height = ground.Size().Y + 2;
     std::vector<float> depths(static_cast<std::size_t>(width * height));
@@ -32,7 +32,7 @@ std::vector<float> DepthsBelowSky(const GroundMap& ground) {
     for (int y = 0; y < height; ++y) {
         for (int x = 0; x < width; ++x) {
             const Vector2Int cell(x - 1, ground.Size().Y - y);
-            // Half a cell above the first one that counts.
+            // Depth counts from the ground's surface, half a cell below the middle of the lowest sky cell.
             at(x, y) = ground.HasSky() && ground.IsSky(cell) ? -0.5f : FullDepth + 1;
             take(x, y, x - 1, y, 1);
             for (int side : {-1, 0, 1}) take(x, y, x + side, y - 1, side == 0 ? 1 : Diagonal);

@@ -7,22 +7,22 @@
 
 namespace Quarro {
 
-// The lights of a level, and those of them that open its fog.
+// The lights of a level, and the ones among them that clear its fog.
 class FogLights {
 public:
-    // The fog's shader has room for so many.
+    // The fog's shader has room for this many.
     static constexpr std::size_t Most = 24;
 
     FogLights();
 
-    // It counts until the subscription ends.
+    // The light counts until the subscription ends.
     Subscription Register(const LightSpotSource& source);
-    // Chooses anew those that are in the picture: first what always counts, then the oldest. False if no
-    // light has changed, and the picture neither.
+    // Chooses the lights that are in view: first those that always count, then the oldest. Returns false if
+    // neither a light nor the view has changed.
     bool Update(const Rect& seen);
 
     const std::vector<const LightSpotSource*>& Active() const { return _active; }
-    // Of each its place and, last, its radius.
+    // For each light, its position and, as the last component, its radius.
     const std::vector<Vector4>& Data() const { return _data; }
 
 private:

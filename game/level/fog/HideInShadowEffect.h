@@ -11,17 +11,17 @@ namespace Quarro {
 class IFogManager;
 class LightSpotSource;
 
-// Shows something only while there is light near it: eyes that look out of the dark and shut, or what one
-// finds by walking there.
+// Shows something only while there is light near it: eyes that look out of the dark and shut, or things to be
+// found by walking there.
 class HideInShadowEffect : public ComponentOf<HideInShadowEffect> {
 public:
     static void Describe(Description<HideInShadowEffect>& fields);
     void Construct(IFogManager* fog);
 
-    // Whose place counts; its own object unless there is another.
+    // The object whose position counts. Defaults to its own.
     Ref<SceneObject> Root;
     std::vector<Ref<SpriteRenderer>> SpritesToFade;
-    // Switched off while it is hidden.
+    // Inactive while it is hidden.
     std::vector<Ref<SceneObject>> ObjectsToDisable;
 
     bool IsVisible(const std::vector<const LightSpotSource*>& lights) const;

@@ -7,14 +7,14 @@
 
 namespace Quarro {
 
-// The darkness of a level, which lights open. One for each scene with levels.
+// The fog of a level, which lights clear. One for each scene with levels.
 class IFogManager {
 public:
     virtual ~IFogManager() = default;
 
-    // The light counts until the subscription ends, and lives at least as long.
+    // The light counts until the subscription ends, and must live at least that long.
     virtual Subscription Register(const LightSpotSource& source) = 0;
-    // Those that are in the picture, whenever something about them has changed.
+    // Sends the lights that are in view, whenever something about them has changed.
     virtual Stream<std::vector<const LightSpotSource*>> LightsUpdated() const = 0;
 };
 

@@ -47,7 +47,7 @@ void LightSpotBehaviour::Shine() {
     if (Glow) Glow->SetLocalScale({glow, glow});
 }
 
-// As a candle: mostly calm, now and then a jump.
+// Like a candle: mostly calm, with a jump now and then.
 float LightSpotBehaviour::DrawBrightness() {
     std::uint64_t drawn = 0;
     for (int i = 0; i < 5 && (drawn & 12) == 0; ++i) drawn = Random::Visual().Next();

@@ -11,24 +11,24 @@ namespace Quarro {
 
 class IFogManager;
 
-// A lamp or a fire: opens the fog around it, and flickers.
+// A lamp or a fire, which clears the fog around it and flickers.
 class LightSpotBehaviour : public ComponentOf<LightSpotBehaviour> {
 public:
     static void Describe(Description<LightSpotBehaviour>& fields);
-    // Without fog it is no more than a picture.
+    // Without fog, it is just a picture.
     void Construct(IFogManager* fog) { _fog = fog; }
 
-    // Where the light is; its own object unless there is another.
+    // The object that marks the light's position. Defaults to its own.
     Ref<SceneObject> LightTransform;
     float Radius = 2;
-    // What of the radius and of the glow's size the flickering takes away at most. A light without any stays
-    // as it is.
+    // The largest fractions of the radius and of the glow's size that flickering takes away. A light without
+    // either doesn't flicker.
     float SpotRadiusImpact = 0.03f;
     float GlowScaleImpact = 0.3f;
     Ref<SceneObject> Glow;
-    // Shines as long as this can be seen. None: always.
+    // If set, the light shines only as long as this can be seen.
     Ref<SpriteRenderer> Flame;
-    // Shines only while these burn, and as brightly as the brightest of them.
+    // If set, the light shines only while these burn, and as brightly as the brightest of them.
     Ref<ParticleSystem> Sparks;
 
     void OnEnabled() override;

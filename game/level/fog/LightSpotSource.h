@@ -7,7 +7,7 @@
 
 namespace Quarro {
 
-// A light that opens the fog around it: a lamp, Pelko, an enemy.
+// A light that clears the fog around it: a lamp, Pelko, an enemy.
 class LightSpotSource {
 public:
     LightSpotSource(const Stream<Vector2>& position, const Stream<float>& radius);
@@ -16,10 +16,10 @@ public:
     float Radius() const { return _radius; }
     // The square around it.
     const Engine::Rect& Rect() const { return _rect; }
-    // It has moved or changed its size. Its rectangle has done so already.
+    // Sent after the light has moved or changed its size. `Rect` is up to date by then.
     const Subject<>& Updated() const { return _updated; }
 
-    // Counts even where there are too many lights.
+    // Counts even if there are too many lights.
     bool AlwaysCounts = false;
 
 private:

@@ -15,7 +15,7 @@ namespace Quarro {
 
 REGISTER_COMPONENT(Shadow);
 
-// Ground that is lower or higher than the last one by this much is another floor.
+// Ground that is lower or higher than before by this much counts as a different floor.
 constexpr float StepHeight = 0.2f;
 
 void Shadow::Describe(Description<Shadow>& fields) {
@@ -42,7 +42,7 @@ void Shadow::BindBody(const ReadOnlyProperty<bool>& hasBody) {
 }
 
 void Shadow::OnFrame() {
-    // In view, or so near that it soon may be: looking for the ground below everybody else would be in vain.
+    // In view, or near enough to be in view soon: looking for the ground below anyone else would be a waste.
     constexpr Rect Around{-2, -2, 4, 4};
     SceneObject* body = ShadowBody.Get();
     if (!body || !GetWorld().System<RenderSystem>().IsInView(Object(), Around)) return;
@@ -70,7 +70,7 @@ bool Shadow::Scan(Vector2& result) {
     std::array<PhysicsHit, 3> buffer;
     for (const PhysicsHit& hit : GetWorld().System<Physics>().LineCast(
              root, root - Vector2(0, ScanHeight), buffer, {.Layers = ground, .Triggers = false})) {
-        // Not what it starts in, which may be its own body.
+        // Skips whatever the line starts in, which may be the character's own body.
         if (hit.Point.Y >= root.Y) continue;
         result = {root.X, hit.Point.Y + ShadowYOffset};
         return true;
@@ -95,7 +95,7 @@ void Shadow::HideImmediate() {
     ShadowBody->SetLocalScale({0, 0});
 }
 
-// By hand: he leaves the ground all the time, and each tween would need memory anew.
+// Done by hand: he leaves the ground all the time, and each tween would allocate memory again.
 void Shadow::Fade(float seconds) {
     constexpr float GrowSeconds = 0.2f, ShowSeconds = 0.4f, HideSeconds = 0.2f;
     const bool isShowing = _state == ShadowStateEnum::Showing;

@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// The dark spot on the ground below somebody. It fades as he rises, and doesn't slide from floor to floor.
+// The dark spot on the ground below a character. It fades as he rises, and doesn't slide from floor to floor.
 class Shadow : public ComponentOf<Shadow> {
 public:
     static constexpr float ScanHeight = 1.5f;
@@ -16,11 +16,11 @@ public:
     static void Describe(Description<Shadow>& fields);
 
     Ref<SpriteRenderer> ShadowSprite;
-    // What carries it. It leaves its object for a place of its own.
+    // The object that carries the sprite. It is moved out of its parent, to a place of its own.
     Ref<SceneObject> ShadowBody;
     float ShadowYOffset = 0.05f;
 
-    // From now on there is one only while this says so.
+    // From now on, there is a shadow only while `hasBody` is true.
     void BindBody(const ReadOnlyProperty<bool>& hasBody);
 
     void Show();
@@ -39,7 +39,7 @@ private:
 
     ShadowStateEnum _state = ShadowStateEnum::Hidden;
     float _alpha = 1;
-    // Where it was looked from last.
+    // The height from which the ground was last looked for.
     float _rootY = 0;
     Vector2 _last;
     bool _hasBody = true;

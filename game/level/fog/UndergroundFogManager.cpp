@@ -20,11 +20,11 @@ namespace Quarro {
 
 namespace {
 
-// Above all that stands in a level, below the near pictures. It reaches beyond the largest level.
+// Above everything in a level, below the foreground. It reaches beyond the largest level.
 constexpr int FogOrder = 185;
 constexpr float FogSize = 100;
 
-// Whether a piece of what the stage's portal needs lies in the level.
+// Whether the level contains a piece of what the stage's portal needs.
 bool HasArtifact(const LevelData& level, const StageItem& stage) {
     return std::ranges::any_of(level.Static.Objects, [&](const BasicObjectData& object) {
         auto item = level.World()->GetCollectable(object.ItemId);

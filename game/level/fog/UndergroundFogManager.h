@@ -18,7 +18,7 @@ namespace Scenes::Model {
 class CrossSceneDataHolder;
 }
 
-// Covers the level with fog and tells its shader of the lights that are in the picture.
+// Covers the level with fog, and passes the lights that are in view to its shader.
 class UndergroundFogManager : public IFogManager {
 public:
     void Construct(World& world, CamerasModel& cameras, const Scenes::Model::CrossSceneDataHolder& dataHolder,
@@ -33,7 +33,7 @@ private:
 
     Task<> Begin(const Settings& variables);
     void CreateFog();
-    // In the colour and depth of the present level.
+    // Sets the fog's colour and depth for the current level.
     void SuitLevel();
     void UpdateLights();
 
@@ -42,7 +42,7 @@ private:
     const Scenes::Model::CrossSceneDataHolder* _dataHolder = nullptr;
     LevelBuilderModel* _builder = nullptr;
     FogTypeEnum _fogType = FogTypeEnum::Default;
-    // None where there is no fog.
+    // Null if there is no fog.
     std::shared_ptr<Material> _fogMaterial;
     int _color = 0, _lightsSize = 0, _lightsData = 0, _depth = 0, _depthArea = 0;
 

@@ -5,10 +5,10 @@
 
 namespace Quarro {
 
-// How far a level grows at its corners, or shrinks if that is negative, when it is taken down as a record.
+// How far a level grows at its corners, or shrinks if that is negative, when it is saved as a record.
 struct DumpSettings {
     DumpSettings() = default;
-    // What would make the level smaller or larger than levels can be is left out.
+    // Ignores offsets that would make the level smaller or larger than levels can be.
     DumpSettings(Vector2Int currentSize, Vector2Int bottomLeftOffset, Vector2Int topRightOffset);
 
     Vector2Int BottomLeftOffset;

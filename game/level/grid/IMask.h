@@ -11,24 +11,24 @@
 namespace Quarro {
 
 struct BuildMaskCommand {
-    // Looked at once, while the mask is built.
+    // Only read while the mask is being built.
     const LevelGrid* Grid = nullptr;
-    // Whether something grows on its edges.
+    // Whether things grow on its edges.
     bool BuildDecor = false;
-    // If it is known, all around the level is rock too.
+    // If set, everything around the level is rock too.
     std::optional<Vector2Int> LevelDimensions;
     TakenPlaces Things;
-    // Only a few cells of it have changed: the rest looks as before.
+    // Only a few cells have changed: the rest must look as before.
     bool IsTouchUp = false;
 };
 
-// The dark inside of rock, which lies over its tiles. Ends with whoever holds it.
+// The dark inside of rock, which lies over its tiles. It ends with its owner.
 class IMask {
 public:
     virtual ~IMask() = default;
 
     Property<Engine::Color> Color;
-    // Builds all of it anew.
+    // Rebuilds all of it.
     Subject<BuildMaskCommand> Build;
 };
 

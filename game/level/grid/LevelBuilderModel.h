@@ -18,7 +18,7 @@ class DropState;
 
 struct LoadLevelCommand {
     std::shared_ptr<const LevelData> Data;
-    // What was collected doesn't always come back. Lives at least until the level is built.
+    // Collected things don't always come back. Must live at least until the level is built.
     const Quarro::DropState* DropState = nullptr;
 };
 
@@ -27,34 +27,34 @@ struct ChangeTileCommand {
     TileData Tile;
 };
 
-// The level that is being played or edited, as it stands, and what can be done to it.
+// The level that is being played or edited, in its current state, and what can be done to it.
 class LevelBuilderModel {
 public:
-    // Also of the ring of cells around the level.
+    // Includes the ring of cells around the level.
     LevelGrid GridState;
-    // The same as it is seen: what is rock, where the lawn and the sky begin.
+    // The same, as it looks: what is rock, and where the lawn and the sky begin.
     GroundMap Ground;
-    // After each change by an editor, too.
+    // Also sent after each change by an editor.
     Subject<> GroundBuilt;
-    // All of it is there.
+    // The whole level is there.
     Subject<> LevelBuilt;
-    // It can't be built; the log says why.
+    // The level can't be built; the log says why.
     Subject<> BuildFailed;
-    // It goes, since something else was put in its place.
+    // An object is removed because something else was put in its place.
     Subject<Ref<ConfigurableSceneObject>> GivesWay;
-    // Somebody touched this cell, be it outside the level.
+    // The player touched this cell, which may be outside the level.
     Subject<Vector2Int> TileClick;
 
     Command<LoadLevelCommand> LoadLevel;
     Command<ChangeTileCommand> ChangeTile;
-    // Where things have made room for themselves, and none needs it any more. Only while nobody digs.
+    // Fills the cells that objects had emptied and no longer need. Only while nobody digs.
     Command<> CloseGround;
     Command<BasicObjectData> AddObject;
     Command<Ref<ConfigurableSceneObject>> DestroyObject;
-    // Takes it down as a record, for the editors.
+    // Saves the level as a record, for the editors.
     ReactiveOperation<DumpSettings, std::shared_ptr<const LevelData>> Dump;
 
-    // All that was placed and still lives.
+    // Everything that was placed and still exists.
     const ObservableList<Ref<ConfigurableSceneObject>>& Objects() const { return _objects; }
 
 private:

@@ -32,7 +32,7 @@ constexpr MaskPartFlags operator~(MaskPartFlags a) {
     return static_cast<MaskPartFlags>(~static_cast<int>(a) & 15);
 }
 
-// What a neighbour takes away if it is no rock.
+// The quarters that a neighbour takes away if it isn't rock.
 constexpr struct {
     Vector2Int Way;
     MaskPartFlags Cut;
@@ -41,7 +41,7 @@ constexpr struct {
                {{0, 1}, MaskPartFlags::BorderBottom}, {{0, -1}, MaskPartFlags::BorderTop},
                {{1, 0}, MaskPartFlags::BorderLeft},   {{-1, 0}, MaskPartFlags::BorderRight}};
 
-// The picture of each combination, and how far it is turned: in quarters, clockwise.
+// The picture for each combination, and how many quarter turns clockwise it needs.
 constexpr struct {
     LevelMaskBuilder::Sprites LevelMaskBuilder::*Sprites;
     int Turns;
@@ -125,7 +125,7 @@ private:
         }
     }
 
-    // Which quarters lie wholly among cells of the same kind.
+    // Returns the quarters that lie entirely among cells of the same kind.
     template <class IsSame>
     static MaskPartFlags MaskOf(Vector2Int cell, const IsSame& isSame) {
         MaskPartFlags mask = MaskPartFlags::All;
@@ -135,7 +135,7 @@ private:
         return mask;
     }
 
-    // Rock that is less than three cells thick has no dark inside: on pale stone that would be a stain.
+    // Rock that is less than three cells thick has no dark inside: on pale stone, it would look like a stain.
     std::unordered_set<Vector2Int> FindThickRock(const BuildMaskCommand& command) const {
         std::unordered_set<Vector2Int> thick;
         std::array<Vector2Int, 9> block;
@@ -148,7 +148,7 @@ private:
         return thick;
     }
 
-    // From 0 to 1, the same each time for a cell of one level.
+    // Returns a number from 0 to 1 that stays the same for a cell until the whole level is built again.
     float Chance(Vector2Int cell, int salt) const {
         const std::uint64_t hash = Hash().Add(_looks).Add(cell.X).Add(cell.Y).Add(salt).Value();
         return static_cast<float>(hash >> 20 & 0xffff) / 0x10000;

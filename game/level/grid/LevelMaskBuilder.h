@@ -29,12 +29,12 @@ enum class MaskPartFlags : std::uint8_t {
 };
 
 // Covers rock with its dark inside, in one piece whatever stones lie there, and lets things grow on its
-// edges. One for each scene with levels; it serves the level and whatever else hides behind rock.
+// edges. One for each scene with levels: it serves the level and anything else that hides behind rock.
 class LevelMaskBuilder : public ComponentOf<LevelMaskBuilder> {
 public:
-    // How many cells of rock, earth or lawn go on around a level and its frame. In an editor two fingers make
-    // a level smaller, as far as `CameraTarget` lets them: beside one that was as high as the screen, a long
-    // phone then shows about so many.
+    // For how many cells rock, earth or lawn goes on around a level and its frame. In an editor, two fingers
+    // zoom out as far as `CameraTarget` lets them: beside a level that was as high as the screen, a long
+    // phone then shows about this many.
     static constexpr float LevelFrameWidth = 40;
     using Sprites = std::vector<std::shared_ptr<Sprite>>;
 
@@ -43,20 +43,20 @@ public:
     Ref<SceneObject> MaskTilesRoot;
     Ref<SceneObject> DecorRoot;
     int SortingOrder = 0;
-    // White, since masks have colours of their own. Drawn for the lower left, and for what is open above.
-    // Cells choose by their number.
+    // White, since masks have colours of their own. Drawn for the lower left, and for cells that are open
+    // above. Each cell chooses by its number.
     Sprites FullSprite;
     Sprites InnerCornerSprite;
     Sprites BorderSprite;
     Sprites OuterCornersSprite;
     Sprites OuterCornerSprite;
 
-    // Whose things grow there, for what camera.
+    // `world` provides the things that grow there, `cameras` the view that they move against.
     void Configure(CamerasModel& cameras, const Stream<std::shared_ptr<const WorldItem>>& world);
-    // It ends before the builder does.
+    // The mask must be destroyed before the builder.
     std::unique_ptr<IMask> CreateMask();
 
-    // Where what grows on an edge has its foot, and how it is turned: it is drawn hanging.
+    // The side where a growing thing has its foot, and how far it is turned: its picture hangs down.
     static DirectionEnum DecorDirection(MaskPartFlags mask);
     static float DirectionToRotation(DirectionEnum direction);
 

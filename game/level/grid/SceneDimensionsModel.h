@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// How large the present level or map is.
+// The size of the current level or map.
 class SceneDimensionsModel {
 public:
     // In cells, from its lower left one. Empty until something is built.

@@ -8,11 +8,11 @@
 
 namespace Quarro {
 
-// Where things of a level are, so that nothing grows through them.
+// Where a level's objects are, so that nothing grows through them.
 struct TakenPlaces {
     std::vector<Vector2> Places;
 
-    // At one of the cell's edges, or inside it.
+    // Whether one of them is inside the cell or at one of its edges.
     bool AreAt(Vector2Int cell) const {
         constexpr float Near = 1.1f;
         return std::ranges::any_of(

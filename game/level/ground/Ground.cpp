@@ -14,7 +14,7 @@ void Ground::Build(const LevelGrid& grid, Vector2Int size, std::shared_ptr<const
     _mosaics = std::move(mosaics);
     for (int y = -1; y <= size.Y; ++y) {
         for (int x = -1; x <= size.X; ++x) {
-            // Nobody digs in the ring: what was there has gone at once.
+            // Nobody digs in the ring: what was there can go at once.
             Mosaic* ring = Utils::CellUtils::IsInside({x, y}, size) ? nullptr : MosaicAt({x, y});
             if (ring) ring->Clear();
             Cut({x, y});
@@ -23,7 +23,7 @@ void Ground::Build(const LevelGrid& grid, Vector2Int size, std::shared_ptr<const
 }
 
 void Ground::BuildBeyond(SceneObject& root) const {
-    // In cells, of a long phone.
+    // In cells, on a long phone.
     constexpr int ScreenWidth = 16;
     constexpr int Far = static_cast<int>(LevelMaskBuilder::LevelFrameWidth);
     while (root.ChildCount() > 0) root.Child(0).DestroyNow();
@@ -33,12 +33,12 @@ void Ground::BuildBeyond(SceneObject& root) const {
     for (int beyond = 1; beyond <= Far; ++beyond) {
         const bool isNear = size.X + 2 * beyond <= ScreenWidth;
         for (int x : {-1 - beyond, size.X + beyond}) {
-            // One object for all of a column: those that nobody sees cost next to nothing.
+            // One object per column: those that are out of view cost next to nothing.
             SceneObject& place = root.AddChild("Ground");
             place.SetLocalPosition({static_cast<float>(x), 0});
             auto& column = place.Add<Mosaic>();
             for (int y = -1; y <= size.Y; ++y) {
-                // Earth within the earth is all one colour, and there already.
+                // Earth surrounded by earth is all one colour, and is there already.
                 const bool isPlain =
                     _map.At({x, y}) == Matter::Soil && !_map.IsOpen({x, y + 1}) && !_map.IsOpen({x, y - 1});
                 if (isPlain && !isNear) continue;
@@ -67,7 +67,7 @@ void Ground::Follow(const TileState& state) {
         for (int x = -1; x <= 1; ++x) {
             const Vector2Int near = state.Cell + Vector2Int(x, y);
             Cut(near);
-            // Large stones wake as a whole.
+            // Large stones change as a whole.
             if (_map.At(near) == Matter::Rock && _blocks.OwnerOf(near) != near) Cut(_blocks.OwnerOf(near));
         }
     }
@@ -83,8 +83,8 @@ void Ground::Cut(Vector2Int cell) {
     if (Mosaic* mosaic = MosaicAt(cell)) _cutter->Cut(cell, *mosaic);
 }
 
-// The earth around a tile that is being dug has its new edges at once. Until the hole gets there, they lie
-// below what was there before: the tile takes that along.
+// The earth around a tile that is being dug gets its new edges at once. Until the hole reaches them, they are
+// covered by what was there before, which the tile takes along.
 void Ground::CoverAround(Vector2Int cell) {
     Mosaic* mosaic = MosaicAt(cell);
     if (!mosaic) return;

@@ -6,24 +6,24 @@
 
 namespace Quarro {
 
-// How the whole level looks: each cell is cut when the level is there, and again when one beside it opens.
+// The look of the level's ground: cells are cut once the level is there, and again when a neighbour opens.
 class Ground {
 public:
-    // It must live longer.
+    // `map` must outlive this.
     explicit Ground(GroundMap& map) : _map(map) {}
 
-    // The mosaics are those of the cells, row by row from the lower left of the ring around the level. Null
-    // for what looks its own way.
+    // `mosaics` has one for each cell, row by row from the lower left of the ring around the level. Null for
+    // cells that have a look of their own.
     void Build(const LevelGrid& grid, Vector2Int size, std::shared_ptr<const WorldItem> world,
                std::vector<Ref<Mosaic>> mosaics, GroundMap::IsThing isThing, TakenPlaces things);
     void Clear();
-    // An open level's lawn goes on beyond its ring, and if it is narrower than the screen, all of its ground.
+    // Extends an open level's lawn beyond its ring, and all of its ground if it is narrower than the screen.
     void BuildBeyond(SceneObject& root) const;
-    // A cell has changed.
+    // Call this when a cell has changed.
     void Follow(const TileState& state);
 
 private:
-    // Null for what looks its own way, and outside the ring.
+    // Null for cells that have a look of their own, and outside the ring.
     Mosaic* MosaicAt(Vector2Int cell) const;
     void Cut(Vector2Int cell);
     void CoverAround(Vector2Int cell);

@@ -41,7 +41,7 @@ const std::shared_ptr<Sprite>& GroundCutter::Choose(const Sprites& sprites, Vect
 
 void GroundCutter::Cut(Vector2Int cell, Mosaic& into) const {
     if (_map.IsOpen(cell)) {
-        // What is being dug is still seen.
+        // A tile that is being dug can still be seen.
         into.Remove(Part::Behind);
         return AddWall(cell, into);
     }
@@ -104,7 +104,7 @@ void GroundCutter::CutSoil(Vector2Int cell, bool hasFind, Mosaic& into) const {
     }
 }
 
-// So that no long edge stays empty, and digging is worth a look: stones, roots, and what others have left.
+// Adds stones, roots and things left by others, so that no long edge is empty and digging is worth a look.
 void GroundCutter::AddMarks(Vector2Int cell, bool isWhole, bool hasFind, Mosaic& into) const {
     const TileGraphicsSet::MarkSprites& marks = _soil.Marks;
     const std::uint64_t chance =
@@ -119,7 +119,7 @@ void GroundCutter::AddMarks(Vector2Int cell, bool isWhole, bool hasFind, Mosaic&
                   .Part = Part::Decal,
                   .IsMirrored = (chance >> 12 & 1) != 0});
     };
-    // What was there stays when one digs beside it.
+    // A find stays there when the cell beside it is dug.
     if (hasFind || (isWhole && chance % 11 == 0)) add(marks.Inside, {shift * 0.3f, shift * -0.4f}, order + 3);
     if (isWhole) return;
     // Only where the edge goes on straight.
@@ -142,7 +142,7 @@ void GroundCutter::CutQuarter(Vector2Int cell, int side, int height, Mosaic& int
     const Vector2Int beside = cell + Vector2Int(side, 0), above = cell + Vector2Int(0, height),
                      across = cell + Vector2Int(side, height);
     const bool isUpper = height > 0, isOpenBeside = _map.IsOpen(beside), isOpenAbove = _map.IsOpen(above);
-    // What stands in for a tile has its own edge. Against stones, earth is heaped up just the same.
+    // Things that stand in for a tile have their own edge. Against stones, earth is heaped up just the same.
     const bool isInner = !isOpenBeside && !isOpenAbove && _map.IsOpen(across) &&
                          _map.At(beside) != Matter::Solid && _map.At(above) != Matter::Solid;
 
@@ -165,7 +165,7 @@ void GroundCutter::CutQuarter(Vector2Int cell, int side, int height, Mosaic& int
         sprites = isUpper ? &usual.Side : &usual.LowSide;
     }
     const bool isFull = sprites == &usual.Full;
-    // Below a stone its rough side must not look out.
+    // Below a stone, the rough side of the soil mustn't stick out.
     const float inset = _map.At(cell) != Matter::Soil && isOpenBeside ? 0.02f : 0;
     into.Add({.Picture = Choose(*sprites, cell, side + height * 2 + 3),
               .Place = {static_cast<float>(side) * (0.5f - inset),
@@ -208,7 +208,7 @@ bool GroundCutter::IsDeep(Vector2Int upperLeft, Vector2Int size) const {
     return true;
 }
 
-// The corners of what is laid are cut off. Earth beside it goes on below them, and no floor hangs over a gap.
+// Fills the cut-off corners of laid stones: earth beside them goes on below, and no floor hangs over a gap.
 void GroundCutter::FillCorners(Vector2Int cell, Mosaic& into) const {
     for (int side : {-1, 1}) {
         for (int height : {-1, 1}) {
@@ -216,7 +216,7 @@ void GroundCutter::FillCorners(Vector2Int cell, Mosaic& into) const {
                          above = _map.At(cell + Vector2Int(0, height));
             const Vector2Int across = cell + Vector2Int(side, height);
             const bool isOpenAcross = _map.IsOpen(across);
-            // Else there is a joint.
+            // Otherwise there is a joint.
             if (beside != Matter::Air && above != Matter::Air && !isOpenAcross) continue;
             if (beside == Matter::Soil || above == Matter::Soil) {
                 CutQuarter(cell, side, height, into);
@@ -238,7 +238,7 @@ void GroundCutter::AddJoint(Vector2Int cell, Mosaic& into) const {
     bool hasSoil = false, hasStone = false;
     for (Vector2Int way : {Vector2Int(0, 0), Vector2Int(1, 0), Vector2Int(0, 1), Vector2Int(1, 1)}) {
         const Matter matter = _map.At(cell + way);
-        // What stands in for a tile has its own edge.
+        // Things that stand in for a tile have their own edge.
         if (matter == Matter::Air || matter == Matter::Solid) return;
         hasSoil |= matter == Matter::Soil;
         hasStone |= matter == Matter::Rock || matter == Matter::Brittle;
@@ -253,7 +253,7 @@ void GroundCutter::AddFloor(Vector2Int cell, const TileGraphicsSet& set, int ord
     const bool isLawn = _map.IsLawn(cell + up) && !set.LawnPlatforms.empty();
     const Sprites& floors = isLawn ? set.LawnPlatforms : set.Platforms;
     const Sprites& ends = isLawn ? set.LawnPlatformEnds : set.PlatformEnds;
-    // Nobody stands on the frame around the level, so its floors are no more than a picture.
+    // Nobody stands on the frame around the level, so its floors are only pictures.
     const bool isFrame = !Utils::CellUtils::IsInside(cell, _map.Size());
     const bool isSoil = _map.At(cell) == Matter::Soil;
     for (int side : {-1, 1}) {
@@ -268,14 +268,14 @@ void GroundCutter::AddFloor(Vector2Int cell, const TileGraphicsSet& set, int ord
         const Matter matter = _map.At(beside);
         const bool isStone = matter == Matter::Rock || matter == Matter::Brittle;
         const bool isLevel = _map.IsOpen(beside + up);
-        // Stones lie in the earth: their floors end where it begins, and its own goes on behind them.
+        // Stones lie in the earth: their floors end where it begins, and the earth's goes on behind them.
         const bool isEnd = matter == Matter::Air || (isLevel && matter == Matter::Soil && !isSoil);
         add(isEnd && !ends.empty() ? ends : floors, 0.5f);
         if (isLevel && isStone && isSoil) add(ends, 1);
     }
 }
 
-// There the sky would show at round corners and rough edges.
+// Whether a cell needs a wall behind it: otherwise the sky would show at round corners and rough edges.
 bool GroundCutter::IsBelowLawn(Vector2Int cell) const {
     if (!_map.HasSky()) return false;
     for (Vector2Int way : {Vector2Int(-1, 0), Vector2Int(0, 1), Vector2Int(1, 0)}) {
@@ -289,7 +289,7 @@ void GroundCutter::AddBackWall(Vector2Int cell, Mosaic& into) const {
                        .Place = UpperLeft,
                        .Order = WallOrder,
                        .Part = Part::Behind};
-    // It is larger than its cell, and beyond the border nothing covers what sticks out.
+    // The picture is larger than its cell, and beyond the border nothing covers the part that sticks out.
     if (wall.Picture && !Utils::CellUtils::IsInside(cell, _map.Size())) {
         wall.Place.X += wall.Picture->Pivot().X;
         wall.Scale = {1 / wall.Picture->Size().X, 1 / wall.Picture->Size().Y};
@@ -297,7 +297,7 @@ void GroundCutter::AddBackWall(Vector2Int cell, Mosaic& into) const {
     into.Add(std::move(wall));
 }
 
-// Where the garden begins beside the earth, that slopes down in it, with grass at its top.
+// Where the garden begins beside it, the earth slopes down, with grass at its top.
 void GroundCutter::AddBackWallEnds(Vector2Int cell, Mosaic& into) const {
     const Vector2Int up(0, 1);
     const bool isHighest = !_map.IsOpen(cell + up) || _map.IsGarden(cell + up);
@@ -313,7 +313,7 @@ void GroundCutter::AddBackWallEnds(Vector2Int cell, Mosaic& into) const {
 }
 
 void GroundCutter::AddWall(Vector2Int cell, Mosaic& into) const {
-    // Without a look of its own, air has that of soil.
+    // If air has no look of its own, it has that of soil.
     if (&_air == &_soil || _map.IsGarden(cell)) return;
     if (_map.HasSky()) {
         AddBackWall(cell, into);

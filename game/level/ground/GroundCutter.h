@@ -10,7 +10,7 @@ namespace Quarro {
 
 class WorldItem;
 
-// Gives a cell its look, as those around it leave it: soil is cut as one soft mass, stone is laid.
+// Gives a cell its look, depending on the cells around it: soil is cut as one soft mass, stone is laid.
 class GroundCutter {
 public:
     GroundCutter(const GroundMap& map, const StoneBlocks& blocks, const WorldItem& world, TakenPlaces things);
@@ -20,14 +20,14 @@ public:
 private:
     using Sprites = TileGraphicsSet::Sprites;
 
-    // Of the tile's number, so that it looks the same each time.
+    // Chooses by the tile's number, so that it looks the same each time.
     const std::shared_ptr<Sprite>& Choose(const Sprites& sprites, Vector2Int cell, int salt) const;
 
     void CutSoil(Vector2Int cell, bool hasFind, Mosaic& into) const;
     void CutQuarter(Vector2Int cell, int side, int height, Mosaic& into) const;
-    // `hasFind`: one was seen there before.
+    // `hasFind`: something buried was already seen there.
     void AddMarks(Vector2Int cell, bool isWhole, bool hasFind, Mosaic& into) const;
-    // Whether what is so large touches nothing open.
+    // Whether an area of this size touches no open cell.
     bool IsDeep(Vector2Int upperLeft, Vector2Int size) const;
     void FillCorners(Vector2Int cell, Mosaic& into) const;
     void LayStone(Vector2Int cell, Mosaic& into) const;

@@ -6,13 +6,13 @@
 
 namespace Quarro {
 
-// Holes in the lawn up to twice as wide show the earth behind them, wider ones the garden.
+// Holes in the lawn up to twice this wide show the earth behind them, wider ones the garden.
 constexpr int HoleReach = 2;
 // Above all levels.
 constexpr int NoSky = 1000;
 
 Matter GroundMap::MatterOf(const TileState& state) const {
-    // Around what is being dug, the edges are there before the hole reaches them.
+    // Around a tile that is being dug, the edges are there before the hole reaches them.
     if (state.Stage > TileStageEnum::Restoring) return Matter::Air;
     switch (state.Type) {
         case TileTypeEnum::Empty:
@@ -66,7 +66,7 @@ float GroundMap::MeanLawn() const {
 
 bool GroundMap::IsGarden(Vector2Int cell) const {
     const Vector2Int right(1, 0);
-    // Through a gap in a thin wall one sees the sky.
+    // The sky can be seen through a gap in a thin wall.
     return _hasSky && (IsSky(cell) || (IsSky(cell - right) && IsSky(cell + right)));
 }
 
@@ -89,7 +89,7 @@ void GroundMap::FindSky() {
         tops[static_cast<std::size_t>(x)] = y < _size.Y ? y : NoSky;
     }
     _hasSky = std::ranges::any_of(tops, [](int top) { return top != NoSky; });
-    // The highest ground around each column, and of that the lowest: what is left are narrow holes, filled.
+    // Takes the highest ground around each column, then the lowest of the results: this fills narrow holes.
     auto around = [&](const std::vector<int>& heights, auto choose) {
         std::vector<int> result = heights;
         for (int x = 0; x < _size.X; ++x) {
@@ -106,7 +106,7 @@ void GroundMap::FindSky() {
 void GroundMap::FillRing() {
     bool isFloor = true;
     for (int x = 0; x < _size.X; ++x) isFloor &= At({x, 0}) == Matter::Rock || At({x, 0}) == Matter::Solid;
-    // What comes after a stone, or after the others in its row.
+    // Returns what comes after a stone and any others in its row.
     auto after = [this](Vector2Int stone, Vector2Int way) {
         while (At(stone) == Matter::Rock && Utils::CellUtils::IsInside(stone, _size)) stone += way;
         return At(stone);
@@ -115,7 +115,7 @@ void GroundMap::FillRing() {
         for (int x = -1; x <= _size.X; ++x) {
             const Vector2Int beside(std::clamp(x, 0, _size.X - 1), std::clamp(y, 0, _size.Y - 1));
             if (beside == Vector2Int(x, y)) continue;
-            // What looks its own way ends there: the ground goes on as it is next to it.
+            // Things with their own look end at the border: the ground goes on like the cells beside them.
             const Vector2Int along = x == beside.X ? Vector2Int(1, 0) : Vector2Int(0, 1);
             Matter matter = At(beside);
             for (int side : {-1, 1}) {
@@ -123,14 +123,14 @@ void GroundMap::FillRing() {
                 if (matter == Matter::Solid && Utils::CellUtils::IsInside(next, _size)) matter = At(next);
             }
             if (matter == Matter::Solid) matter = Matter::Air;
-            // So do stones in the earth, and at the top those that touch no wall.
+            // So do stones in the earth and, at the top, stones that touch no wall.
             const Matter one = after(beside, along), other = after(beside, along * -1);
             const bool isEnd = y == _size.Y ? one != Matter::Rock && other != Matter::Rock
                                             : one == Matter::Soil && other == Matter::Soil;
             if (At(beside) == Matter::Rock && isEnd) matter = Matter::Soil;
-            // One can't fall out of the level, and only a whole floor of rock goes deeper.
+            // Nobody can fall out of the level, and only a floor that is all rock goes deeper.
             if (y < 0 && (matter == Matter::Air || !isFloor)) matter = Matter::Soil;
-            // What hangs in the sky ends there.
+            // Things that hang in the sky end there.
             if (y == _size.Y && IsGarden({x, y})) matter = Matter::Air;
             _cells[IndexOf({x, y})].What = matter;
         }

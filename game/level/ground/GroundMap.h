@@ -8,40 +8,39 @@
 
 namespace Quarro {
 
-// What a cell is made of, as far as its neighbours' looks go. `Solid` is whatever fills it and looks its own
-// way.
+// What a cell is made of, as far as it affects the look of its neighbours. `Solid` is anything that fills the
+// cell and has a look of its own.
 enum class Matter : std::uint8_t { Air, Soil, Rock, Brittle, Solid };
 
-// The level as its ground sees it: matter cell by cell, and where the sky begins. What is seen and heard of
-// the ground follows from it.
+// A level's ground: matter cell by cell, and where the sky begins. Everything that is seen and heard of the
+// ground follows from this.
 class GroundMap {
 public:
-    // Asked for cells that can't be taken away: some are filled by a thing that looks its own way, all others
-    // are rock.
+    // Called for cells that can't be removed: returns whether a thing with a look of its own fills the cell.
+    // All others are rock.
     using IsThing = std::function<bool(Vector2Int cell)>;
     void Build(const LevelGrid& grid, Vector2Int size, IsThing isThing = {});
 
     Vector2Int Size() const { return _size; }
-    // The ring around the level goes on for ever. Under an open sky it is like the cells beside it, else
-    // rock.
+    // The ring around the level goes on forever: like the cells beside it under an open sky, otherwise rock.
     Matter At(Vector2Int cell) const { return _cells[IndexOf(cell)].What; }
     bool IsOpen(Vector2Int cell) const { return At(cell) == Matter::Air; }
     // Its tile's own number.
     int VisualOf(Vector2Int cell) const { return _cells[IndexOf(cell)].Visual; }
-    // False if nothing has changed for the neighbours.
+    // Returns false if nothing has changed for the neighbours.
     bool Change(const TileState& state);
 
     // Whether any part of the level is open above.
     bool HasSky() const { return _hasSky; }
-    // Above the lawn. Narrow holes in it don't count.
+    // Whether a cell is above the lawn. Narrow holes in the lawn don't count.
     bool IsSky(Vector2Int cell) const { return cell.Y >= LawnAt(cell.X); }
-    // Whether the garden is behind an open cell, and not the earth behind a hole.
+    // Whether the garden can be seen through an open cell, rather than the earth behind a hole.
     bool IsGarden(Vector2Int cell) const;
     // Whether grass grows on soil below this cell.
     bool IsLawn(Vector2Int above) const;
-    // The lowest cell of the sky in a column; far above the level if that is closed.
+    // The lowest cell of the sky in a column; far above the level if the column is closed.
     int LawnAt(int x) const;
-    // Of all open columns.
+    // The average over all open columns.
     float MeanLawn() const;
 
 private:

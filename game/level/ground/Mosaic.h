@@ -8,20 +8,20 @@
 
 namespace Quarro {
 
-// Shows many sprites as one: a tile that is cut from quarters, a wall of rock. Its own order is added to
+// Draws many sprites as one: a tile that is cut from quarters, a wall of rock. Its own order is added to
 // those of its pieces.
 class Mosaic : public ComponentOf<Mosaic, Drawable> {
 public:
-    // Each part can be hidden. What lies behind a tile stays as it is while the tile fades or is cut.
+    // Each part can be hidden. `Behind` stays as it is while the tile fades or is cut.
     enum class Part : std::uint8_t { Body, Floor, Decal, Behind };
     struct Piece {
         std::shared_ptr<Sprite> Picture;
-        // Of its pivot, from the object.
+        // The position of its pivot, relative to the object.
         Vector2 Place;
         int Order = 0;
         Mosaic::Part Part = Mosaic::Part::Body;
         bool IsMirrored = false;
-        // Quarters, clockwise.
+        // Quarter turns, clockwise.
         int Turns = 0;
         Vector2 Scale = Vector2::One();
     };
@@ -29,7 +29,7 @@ public:
     void Clear();
     void Add(Piece piece);
     void Remove(Part part);
-    // Adds what touches this cell of another one, which lies so far away.
+    // Adds the pieces of another mosaic, `way` from here, that touch this cell.
     void Join(const Mosaic& other, Vector2 way);
     void SetShown(Part part, bool isShown);
     const std::vector<Piece>& Pieces() const { return _pieces; }
@@ -38,7 +38,7 @@ public:
 
 private:
     std::vector<Piece> _pieces;
-    // Around all of them.
+    // Encloses all pieces.
     Rect _bounds;
     std::uint8_t _shown = 0xff;
 };

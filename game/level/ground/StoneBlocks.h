@@ -18,9 +18,9 @@ public:
         return Utils::CellUtils::IsInside(cell + ring, _size + ring * 2) ? _kinds[IndexOf(cell)]
                                                                          : Kind::Single;
     }
-    // In cells. What is covered has none of its own.
+    // In cells. Covered cells have no size of their own.
     Vector2Int SizeAt(Vector2Int cell) const;
-    // The one whose block lies over a cell of rock.
+    // The cell whose block lies over this cell of rock.
     Vector2Int OwnerOf(Vector2Int cell) const { return _owners[IndexOf(cell)]; }
 
 private:

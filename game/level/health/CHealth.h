@@ -10,9 +10,8 @@
 
 namespace Quarro {
 
-// The health of whatever can be hurt: Pelko, an enemy, a tile that breaks. Who wants to hurt it asks by
-// `ApplyDamage`; it takes what its filter lists. After each hit that doesn't kill, nothing hurts it for a
-// while.
+// The health of anything that can be hurt: Pelko, an enemy, a tile that breaks. Execute `ApplyDamage` to hurt
+// it; its filter says what counts. After each hit that doesn't kill, nothing hurts it for a while.
 class CHealth : public RContract<CHealth> {
     Property<int> _health{LivesOnStart};
 
@@ -21,7 +20,7 @@ public:
     using DamageFilterSettings = Quarro::DamageFilterSettings;
 
     static constexpr int LivesOnStart = 1;
-    // Seconds that nothing hurts it after a hit.
+    // Seconds for which nothing hurts it after a hit.
     static constexpr float ImmortalTime = 3.5f;
     // Seconds in which damage of the same type counts once.
     static constexpr float MinDamageDelay = 0.3f;
@@ -30,10 +29,10 @@ public:
     // Whatever the filter says.
     Command<> KillImmediate;
     Command<> AddHealth;
-    // Back to life with one point.
+    // Brings it back to life with one point.
     Command<> Renew;
 
-    // Empty: nothing hurts it.
+    // If empty, nothing hurts it.
     Property<std::vector<DamageFilterSettings>> DamageFilter;
     const ReadOnlyProperty<int> Health = _health.AsReadOnly();
     const ReadOnlyProperty<bool> IsDead =
@@ -43,7 +42,7 @@ public:
     Subject<> OnDamage;
 
     void Kill();
-    // Drops the damage that was taken and doesn't hurt yet.
+    // Cancels damage that was accepted but doesn't hurt yet.
     void CancelAllScheduledDamage() { _scheduled.Clear(); }
 
 protected:

@@ -7,11 +7,11 @@
 
 namespace Quarro {
 
-// Somebody asks a health for damage. The answer may come through one of the actions.
+// A request to hurt something. It may be answered through one of the callbacks.
 struct DamageRequest {
     DamageTypeEnum Type = DamageTypeEnum::None;
     int Amount = 0;
-    // How high the fall was, how fast what came from above; 0 where it doesn't matter.
+    // The height of a fall, or the speed of something that came from above; 0 if it doesn't matter.
     float Power = 0;
     std::function<void()> OnAccept;
     std::function<void()> OnDecline;
@@ -24,7 +24,7 @@ struct DamageFilterSettings {
     DamageTypeEnum Type = DamageTypeEnum::None;
     // Seconds until it hurts.
     float Delay = 0;
-    // What is weaker does nothing.
+    // Weaker damage is ignored.
     float MinPower = 0;
 
     bool Check(const DamageRequest& request) const {

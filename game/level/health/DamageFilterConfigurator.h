@@ -5,12 +5,12 @@
 
 namespace Quarro {
 
-// Says in a template what hurts an object.
+// Lets a template say what hurts an object.
 class DamageFilterConfigurator : public ComponentOf<DamageFilterConfigurator> {
 public:
     static void Describe(Description<DamageFilterConfigurator>& fields);
 
-    // None: its own object.
+    // Defaults to its own object.
     Ref<SceneObject> Target;
     std::vector<DamageFilterSettings> DamageSettings;
 

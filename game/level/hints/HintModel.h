@@ -15,17 +15,17 @@ struct ControlHintChange {
     bool operator==(const ControlHintChange&) const = default;
 };
 
-// What a level teaches just now. Its triggers write here; the hints' window, the buttons on the screen and
+// What a level is teaching right now. Its triggers write here; the hints' window, the on-screen buttons and
 // the arrow follow.
 class HintModel {
 public:
-    // Answered when the player has held both thumbs on the screen for a moment, or need not.
+    // Answered when the player has held both thumbs on the screen for a moment, or doesn't need to.
     ReactiveOperation<Unit, Unit> HowToHoldTutorialStep;
-    // Each at most once: who adds one looks whether it is there.
+    // Each at most once: check whether a hint is there before adding it.
     ObservableList<ControlHintEnum> ActiveControlHints;
     TargetPointerModel Pointer;
 
-    // Tells those that are active now as beginning, then all changes.
+    // Sends the hints that are active now as beginning, then all changes.
     Stream<ControlHintChange> CreateHintSequence() const;
 };
 

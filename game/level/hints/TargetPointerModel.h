@@ -7,22 +7,22 @@
 
 namespace Quarro {
 
-// Where the arrow on the screen points. Several may ask for it at once: the first target in the list is
-// shown, the others wait.
+// What the arrow on the screen points at. Several callers may ask for it at once: the first target in the
+// list is shown, the others wait.
 class TargetPointerModel {
     struct Entry {
         int Token = 0;
         Ref<SceneObject> Target;
         bool operator==(const Entry&) const = default;
     };
-    // The tokens hold it too: they may end later than the level's model.
+    // Tokens hold it too, since they may outlive the level's model.
     struct List : Counted {
         ObservableList<Entry> Entries;
         int LastToken = 0;
     };
 
 public:
-    // What one of them has asked for. It is all taken back when the token ends.
+    // The targets of one caller. They are all released when the token ends.
     class ControlToken {
     public:
         ControlToken() = default;
@@ -30,7 +30,7 @@ public:
         ControlToken& operator=(ControlToken&& other) noexcept;
         ~ControlToken() { Dispose(); }
 
-        // Behind the others, or before them all.
+        // Adds it behind the others, or ahead of them all.
         void SetTarget(Ref<SceneObject> target, bool interruptPreviousTarget);
         void ReleaseTarget(Ref<SceneObject> target);
         void Dispose();
@@ -51,7 +51,7 @@ private:
     Held<List> _list = MakeHeld<List>();
 
 public:
-    // None while nobody asks for one.
+    // None while nobody has set a target.
     const ReadOnlyProperty<Ref<SceneObject>> CurrentTarget;
 };
 

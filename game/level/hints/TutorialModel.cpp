@@ -11,7 +11,7 @@ TutorialModel::TutorialModel()
       })) {}
 
 void TutorialModel::Queue::GiveTurn() {
-    // By then it may have ended already.
+    // A copy, since the request may already have ended by the time it is completed.
     Request first = Requests.front();
     first.Next(MakeHeld<CancellationToken>(Held<Queue>(this), first.Parameter));
     first.Complete();

@@ -12,23 +12,23 @@ public:
     virtual ~ITutorial() = default;
 };
 
-// Lets one teach at a time. One for each scene that has levels.
+// Lets only one tutorial teach at a time. One for each scene with levels.
 class TutorialModel {
 public:
-    // A turn: it ends with the token, and the next one has his.
+    // A turn: it ends with the token, and the next tutorial gets its own.
     class CancellationToken;
     using Token = Held<CancellationToken>;
 
     TutorialModel();
 
-    // Answered when it is his turn.
+    // Answered when it is the tutorial's turn.
     ReactiveOperation<const ITutorial*, Token> ShowTutorial;
-    // For who no longer wants to wait for his turn.
+    // For tutorials that no longer want to wait for their turn.
     void GiveUp(const ITutorial& tutorial) { _queue->End(&tutorial); }
 
 private:
     using Request = decltype(ShowTutorial)::Context;
-    // The tokens hold it too: they may end later than the model. The first one's turn it is.
+    // Tokens hold it too, since they may outlive the model. The first request has the turn.
     struct Queue : Counted {
         void End(const ITutorial* tutorial);
         void GiveTurn();

@@ -20,19 +20,18 @@ class UiEventsModel;
 
 NAMED_ENUM(ImpactEnum, None = 0, Light = 1, Medium = 2, Heavy = 3)
 
-// Decides what in a level the player feels in his hands, if he likes that. One for each scene that has
-// levels.
+// Vibrates the device on some events in a level, if that is switched on. One for each scene with levels.
 class HapticManager {
 public:
     static constexpr float VibrationFadeDistance = 5;
 
-    // What is not there is not felt.
+    // Models that are null are ignored.
     void Construct(SettingsPromise& settings, Vibration& vibration, PlayerModel* player,
                    MechanicsContextModel* mechanics, BoostContextModel* boosts, UiEventsModel* ui);
 
-    // If the player likes it.
+    // Does nothing if the player has switched vibration off.
     void Vibrate(VibrationTypeEnum type);
-    // From some distance on it is one step weaker.
+    // Makes it one step weaker from `VibrationFadeDistance` on.
     static ImpactEnum ReduceImpactByDistance(ImpactEnum impact, float distance);
     static VibrationTypeEnum ImpactToHapticType(ImpactEnum impact);
 

@@ -8,7 +8,7 @@ class Container;
 
 namespace Installers {
 
-// What levels give to the whole game.
+// Binds what levels provide for the whole game.
 class LevelAppInstaller {
 public:
     void InstallBindings(Container& container);

@@ -4,7 +4,7 @@
 
 namespace Quarro {
 
-// Where what lies in a level finds who picks it up. One for each scene that has levels.
+// Connects a level's collectables with the manager that collects them. One for each scene with levels.
 class CollectableContextModel {
 public:
     void Construct(IDropManager& manager) { Manager = &manager; }

@@ -71,7 +71,7 @@ void CollectableDropObject::ConfigureInternal() {
         .AddTo(UntilDestroyed);
 
     (Trigger->Interact | First()).Subscribe([this] { Collect(); }).AddTo(UntilDestroyed);
-    // What moves him needs him to stand still. All else is his at a touch, be it in the middle of a jump.
+    // Things that stir his feelings need him to stand still. He gets all others at a touch, even in mid-jump.
     if (Item().EmotionBefore != EmoTypeEnum::None || Item().EmotionAfter != EmoTypeEnum::None) return;
     Trigger->ObserveAgentEnter()
         .Subscribe([this](CInteractiveAgent* agent) { Trigger->Interact.Execute(agent); })
@@ -86,7 +86,7 @@ void CollectableDropObject::PlaceTrigger(const Rect& area, const Vector3& positi
 
 void CollectableDropObject::Collect() {
     Trigger->IsInteractive.Set(false);
-    // It rises before the ceiling and his face.
+    // It rises in front of the ceiling and his face.
     constexpr int InFront = 300;
     Object().ForEach<SpriteRenderer>(false, [](SpriteRenderer& part) { part.SortingOrder += InFront; });
     if (Halo) Halo->SetActive(false);
@@ -96,7 +96,7 @@ void CollectableDropObject::Collect() {
 
 std::vector<ObjectCell> CollectableDropObject::RecalculateCellsInternal() const {
     std::vector<ObjectCell> cells = ConfigurableSceneObject::RecalculateCellsInternal();
-    // How far it reaches by itself leaves its neighbours free for others.
+    // Its default reach leaves the neighbouring cells free for others.
     if (_triggerRect.Value() == Reach) return cells;
     Utils::CellUtils::AddCellsInRect(ObjectCellEnum::Occupied, cells, GridPosition.Value(),
                                      _triggerRect.Value());

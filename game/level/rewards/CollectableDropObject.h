@@ -16,29 +16,29 @@ namespace Quarro {
 class AudioDirector;
 class CollectableContextModel;
 
-// Something that Pelko picks up. What is buried can't be had before its tile is gone.
+// Something for Pelko to pick up. Buried things can't be had until their tile is gone.
 class CollectableDropObject
     : public ComponentOf<CollectableDropObject, ConfigurableSceneObjectOf<CollectableItem>> {
 public:
     static void Describe(Description<CollectableDropObject>& fields);
     void Construct(CollectableContextModel& context) { _context = &context; }
 
-    // Where it is picked up, and how far that reaches from its place unless its record says so.
+    // The zone where it is picked up, and its area around the object unless the record says otherwise.
     Ref<InteractiveZone> Trigger;
     Rect Reach{-0.5f, -0.5f, 1, 1};
-    // These may be missing.
+    // Both are optional.
     Ref<Rigidbody> Body;
     Ref<Quarro::AudioDirector> AudioDirector;
-    // Gone at a touch, and flying from then on.
+    // When it is picked up, the halo goes and sparks fly. Both are optional too.
     Ref<SceneObject> Halo;
     Ref<ParticleSystem> Sparks;
-    // Earth on it, as long as any of its tile is there.
+    // The earth on it, shown as long as any of its tile is left.
     std::vector<Ref<SpriteRenderer>> DropMask;
 
     void ProcessNeighbours(const GetTile& getTile) override;
     void LinkToTiles(const GetTile& getTile) override;
     void StartSimulation() override { _contract->Simulating.Set(true); }
-    // In this frame.
+    // Takes effect in this frame.
     void RemoveFromScene() override;
 
     void OnCreated() override;
@@ -53,7 +53,7 @@ private:
 
     CollectableContextModel* _context = nullptr;
     Held<CMechanics> _contract;
-    // In cells, from its own place.
+    // In cells, relative to its own position.
     ReadOnlyProperty<Rect> _triggerRect{Rect()};
 };
 

@@ -8,14 +8,14 @@
 
 namespace Quarro {
 
-// What there is to find in a level besides gold, in a row.
+// The things to be found in a level besides gold, in a row.
 class CollectionView : public ComponentOf<CollectionView, UiElement> {
 public:
     static void Describe(Description<CollectionView>& fields);
 
-    // As it stood before this play.
+    // Shows them as they were before this run.
     void Configure(const std::vector<DropState::Data>& collection);
-    // Shows how a piece comes to the others. Nothing if there is none of that id.
+    // Shows a piece joining the others. Does nothing if there is none with that id.
     void RevealObject(const std::string& objectId);
 
 private:

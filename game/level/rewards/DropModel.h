@@ -7,12 +7,12 @@
 
 namespace Quarro {
 
-// What can be picked up in the level that is played. App-wide.
+// What can be picked up in the level being played. App-wide.
 class DropModel {
 public:
-    // Forgets what was collected in this play.
+    // Forgets what was collected in this run.
     Command<> Reset;
-    // Answers at once with all that was.
+    // Answers at once with everything that was collected in this run.
     ReactiveOperation<Unit, LevelRewardContainer> Unpack;
     Quarro::DropState DropState;
 };

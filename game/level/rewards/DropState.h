@@ -15,13 +15,13 @@ struct LevelData;
 // Whether a level holds a part of the stage's artifact: one at most.
 NAMED_ENUM(ArtifactStateEnum, None = 0, NotCollected = 1, Collected = 2)
 
-// What there is to pick up in the level, and what of it has been.
+// The things to pick up in a level, and which of them have been collected.
 class DropState {
 public:
     struct Data {
         std::string ObjectId;
         std::shared_ptr<const CollectableItem> Item;
-        // In an earlier play, or in this one.
+        // In an earlier run, and in this one.
         bool WasCollected = false;
         bool BecameCollected = false;
 
@@ -39,14 +39,14 @@ public:
         static GoldData CreateNew(int total, int collected) {
             return CreateWithPrevStars(total, collected, 0);
         }
-        // `updatePrevCollected`: the stars of now become those of before.
+        // `updatePrevCollected`: the current stars become the previous ones.
         GoldData WithCollected(int collected, bool updatePrevCollected) const {
             return CreateWithPrevStars(TotalGold, collected, updatePrevCollected ? CurrStars : PrevStars);
         }
 
         int TotalGold = 0;
         int CollectedGold = 0;
-        // From 0 to 1; 0 where there is none.
+        // From 0 to 1; 0 if there is no gold.
         float GoldProgress = 0;
         int PrevStars = 0;
         int CurrStars = 0;
@@ -54,32 +54,32 @@ public:
         bool operator==(const GoldData&) const = default;
     };
 
-    // Where no level is played.
+    // For when no level is being played.
     static const DropState& Empty();
 
-    // By the ids of the placed objects.
+    // Keyed by the ids of the placed objects.
     ObservableMap<std::string, Data> Objects;
-    // It is known what was collected before.
+    // Sent once it is known what was collected before.
     Subject<> OnPopulate;
 
     // For the editor: nothing was collected before.
     void Populate(const LevelData& level);
-    // What was collected in this play stays so.
+    // Things collected in this run stay collected.
     void Populate(const ICollectionsToolset& collections, const LevelData& level,
                   const PlaceableDatabase<const CollectableItem>& items);
     void Reset() { Objects.Clear(); }
     void Collect(const std::string& objectId);
 
     bool IsObjectCollected(const std::string& objectId) const;
-    // At any of its places.
+    // Whether it was collected at any of its places.
     bool IsItemCollected(const CollectableItem& item) const;
-    // All that is no gold; all gold. True also where there is none.
+    // Whether everything but gold was collected, and whether all gold was. True even if there is none.
     bool ItemsCompleted(bool includeCurrentSession = true) const;
     bool GoldCompleted() const;
     ArtifactStateEnum ArtifactState() const;
-    // Anything in this play.
+    // Whether anything was collected in this run.
     bool IsDirty() const;
-    // What was collected in a play that was lost doesn't count.
+    // Leave out the current session after a lost run: what was collected in it doesn't count.
     GoldData GetGoldData(bool includeCurrentSession) const;
 };
 

@@ -17,10 +17,10 @@ public:
     void SetValue(const DropState::GoldData& data, bool isImmediate);
     // How full the bar is, from 0 to 1.
     float Progress() const { return _progressBar->ProgressBarValue(); }
-    // Empty, at once.
+    // Empties it at once.
     void ResetView();
 
-    // A star was won: which one, from 0 on.
+    // Sent when a star is won, with its number, starting at 0.
     Subject<int>& OnStar() { return _progressBar->OnGradeReached; }
 
 private:
@@ -30,9 +30,9 @@ private:
     Ref<GradedProgressBar> _progressBar;
     // Optional.
     Ref<UiLabel> _amountText;
-    // The number grows as the bar fills. Whoever plays wants to know at once.
+    // Whether the number grows as the bar fills. During play, it should be there at once.
     bool _amountFollowsBar = false;
-    // What the number says now, or is about to say.
+    // The number that is shown, or about to be.
     float _amount = 0;
     Tween _counting;
 };

@@ -15,7 +15,7 @@ class IDropManager {
 public:
     virtual ~IDropManager() = default;
 
-    // Pelko takes it, with what he feels about it. It counts from the moment in which he has it.
+    // Makes Pelko take it, and show what he feels about it. It counts from the moment he has it.
     virtual void Collect(CollectableDropObject& object, Rigidbody* body, AudioDirectorModel* audio) = 0;
 };
 

@@ -9,24 +9,24 @@ class DropState;
 
 NAMED_ENUM(LevelResultEnum, None = 0, Exit = 1, Fail = 2, Success = 3)
 
-// How a play of a level has ended.
+// How an attempt at a level ended.
 class LevelResult {
 public:
-    // The drops must live longer.
+    // `dropState` must outlive this.
     LevelResult(LevelResultEnum result, LevelRewardContainer reward, const Quarro::DropState& dropState,
                 int previousStars, int currentStars);
-    // Nothing has ended yet.
+    // For when nothing has ended yet.
     static const std::shared_ptr<const LevelResult>& None();
 
-    // Of all that is no currency; all gold.
+    // Whether everything but gold was collected, and whether all gold was.
     bool ItemsCompleted() const;
     bool CurrencyCompleted() const;
 
     const LevelResultEnum Result;
-    // What was earned, once more where a video doubles it.
+    // What was earned, with the gold doubled if a video was watched for it.
     LevelRewardContainer Reward;
     const Quarro::DropState& DropState;
-    // Before this play, and now.
+    // Before this run, and now.
     const int PreviousStars;
     const int CurrentStars;
 };

@@ -7,17 +7,17 @@
 
 namespace Quarro {
 
-// Which level is played and how it ended, for the map too. App-wide.
+// Which level is being played and how it ended, for the map too. App-wide.
 class LevelResultModel {
 public:
     // Null while no level is played.
     Property<std::shared_ptr<const LevelMeta>> Meta;
-    // It is stored that the level is won; its result is shown a little later.
+    // Sent once the win is stored; its result is shown a little later.
     Subject<> Won;
-    // Tells each result, also one like the last.
+    // Sends every result, even one like the last.
     Property<std::shared_ptr<const LevelResult>> LastResult{LevelResult::None()};
 
-    // Before the scene changes to it.
+    // Call this before changing to its scene.
     void StartLevel(const LevelMeta& meta) {
         Meta.Set(std::make_shared<const LevelMeta>(meta));
         LastResult.Publish(LevelResult::None());

@@ -10,11 +10,11 @@ class DigSettings : public Corvane::SDK::Core::ScriptableSettingsModule<DigSetti
 public:
     static void Describe(Description<DigSettings>& fields);
 
-    // Tiles a second.
+    // Tiles per second.
     float DigVelocity = 0.85f;
     // Seconds before the earth begins to go.
     float DigPreparationDelay = 0.25f;
-    // The same where he has run against it: longer, for who only wanted to run or jump on still can.
+    // The same when he has run against it: longer, so that he can still run or jump on if he meant to.
     float SidePreparationDelay = 0.45f;
 
     float DigTime() const { return 1 / DigVelocity; }

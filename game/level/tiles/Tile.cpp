@@ -14,8 +14,8 @@ REGISTER_COMPONENT(Tile);
 
 using Part = Mosaic::Part;
 
-// What is left of a tile that is being dug lies before the earth around it, which has its new edges already,
-// and still behind stone.
+// The remains of a tile that is being dug lie in front of the earth around it, which already has its new
+// edges, but still behind stone.
 constexpr int DugHigher = 4;
 
 void Tile::Describe(Description<Tile>& fields) {
@@ -99,7 +99,7 @@ void Tile::EndDig() {
     if (_digTileEffect) _digTileEffect->Cancel();
     _digTileEffect = nullptr;
     _contract->CanCancelDig.Set(false);
-    // Last: it may be what is running.
+    // Last, as this may be running inside it.
     _dig.Clear();
 }
 

@@ -11,11 +11,11 @@ namespace Quarro {
 
 class DigTileEffect;
 
-// Shows a cell of the level and plays how it goes. It does what its contract is told. Its look comes from the
-// ground, which knows its neighbours.
+// Shows a cell of the level, and how it disappears. It carries out its contract's commands. Its look comes
+// from the ground, which knows its neighbours.
 class Tile : public ComponentOf<Tile>, public IPooled {
 public:
-    // Seconds that a tile takes to vanish which is blown up.
+    // Seconds that a tile takes to vanish when it is blown up.
     static constexpr float DestroyTime = 0.1f;
 
     static void Describe(Description<Tile>& fields);
@@ -34,7 +34,7 @@ private:
     void Destroy();
     void MakeEmpty();
     void Return();
-    // Nothing of a dig goes on after it, whatever happens to the tile.
+    // Ends everything about a dig, whatever happens to the tile.
     void EndDig();
     void SetStage(TileStageEnum stage) { _contract->State.Set(_contract->State.Value().WithStage(stage)); }
 

@@ -14,24 +14,24 @@ class MapObject;
 class StageItem;
 
 struct MapTileSettings {
-    // How it looks.
+    // Decides how the tile looks.
     std::shared_ptr<const StageItem> Stage;
     MapTileStateEnum State = MapTileStateEnum::Hidden;
     bool AnimationRequired = false;
 };
 
-// A cell of a world map as others see it.
+// A cell of a world map, as other components see it.
 class CMapTile : public RContract<CMapTile> {
 public:
     Property<Vector2Int> Cell;
     Command<> Click;
-    // To be shown from now on.
+    // What the tile should show from now on.
     Subject<MapTileSettings> Settings;
-    // What it shows. Its true state may be ahead of that.
+    // The state it shows. Its true state may be ahead of that.
     const ReadOnlyProperty<MapTileStateEnum> State =
         Settings | Select([](const MapTileSettings& settings) { return settings.State; }) |
         ToProperty(MapTileStateEnum::Hidden);
-    // What stands there.
+    // The objects on this cell.
     ObservableList<Ref<MapObject>> Objects;
 };
 

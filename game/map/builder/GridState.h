@@ -14,16 +14,16 @@ class MapLevelObject;
 class MapPortalObject;
 class MapRuinObject;
 
-// The cells of a map and all that stands on them.
+// The cells of a map and everything on them.
 struct GridState {
     // In cells.
     Vector2Int Size;
     // Row by row.
     std::vector<Held<CMapTile>> Tiles;
 
-    // In the order in which they came.
+    // In the order in which they were added.
     ObservableList<Ref<MapObject>> Objects;
-    // By the level's id, by the object's own, by the ruin's.
+    // By level id, object id and ruin id.
     ObservableMap<std::string, Ref<MapLevelObject>> Levels;
     ObservableMap<std::string, Ref<MapGateObject>> Gates;
     ObservableMap<std::string, Ref<MapRuinObject>> Ruins;

@@ -100,7 +100,7 @@ Task<> MapBuilder::LoadMap(std::shared_ptr<const MapData> data, Held<MapProgress
     _progress->Rebind(progress);
     Vector2Int size = _data->GetSize(), reached = progress->GetSize();
     MakeTiles({std::max(size.X, reached.X), std::max(size.Y, reached.Y)});
-    // What is built behind the shutter takes several frames, so that none is a long one.
+    // Building behind the shutter is spread over several frames, so that none takes long.
     co_await Frames(1);
     const std::vector<BasicObjectData>& records = _data->Static.Objects;
     for (auto record = records.begin(); record != records.end(); ++record) {
@@ -113,7 +113,7 @@ Task<> MapBuilder::LoadMap(std::shared_ptr<const MapData> data, Held<MapProgress
             Log::Error("Item not found (" + _data->Stage()->ResourceId + "): " + record->ItemId);
     }
 
-    // In the game only the start is open by itself. All else opens as it did when the player got there.
+    // In the game only the start is open by itself. The rest opens as it did when the player got there.
     Vector2Int zone = MapProgressData::StartingZoneSize;
     for (Vector2Int cell : std::vector(progress->BoughtCells.begin(), progress->BoughtCells.end())) {
         if (_isEditor || (cell.X < zone.X && cell.Y < zone.Y)) _opening.Purchase(cell);
@@ -148,7 +148,7 @@ void MapBuilder::MakeTiles(Vector2Int size) {
 Task<MapObject*> MapBuilder::SpawnObject(BasicObjectData data) {
     MapObject* object = nullptr;
     try {
-        if (!ContentLimits::IsOnMap(data.GridPosition)) throw std::runtime_error("it lies beyond all maps");
+        if (!ContentLimits::IsOnMap(data.GridPosition)) throw std::runtime_error("it is outside any map");
         object = static_cast<MapObject*>(co_await _factory->Create(*_data->Stage(), data, *_objectsRoot));
     } catch (...) {
         Log::Exception("placing " + data.ItemId, std::current_exception());
@@ -163,7 +163,7 @@ Task<MapObject*> MapBuilder::SpawnObject(BasicObjectData data) {
 Task<> MapBuilder::AddObject(BasicObjectData data) {
     MapObject* object = co_await SpawnObject(std::move(data));
     if (!object || !_opening.IsInside(object->Cell())) co_return;
-    // The ground there looks as if land had just reached it.
+    // Makes the ground there look as if land had just reached it.
     if (std::optional<MapOpening::Demand> demand = DemandAt(object->Cell()))
         _opening.SetDemand(object->Cell(), *demand);
 }
@@ -235,7 +235,7 @@ void MapBuilder::Widen(const std::vector<Vector2Int>& cells) {
         _lastSeen = {std::max(_lastSeen.X, cell.X), std::max(_lastSeen.Y, cell.Y)};
     }
     if (_lastSeen.X < _firstSeen.X) return;
-    // One cell more on every side.
+    // One more cell on every side.
     Vector2Int size = _lastSeen - _firstSeen + Vector2Int(3, 3);
     _dimensions->Dimensions.Set({static_cast<float>(_firstSeen.X - 1), static_cast<float>(_firstSeen.Y - 1),
                                  static_cast<float>(size.X), static_cast<float>(size.Y)});
@@ -244,7 +244,7 @@ void MapBuilder::Widen(const std::vector<Vector2Int>& cells) {
 // --- Playing ---
 
 CMapTile* MapBuilder::TileUnder(Vector2 world) const {
-    // What stands up is tapped where it is seen, the foremost first.
+    // Upright objects are tapped where they are drawn, the frontmost first.
     const MapObject* foremost = nullptr;
     for (const Ref<MapObject>& object : _grid.Objects) {
         if (!object->Object().IsActive() || !object->IsTouched(world)) continue;
@@ -258,11 +258,11 @@ void MapBuilder::Tap(Vector2 world) {
     CMapTile* tile = _initialized ? TileUnder(world) : nullptr;
     if (!tile) return;
     tile->Click.Execute();
-    // While the map grows, the player watches.
+    // While the map grows, the player only watches.
     if (_opening.Waiting() == 0) _model.TileClick.Next(Held<CMapTile>(tile));
 }
 
-// The newest selection of a kind, as what was selected.
+// Emits the object of each new selection of one kind.
 template <class T, class Member>
 static Stream<Ref<MapObject>> Selected(const Property<std::shared_ptr<const T>>& latest, Member T::*object) {
     return latest | Skip(1) | Select([object](const std::shared_ptr<const T>& selection) {
@@ -285,8 +285,8 @@ void MapBuilder::BindNavigation(MapNavigationModel& navigation) {
         })
         .AddTo(UntilDestroyed);
 
-    // When the map has stopped growing for a moment, the last that waits for the player there is what he
-    // wants to see.
+    // Once the map has stopped growing for a moment, the player wants to see the last thing there that waits
+    // for him.
     constexpr double Pause = 0.4;
     (_model.UnlockedInteractivePosition | LastOfFrame() | Skip(1) | Throttle(Pause))
         .Subscribe([this, &navigation](Vector2Int) {

@@ -24,14 +24,14 @@ class SceneDimensionsModel;
 class SceneObjectFactory;
 class SceneToMapModel;
 
-// Builds a world map from its record and the player's progress, and lets it grow as he gets on. All others
-// speak to it through its model. It builds one map: for another the scene is opened anew.
+// Builds a world map from its record and the player's progress, and lets it grow as he progresses. Everyone
+// else talks to it through its model. It builds only one map: another one needs a new scene.
 class MapBuilder : public ComponentOf<MapBuilder>, private MapOpening::Ground {
 public:
     static constexpr double SecondsPerCell = 0.05;
     static void Describe(Description<MapBuilder>& fields);
 
-    // There is no navigation where the map is being edited.
+    // `navigation` is null in the map editor.
     void Construct(MapHudModel& hud, SceneDimensionsModel& dimensions, ProgressModel& progress,
                    CWorldTouch& touch, SceneObjectFactory& factory, SceneToMapModel& scene,
                    MapNavigationModel* navigation, DebugConsole* console, Device& device);
@@ -44,7 +44,7 @@ private:
     Task<> LoadMap(std::shared_ptr<const MapData> data, Held<MapProgressModel> progress);
     void MakeTiles(Vector2Int size);
     Task<MapObject*> SpawnObject(BasicObjectData data);
-    // Onto a map that stands.
+    // Adds to a map that is already built.
     Task<> AddObject(BasicObjectData data);
     void DestroyObject(MapObject& object);
     std::shared_ptr<const MapData> Dump() const;
@@ -54,7 +54,7 @@ private:
     void Show(Vector2Int cell, MapTileStateEnum state) override;
     void Reach(Vector2Int cell, MapTileStateEnum state) override;
     void OpenNext();
-    // The rectangle of all that is seen grows by these cells.
+    // Extends the rectangle of everything visible by these cells.
     void Widen(const std::vector<Vector2Int>& cells);
 
     // --- Playing ---
@@ -65,7 +65,7 @@ private:
     std::shared_ptr<const Template> _tileTemplate;
     Ref<SceneObject> _tilesRoot;
     Ref<SceneObject> _objectsRoot;
-    // Makes the sounds of all tiles.
+    // Plays the sounds of all tiles.
     Ref<AudioDirector> _tileAudio;
 
     SceneToMapModel* _scene = nullptr;
@@ -82,17 +82,17 @@ private:
     std::optional<MapProgressBinding> _progress;
 
     std::shared_ptr<const MapData> _data;
-    // What can't be made here. It stays in the map's record.
+    // Objects that couldn't be created. They stay in the map's record.
     std::vector<BasicObjectData> _unmade;
-    // Everything that opens from now on is seen to do so.
+    // Once set, everything that opens is animated.
     bool _initialized = false;
-    // Where the player goes on, once nothing is opening: a level, if land has reached one.
+    // Where the player continues once nothing is opening: a level, if land has reached one.
     Ref<MapObject> _next;
-    // Since it began to grow.
+    // Whether land has reached a level since it started growing.
     bool _hasReachedLevel = false;
-    // Have shown themselves since nothing was opening.
+    // Cells that have appeared since the map started growing.
     std::vector<Vector2Int> _shown;
-    // First and last seen cell; none while the first is beyond the last.
+    // First and last visible cell; none while the first is beyond the last.
     Vector2Int _firstSeen;
     Vector2Int _lastSeen{-1, -1};
 };

@@ -42,7 +42,7 @@ std::optional<Vector2> MapBuilderModel::TryGetInterestingPositionAround(Vector2 
 
 std::optional<Vector2> MapBuilderModel::TryGetInterestingPositionOnWay(Vector2 world, Vector2 way,
                                                                        Vector2 left) const {
-    // In units. No map is wider than it has cells along both its edges.
+    // In units. A map is half a unit wide for each cell along two adjacent edges.
     constexpr float Step = 0.1f;
     auto farthest = static_cast<float>(GridSize().X + GridSize().Y) / 2;
     for (float gone = 0; gone < farthest; gone += Step) {

@@ -11,25 +11,25 @@ namespace Quarro {
 
 class MapData;
 
-// The map as everyone may use it: asks the builder to do something, and knows what it has built.
+// The map's public interface: passes requests to the builder, and knows what it has built.
 class MapBuilderModel {
 public:
-    // Both live with the builder.
+    // This and the grid both belong to the builder.
     explicit MapBuilderModel(const GridState& grid) : _grid(grid) {}
 
     Command<std::shared_ptr<const MapData>> Load;
-    // For the editor. The answer is the map as it is now.
+    // For the editor. Answers with the map as it is now.
     ReactiveOperation<Unit, std::shared_ptr<const MapData>> Dump;
     Command<BasicObjectData> AddObject;
     Command<Ref<MapObject>> DestroyObject;
 
-    // The stage's id; empty before the first. Published, also if it is the same.
+    // The stage's id; empty before the first. Published even if it is the same.
     Property<std::string> LatestBuiltMap;
-    // The last that land has reached while somebody watched.
+    // The last level that land has reached since the map was built.
     Property<Ref<MapLevelObject>> LatestUnlockedLevel;
     // The cell of every level, gate, ruin or portal as land reaches it.
     Subject<Vector2Int> UnlockedInteractivePosition;
-    // Land is spreading, or has just begun to.
+    // True while land is spreading.
     Property<bool> IsGrowing;
     // Taps while nothing is opening.
     Subject<Held<CMapTile>> TileClick;
@@ -45,11 +45,11 @@ public:
     // -1 if there is no such level.
     int GetLevelIndex(const std::string& levelId) const;
 
-    // What the player can choose there; none where there is nothing, and before land has reached it.
+    // The object the player can choose there; null if there is none, or land hasn't reached it yet.
     Ref<MapObject> ChoiceAt(Vector2Int cell) const;
-    // The nearest place around where the player can do something; none if there is none within two cells.
+    // The nearest place where the player can do something, if there is one within two cells.
     std::optional<Vector2> TryGetInterestingPositionAround(Vector2 world) const;
-    // The first such place on the way from a point, other than the one that is left.
+    // The first such place in the direction `way` from a point, other than `left`, the one he comes from.
     std::optional<Vector2> TryGetInterestingPositionOnWay(Vector2 world, Vector2 way, Vector2 left) const;
 
 private:

@@ -77,7 +77,7 @@ void MapObjects::Register(MapObject& object) {
     }
 }
 
-// Unless another one has taken its place.
+// Removes the entry, unless another object has taken its place.
 template <class T>
 static void Forget(ObservableMap<std::string, Ref<T>>& objects, const std::string& id,
                    const MapObject& gone) {

@@ -5,13 +5,13 @@
 
 namespace Quarro {
 
-// Knows everything that stands on a map, and puts it on its cell.
+// Keeps track of everything on a map, and puts each object on its cell.
 class MapObjects {
 public:
-    // Must live longer.
+    // `grid` must outlive this.
     explicit MapObjects(GridState& grid) : _grid(grid) {}
 
-    // What it repeats or replaces goes.
+    // Removes any object that this one duplicates or replaces.
     void Add(MapObject& object);
 
 private:
@@ -22,7 +22,7 @@ private:
 
     GridState& _grid;
     int _levelCount = 0;
-    // The last that went, and where it was among all: the editor takes things in hand and puts them back.
+    // The last object removed, and its place among all: the editor picks things up and puts them back.
     struct {
         std::string Id;
         int Place = 0;

@@ -3,7 +3,7 @@
 namespace Quarro {
 
 constexpr Vector2Int Cross[] = {{0, 1}, {0, -1}, {1, 0}, {-1, 0}};
-// Clockwise, as one sees the map.
+// Clockwise, as the player sees the map.
 constexpr Vector2Int Ring[] = {{0, 1}, {1, 1}, {1, 0}, {1, -1}, {0, -1}, {-1, -1}, {-1, 0}, {-1, 1}};
 
 void MapOpening::Rebuild(Vector2Int size) {
@@ -30,7 +30,7 @@ void MapOpening::Remove(Vector2Int cell, TileStateData::ObjectId object) {
 }
 
 void MapOpening::Enqueue(Vector2Int cell) {
-    // One that is among the unlockable ones may come again: two turns do no harm.
+    // A cell may be in `_unlockable` more than once: a second turn does no harm.
     if (_isChanged[Index(cell)]) return;
     if (StateAt(cell) == MapTileStateEnum::Unlockable) {
         _unlockable.push_back(cell);

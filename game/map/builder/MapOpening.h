@@ -10,11 +10,11 @@
 
 namespace Quarro {
 
-// How the land of a map grows. Land spreads by itself to the cells beside it, over four edges; obstacles stop
-// it, and so does every level, gate or ruin that isn't done, for it holds the eight cells around it back.
+// How the land of a map grows. Land spreads by itself to the four cells beside it. Obstacles stop it, and so
+// does every unfinished level, gate or ruin, which holds back the eight cells around it.
 //
-// Cells show one after another what they have become. Their order is part of the rules: where it were
-// another, land could slip past a level before that holds its cells.
+// Cells show their new state one after another. The order is part of the rules: in a different order, land
+// could slip past a level before the level holds it back.
 class MapOpening {
 public:
     struct Demand {
@@ -26,17 +26,17 @@ public:
     class Ground {
     public:
         virtual ~Ground() = default;
-        // What the first thing there asks for that asks for anything.
+        // The demand of the first object there that has one.
         virtual std::optional<Demand> DemandAt(Vector2Int cell) = 0;
         virtual void Show(Vector2Int cell, MapTileStateEnum state) = 0;
-        // So far has the level, gate, ruin or portal there come.
+        // Called when land reaches the level, gate, ruin or portal there, and when its state changes.
         virtual void Reach(Vector2Int cell, MapTileStateEnum state) = 0;
     };
 
-    // The ground must live longer.
+    // The ground must outlive this.
     explicit MapOpening(Ground& ground) : _ground(ground) {}
 
-    // All is hidden then.
+    // Starts over with a map of this size, all cells hidden.
     void Rebuild(Vector2Int size);
     Vector2Int Size() const { return _size; }
     bool IsInside(Vector2Int cell) const { return Utils::CellUtils::IsInside(cell, _size); }
@@ -44,12 +44,12 @@ public:
 
     // These do nothing outside the map.
     void Purchase(Vector2Int cell);
-    // False if that changes nothing.
+    // Returns false if that changes nothing.
     bool SetDemand(Vector2Int cell, const Demand& demand);
-    // Forgets what the object asked for. What is around it stays as it is.
+    // Forgets the object's demand. The cells around it stay as they are.
     void Remove(Vector2Int cell, TileStateData::ObjectId object);
 
-    // How many cells have still to show what they have become.
+    // How many cells still have to show their new state.
     std::size_t Waiting() const { return _changed.size() + _unlockable.size(); }
     void ShowNext();
     void ShowAll() {
@@ -69,10 +69,10 @@ private:
     Ground& _ground;
     Vector2Int _size;
     std::vector<TileStateData> _tiles;
-    // New ground waits until all that has changed has had its turn.
+    // Unlockable cells wait until all changed ones have had their turn.
     std::deque<Vector2Int> _changed;
     std::deque<Vector2Int> _unlockable;
-    // Whether a cell is among the changed ones.
+    // Whether a cell is in `_changed`.
     std::vector<bool> _isChanged;
 };
 

@@ -11,7 +11,7 @@
 
 namespace Quarro {
 
-// Additions and replacements, as the new value.
+// Emits the new value of each addition and replacement.
 template <class T>
 static Stream<T> Changes(const ObservableMap<std::string, T>& records) {
     return Merge(
@@ -141,7 +141,7 @@ void MapProgressBinding::TidyLevels() {
         all.push_back(id);
         if (!_progress->Levels.Contains(id)) added.push_back(LevelProgressData::CreateDefault(id));
     }
-    // One whose file can't be read has no id here, and may be any that was won.
+    // A level whose file can't be read has no id here, and could be any that was won.
     const bool isOneUnknown =
         std::any_of(_grid.Objects.begin(), _grid.Objects.end(), [](const Ref<MapObject>& object) {
             return object->Kind() == MapObjectEnum::Level &&
@@ -157,14 +157,14 @@ void MapProgressBinding::WatchPortal() {
     Ref<MapPortalObject> portal = _grid.Portal.Value();
     const CMapTile* tile = _grid.TileAt(portal->Cell());
     if (!tile) return;
-    // From the first frame on, when all that is open from the start is to be seen.
+    // Waits for the first frame, when everything open from the start is visible.
     (CombineLatest(tile->State, Timer(1, TimeKind::Frames)) |
      Select([](MapTileStateEnum state, Unit) { return IsRevealed(state); }) | DistinctUntilChanged())
         .Subscribe([this, portal, isFirst = true](bool isRevealed) mutable {
             bool isNew = !std::exchange(isFirst, false);
             _progress->SetPortalRevealed(isRevealed);
             if (!isRevealed || !portal) return;
-            // A new one is shown empty: its parts come with their story.
+            // A newly found portal is shown empty: its parts come with their story.
             PortalProgressData progress = _progress->Portal.Value();
             if (isNew) progress = progress.WithProgressReset();
             _disposables.Run(portal->UpdateViewAsync(progress, !isNew), "showing the portal");

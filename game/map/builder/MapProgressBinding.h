@@ -9,29 +9,29 @@ namespace Quarro {
 class MapHudModel;
 class MapProgressModel;
 
-// Lets a map follow what the player achieves on it: changes of his progress reach the cells, and what the
-// cells reach becomes progress.
+// Connects a map with the player's progress on it: changes in his progress reach the cells, and what land
+// reaches becomes progress.
 class MapProgressBinding {
 public:
-    // All of them must live longer. The selected object has a mark on its board.
+    // `grid`, `opening` and `hud` must outlive this. The selected object's board is marked.
     MapProgressBinding(const GridState& grid, MapOpening& opening, MapHudModel& hud,
                        ReadOnlyProperty<Ref<MapObject>> selected)
         : _grid(grid), _opening(opening), _hud(hud), _selected(std::move(selected)) {}
 
-    // Follows this progress from now on, and no other.
+    // Switches to following this progress.
     void Rebind(Held<MapProgressModel> progress);
 
-    // What the object asks for its own cell. `Hidden`: nothing.
+    // The state that the object demands for its own cell; `Hidden` for none.
     MapTileStateEnum StateOf(const MapObject& object) const;
-    // Land has reached it, or it is done.
+    // Call it when land has reached the object, or when the object is done.
     void Reach(MapObject& object);
 
-    // When all that can be reached from the start is open: what the player had reached before opens too.
+    // Call it once everything reachable from the start is open. Opens what the player had reached before.
     void BindObjects();
     // Leaves one record for each level of the map.
     void TidyLevels();
 
-    // The player's record of the object is other than before, or its board has to be.
+    // Call it when the player's record of the object has changed, or its board must change.
     void Refresh(MapObject& object);
 
 private:

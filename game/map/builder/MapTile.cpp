@@ -14,7 +14,7 @@ REGISTER_COMPONENT(MapTile);
 
 constexpr double OutSeconds = 0.15, InSeconds = 0.2;
 constexpr float SinksBy = 0.18f;
-// What has no size at all could not grow in its own direction.
+// An object scaled to exactly 0 would have no direction to grow in.
 constexpr float NearlyNothing = 0.0001f;
 
 void MapTile::Describe(Description<MapTile>& fields) {
@@ -52,9 +52,9 @@ void MapTile::Place(Vector2Int cell) {
 void MapTile::Setup(const MapTileSettings& settings) {
     Object().SetActive(settings.State != MapTileStateEnum::Hidden);
     const MapGraphicsSet* graphics = settings.Stage->GetGraphics().get();
-    // The ring counts as done as soon as land reaches it, and is seen to grow all the same.
+    // The ring counts as done as soon as land reaches it, but is still seen growing.
     bool growsOn = !settings.AnimationRequired && _growth.IsPlaying() && ObjectsAreVisible();
-    // What a level's clouds take back on its way up shrinks from where it is.
+    // Objects still growing when a level's clouds cover them shrink from their current size.
     if (settings.AnimationRequired && !ObjectsAreVisible()) _growth.Kill();
     if (!growsOn) FinishAnimations();
     if (graphics) {

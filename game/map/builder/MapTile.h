@@ -9,8 +9,8 @@ namespace Quarro {
 class AudioDirector;
 struct TileSkin;
 
-// A cell as it is seen: its upper face, the cut earth below its front edges, and a frame. What stands on it
-// comes and goes with it.
+// Draws a cell: its top, the cut earth below its front edges, and a frame. The objects on it appear and
+// disappear with it.
 class MapTile : public ComponentOf<MapTile> {
 public:
     static void Describe(Description<MapTile>& fields);
@@ -22,10 +22,10 @@ public:
     Ref<SpriteRenderer> RightSideRenderer;
     Ref<SpriteRenderer> FrameRenderer;
     Ref<SpriteRenderer> OutlineRenderer;
-    // All tiles share one. None: they are silent.
+    // Shared by all tiles. Without it they are silent.
     Ref<AudioDirector> Audio;
 
-    // Its contract; made, and followed, from the first call on.
+    // The tile's contract. The first call creates it, and the tile follows it from then on.
     CMapTile& Model();
 
 private:
@@ -42,16 +42,16 @@ private:
     void AnimateTile();
     void AnimateObjects(bool appear);
     void AnimateClick();
-    // Their ends come at once.
+    // Jumps to the end of all animations.
     void FinishAnimations();
     void PutIn(const Look& look);
     void SetAlpha(float alpha);
 
     Held<CMapTile> _model;
-    // What it is to look like as soon as its old look has faded.
+    // How it will look once the old look has faded.
     Look _next;
     Tween _tileAnimation;
-    // Of what comes up there; all else that its things do is the other one.
+    // Grows the objects on the tile; `_objectsAnimation` does everything else with them.
     Tween _growth;
     Tween _objectsAnimation;
 };

@@ -7,7 +7,7 @@
 
 namespace Quarro {
 
-// Why a cell of a world map is as it is. The state itself is not kept: it follows from what was said of it.
+// The reasons for the state of a cell on a world map. The state itself isn't stored: it follows from them.
 class TileStateData {
 public:
     // The id of an object on the map.
@@ -18,16 +18,16 @@ public:
     // Each of these answers whether the state has changed.
     bool Purchase();
     bool SetUnlockable();
-    // What stands here decides, in place of what did before.
+    // Sets the demand of the object on this cell, replacing any previous one.
     bool SetStateBySelfObject(ObjectId object, MapTileStateEnum state);
-    // So does what stands on a cell beside it, each for itself.
+    // Sets the demand of an object on a neighbouring cell. Each such object has its own.
     bool SetStateByNeighbourObject(ObjectId object, MapTileStateEnum state);
 
-    // What those around it ask for together.
+    // The highest state that the objects around it demand.
     MapTileStateEnum GetStateByObject() const;
-    // Forgets what the object said. False if it said nothing.
+    // Forgets the object's demands. Returns false if it had none.
     bool Remove(ObjectId object);
-    // 0 if nothing here decides.
+    // 0 if no object here has a demand.
     ObjectId SelfObject() const { return _selfObject.Object; }
 
 private:

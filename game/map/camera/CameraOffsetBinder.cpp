@@ -16,7 +16,7 @@ void CameraOffsetBinder::Describe(Description<CameraOffsetBinder>& fields) {
 void CameraOffsetBinder::OnFrame() {
     Vector2& offset = Object().Need<VirtualCamera>().Offset;
     const Vector2 goal = _offset->Offset.Value();
-    // It was put there in mid-motion.
+    // The offset was set directly, in mid-motion.
     if (offset == goal) _velocity = {};
     offset = SmoothDamp(offset, goal, _velocity, SmoothTime, Clocks::Current().Delta(TimeKind::Real));
 }

@@ -7,7 +7,7 @@ namespace Quarro {
 
 class WorldCameraOffsetModel;
 
-// Pushes the view aside, softly, while a window covers a part of the screen. Sits on the virtual camera.
+// Gently moves the view aside while a window covers part of the screen. Sits on the virtual camera.
 class CameraOffsetBinder : public ComponentOf<CameraOffsetBinder> {
 public:
     static void Describe(Description<CameraOffsetBinder>& fields);

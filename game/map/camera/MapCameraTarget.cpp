@@ -25,7 +25,7 @@ void MapCameraTarget::Describe(Description<MapCameraTarget>& fields) {
 
 static Vector2 PlaceOf(Vector2Int cell) { return Utils::CellUtils::IsometricSpaceToWorld(cell).XY(); }
 
-// All that isn't hidden.
+// Visits every cell that isn't hidden.
 template <class Visit>
 static void ForEachLand(const MapBuilderModel& map, Visit visit) {
     for (int x = 0; x < map.GridSize().X; ++x) {
@@ -35,7 +35,7 @@ static void ForEachLand(const MapBuilderModel& map, Visit visit) {
     }
 }
 
-// Whoever pushes for longer wants to look around.
+// A longer push means that the player wants to look around.
 static bool IsShort(const ViewPush& push) { return push.Seconds <= 0.6; }
 
 static Vector2 PlaceBefore(const ViewPush& push) {
@@ -54,7 +54,7 @@ void MapCameraTarget::Construct(MapNavigationModel& model, MapBuilderModel& buil
         _stick = gamepad;
         gamepad->OnStickReleased
             .Subscribe([this, &scene](const ViewPush& push) {
-                // A window has taken the keys: he didn't let go.
+                // A window has taken over the keys: the player didn't let go.
                 if (scene.IsCovered.Value()) {
                     _model->ReclickInterestingCell.Execute();
                     return;
@@ -62,14 +62,14 @@ void MapCameraTarget::Construct(MapNavigationModel& model, MapBuilderModel& buil
                 std::optional<Vector2> place = PlaceAfter(push);
                 if (!place) return;
                 GoTo(*place);
-                // Beyond the last place on the right lie the buttons.
+                // The buttons lie beyond the last place on the right.
                 bool isToRight = push.Way.X > std::abs(push.Way.Y);
                 if (IsShort(push) && isToRight && *place == PlaceBefore(push))
                     _model->AreButtonsChosen.Set(true);
             })
             .AddTo(UntilDestroyed);
     }
-    // The builder says how large the map is, and then that it is built: the first cell to see follows from
+    // The builder reports the map's size, and then that it is built. The first cell to show follows from
     // that.
     (builder.LatestBuiltMap | Where([](const std::string& stageId) { return !stageId.empty(); }) | First())
         .Subscribe([this, &model] { MoveTo(model.InterestingCell.Value()); })
@@ -84,16 +84,16 @@ void MapCameraTarget::OnFrame() {
     bool isPushed = _stick && _stick->IsPushed();
     if (isPushed) StopBeyondLand();
     Vector2 view = HalfPicture(), place = Object().Position().XY();
-    // Fingers only look around.
+    // Dragging with a finger only looks around.
     if (_model->IsPointing.Value()) _model->PointedCell.Set(Utils::CellUtils::WorldToIsometricCell(place));
     const Rect purse = CoveredBy(_model->Purse, {});
     if (Distance(view, _view) >= 0.005f || purse != _purse) {
         _view = view;
         _purse = purse;
-        // Another screen shows more on one side, or less; and sometimes there is more in the purse.
+        // A resized window shows more or less on one side, and the purse may have grown.
         _offset->SetRestingOffset(LeanToNextLevel(place));
     }
-    // He looks at the land that he comes to.
+    // Shows the land that the player is coming to.
     if (isPushed) _offset->SetRestingOffset(LeanAt(place));
     bool isMoving = isPushed || _touch->TouchCount.Value() > 0 || place != _placeBefore;
     _placeBefore = place;
@@ -103,7 +103,7 @@ void MapCameraTarget::OnFrame() {
 std::optional<Vector2> MapCameraTarget::PlaceAfter(const ViewPush& push) const {
     auto place = _builder->TryGetInterestingPositionAround(push.To);
     if (!IsShort(push)) return place;
-    // He may have left nothing but lawn.
+    // The place he left may be nothing but lawn.
     Vector2 left = PlaceBefore(push);
     if (place && place != left) return place;
     auto next = _builder->TryGetInterestingPositionOnWay(push.To, push.Way, left);
@@ -115,7 +115,7 @@ void MapCameraTarget::GoTo(Vector2 place) {
     if (_builder->ChoiceAt(cell)) {
         _model->SelectInterestingCell.Execute({cell});
     } else if (_model->IsNavigationEnabled.Value()) {
-        // Where he only looked around nothing can be chosen, so he doesn't go on from here.
+        // Nothing can be chosen where he only looked around, so he won't continue from here.
         MoveTo(cell);
     }
 }
@@ -132,13 +132,13 @@ void MapCameraTarget::GlideTo(Vector2 place, CameraPositionStateEnum state) {
     Object().Need<CameraTarget>().SetPosition(place, state);
     _ledTo = Object().Position().XY();
     _offset->SetRestingOffset(LeanToNextLevel(place));
-    // One way, not one for the place and another for its lean: the view would turn round on it.
+    // One motion, not one for the place and another for its offset: the view would turn back on its way.
     View->Offset = _offset->Offset.Value();
     if (state == CameraPositionStateEnum::Move) View->Snap();
 }
 
 void MapCameraTarget::StopBeyondLand() {
-    // In units: how far beyond the last land he comes, and how far beside his way there may be more.
+    // In units: how far past the last land the camera gets, and how far beside its path land still counts.
     constexpr float Farthest = 0.5f, Beside = 0.4f;
     const Vector2 place = Object().Position().XY(), step = place - _placeBefore, way = step.Normalized();
     float beyond = Farthest;
@@ -154,9 +154,9 @@ void MapCameraTarget::StopBeyondLand() {
 }
 
 void MapCameraTarget::ReturnToLand() {
-    // Of half the picture, from its middle.
+    // As a share of half the view, from its centre.
     constexpr float FarthestLand = 0.25f;
-    // Beside a place at the land's edge lies what comes next, not land.
+    // At the land's edge, the view also shows what comes next, so its centre may lie off the land.
     if (Object().Position().XY() == _ledTo) return;
     Vector2 middle = Object().Position().XY() + _offset->Offset.Value(), half = HalfPicture();
     std::optional<Vector2> nearest;
@@ -189,7 +189,7 @@ Rect MapCameraTarget::CoveredBy(const Ref<UiRect>& thing, Vector2 corner) const 
 }
 
 Vector2 MapCameraTarget::LeanAt(Vector2 place) const {
-    // Of half the picture. Boards need more room above the place than land does below it.
+    // As a share of half the view. Boards need more room above the place than land does below it.
     constexpr Vector2 Farthest{0.5f, 0.3f};
     Vector2 half = HalfPicture();
     Vector2 sum;
@@ -217,7 +217,7 @@ Vector2 MapCameraTarget::LeanToNextLevel(Vector2 place) const {
     const Rect room =
         Rect::MinMax(safe.Min() + Vector2(Beside, Below),
                      {std::min(safe.Max().X - Beside, buttons.X - Board), safe.Max().Y - Above});
-    // The arrow is seen beside the purse or below it.
+    // The arrow fits either beside the purse or below it.
     const Rect beside = Rect::MinMax({purse.Max().X + Arrow, room.Y}, room.Max());
     const Rect below = Rect::MinMax(room.Min(), {room.Max().X, purse.Y - Tip});
 

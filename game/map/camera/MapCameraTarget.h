@@ -21,7 +21,7 @@ namespace Scenes {
 class SceneModel;
 }
 
-// Leads the camera to what the player wants to see. He can lead it away again, but not off the land.
+// Moves the camera to what the player wants to see. He can move it away again, but not off the land.
 class MapCameraTarget : public ComponentOf<MapCameraTarget> {
 public:
     static void Describe(Description<MapCameraTarget>& fields);
@@ -34,24 +34,24 @@ public:
     void OnFrame() override;
 
 private:
-    // Where the view comes to rest: a short push leads to the next place on its way, or back to the one that
-    // he left. None: where he let go.
+    // Where the view comes to rest: a short push leads to the next place in its direction, or back to the one
+    // the player left. None: where he let go.
     std::optional<Vector2> PlaceAfter(const ViewPush& push) const;
     void GoTo(Vector2 place);
     void MoveTo(Vector2Int cell);
     void GlideTo(Vector2 place, CameraPositionStateEnum state);
-    // From a place to the middle of the picture that shows it with the land around it, not half the sky.
+    // From a place to the centre of a view that shows it with the land around it, not half the sky.
     Vector2 LeanAt(Vector2 place) const;
-    // The same, with the level that comes next in the picture, if both have room.
+    // The same, with the next level in view too, if both fit.
     Vector2 LeanToNextLevel(Vector2 place) const;
     Vector2 HalfPicture() const;
-    // What no notch hides of it, from its middle.
+    // The part of the view that no notch hides, relative to its centre.
     Rect SafePicture() const;
-    // What lies over the map, from the picture's middle. Nothing in the corner if there is none.
+    // The area that `thing` covers, relative to the view's centre; an empty one at `corner` if it is null.
     Rect CoveredBy(const Ref<UiRect>& thing, Vector2 corner) const;
-    // While he pushes on, and no land lies ahead.
+    // Slows the camera down while the player pushes on with no land ahead.
     void StopBeyondLand();
-    // After he has let go, unless he is where he was led.
+    // Called when he has let go. Does nothing if he is where the camera led him.
     void ReturnToLand();
 
     MapNavigationModel* _model = nullptr;
@@ -60,9 +60,9 @@ private:
     const CScreenTouch* _touch = nullptr;
     const GamepadDraggableCameraTarget* _stick = nullptr;
     const CamerasModel* _cameras = nullptr;
-    // From the first frame around the map on it glides.
+    // Whether the camera has been placed on the map. From then on it glides.
     bool _isPlaced = false;
-    // What the camera sees, and what the purse covers of that, since it was last led.
+    // Half the size of the view, and what the purse covers of it, when either last changed.
     Vector2 _view;
     Rect _purse;
     Vector2 _placeBefore;

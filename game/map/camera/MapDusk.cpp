@@ -19,14 +19,14 @@ void MapDusk::OnStarted() {
 }
 
 void MapDusk::Follow() {
-    // What it lights may be this far from the picture's middle, in half pictures.
+    // How far the light may be from the view's centre, as a share of half the view.
     constexpr float FarthestLight = 0.55f;
     const auto& sprite = Object().Need<SpriteRenderer>().Sprite;
     if (!sprite) return;
     Rect picture = Camera->View().WorldRect();
     Vector2 light = -1.0f * View->Offset;
     float side = std::max({std::max(picture.Width, picture.Height) * (1 + FarthestLight),
-                           // Farther off for a moment, when the screen has become smaller.
+                           // The light is farther off for a moment after the window has shrunk.
                            picture.Width + 2 * std::abs(light.X), picture.Height + 2 * std::abs(light.Y)});
     Object().SetPosition(picture.Center() + light);
     Object().SetLocalScale(Vector2::One() * (side / sprite->Size().X));

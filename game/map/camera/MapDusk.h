@@ -7,8 +7,8 @@
 
 namespace Quarro {
 
-// Darkens the rim of the picture, and leaves light on what the player looks at: that is what a button without
-// a pointer taps.
+// Darkens the edges of the view, and leaves light on what the player looks at: that is what the button on a
+// keyboard or gamepad taps.
 class MapDusk : public ComponentOf<MapDusk> {
 public:
     static void Describe(Description<MapDusk>& fields);

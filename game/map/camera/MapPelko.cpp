@@ -28,7 +28,7 @@ void MapPelko::GoTo(Vector2Int burrow) {
     if (std::exchange(_burrow, burrow)) way.Append(ScaleTo(Object(), 0, HideSeconds).Eased(Ease::InQuad));
     way.Call([this, burrow] {
         Object().SetPosition(Utils::CellUtils::IsometricSpaceToWorld(burrow) + Vector3(-0.47f, -0.22f));
-        // Before all that belongs to the burrow.
+        // In front of everything that belongs to the burrow.
         Object().Need<SortingGroup>().SortingOrder = LayerUtils::MapCellToSortingOrder(burrow) +
                                                      static_cast<int>(MapGraphicsLayerEnum::DecorLayer2) - 2;
     });

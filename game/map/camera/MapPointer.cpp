@@ -26,7 +26,7 @@ void MapPointer::Construct(InputModel& input, CScreenTouch& touch, MapNavigation
         .AddTo(UntilDestroyed);
     input.SystemInput()
         .Subscribe([&isPointing, &navigation] {
-            // After looking around with a finger he goes on from where he was.
+            // After looking around with a finger, the player continues from where he was.
             if (isPointing.Value()) return;
             isPointing.Set(true);
             navigation.ReclickInterestingCell.Execute();
@@ -38,8 +38,7 @@ void MapPointer::Construct(InputModel& input, CScreenTouch& touch, MapNavigation
             if (touches > 0) navigation.AreButtonsChosen.Set(false);
         })
         .AddTo(UntilDestroyed);
-    // What is pressed while land grows still counts; nothing does while keys are at the buttons beside the
-    // map.
+    // Keys still count while land grows, but not while they control the buttons beside the map.
     CombineLatest(isPointing, map.IsInteractable())
         .Subscribe([this](bool isSeen, bool isInteractable) {
             Object().Need<SpriteRenderer>().SetEnabled(isSeen && isInteractable);
@@ -48,7 +47,7 @@ void MapPointer::Construct(InputModel& input, CScreenTouch& touch, MapNavigation
 }
 
 void MapPointer::OnFrame() {
-    // It gets to the next place before the view does.
+    // The pointer reaches the next place before the view does.
     constexpr float SecondsToNext = 0.08f;
     const CameraTarget::PositionStateStruct& goal = Target->PositionState.Value();
     Vector2 place = goal.Position;
@@ -56,7 +55,7 @@ void MapPointer::OnFrame() {
         place = SmoothDamp(Object().Position().XY(), place, _velocity, SecondsToNext,
                            Clocks::Current().Delta(TimeKind::Real));
     Object().SetPosition(place);
-    // Before what stands there, behind what is nearer.
+    // In front of what stands there, behind anything nearer.
     Object().Need<SpriteRenderer>().SortingOrder =
         LayerUtils::MapCellToSortingOrder(Utils::CellUtils::WorldToIsometricCell(place)) +
         static_cast<int>(MapGraphicsLayerEnum::DecorLayer2);

@@ -10,8 +10,8 @@ class InputModel;
 class MapManager;
 class MapNavigationModel;
 
-// Lies on what a key or button would choose, while the map lets the player choose. Seen until he touches the
-// screen, and from the next key on.
+// Marks what a key or button would choose, while the map lets the player choose. Hidden once he touches the
+// screen, and shown again from the next key press.
 class MapPointer : public ComponentOf<MapPointer> {
 public:
     static void Describe(Description<MapPointer>& fields);

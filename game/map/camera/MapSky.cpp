@@ -34,7 +34,7 @@ void MapSky::Construct(SceneToMapModel& model) {
 }
 
 void MapSky::Follow() {
-    // This much more than the picture needs: the way that it can move.
+    // Larger than the view by this factor, to leave room for its movement.
     constexpr float Spare = 1.12f;
     const auto& sprite = Object().Need<SpriteRenderer>().Sprite;
     if (!sprite) return;

@@ -8,14 +8,14 @@ namespace Quarro {
 
 class SceneToMapModel;
 
-// The sky of the stage. It fills the picture at every size, and moves less than the land before it.
+// The stage's sky. It fills the view at any size, and moves less than the land in front of it.
 class MapSky : public ComponentOf<MapSky> {
 public:
     static void Describe(Description<MapSky>& fields);
     void Construct(SceneToMapModel& model);
 
     Ref<Engine::Camera> Camera;
-    // Of the way that the camera goes, as seen in the picture.
+    // How far it moves in the view, as a share of the camera's movement.
     float Motion = 0.2f;
 
 private:

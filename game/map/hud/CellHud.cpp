@@ -12,7 +12,7 @@ REGISTER_COMPONENT(CellHud, SortingGroup);
 void CellHud::Describe(Description<CellHud>& fields) { fields.Require("PriceText", &CellHud::PriceText); }
 
 void CellHud::Setup(const CellHUDData& data) {
-    // The cell itself comes first.
+    // The cell itself appears first.
     constexpr double LaterThanCell = 0.5;
     Place(data.Cell);
     PriceText->Text = Format("-{0} {1}", data.Price.Amount,

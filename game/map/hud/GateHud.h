@@ -14,12 +14,12 @@ class GateHud : public ComponentOf<GateHud, HudBase> {
 public:
     static void Describe(Description<GateHud>& fields);
 
-    // Breathes when the gate can be opened.
+    // Pulses when the gate can be opened.
     Ref<SceneObject> HorizontalLayout;
     Ref<SceneObject> NotEnoughStars;
     Ref<SceneObject> EnoughStars;
     Ref<TextRenderer> Text;
-    // As texts name colours.
+    // Colours as written in text markup.
     std::string NotEnoughTextColor = "white";
     std::string EnoughTextColor = "white";
 

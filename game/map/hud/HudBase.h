@@ -10,13 +10,13 @@ namespace Quarro {
 // Something small over a cell of the map: a board, a number, a clock. It fades as a whole.
 class HudBase : public ComponentOf<HudBase> {
 public:
-    // To its cell, where what stands nearer covers it.
+    // Puts it over its cell, behind anything that stands nearer.
     void Place(Vector2Int cell);
 
     void Appear(bool skipAnimation, double delay = 0);
-    // Its object ends with it.
+    // Fades it out, then destroys its object.
     void Remove();
-    // Lets a part of it breathe from now on.
+    // Makes a part of it pulse from now on.
     void Pulse(SceneObject& part);
 
 private:

@@ -7,7 +7,7 @@
 
 namespace Quarro {
 
-// Shows what the player gets, where he gets it. Paying it is the matter of others.
+// Shows what the player gets, where he gets it. Adding it to his wallet is up to the caller.
 class IRewardFlowView {
 public:
     virtual ~IRewardFlowView() = default;

@@ -17,10 +17,10 @@ public:
     Ref<SceneObject> Selected;
     Ref<SceneObject> NotCompleted;
     Ref<SceneObject> Completed;
-    // Pieces are still to be found there.
+    // Shown while pieces are still to be found there.
     Ref<SceneObject> ItemsCompletedSticker;
     Ref<TextRenderer> Label;
-    // As many as can be won.
+    // One for each star that can be won.
     std::vector<Ref<SceneObject>> Stars;
 
     void Setup(const LevelHUDData& data, bool skipAnimation);

@@ -90,7 +90,7 @@ void MapHudManager::ReplaceLevel(const Entry<LevelHUDData>& old, const Entry<Lev
 Task<> MapHudManager::ShowGate(Entry<GateHUDData> entry) {
     if (entry->GateUnlocked) co_return;
     IWalletToolset* wallet = co_await _wallet;
-    // It may have opened meanwhile.
+    // The gate may have opened meanwhile.
     auto* view = _model->Gates.Contains(entry) ? Make<GateHud>(GateTemplate) : nullptr;
     if (!view) co_return;
     _views[entry.get()] = view;

@@ -15,8 +15,8 @@ class Template;
 
 namespace Quarro {
 
-// Shows what the map says of its cells, levels, gates and ruins, each by a copy of its template. A kind
-// without one is never shown.
+// Shows the boards over the map's cells, levels, gates and ruins, each as a copy of its template. Kinds
+// without a template are never shown.
 class MapHudManager : public ComponentOf<MapHudManager> {
 public:
     static void Describe(Description<MapHudManager>& fields);
@@ -43,7 +43,7 @@ private:
 
     MapHudModel* _model = nullptr;
     Promise<IWalletToolset*> _wallet;
-    // By the entries that they show.
+    // By the entry they show.
     std::unordered_map<const void*, Ref<HudBase>> _views;
 };
 

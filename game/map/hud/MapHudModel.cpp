@@ -4,7 +4,7 @@
 
 namespace Quarro {
 
-// -1 if nothing is said of the cell.
+// Returns -1 if the cell has no entry.
 template <class T>
 static int LastAt(const MapHudModel::Entries<T>& entries, Vector2Int cell) {
     int index = entries.Count() - 1;

@@ -42,7 +42,7 @@ struct RuinHUDData {
     DateTime EndTime;
 };
 
-// What the boards over the map say. An entry never changes: another one takes its place.
+// What the boards over the map say. Entries never change: they are replaced.
 class MapHudModel {
 public:
     template <class T>
@@ -50,7 +50,7 @@ public:
 
     void Construct(EnergySettings& energySettings);
 
-    // No cell is sold today, so nobody fills these.
+    // Cells aren't sold at present, so this stays empty.
     Entries<CellHUDData> UnlockableCells;
     Entries<LevelHUDData> Levels;
     Entries<GateHUDData> Gates;

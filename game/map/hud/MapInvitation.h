@@ -8,11 +8,11 @@ namespace Quarro {
 
 class MapManager;
 
-// Invites the player to tap what it belongs to. So it grows only when the map listens to taps, and then
+// Invites the player to tap the thing it belongs to. So it appears only once the map accepts taps, and then
 // stays.
 class MapInvitation : public ComponentOf<MapInvitation> {
 public:
-    // In the editor, where there is none, it is there at once.
+    // `map` is null in the editor, where the invitation is visible at once.
     void Construct(MapManager* map);
 
     void OnEnabled() override;

@@ -58,7 +58,7 @@ void RadialRewardFlowView::Execute(const std::vector<CurrencyAmount>& currencies
     for (std::size_t i = 0; i < currencies.size(); ++i) {
         auto& item = Item->Instantiate(group, Wiring::Of(Object())).Need<RadialRewardItem>();
         item.Setup(currencies[i]);
-        // From the right to the left, around straight up.
+        // From right to left, centred on straight up.
         float degrees = DegreesBetween * (static_cast<float>(i) - last / 2);
         float angle = degrees * std::numbers::pi_v<float> / 180;
         Vector2 target = Vector2(-std::sin(angle), std::cos(angle)) * Radius;

@@ -34,7 +34,7 @@ void RuinHud::RefreshView(RuinHUDData data) {
     if (NotCollected) NotCollected->SetActive(isStarted && !isRunning);
     if (DigEffect) DigEffect->SetActive(isRunning);
     if (!isRunning) return;
-    // The calendar may jump: on phones that slept, and when the player sets it.
+    // The clock may jump: after a phone has slept, or when the player sets it.
     auto showTime = [this, data, secondsLeft] {
         if (secondsLeft() <= 0) return RefreshView(data);
         TimerText->Text =

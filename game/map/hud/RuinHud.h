@@ -7,16 +7,16 @@
 
 namespace Quarro {
 
-// How long a ruin is still being dug out.
+// Shows how much longer it takes to dig out a ruin.
 class RuinHud : public ComponentOf<RuinHud, HudBase> {
 public:
     static void Describe(Description<RuinHud>& fields);
 
     Ref<SceneObject> NotStarted;
     Ref<SceneObject> Timer;
-    // It waits to be taken.
+    // Shown while the reward waits to be collected.
     Ref<SceneObject> NotCollected;
-    // Earth flies while it is dug.
+    // Flying earth, shown during the dig.
     Ref<SceneObject> DigEffect;
     Ref<TextRenderer> TimerText;
 

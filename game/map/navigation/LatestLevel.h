@@ -9,7 +9,7 @@ class MapBuilderModel;
 class MapLevelObject;
 class ProgressModel;
 
-// The one that the player has played or reached last. None before there is any.
+// Returns the level that the player has played or reached last; null if there is none yet.
 Ref<MapLevelObject> FindLatestLevel(const MapBuilderModel& builder, const ProgressModel& progress);
 
 }  // namespace Quarro

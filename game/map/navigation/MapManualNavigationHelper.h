@@ -9,7 +9,7 @@ class MapBuilderModel;
 class MapNavigationModel;
 class ProgressModel;
 
-// On maps that the player drags: a new map begins at the level that he was at last.
+// For maps that the player drags: a newly built map starts at the level he was at last.
 class MapManualNavigationHelper {
 public:
     void Construct(MapNavigationModel& model, MapBuilderModel& builder, ProgressModel& progress);

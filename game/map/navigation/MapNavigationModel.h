@@ -11,35 +11,35 @@ namespace Quarro {
 
 class MapObject;
 
-// `Free`: the player drags the map and taps what is on it. `Linear`: he goes from one to the next.
+// `Free`: the player drags the map and taps what is on it. `Linear`: he steps from one object to the next.
 NAMED_ENUM(MapNavigationTypeEnum, Unknown = 0, Free = 1, Linear = 2)
 
-// Where the player's attention is on the map. One for each scene.
+// Where the player's attention is on the map. One per scene.
 class MapNavigationModel {
 public:
     struct CellRequest {
         Vector2Int Cell;
-        // Also while navigation is blocked.
+        // Moves there even while navigation is blocked.
         bool IsForced = false;
     };
 
     MapNavigationModel();
 
-    // What was chosen last; none before the first. All of these are published, not set: choosing the same
-    // once more counts.
+    // What was chosen last; null at first. All of these are published, not set, so that choosing the same
+    // thing again counts.
     Property<Ref<MapObject>> LatestInteractiveClick;
     Property<std::shared_ptr<const LevelSelectionData>> LatestSelectedLevel;
     Property<std::shared_ptr<const GateSelectionData>> LatestSelectedGate;
     Property<std::shared_ptr<const RuinSelectionData>> LatestSelectedRuin;
     Property<std::shared_ptr<const PortalSelectionData>> LatestSelectedPortal;
 
-    // What lies under the pointer: keys and buttons choose what stands there.
+    // The cell under the pointer: keys and buttons choose what stands there.
     Property<Vector2Int> PointedCell;
-    // The player has keys or a gamepad in his hands, and sees what he points at.
+    // The player is using keys or a gamepad, and sees what he points at.
     Property<bool> IsPointing;
-    // Keys are at the buttons beside the map.
+    // Keys control the buttons beside the map.
     Property<bool> AreButtonsChosen;
-    // What lies over the picture: in its upper left corner, and along its right edge. None until it is there.
+    // Cover the view's upper left corner, and its right edge. Null until created.
     Ref<UiRect> Purse;
     Ref<UiRect> Buttons;
 
@@ -54,10 +54,10 @@ private:
 
 public:
     const ReadOnlyProperty<bool> IsNavigationEnabled;
-    // Keeps navigation off until it is dropped.
+    // Blocks navigation until the subscription is dropped.
     Subscription GetNavigationBlock();
 
-    // What the camera shows, and what it was asked to show last. They tell the same cell again too.
+    // What the camera shows, and what it was last asked to show. Both emit even if the cell stays the same.
     const ReadOnlyProperty<Vector2Int> InterestingCell;
     const ReadOnlyProperty<Vector2Int> InterestingCellBuffer;
     Command<CellRequest> SelectInterestingCell;

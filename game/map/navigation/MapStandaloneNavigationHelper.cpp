@@ -31,7 +31,7 @@ void MapStandaloneNavigationHelper::Construct(MapNavigationModel& model, MapBuil
         .AddTo(_disposables);
 }
 
-// The portal comes right after the level with its number, what has none comes last.
+// The portal comes right after the level with its number. Objects without a number come last.
 static int Rank(const MapObject& object) {
     bool isPortal = object.Kind() == MapObjectEnum::Portal;
     int index = (isPortal ? static_cast<const MapPortalObject&>(object).LevelIndexParameter
@@ -58,7 +58,7 @@ void MapStandaloneNavigationHelper::Bind() {
             if (!shown || shown == _here || IsLost(*shown)) return;
             _here = shown;
             RefreshAvailability();
-            // Gates and ruins open only if he asks them to.
+            // Gates and ruins open only when the player asks for it.
             bool isInRow = shown->Kind() == MapObjectEnum::Level || shown->Kind() == MapObjectEnum::Portal;
             if (isInRow && shown != _model->LatestInteractiveClick.Value())
                 _model->LatestInteractiveClick.Publish(shown);
@@ -89,7 +89,7 @@ std::vector<Ref<MapObject>> MapStandaloneNavigationHelper::ObjectsInOrder() cons
             object && (object->Kind() == MapObjectEnum::Gate || object->Kind() == MapObjectEnum::Ruin);
         if (!isOther) continue;
         const CMapTile* tile = _builder->GetTile(object->Cell());
-        // One that is done with is passed by.
+        // Finished ones are skipped.
         bool isWaiting = tile && tile->State.Value() == MapTileStateEnum::NoncompleteInteractive;
         if (isWaiting || object == _here) others.push_back(object);
     }
@@ -113,7 +113,7 @@ void MapStandaloneNavigationHelper::GoTo(const Ref<MapObject>& object) {
     _here = object;
     RefreshAvailability();
     _model->SelectInterestingCell.Execute({object->Cell()});
-    // A ruin's window would open each time that he passes by.
+    // Otherwise a ruin's window would open each time he passes it.
     if (object->Kind() != MapObjectEnum::Ruin) _model->LatestInteractiveClick.Publish(object);
 }
 

@@ -14,9 +14,9 @@ class MapNavigationModel;
 class MapObject;
 class ProgressModel;
 
-// On maps where one goes from one level to the next: knows their order, and where the player is in it. Gates
-// and ruins that wait for him follow the last level that he has reached. Whatever he goes to is selected as
-// if he had tapped it; only ruins wait until he does. Whatever is tapped or shown is where he is.
+// For maps where the player steps from level to level: knows their order, and his place in it. Gates and
+// ruins that wait for him follow the last level that he has reached. Whatever he steps to is selected as if
+// he had tapped it, except ruins, which wait for a tap. Whatever is tapped or shown becomes his place.
 class MapStandaloneNavigationHelper {
 public:
     void Construct(MapNavigationModel& model, MapBuilderModel& builder, ProgressModel& progress);
@@ -24,10 +24,10 @@ public:
 private:
     void Begin();
     void Bind();
-    // A burrow without a level is passed by.
+    // Whether it is a burrow without a level. Those are skipped.
     bool IsLost(const MapObject& object) const;
     std::vector<Ref<MapObject>> ObjectsInOrder() const;
-    // The object so many steps from where the player is; none if land hasn't reached it.
+    // The object `steps` away from the player's place; null if land hasn't reached it.
     Ref<MapObject> ObjectAt(int steps) const;
     void Step(int steps);
     void GoTo(const Ref<MapObject>& object);

@@ -12,7 +12,7 @@
 #include <optional>
 #include <vector>
 
-// What the player has chosen on the map, with all that its window shows.
+// What the player has chosen on the map, with everything its window shows.
 namespace Quarro {
 
 class DropState;
@@ -25,7 +25,7 @@ struct RuinItem;
 struct LevelSelectionData {
     Ref<MapLevelObject> LevelObject;
     LevelMeta Meta;
-    // None for one that was never reached.
+    // None if the level was never reached.
     std::optional<LevelProgressData> Progress;
     std::shared_ptr<const Quarro::DropState> DropState;
     std::vector<CurrencyAmount> Price;

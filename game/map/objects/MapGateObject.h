@@ -14,13 +14,13 @@ public:
     static constexpr const char* StarsParameterName = "stars";
     static void Describe(Description<MapGateObject>& fields);
 
-    // All that is seen of it; goes when it is open.
+    // Everything visible of the gate; hidden once it is open.
     Ref<SceneObject> View;
 
     MapObjectEnum Kind() const override { return MapObjectEnum::Gate; }
     int StarsRequired() const { return _stars->IntValue.Value(); }
 
-    // The records must live longer.
+    // `gates` must outlive this.
     void BindProgress(const ObservableMap<std::string, GateProgressData>& gates);
     void Hide(bool force);
 

@@ -10,27 +10,27 @@ class MapLevelObject : public ComponentOf<MapLevelObject, MapObject> {
 public:
     static void Describe(Description<MapLevelObject>& fields);
 
-    // Seen until it is won, and from then on. Both may be missing.
+    // Shown until the level is won, and from then on. Both are optional.
     Ref<SceneObject> NextView;
     Ref<SceneObject> DoneView;
 
     static constexpr const char* IndexParameterName = "Index";
 
     MapObjectEnum Kind() const override { return MapObjectEnum::Level; }
-    // Empty while nobody has chosen a level.
+    // Empty until a level is chosen.
     const std::string& LevelId() const { return LevelParameter->StringValue.Value(); }
 
     void ShowCompleted(bool isCompleted);
 
-    // Among the levels of its map, from 1 on.
+    // Its number among the map's levels, starting at 1.
     int Number = 0;
-    // What its board and its window call it: its place in the row, if it has one.
+    // The number on its board and in its window: its place in the row, if it has one.
     int ShownNumber() const {
         return IndexParameter->IntValue.Value() > 0 ? IndexParameter->IntValue.Value() : Number;
     }
 
     StringObjectParameter* LevelParameter = nullptr;
-    // Its place in the row on maps where one goes from level to level; 0 on others.
+    // Its place in the row on maps where the player steps from level to level; 0 on others.
     IntObjectParameter* IndexParameter = nullptr;
 
 protected:

@@ -8,26 +8,26 @@
 
 namespace Quarro {
 
-// Leads to the next stage when all parts of the stage's artifact are in it.
+// Leads to the next stage once all parts of the stage's artifact are in it.
 class MapPortalObject : public ComponentOf<MapPortalObject, MapObject> {
 public:
     static constexpr const char* LevelIndexParameterName = "Index";
     static void Describe(Description<MapPortalObject>& fields);
 
-    // In the order in which they are installed. One with an `AudioSource` is heard then.
+    // In the order of installation. A part with an `AudioSource` plays it then.
     std::vector<Ref<SceneObject>> Parts;
-    // Seen in the ring while parts are missing, and when none are. Both may be missing.
+    // Shown in the ring while parts are missing, and once none are. Both are optional.
     Ref<SceneObject> UnfinishedView;
     Ref<SceneObject> FinishedView;
-    // Seconds for each part; the last one counts for all further ones.
+    // Seconds for each part; the last value applies to all further parts.
     std::vector<float> PartInstallationDuration{0.5f};
 
     MapObjectEnum Kind() const override { return MapObjectEnum::Portal; }
 
-    // Installs what is new, part by part. Dropping the task stops it where it is.
+    // Installs new parts one by one. Dropping the task stops it where it is.
     Task<> UpdateViewAsync(PortalProgressData data, bool skipAnimation);
 
-    // On maps where one goes from level to level it follows the level with this number.
+    // On maps where the player steps from level to level, the portal follows the level with this number.
     IntObjectParameter* LevelIndexParameter = nullptr;
 
 protected:

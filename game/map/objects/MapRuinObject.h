@@ -13,16 +13,16 @@ public:
     static constexpr const char* RuinParameter = "ruinId";
     static void Describe(Description<MapRuinObject>& fields);
 
-    // Each may be missing.
+    // All are optional.
     Ref<SceneObject> MainView;
     Ref<SceneObject> ReadyToCollectView;
     Ref<SceneObject> CompletedView;
 
     MapObjectEnum Kind() const override { return MapObjectEnum::Ruin; }
-    // Names its item and its record. Empty for one that was never set up.
+    // The id of its item and its record. Empty if it was never set up.
     const std::string& RuinId() const { return _ruin->StringValue.Value(); }
 
-    // The records must live longer.
+    // `ruins` must outlive this.
     void BindProgress(const ObservableMap<std::string, RuinProgressData>& ruins);
 
 protected:

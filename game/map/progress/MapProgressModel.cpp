@@ -22,7 +22,7 @@ std::vector<T> ValuesOf(const ObservableMap<std::string, T>& map) {
     return values;
 }
 
-// Adds a new one, or joins it with the one that is there.
+// Adds a record, or merges it with the existing one.
 template <class T>
 void Merge(ObservableMap<std::string, T>& map, const T& data) {
     const T* old = map.Find(data.Id);
@@ -82,7 +82,7 @@ void MapProgressModel::Count() {
         ++completed;
         stars += level.Value.Stars;
     }
-    // A level that is added later doesn't take back what was reached.
+    // A level added later doesn't take back what the player had achieved.
     if (completed != std::exchange(_completed, completed))
         _stageCompleted.Set(completed > 0 && completed >= Levels.Count());
     if (stars == _starsCollectedTotal.Value()) return;

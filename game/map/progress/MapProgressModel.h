@@ -15,9 +15,9 @@ namespace Quarro {
 class IWalletToolset;
 class StageItem;
 
-// How far the player has come on one stage's map. What changes in it is saved soon after.
+// The player's progress on one stage's map. Changes are saved soon after.
 class MapProgressModel : public Counted {
-    // First, since what others may read of them stands below.
+    // These come first because the read-only properties below are initialised from them.
     Property<bool> _isUnlocked;
     Property<int> _starsCollectedTotal;
     Property<bool> _stageCompleted;
@@ -30,48 +30,48 @@ public:
                                                  std::string progressId, Vector2Int size);
 
     const std::shared_ptr<const StageItem> Stage;
-    // Empty for one that is not kept.
+    // Empty if the progress isn't saved.
     const std::string ProgressId;
 
     Property<PortalProgressData> Portal;
     // In the order in which they were opened.
     ObservableList<Vector2Int> BoughtCells;
-    // By their ids.
+    // By id.
     ObservableMap<std::string, LevelProgressData> Levels;
     ObservableMap<std::string, GateProgressData> Gates;
     ObservableMap<std::string, RuinProgressData> Ruins;
 
-    // Those that the map leads to and its catalog no longer has, as it was found when the map was loaded.
-    // Nothing can be won there, so they hold nobody up.
+    // Levels on the map that its catalog no longer had when the map was loaded. Nothing can be won there, so
+    // they hold nobody up.
     std::set<std::string> LostLevels;
 
-    // The player may go there.
+    // Whether the player may go there.
     const ReadOnlyProperty<bool> IsUnlocked = _isUnlocked.AsReadOnly();
-    // Of the levels that he has won.
+    // Only counts levels that he has won.
     const ReadOnlyProperty<int> StarsCollectedTotal = _starsCollectedTotal.AsReadOnly();
     const ReadOnlyProperty<bool> StageCompleted = _stageCompleted.AsReadOnly();
     const ReadOnlyProperty<bool> AllStarsCollected = _allStarsCollected.AsReadOnly();
 
-    // Once for all that has changed within a frame, a frame later; with `emitOnSubscribe` also at once.
+    // Emits once for all changes within a frame, one frame later; with `emitOnSubscribe` also at once.
     Stream<Unit> ObserveAnyChange(bool emitOnSubscribe) const;
     MapProgressData CreateDump() const;
-    // As many as were won here, of three for each level.
+    // The stars won here, out of three for each level.
     CurrencyLimitedAmount CountStars() const;
-    // Of the field that holds all open cells.
+    // The size of the area that holds all open cells.
     Vector2Int GetSize() const;
 
     // --- A level's result waits here until the map has shown it ---
-    // One of another level is taken over first.
+    // Commits a waiting result first if it is for a different level.
     void EnqueueProgress(const LevelProgressData& newData);
     void Commit();
     bool HasPendingProgress() const { return _pendingProgress.Value().has_value(); }
-    // The level was never won before.
+    // True if the waiting result is the first win of its level.
     bool HasPendingProgressWithFirstCompletion() const;
 
-    // --- What is known of a thing on the map ---
-    // None if there is nothing. `withQueue` counts in what waits.
+    // --- The progress of each thing on the map ---
+    // None if there is no record. `withQueue` includes the waiting result.
     std::optional<LevelProgressData> GetLevelProgress(const std::string& metaId, bool withQueue) const;
-    // Begun if there is nothing yet.
+    // Created if there is no record yet.
     GateProgressData GetGateProgress(const std::string& gateId);
     RuinProgressData GetRuinProgress(const std::string& ruinId);
 
@@ -86,7 +86,7 @@ public:
     void BuyCell(Vector2Int cell);
     void SetUnlocked(bool isUnlocked) { _isUnlocked.Set(isUnlocked); }
     void SetPortalRevealed(bool isRevealed);
-    // As many parts of its artifact as the player has.
+    // Gives the portal as many artifact parts as the player has.
     void UpdatePortalProgress(const IWalletToolset& wallet);
 
 private:

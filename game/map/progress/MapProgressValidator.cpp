@@ -22,9 +22,9 @@ Task<> MapProgressValidator::ValidateAsync(Held<MapProgressModel> progress,
                                            std::shared_ptr<const MapData> data,
                                            std::shared_ptr<ILevelCatalog> catalog) const {
     MendRuins(*progress);
-    // Where a burrow leads to if its maker has chosen nothing for it yet.
+    // The level id of a burrow whose maker hasn't chosen a level yet.
     progress->LostLevels = {""};
-    // Players may delete what they have made. One of the game's own that is missing is a fault.
+    // Players may delete levels they have made. A missing level of the game's own is a fault.
     const bool isFault = !CanWrite(catalog->Options());
     for (const std::string& id : data->Levels()) {
         ILevelCatalog::LevelPointer level = co_await catalog->LoadAsync(id, isFault);

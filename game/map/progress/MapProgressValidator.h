@@ -21,7 +21,7 @@ private:
     Promise<ICollectionsToolset*> _collections;
 };
 
-// Digs that began in the future, by a calendar that was ahead, begin now: they would take years.
+// Restarts digs that began in the future because the clock was ahead: they would take years.
 void MendRuins(MapProgressModel& progress);
 
 }  // namespace Quarro

@@ -41,7 +41,7 @@ ProgressManager::Slot& ProgressManager::GetOrCreate(const PlaceholderKey& key,
     std::unique_ptr<Slot>& placeholder = _placeholders[key];
     if (!placeholder) placeholder = std::make_unique<Slot>();
     if (progressId.empty()) return *placeholder;
-    // Whoever holds it already goes on watching the same.
+    // Keeps the slot, so that whoever already watches it sees the progress.
     std::unique_ptr<Slot> slot = std::move(placeholder);
     _placeholders.erase(key);
     return *(_slots[progressId] = std::move(slot));
@@ -78,7 +78,7 @@ Task<std::vector<ProgressManager::MapProgress>> ProgressManager::GetAllMapsAsync
 Task<> ProgressManager::Read(Slot& slot, std::shared_ptr<const StageItem> stage, std::string progressId) {
     MapProgressData record = co_await _storage->ReadAsync<MapProgressData>(
         progressId, MapProgressData::GenerateNew(progressId), EncryptionKey());
-    // What is paid from now on, is paid for a progress that is not this one.
+    // If this progress can't be read, nothing more is saved: payments would be for a different progress.
     if (!_storage->IsKept(progressId)) _storage->KeepNothing();
     record.ProgressId = progressId;
     Keep(slot, stage, record);
@@ -104,7 +104,7 @@ Promise<bool> ProgressManager::SaveNow(const std::string& progressId) {
         nothing.Set(true);
         return nothing;
     }
-    // It may not have heard of the change yet.
+    // The change may not have been reported yet.
     slot->second->Save->Request();
     return slot->second->Save->SaveNow();
 }
@@ -113,7 +113,7 @@ Task<> ProgressManager::DeleteProgressAsync() {
     co_await _validation->ValidationPromise();
     for (auto& [progressId, slot] : _slots) {
         if (!slot->Model.Value()) continue;
-        // Nothing of the old one may be written later.
+        // Nothing of the old progress may be written later.
         slot->Watching.Dispose();
         slot->Save->SaveNow();
         _storage->DeleteAsync(progressId);
@@ -121,8 +121,8 @@ Task<> ProgressManager::DeleteProgressAsync() {
     }
 }
 
-// The present model of a map as long as it is locked, else null. Nobody here may hold a model: it would hold
-// those who listen to it, and they it.
+// Emits a map's current model while it is locked, otherwise null. Nothing here may hold a model: a model
+// holds its listeners, which would make a cycle.
 static Stream<MapProgressModel*> LockedOne(const ProgressManager::MapProgress& map) {
     return map | WhereNotNull() | Select([](const Held<MapProgressModel>& model) {
                MapProgressModel* self = &*model;

@@ -17,11 +17,11 @@ class IAppValidationModel;
 class IEncryptedObjectStorage;
 class IReadonlyCatalogProvider;
 
-// Keeps the records of what the player has achieved on the maps, one for each map's progress id, and opens
-// the next stage when a portal is complete. App-wide.
+// Keeps the player's progress on the maps, one record per progress id, and opens the next stage when a portal
+// is complete. App-wide.
 class ProgressManager {
 public:
-    // Null while it is being read. A reset puts another one in its place.
+    // Null while it is being loaded. A reset replaces it.
     using MapProgress = ReadOnlyProperty<Held<MapProgressModel>>;
 
     static std::string EncryptionKey();
@@ -31,25 +31,25 @@ public:
     void Construct(const IAppValidationModel& validation, IEncryptedObjectStorage& storage,
                    const IReadonlyCatalogProvider& catalogs, Device& device);
 
-    // Waits for saved data to be readable. A map without a progress id gets one that is never kept.
+    // Waits until saved data can be read. Progress on a map without a progress id is never saved.
     virtual Task<MapProgress> GetMapAsync(std::shared_ptr<ILevelCatalog> catalog,
                                           std::shared_ptr<const StageItem> stage);
     // In the order of the stages.
     Task<std::vector<MapProgress>> GetAllMapsAsync(std::shared_ptr<ILevelCatalog> catalog);
-    // Writes that map's progress without waiting for more changes. Nothing before it was read. Answers
-    // whether the disk has it.
+    // Saves that map's progress without waiting for more changes. Does nothing before it is loaded. Answers
+    // whether it is on disk.
     Promise<bool> SaveNow(const std::string& progressId);
-    // Begins all anew.
+    // Starts all maps over.
     Task<> DeleteProgressAsync();
 
 private:
-    // The place of one map's progress, which outlives the models in it.
+    // Holds one map's progress, and outlives the models in it.
     struct Slot {
         Property<Held<MapProgressModel>> Model;
         std::optional<DelayedSave> Save;
         Subscription Watching;
     };
-    // Of maps without a progress id: their catalog and their stage.
+    // Identifies maps without a progress id: their catalog and their stage.
     using PlaceholderKey = std::pair<const ILevelCatalog*, std::string>;
 
     Slot& GetOrCreate(const PlaceholderKey& key, const std::string& progressId);

@@ -58,7 +58,7 @@ Task<> ProgressModel::Follow(Held<MapProgressModel> model, std::shared_ptr<const
         co_await _validator->ValidateAsync(model, data, _dataHolder->Catalog);
         co_await CountStarsElsewhere(data->Stage());
     } catch (...) {
-        // The player can go on with what he had.
+        // The player can continue with what he had.
         Log::Exception("checking the progress on a map", std::current_exception());
     }
     _stage.Set(model);
@@ -66,13 +66,13 @@ Task<> ProgressModel::Follow(Held<MapProgressModel> model, std::shared_ptr<const
 }
 
 Task<> ProgressModel::CountStarsElsewhere(std::shared_ptr<const StageItem> here) {
-    // A reset gives each map its new progress one after another.
+    // A reset replaces the maps' progress one after another.
     co_await NextFrame();
     std::vector<CurrencyLimitedAmount> stars;
-    // Held, as assets may go while a map is read.
+    // Held because assets may be unloaded while a map is loading.
     const std::shared_ptr<const StagesDatabase> stages = StagesDatabase::Instance();
     for (const auto& stage : stages->All()) {
-        // Without an id this one would get another progress, which would have them counted anew for ever.
+        // Without an id this map would get new progress, which would start the count again for ever.
         if (stage == here) continue;
         const ProgressManager::MapProgress map = co_await _manager->GetMapAsync(_dataHolder->Catalog, stage);
         const Held<MapProgressModel>& model = map.Value();

@@ -16,7 +16,7 @@ namespace Quarro {
 class MapProgressValidator;
 class ProgressManager;
 
-// The progress on the map that is played now, for the map itself and for its levels. App-wide.
+// The progress on the current map, for the map itself and for its levels. App-wide.
 class ProgressModel : public IStageStars {
 public:
     void Construct(ProgressManager& manager, Scenes::Model::CrossSceneDataHolder& dataHolder,
@@ -28,38 +28,38 @@ public:
     Stream<CurrencyLimitedAmount> Stars() const override;
     Stream<std::vector<CurrencyLimitedAmount>> StarsElsewhere() const override { return _starsElsewhere; }
 
-    // Also brings it in line with the map and with what was collected. One that is there already comes back
-    // as it is.
+    // Loads the progress and brings it in line with the map and with what was collected. If it is already
+    // loaded, returns it as it is.
     Task<Held<MapProgressModel>> LoadMapAsync(std::shared_ptr<const MapData> data);
-    // For the map editor: all is open, and nothing is kept.
+    // For the map editor: everything is open, and nothing is saved.
     Task<Held<MapProgressModel>> LoadUnlockedPlaceholderAsync(std::shared_ptr<ILevelCatalog> catalog,
                                                               std::shared_ptr<const StageItem> stage,
                                                               Vector2Int size);
 
-    // --- Only while there is progress ---
+    // --- Only while progress is available ---
     void MergeProgress(const auto& data) { Current().MergeProgress(data); }
     void EnqueueProgress(const LevelProgressData& data) { Current().EnqueueProgress(data); }
     void Commit() { Current().Commit(); }
-    // Writes it without waiting for more changes. Answers whether the disk has it.
+    // Saves it without waiting for more changes. Answers whether it is on disk.
     Promise<bool> SaveNow();
     std::optional<LevelProgressData> GetLevelProgress(const std::string& levelId, bool withQueue) const {
         return Current().GetLevelProgress(levelId, withQueue);
     }
     bool IsLost(const std::string& levelId) const { return Current().LostLevels.contains(levelId); }
     PortalProgressData GetPortalProgress() const { return Current().Portal.Value(); }
-    // These two don't begin one where there is none.
+    // These two don't create a record if there is none.
     GateProgressData GetGateProgress(const std::string& gateObjectId) const;
-    // Throws `std::invalid_argument` without an id.
+    // Throws `std::invalid_argument` if the id is empty.
     RuinProgressData GetRuinProgress(const std::string& ruinId) const;
 
     bool HasPendingProgress() const;
     bool HasPendingProgressWithFirstCompletion() const;
 
-    // Whether it is so on every stage of the present catalog.
+    // Emit whether every stage of the current catalog has all its stars, or all its levels won.
     Task<Stream<bool>> CreateAllStarsObservableAsync() const;
     Task<Stream<bool>> CreateAllLevelsObservableAsync() const;
 
-    // All that the player has achieved.
+    // Starts all maps over.
     void Delete();
 
 private:
@@ -67,7 +67,7 @@ private:
 
     MapProgressModel& Current() const;
     Task<> Follow(Held<MapProgressModel> model, std::shared_ptr<const MapData> data);
-    // What is kept of them may have been won on maps of another catalog.
+    // Counts them again, since the saved numbers may come from maps of a different catalog.
     Task<> CountStarsElsewhere(std::shared_ptr<const StageItem> here);
     Task<Stream<bool>> OnAllStages(Flag flag) const;
 
@@ -77,7 +77,7 @@ private:
     Property<Held<MapProgressModel>> _stage;
     Property<std::vector<CurrencyLimitedAmount>> _starsElsewhere;
     bool _isPlaceholder = false;
-    // What `_stage` follows, and whether that is there. Whoever asked for an earlier map gets the newest.
+    // What `_stage` follows, and whether that is loaded. Whoever asked for an earlier map gets the newest.
     Disposables _source;
     Promise<Unit> _loaded;
     Disposables _disposables;

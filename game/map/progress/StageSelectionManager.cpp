@@ -13,7 +13,7 @@ void StageSelectionManager::Construct(Scenes::Model::CrossSceneDataHolder& dataH
     _model.SelectedStage.Set(dataHolder.Stage);
     for (const auto& stage : StagesDatabase::Instance()->All()) {
         Property<bool>& unlocked = _unlocked[stage->ResourceId];
-        // The first one is, also before it has been looked up.
+        // The first stage is always open, even before its progress is loaded.
         unlocked.Set(_unlocked.size() == 1);
         _model.UnlockedState.emplace(stage->ResourceId, unlocked.AsReadOnly());
     }

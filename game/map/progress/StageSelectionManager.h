@@ -18,17 +18,17 @@ namespace Quarro {
 class ProgressManager;
 class StageItem;
 
-// What the screen on which a stage is chosen shares with the scene around it.
+// Shared by the screen where the player chooses a stage and the scene around it.
 class StageSelectionModel {
 public:
     Property<std::shared_ptr<const StageItem>> SelectedStage;
     Command<> Open;
     Command<> Close;
-    // Whether the player may go there, by the stages' ids.
+    // Whether the player may go to a stage, by stage id.
     std::map<std::string, ReadOnlyProperty<bool>> UnlockedState;
 };
 
-// Keeps it true. One for each scene where a stage can be chosen.
+// Keeps the model up to date. One per scene where a stage can be chosen.
 class StageSelectionManager {
 public:
     void Construct(Scenes::Model::CrossSceneDataHolder& dataHolder, ProgressManager& progress);

@@ -12,7 +12,7 @@
 
 namespace Quarro {
 
-// Tells at once, then whenever there are other levels or one is completed.
+// Emits at once, then whenever the number of levels changes or one is completed.
 static Stream<Unit> WatchCompletions(const Held<MapProgressModel>& stage) {
     using Change = MapReplacement<std::string, LevelProgressData>;
     auto toUnit = Select([](const auto&) { return Unit{}; });

@@ -15,7 +15,7 @@ namespace Scenes::Model {
 class CrossSceneDataHolder;
 }
 
-// Tells what belongs to the level that the player has completed last.
+// Shows the dialog that belongs to the level the player completed last.
 class LevelDialogs {
 public:
     void Construct(MapUiModel& ui, MapBuilderModel& builder, ProgressModel& progress,

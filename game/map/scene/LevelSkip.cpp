@@ -34,7 +34,7 @@ Task<> LevelSkip::Begin(RemoteVariables::Variables::RemoteVariablesCatalog& vari
     FollowSelection(option, *wallet);
 
     auto answer = [](Task<bool> skipping, OperationContext<LevelMeta, bool> request) -> Task<> {
-        // What was skipped shows on the map: only a refusal needs an answer.
+        // A skipped level shows on the map, so only a refusal needs an answer.
         if (!co_await skipping) request.Next(false);
         request.Complete();
     };
@@ -55,7 +55,7 @@ bool LevelSkip::IsCompleted(const std::string& levelId) const {
 }
 
 void LevelSkip::FollowSelection(SkipLevelOptionEnum option, IWalletToolset& wallet) {
-    // It may stay selected after it was skipped.
+    // The level may stay selected after it was skipped.
     Stream<Unit> progress =
         _progress->Stage() | WhereNotNull() |
         Select([](const Held<MapProgressModel>& map) { return map->ObserveAnyChange(true); }) |
@@ -84,7 +84,7 @@ Task<bool> LevelSkip::Skip(LevelMeta meta) {
     if (meta.Id.empty()) co_return false;
     std::shared_ptr<const LevelData> level = co_await _dataHolder->Catalog->LoadAsync(meta.Id, true);
     if (!level) co_return false;
-    // A second press may come before the map has gone on: nobody pays twice.
+    // A second press may come before the map has moved on: the player mustn't pay twice.
     if (IsCompleted(meta.Id) || !co_await Pay()) co_return false;
     _deals->Close(MapDealEnum::SkipLevel, meta.Id);
     co_return true;

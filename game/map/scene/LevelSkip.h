@@ -21,7 +21,7 @@ namespace Scenes::Model {
 class CrossSceneDataHolder;
 }
 
-// Lets the player pass a level that he can't or won't play: for a video or for crystals. It then counts as
+// Lets the player skip a level that he can't or won't play, for a video or for crystals. It then counts as
 // completed, without stars.
 class LevelSkip {
 public:

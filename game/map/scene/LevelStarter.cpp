@@ -27,7 +27,7 @@ void LevelStarter::Construct(MapUiModel& ui, MapManager& map, SceneToMapModel& s
 }
 
 Task<> LevelStarter::Play(LevelMeta meta) {
-    // Nobody pays twice: it can be tried again only if it comes to nothing.
+    // The player mustn't pay twice: he can try again only if this attempt fails.
     _isStarting = true;
     Subscription trying = Subscription::Of([this] { _isStarting = false; });
     IWalletToolset* wallet = co_await _wallet;

@@ -14,7 +14,7 @@ class ProgressModel;
 class SceneToMapModel;
 struct LevelMeta;
 
-// Takes the price of a level and goes there.
+// Takes the price of a level and starts it.
 class LevelStarter {
 public:
     void Construct(MapUiModel& ui, MapManager& map, SceneToMapModel& scene, ProgressModel& progress,

@@ -7,7 +7,7 @@ namespace Quarro {
 
 class SceneToMapModel;
 
-// Lets the stage's music and its wind and birds be heard, by the director on its object.
+// Plays the stage's music and ambient sounds through the `AudioDirector` on its object.
 class MapAudioLoader : public ComponentOf<MapAudioLoader> {
 public:
     void Construct(SceneToMapModel& model);

@@ -50,7 +50,7 @@ Task<> MapDeals::FinishOld(Held<MapProgressModel> map) {
         std::optional<MapDealEnum> deal = ParseEnum<MapDealEnum>(name.substr(0, space));
         if (!deal) continue;
         std::string id = name.substr(space + 1);
-        // Those of other stages wait for them.
+        // Deals on other stages wait until those are loaded.
         bool isHere = *deal == MapDealEnum::SkipLevel ? map->Levels.Contains(id)
                                                       : map->Stage->GetRuinItem(id) != nullptr;
         if (isHere) Close(*deal, id);

@@ -13,19 +13,19 @@ class InventoryManager;
 class MapProgressModel;
 class ProgressModel;
 
-// What the player pays for on a map, or is paid for: each changes his progress there.
+// What the player pays for on a map, or is paid for. Each changes his progress there.
 NAMED_ENUM(MapDealEnum, StartRuin, FinishRuin, TakeRuin, SkipLevel)
 
-// Keeps the payment and the progress together, also if the game is killed between the two.
+// Keeps the payment and the progress together, even if the game is killed between the two.
 class MapDeals {
 public:
     void Construct(InventoryManager& inventory, ProgressModel& progress);
 
-    // In the same step as the payment. `id` is that of the ruin or the level.
+    // Call it in the same step as the payment. `id` is the ruin's or the level's.
     void Close(MapDealEnum deal, const std::string& id);
 
 private:
-    // Does what was paid for when the game ended.
+    // Finishes what had been paid for when the game ended.
     Task<> FinishOld(Held<MapProgressModel> map);
     void Apply(MapProgressModel& map, MapDealEnum deal, const std::string& id) const;
 

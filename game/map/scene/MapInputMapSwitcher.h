@@ -8,7 +8,7 @@ namespace Quarro {
 class IInputAdapter;
 class UIManagerModel;
 
-// On a map the devices steer that, unless a window wants them.
+// Lets input devices control the map, unless a window wants them.
 class MapInputMapSwitcher {
 public:
     void Construct(IInputAdapter& adapter, UIManagerModel& windows);

@@ -45,7 +45,7 @@ void MapManager::Construct(MapManagerModel& model, SceneToMapModel& scene, MapBu
         .Subscribe([this, &touch, &cameras] {
             if (!_isReady.Value() || _builder->IsGrowing.Value()) return ChooseSoon();
             const Vector2Int cell = _navigation->PointedCell.Value();
-            // After looking around he goes on from where he was.
+            // After looking around, the player continues from where he was.
             if (!_builder->ChoiceAt(cell)) {
                 _navigation->ReclickInterestingCell.Execute();
                 return;
@@ -54,7 +54,7 @@ void MapManager::Construct(MapManagerModel& model, SceneToMapModel& scene, MapBu
             touch.SimulateClick.Execute(cameras.WorldToScreen(pointed.XY()));
         })
         .AddTo(_disposables);
-    // All by which he turns to something else.
+    // Everything by which the player turns to something else.
     auto hasWindow = CombineLatest(windows.WindowsStackSize, windows.OwnWindows) |
                      Select([](int open, int own) { return open > own; });
     auto isTouched = touch.TouchCount | Select([](int touches) { return touches > 0; });
@@ -79,7 +79,7 @@ void MapManager::Construct(MapManagerModel& model, SceneToMapModel& scene, MapBu
 
     scene.Initialized.Subscribe([this] { _disposables.Run(CommitResult(), "showing what was won"); })
         .AddTo(_disposables);
-    // A window that the player opens now would lie below the one for the new part, and over what comes of it.
+    // A window opened now would lie below the one for the new part, and cover what follows from it.
     _isInteractable = CombineLatest(_isReady, navigation.IsNavigationEnabled, ui.HasNewPart) |
                       Select([](bool isReady, bool isEnabled, bool hasNewPart) {
                           return isReady && isEnabled && !hasNewPart;
@@ -88,7 +88,7 @@ void MapManager::Construct(MapManagerModel& model, SceneToMapModel& scene, MapBu
     _isListening = CombineLatest(_isInteractable, builder.IsGrowing) |
                    Select([](bool isInteractable, bool isGrowing) { return isInteractable && !isGrowing; }) |
                    ToProperty(false);
-    // Whoever has won wants to go on.
+    // After a win the player wants to move on, so time runs faster.
     builder.IsGrowing
         .Subscribe([this, &time](bool isGrowing) {
             constexpr float GrowingScale = 2;

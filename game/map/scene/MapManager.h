@@ -27,8 +27,7 @@ namespace Scenes::Model {
 class CrossSceneDataHolder;
 }
 
-// Loads the map that the scene asks for, and lets the player choose what is on it. What comes of his choice
-// is the matter of others.
+// Loads the map that the scene asks for, and lets the player choose things on it. Others act on his choice.
 class MapManager {
 public:
     ~MapManager();
@@ -37,9 +36,9 @@ public:
                    CScreenTouch& touch, CamerasModel& cameras, InputModel& input, UIManagerModel& windows,
                    TimeTools::TimeManagerModel& time);
 
-    // What the player has just won has been shown, and nothing else holds his attention.
+    // True once what the player has just won has been shown, and nothing else holds his attention.
     const ReadOnlyProperty<bool>& IsInteractable() const { return _isInteractable; }
-    // A tap on the land counts: that, and no land grows.
+    // True while taps on the land count: the map is interactable, and no land is growing.
     const ReadOnlyProperty<bool>& IsListening() const { return _isListening; }
 
 private:
@@ -48,7 +47,7 @@ private:
     void ShowBuiltMap(const std::string& stageId);
     Task<> CommitResult();
     // A press while land still spreads is meant for what it will reach, unless the player turns to something
-    // else until then.
+    // else first.
     void ChooseSoon();
     void Choose(Vector2Int cell);
 
@@ -66,7 +65,7 @@ private:
     Disposables _disposables;
 };
 
-// The map that is seen is the one whose progress is loaded.
+// Whether the visible map is the one whose progress is loaded.
 bool IsActiveMapLoaded(const ProgressModel& progress, const MapBuilderModel& builder);
 
 }  // namespace Quarro

@@ -106,9 +106,9 @@ bool MapObjectSelector::CanOpen(const MapGateObject& gate) const {
 Task<> MapObjectSelector::SelectLevel(Ref<MapLevelObject> level) {
     std::string id = level->LevelId();
     std::shared_ptr<const LevelData> data;
-    // Who made the map may have chosen none yet, or deleted it. The log knew when the map was loaded.
+    // The map's maker may have chosen no level yet, or deleted it. Any fault was logged when the map loaded.
     if (!id.empty()) data = co_await _dataHolder->Catalog->LoadAsync(id, false);
-    // Without a start it would only throw the player out again.
+    // A level without a start would only throw the player out again.
     if (!data || (IsOwnWork(_dataHolder->Catalog) && !HasGateway<StartItem>(*data))) {
         _messages->Log.Execute(TranslationManager::GetTranslation(BrokenLevelKey));
         co_return;
@@ -138,7 +138,7 @@ Task<> MapObjectSelector::SelectGate(Ref<MapGateObject> gate) {
         std::make_shared<const GateSelectionData>(GateSelectionData{gate, progress}));
     IWalletToolset* wallet = co_await _wallet;
     if (wallet->Enough(stars)) {
-        // The player keeps them.
+        // The player keeps the stars.
         _progress->MergeProgress(GateProgressData::CreateCompleted(id));
         AnalyticsEvent::GateOpened(id);
     } else {
@@ -156,7 +156,7 @@ Task<> MapObjectSelector::SelectRuin(Ref<MapRuinObject> ruin) {
     RuinProgressData progress = _progress->GetRuinProgress(id);
     if (progress.Collectable()) {
         IWalletToolset* wallet = co_await _wallet;
-        // Another tap may have been faster.
+        // An earlier tap may have collected it already.
         if (!_progress->GetRuinProgress(id).Collectable()) co_return;
         wallet->Add(item->Reward, false);
         _deals->Close(MapDealEnum::TakeRuin, id);

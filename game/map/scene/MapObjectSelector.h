@@ -25,8 +25,8 @@ namespace Scenes::Model {
 class CrossSceneDataHolder;
 }
 
-// Gathers what there is to know of an object on the map that the player has chosen, and selects it. Gates
-// open by that, and ruins give what was dug out.
+// Selects the map object that the player has chosen, with everything its window shows. Also opens gates, and
+// collects what was dug out of ruins.
 class MapObjectSelector {
 public:
     void Construct(MapNavigationModel& navigation, MapUiModel& ui, ProgressModel& progress,
@@ -35,7 +35,7 @@ public:
                    LevelTranslationModel& levelTranslation, ScreenMessageLogModel& messages,
                    IRewardFlowView& rewards, MapDeals& deals);
 
-    // What it would do to choose that, as the key of a text; null if nothing.
+    // Returns the text key for what choosing the object would do; null if nothing.
     const char* PromiseOf(const MapObject& object) const;
 
 private:
@@ -57,7 +57,7 @@ private:
     ScreenMessageLogModel* _messages = nullptr;
     IRewardFlowView* _rewards = nullptr;
     MapDeals* _deals = nullptr;
-    // The player's newest choice of a level counts.
+    // Only the player's latest choice of a level counts.
     Disposables _selectingLevel;
     Disposables _disposables;
 };

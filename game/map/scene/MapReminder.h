@@ -4,7 +4,7 @@
 
 namespace Quarro {
 
-// The badge of buttons that lead to the map. Nobody says yet what is new there, so it stays hidden.
+// The badge on buttons that open the map. Nothing reports news to it yet, so it stays hidden.
 class MapReminder : public ComponentOf<MapReminder, ReminderIndicator> {};
 
 }  // namespace Quarro

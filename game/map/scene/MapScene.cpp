@@ -73,7 +73,7 @@ void MapScene::OnStarted() {
 
 Task<> MapScene::Begin() {
     if (!_dataHolder->Catalog) _dataHolder->Catalog = co_await GetCatalogAsync(*_dataHolder);
-    // Whoever came here may have known the stage alone.
+    // The previous scene may have set only the stage, not its map.
     bool isThere = _dataHolder->MapData && _dataHolder->MapData->Stage() == _dataHolder->Stage;
     if (!isThere) isThere = co_await _dataHolder->TakeMap(_dataHolder->Catalog, _dataHolder->Stage);
     if (!isThere) co_return GiveUp();
@@ -86,11 +86,11 @@ Task<bool> MapScene::TellWhatWasMissed() {
     try {
         progress = co_await _progress->LoadMapAsync(_dataHolder->MapData);
     } catch (...) {
-        // Whoever loads the map meets the same, and says so.
+        // Loading the map will fail in the same way, and report it.
         co_return false;
     }
     for (const auto& [id, level] : progress->Levels) {
-        // One that was just won still waits for the map to show it.
+        // The result of a level just won still waits for the map to show it.
         if (!progress->GetLevelProgress(id, true)->Completed()) continue;
         if (!_cutscenes->TryPlay(LevelPassedCutsceneRequest(id), nullptr)) continue;
         GetModel().SceneLoaded.Set(true);
@@ -128,7 +128,7 @@ void MapScene::BindHud(MapNavigationModel& navigation, CamerasDragModel& draggin
 Task<> MapScene::LoadLevelAndPlay(LevelMeta level) {
     std::shared_ptr<const LevelData> data = co_await _dataHolder->Catalog->LoadAsync(level.Id, true);
     if (!data) {
-        // It was there when the player chose it. `LevelStarter` starts no other one on the same map.
+        // The level was there when the player chose it. `LevelStarter` starts no other one on the same map.
         _map->ReloadScene.Execute();
         co_return;
     }

@@ -21,19 +21,19 @@ enum class MapNavigationTypeEnum : int;
 
 namespace Quarro::Scenes {
 
-// Controls the scene of the world map: goes from it into levels, to other stages, and home.
+// Controls the world map's scene: goes from it into levels, to other stages, and home.
 class MapScene : public ComponentOf<MapScene, BaseScene> {
 public:
     static void Describe(Description<MapScene>& fields);
 
-    // What is laid over the map: where the player drags it, and where he goes from level to level. Either may
-    // be missing.
+    // The HUD for maps that the player drags, and for maps where he steps from level to level. Both are
+    // optional.
     std::shared_ptr<const Template> DefaultHud;
     std::shared_ptr<const Template> StandaloneHud;
 
     GameSceneEnum SceneType() const override { return GameSceneEnum::MapScene; }
 
-    // A scene without a map in it is only looked at.
+    // `map` is null in scenes without a map, which are only looked at.
     void Construct(SceneToMapModel* map, Model::CrossSceneDataHolder& dataHolder, IVideoManager& videos,
                    StageSelectionModel* stages, MapNavigationModel* navigation, CamerasDragModel* dragging,
                    ScreenMessageLogModel* messages, ProgressModel& progress, ICutsceneManager& cutscenes);
@@ -44,11 +44,11 @@ private:
 
     void BindHud(MapNavigationModel& navigation, CamerasDragModel& dragging);
     Task<> Begin();
-    // True if there is something to tell, which takes the map's place.
+    // Returns true if there is something to tell, which then takes the map's place.
     Task<bool> TellWhatWasMissed();
-    // There is no map to be seen.
+    // Goes home, as there is no map to show.
     void GiveUp();
-    // Once, when the player can see the map.
+    // Called once, when the player can see the map.
     Task<> TellInitialized();
     Task<> LoadLevelAndPlay(LevelMeta level);
     Task<> ProcessMapCompletion();

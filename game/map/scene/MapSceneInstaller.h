@@ -12,7 +12,7 @@ class MapBuilder;
 
 namespace Installers {
 
-// What the scene of a world map offers to all in it.
+// Binds the services of a world map's scene.
 class MapSceneInstaller : public ComponentOf<MapSceneInstaller, SceneInstaller> {
 public:
     static void Describe(Description<MapSceneInstaller>& fields);

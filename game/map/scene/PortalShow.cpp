@@ -76,7 +76,7 @@ void PortalShow::FollowParts(MapUiModel& ui) {
 void PortalShow::Follow(const Held<MapProgressModel>& stage) {
     _stage = stage;
     _previous = stage->Portal.Value();
-    // Changes of one frame are one change.
+    // Changes within one frame count as one.
     _changes = (stage->Portal | Skip(1) | Throttle(1, TimeKind::Frames)).Subscribe([this] { ShowNews(); });
 }
 
@@ -108,7 +108,7 @@ Task<> PortalShow::Show(Portal previous, Portal current) {
     if (!previous.IsRevealed) co_await Tell(dialogs.GetPortalRevealedDialog(StageId(), true));
     co_await Tell(
         FindPartDialog(previous, current, &PortalDialogBindings::GetBeforeArtifactInstallationDialog));
-    // They speak on at once: until then the map stays where it made room for them.
+    // The next dialog follows soon: until then the map keeps the room it made for the last one.
     Subscription room = _cameraOffset->OverrideOffset(_cameraOffset->Offset.Value());
     co_await Delay(PauseSeconds, TimeKind::Real);
     if (portal) co_await portal->UpdateViewAsync(current, false);
@@ -122,7 +122,7 @@ Task<> PortalShow::Show(Portal previous, Portal current) {
         co_return;
     }
     if (TryPlayCutscene(previous, current)) co_return;
-    // On to what the player wants to see next.
+    // Moves on to what the player wants to see next.
     Ref<MapLevelObject> newLevel = _builder->LatestUnlockedLevel.Value();
     Vector2Int next = _navigation->InterestingCellBuffer.Value();
     if (next == portalCell) next = cellBefore;
@@ -133,7 +133,7 @@ Task<> PortalShow::Show(Portal previous, Portal current) {
 Task<> PortalShow::ShowEnd() {
     co_await Tell(_bindings->PortalBindings.GetPortalCompleteDialog(StageId(), true));
     if (HasStory()) {
-        // Broken off, it is told once more when the map opens next.
+        // If interrupted, the dialog is shown again the next time the map opens.
         bool isBrokenOff = co_await _end->IsDialogDueAsync(_stage);
         if (isBrokenOff) co_return;
     }
@@ -144,7 +144,7 @@ Task<> PortalShow::CatchUp() {
     if (!_stage || !HasStory()) co_return;
     Portal told = co_await _end->GetToldAsync(_stage);
     if (told == _stage->Portal.Value()) co_return;
-    // Somebody may be speaking of a level.
+    // Somebody may still be speaking about a level.
     co_await First(_dialogs->CurrentMessage() | Where([](const auto& line) { return !line; }));
     if (_previous != _stage->Portal.Value()) co_return;
     _previous = told;
@@ -158,7 +158,7 @@ Task<> PortalShow::Tell(DialogIdEnum dialog) {
     co_await WaitForCompletion(_dialogs->ShowDialog(dialog));
 }
 
-// Parts count from 1.
+// Parts are numbered from 1.
 static int FirstNewPart(const PortalProgressData& previous) {
     return previous.IsRevealed ? previous.Progress.Amount + 1 : 1;
 }

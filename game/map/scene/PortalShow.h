@@ -24,8 +24,8 @@ namespace Scenes::Model {
 class CrossSceneDataHolder;
 }
 
-// Shows what happens to the portal: it is found, parts of the artifact go into it, and when it is whole the
-// stage ends. Tells the story that belongs to it.
+// Shows what happens to the portal: it is found, parts of the artifact are installed, and once it is complete
+// the stage ends. Tells the story that goes with it.
 class PortalShow {
 public:
     void Construct(MapUiModel& ui, MapBuilderModel& builder, MapNavigationModel& navigation,
@@ -41,18 +41,18 @@ private:
 
     void FollowParts(MapUiModel& ui);
     void Follow(const Held<MapProgressModel>& stage);
-    // What the player has not been shown yet, if now is the time for it.
+    // Shows what the player hasn't seen yet, if now is the time for it.
     void ShowNews();
-    // Takes the place of what is being shown.
+    // Replaces what is being shown.
     void Begin(Task<> show);
     Task<> Show(Portal previous, Portal current);
     Task<> ShowEnd();
-    // Shows once more what the player left in the middle of.
+    // Shows again what the player left in the middle of.
     Task<> CatchUp();
 
-    // Nobody speaks on a map that the player has made.
+    // False on maps that the player has made: nobody speaks there.
     bool HasStory() const;
-    // None to tell, no wait.
+    // Finishes at once if there is no dialog.
     Task<> Tell(DialogIdEnum dialog);
     DialogIdEnum FindPartDialog(const Portal& previous, const Portal& current, PartDialog find) const;
     bool TryPlayCutscene(const Portal& previous, const Portal& current);
@@ -73,7 +73,7 @@ private:
     const Scenes::Model::CrossSceneDataHolder* _dataHolder = nullptr;
 
     Held<MapProgressModel> _stage;
-    // As the player was shown it last.
+    // The portal as the player last saw it.
     Portal _previous;
     Subscription _changes;
     Disposables _show;

@@ -29,7 +29,7 @@ void RuinDigs::Construct(MapUiModel& ui, MapNavigationModel& navigation, Progres
     _wallet = wallet.GetToolsetAsync();
     _shop = &shop;
     _disposables.Run(SellDigs(ui.StartRuin), "digging out ruins");
-    // The calendar may be put back while the game runs.
+    // The clock may be set back while the game runs.
     Interval(1, TimeKind::Real)
         .Subscribe([this] {
             if (_progress->IsProgressAvailable()) MendRuins(*_progress->Stage().Value());
@@ -37,7 +37,7 @@ void RuinDigs::Construct(MapUiModel& ui, MapNavigationModel& navigation, Progres
         .AddTo(_disposables);
     ui.TEST_StartRuin
         .Subscribe([this](const std::shared_ptr<const RuinItem>& item) {
-            // Two records keep the earlier start only if both are of a dig.
+            // Starts the dig first: merging keeps the earlier start only if both records are of a dig.
             _progress->MergeProgress(RuinProgressData::CreateStarted(item->ResourceId, item->Duration));
             _progress->MergeProgress(RuinProgressData::CreateFinished(item->ResourceId, item->Duration));
         })
@@ -54,7 +54,7 @@ void RuinDigs::Construct(MapUiModel& ui, MapNavigationModel& navigation, Progres
 
 Task<> RuinDigs::SellDigs(Stream<RuinPointer> requests) {
     IWalletToolset* wallet = co_await _wallet;
-    // Nobody pays twice.
+    // The player mustn't pay twice.
     auto isUntouched = [this](const RuinPointer& item) {
         return _progress->GetRuinProgress(item->ResourceId).State == RuinProgressStateEnum::Unknown;
     };
@@ -67,7 +67,7 @@ Task<> RuinDigs::SellDigs(Stream<RuinPointer> requests) {
 
 Task<> RuinDigs::SpeedupByCrystals(Selection ruin) {
     IWalletToolset* wallet = co_await _wallet;
-    // What the window knows may be over, or paid for already.
+    // The window may be out of date: the dig may be over, or already paid for.
     TimeSpan left = _progress->GetRuinProgress(ruin->Item->ResourceId).TimeLeft();
     if (left <= TimeSpan()) co_return SelectAgain(ruin);
     CurrencyAmount time = CurrencyAmount::Time(static_cast<int>(left.TotalSeconds()));
@@ -80,7 +80,7 @@ Task<> RuinDigs::SpeedupByCrystals(Selection ruin) {
 }
 
 Task<> RuinDigs::SpeedupByVideo(Selection ruin) {
-    // Nobody watches one for nothing.
+    // The player mustn't watch a video for nothing.
     if (_progress->GetRuinProgress(ruin->Item->ResourceId).TimeLeft() <= TimeSpan())
         co_return SelectAgain(ruin);
     bool isWatched = co_await Ads::WatchRewardedVideo();

@@ -12,7 +12,7 @@ class MapNavigationModel;
 class MapUiModel;
 class ProgressModel;
 
-// Has ruins dug out, and sooner for crystals or a video.
+// Sells digs at ruins, and speeds them up for crystals or a video.
 class RuinDigs {
 public:
     void Construct(MapUiModel& ui, MapNavigationModel& navigation, ProgressModel& progress,
@@ -25,7 +25,7 @@ private:
     Task<> SellDigs(Stream<RuinPointer> requests);
     Task<> SpeedupByCrystals(Selection ruin);
     Task<> SpeedupByVideo(Selection ruin);
-    // With its present record, for whoever shows it.
+    // Selects the ruin again with its current record, so that its window is up to date.
     void SelectAgain(const Selection& ruin);
 
     MapNavigationModel* _navigation = nullptr;

@@ -15,7 +15,7 @@ namespace Scenes::Model {
 class CrossSceneDataHolder;
 }
 
-// What a map's scene and those who run the map in it tell each other. One for each scene.
+// Connects a map's scene with the parts that run the map in it. One per scene.
 class SceneToMapModel {
 public:
     static std::unique_ptr<SceneToMapModel> CreateGameplayModel() {
@@ -26,18 +26,18 @@ public:
     }
     explicit SceneToMapModel(bool isEditor) : IsEditor(isEditor) {}
 
-    // The map is being built, not played.
+    // True if the map is being edited, not played.
     const bool IsEditor;
 
-    // Tells once that the player can see the map, also to who asks later.
+    // Emits once when the player can see the map, even to late subscribers.
     ReplaySubject<> Initialized;
     // The stage's id.
     Subject<std::string> MapBuilt;
-    // It can't be built; the log says why.
+    // The map can't be built; the log says why.
     Subject<> MapFailed;
-    // The portal is whole, and its story told.
+    // The portal is complete, and its story told.
     Subject<> MapComplete;
-    // The holder says which one.
+    // The holder says which map.
     Command<Scenes::Model::CrossSceneDataHolder*> LoadMap;
     Command<> Exit;
     // For the editor.

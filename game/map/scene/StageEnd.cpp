@@ -29,7 +29,7 @@ Task<bool> StageEnd::IsDueAsync(Held<MapProgressModel> stage) const {
     const VideoModel* videos = co_await _videos;
     const std::shared_ptr<const VideoItem> film =
         videos->FindDue(StageCompleteVideoRequest(stage->Stage->ResourceId));
-    // One that can be seen again and again would never let him go on.
+    // A film that can be repeated would never let him move on.
     co_return film && film->RepeatPolicy == VideoRepeatPolicyEnum::SingleShow;
 }
 

@@ -10,17 +10,17 @@ namespace Quarro {
 
 class DialogBindings;
 
-// Knows what the player still has to be told of a stage's portal, because he left before a dialog or the film
-// was over. Until he knows how the stage ends, he stays on its map. App-wide.
+// Knows what the player hasn't been told yet about a stage's portal, because he left before a dialog or the
+// film was over. Until he knows how the stage ends, he stays on its map. App-wide.
 class StageEnd {
 public:
     void Construct(DialogBindings& dialogs, TutorialSettingsPromise& settings, VideoModelPromise& videos);
 
-    // The portal is whole, but its last dialog is still to come.
+    // Whether the portal is complete, but its last dialog is still to come.
     Task<bool> IsDialogDueAsync(Held<MapProgressModel> stage) const;
-    // That, or the stage's film.
+    // The same, or the stage's film is still to come.
     Task<bool> IsDueAsync(Held<MapProgressModel> stage) const;
-    // The portal as it was when he had last heard all of it.
+    // The portal as it was when the player last knew its whole story.
     Task<PortalProgressData> GetToldAsync(Held<MapProgressModel> stage) const;
 
 private:

@@ -8,15 +8,15 @@
 
 namespace Quarro {
 
-// A stage on the carousel. What stands on it pops up when it comes into view.
+// A stage on the carousel. The objects on it pop up when it comes into view.
 class StageView : public ComponentOf<StageView, UiElement> {
 public:
     static void Describe(Description<StageView>& fields);
 
     Property<bool> IsVisible{true};
-    // Of the world below it, while it is the chosen one.
+    // The planet's colour while this stage is selected.
     Engine::Color Color;
-    // Where Pelko stands. None: he doesn't go there.
+    // Where Pelko stands. Without it he doesn't go there.
     Ref<SceneObject> CarPoint;
 
     void OnCreated() override;

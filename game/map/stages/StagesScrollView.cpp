@@ -29,7 +29,7 @@ void StagesScrollView::Configure(std::shared_ptr<const StageItem> initialStage,
     _initialStage = std::move(initialStage);
     Quarro::Subscribe(isInteractable, CanScroll).AddTo(UntilDestroyed);
     InitScrollView();
-    // The chosen one may come only later.
+    // The selected view may load later.
     CombineLatest(RawPosition(), SelectedView())
         .Subscribe([this](float position, const Ref<StageView>&) { UpdatePlanetColor(position); })
         .AddTo(UntilDestroyed);
@@ -56,7 +56,7 @@ Task<Ref<StageView>> StagesScrollView::LoadAndBindView(int index) {
                               : &_toBeContinuedView->Instantiate(parent, container);
     if (!made) co_return Ref<StageView>();
     Ref<StageView> view = made->Need<StageView>();
-    // Between the two it stays as it is, or it would flicker at the edge.
+    // Between the two distances nothing changes, or the view would flicker at the edge.
     constexpr float ShownNearerThan = 0.8f, HiddenFrom = 0.95f;
     RawPosition()
         .Subscribe([this, view, index](float position) {
@@ -78,7 +78,7 @@ void StagesScrollView::UpdatePlanetColor(float position) {
     Ref<StageView> from = viewAt(before), to = viewAt(before + 1);
     if (!from) return;
     if (!to) to = from;
-    // It changes quickly, half-way.
+    // The colour changes quickly, half-way between two stages.
     constexpr float Begin = 0.4f, End = 0.6f;
     float share = std::clamp((there - static_cast<float>(before) - Begin) / (End - Begin), 0.0f, 1.0f);
     _planet->Color = Lerp(from->Color, to->Color, SmoothStep(share));

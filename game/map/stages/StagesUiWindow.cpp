@@ -55,7 +55,7 @@ Task<> StagesUiWindow::Bind(Promise<IWalletToolset*> wallet) {
         .AddTo(UntilDestroyed);
     _model->Open.Subscribe([this] { Contract->Open(); }).AddTo(UntilDestroyed);
     _model->Close.Subscribe([this] { Contract->Close(); }).AddTo(UntilDestroyed);
-    // Nobody sees the stages before that.
+    // The stages aren't visible before that.
     (Contract->OnOpening | First()).Subscribe([this] { ShowStages(); }).AddTo(UntilDestroyed);
 }
 
@@ -67,14 +67,14 @@ void StagesUiWindow::ShowStages() {
     Contract->OnClosing.Subscribe([this] { BreakOff(); }).AddTo(UntilDestroyed);
     BindTo(_select, *_selectButton).AddTo(UntilDestroyed);
 
-    // A stage may open while it is looked at.
+    // A stage may be unlocked while the player looks at it.
     std::vector<Stream<Unit>> changes;
     auto toUnit = Select([](const auto&) { return Unit{}; });
     for (const auto& [id, isUnlocked] : _model->UnlockedState) changes.push_back(isUnlocked | toUnit);
     changes.push_back(_isInteractable | toUnit);
     changes.push_back(_scrollView->SelectedItem() | toUnit);
     Merge(std::move(changes)).Subscribe([this] { SetUiForStage(); }).AddTo(UntilDestroyed);
-    // There he is already.
+    // The first card shown is the current stage's: Pelko is there already.
     (_scrollView->SelectedView() | WhereNotNull() | First())
         .Subscribe([this](const Ref<StageView>& card) { PutPelkoOn(card); })
         .AddTo(UntilDestroyed);
@@ -146,7 +146,7 @@ bool StagesUiWindow::PutPelkoOn(const Ref<StageView>& card) {
 
 Task<> StagesUiWindow::GoTo(Ref<StageView> card) {
     constexpr double FallSeconds = 0.5, RestSeconds = 0.7;
-    // From above the highest screen; his own length is 1.
+    // From above the tallest screen; Pelko's own length is 1.
     constexpr float FallHeight = 5.5f;
     _pelkoWasAt = _pelkoIsAt;
     if (!PutPelkoOn(card)) co_return;

@@ -16,15 +16,15 @@ namespace Quarro {
 
 class StageSelectionModel;
 
-// Where the player chooses a stage. Of the open ones it shows the stars, of the next one what its door still
-// lacks.
+// Where the player chooses a stage. Shows the stars of open stages, and what is still missing to open the
+// next one.
 class StagesUiWindow : public ComponentOf<StagesUiWindow, CarouselWindow> {
 public:
     static void Describe(Description<StagesUiWindow>& fields);
     void Construct(StageSelectionModel& model, IWalletToolsetProvider& wallet);
 
 protected:
-    // Goes there.
+    // Goes to the selected stage.
     void UseSelected() override;
 
 private:
@@ -34,21 +34,21 @@ private:
     void ShowPanel(const Ref<SceneObject>& panel);
     bool IsStageUnlocked(const StageItem& stage) const;
     Task<> Choose();
-    // False if he stands there already.
+    // Returns false if he is there already, or can't go there.
     bool PutPelkoOn(const Ref<StageView>& card);
-    // He falls onto it.
+    // Lets Pelko fall onto the card.
     Task<> GoTo(Ref<StageView> card);
-    // Whoever closes it while he is on his way stays.
+    // If the window is closed while Pelko is on his way, he stays where he was.
     void BreakOff();
 
     Ref<Corvane::SDK::Localization::FontLocalization> _stageTitle;
     Ref<SceneObject> _titleGroup;
     Ref<StagesScrollView> _scrollView;
     Ref<AdvancedButtonWrapper> _selectButton;
-    // With its glow.
+    // The button with its glow.
     Ref<SceneObject> _selectGroup;
     Ref<SceneObject> _carTemplate;
-    // He himself: what falls, while his shadow waits below.
+    // Pelko himself, who falls while his shadow waits below.
     Ref<Figure> _pelko;
     Ref<UiLabel> _counter;
     Ref<SceneObject> _counterContainer;

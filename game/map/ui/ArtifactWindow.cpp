@@ -39,7 +39,7 @@ void ArtifactWindow::Construct(MapUiModel& ui, MapNavigationModel& navigation, P
                        "looking for new parts of the artifact");
 }
 
-// Whether the player has more parts than the portal, where he has found one.
+// Emits whether the player has found the portal and has more parts than are in it.
 static Stream<bool> WatchParts(IWalletToolset& purse, MapBuilderModel& builder,
                                const Held<MapProgressModel>& map) {
     auto isNews = [most = map->Stage->ArtifactPartsTotal](const CurrencyLimitedAmount& owned,

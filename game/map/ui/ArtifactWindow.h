@@ -32,7 +32,7 @@ public:
     void ProcessSystemInput(SystemInputEnum command) override;
 
 private:
-    // Waits for the moment when nothing else is to be seen on the map.
+    // Waits until nothing else is happening on the map.
     Task<> Watch(MapUiModel& ui, Stream<bool> isCalm, ProgressModel& progress, SceneToMapModel& scene,
                  MapBuilderModel& builder, Promise<IWalletToolset*> wallet);
     void BindCollecting(MapUiModel& ui, MapNavigationModel& navigation);
@@ -42,7 +42,7 @@ private:
     Ref<AdvancedButtonWrapper> _button;
 
     Command<> _collect{Contract->CloseCommand.CanExecute()};
-    // The map stays where it is while the window is there.
+    // Keeps the map in place while the window is open.
     Subscription _navigationBlock;
 };
 

@@ -55,7 +55,7 @@ void LevelInfoAndNavigationWindow::Construct(MapUiModel& ui, MapNavigationModel&
     _boosts = &boosts;
     _shop = &shop;
     _wallet = &wallet;
-    // It is part of the map, and covers nothing.
+    // This window is part of the map, and covers nothing.
     Contract->State
         .Subscribe(
             [&windows](CanvasStage stage) { windows.OwnWindows.Set(stage == CanvasStage::Closed ? 1 : 2); })
@@ -73,7 +73,7 @@ void LevelInfoAndNavigationWindow::OnStarted() {
 void LevelInfoAndNavigationWindow::BindNavigation(MapNavigationModel& navigation, MapBuilderModel& builder) {
     BindTo(navigation.SelectPreviousObject, *_prevLevelButton).AddTo(UntilDestroyed);
     BindTo(navigation.SelectNextObject, *_nextLevelButton).AddTo(UntilDestroyed);
-    // Asked in mid-motion, it does so at the end.
+    // If asked in mid-motion, the window opens or closes once that has ended.
     CombineLatest(navigation.NavigationType, navigation.IsNavigationEnabled, Contract->State)
         .Subscribe([this](MapNavigationTypeEnum type, bool isEnabled, CanvasStage stage) {
             bool isWanted = type == MapNavigationTypeEnum::Linear && isEnabled;
@@ -88,7 +88,7 @@ void LevelInfoAndNavigationWindow::BindNavigation(MapNavigationModel& navigation
         .AddTo(UntilDestroyed);
 }
 
-// Fades it and makes it narrower, or brings it back.
+// Fades a group and makes it narrower, or brings it back.
 static Tween ShowGroup(CanvasGroup& group, bool isShown, float narrow) {
     constexpr double Seconds = 0.2;
     SceneObject& object = group.Object();
@@ -154,7 +154,7 @@ Task<> LevelInfoAndNavigationWindow::ShowPortal(Promise<IWalletToolset*> wallet)
 
 Task<> LevelInfoAndNavigationWindow::ShowLevels(Promise<IBoostsToolset*> boosts) {
     IBoostsToolset* bag = co_await boosts;
-    // Once: it swings in, and shall hang still while the player goes from level to level.
+    // Only once: the bag swings in, and should hang still while the player goes from level to level.
     (_navigation->NavigationType |
      Where([](MapNavigationTypeEnum type) { return type == MapNavigationTypeEnum::Linear; }))
         .Subscribe([this, bag] { ShowBag(*bag, Slots, *_shop); })
@@ -174,7 +174,7 @@ void LevelInfoAndNavigationWindow::PlayHere() {
         _manager->ScreenClick.Execute();
         return;
     }
-    // What is known of a level comes a moment after the player.
+    // A level's data arrives a moment after the player.
     const auto& known = _navigation->LatestSelectedLevel.Value();
     if (known && known->LevelObject && known->LevelObject->Cell() == _navigation->PointedCell.Value())
         PlayCommand.Execute();

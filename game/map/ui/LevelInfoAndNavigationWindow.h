@@ -18,7 +18,7 @@ class PortalView;
 class ProgressModel;
 class UIManagerModel;
 
-// Stands below a map where the player goes from level to level and to the portal, and shows where he is.
+// Shown below maps where the player steps from level to level and to the portal. Says where he is.
 class LevelInfoAndNavigationWindow : public ComponentOf<LevelInfoAndNavigationWindow, LevelInfoWindowBase> {
 public:
     static void Describe(Description<LevelInfoAndNavigationWindow>& fields);
@@ -33,7 +33,7 @@ public:
 private:
     void BindNavigation(MapNavigationModel& navigation, MapBuilderModel& builder);
     void BindButtonGroups(MapUiModel& ui);
-    // The board is as high as what it says of a level, or of the portal.
+    // Fits the board's height to what it shows about a level or the portal.
     void FitHeight();
     void PlayHere();
     Task<> ShowPortal(Promise<IWalletToolset*> wallet);
@@ -41,16 +41,16 @@ private:
 
     Ref<AdvancedButtonWrapper> _prevLevelButton;
     Ref<AdvancedButtonWrapper> _nextLevelButton;
-    // Gates and ruins have none: the map itself says what can be done there.
+    // Hidden at gates and ruins: the map itself says what can be done there.
     std::vector<Ref<SceneObject>> _boards;
-    // One of the two is seen on them.
+    // The boards show one of these two.
     std::vector<Ref<SceneObject>> _levelView;
     Ref<PortalView> _portalView;
     Ref<CanvasGroup> _levelButtonsGroup;
     Ref<CanvasGroup> _skipCanvasGroup;
     Ref<UiRect> _levelInfoPlacement;
     float _fullSizeHeight = 400;
-    // Where there is only gold to find.
+    // For levels with only gold to find.
     float _minimalHeight = 250;
     float _portalHeight = 320;
 
@@ -61,7 +61,7 @@ private:
     IBoostsToolsetProvider* _boosts = nullptr;
     IBoostShopManager* _shop = nullptr;
     IWalletToolsetProvider* _wallet = nullptr;
-    // What the player is at.
+    // The kind of object the player is at.
     Property<MapObjectEnum> _place{MapObjectEnum::Level};
     bool _hasPieces = true;
 

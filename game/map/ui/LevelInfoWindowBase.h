@@ -38,7 +38,7 @@ protected:
     void BindButtons(MapUiModel& ui, MapNavigationModel& navigation);
     // Answers whether there is more to find than gold.
     bool ShowLevel(const LevelSelectionData& level, const LevelTranslationModel& levelTranslation);
-    // Unlocked ones first. Empty slots fill the bag up to that number.
+    // Shows all boosts, the unlocked ones first, then empty slots up to `slots`.
     void ShowBag(const IBoostsToolset& boosts, int slots, IBoostShopManager& shop);
     virtual void OfferSkip(SkipLevelOptionEnum option, const CurrencyAmount& price);
 
@@ -50,7 +50,7 @@ private:
     Ref<AdvancedButtonWrapper> _skipButton;
     Ref<OptionalPriceTag> _playPrice;
     Ref<OptionalPriceTag> _skipPrice;
-    // Skipping takes a video.
+    // Shown if skipping takes a video.
     Ref<SceneObject> _skipAdsImage;
     Ref<CollectionView> _collectionView;
     Ref<GoldRewardView> _rewardView;

@@ -14,9 +14,9 @@ namespace Scenes {
 class SceneModel;
 }
 
-// Whether nothing else is to be seen on the map: no land that grows, no window, nobody who speaks, and no
-// scene that begins or ends. Each change begins a new calm, so whoever opens a window by itself waits for one
-// that lasts.
+// Emits whether nothing else is happening on the map: no growing land, no window, no dialog, and no scene
+// starting or ending. Each change starts a new calm, so code that opens a window by itself should wait for
+// one that lasts.
 Stream<bool> IsMapCalm(const MapBuilderModel& builder, const MapNavigationModel& navigation,
                        IDialogs& dialogs, const Scenes::SceneModel& windows, const ShutterModel& shutters);
 

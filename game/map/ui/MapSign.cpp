@@ -27,15 +27,15 @@ void MapSign::Construct(const MapNavigationModel& navigation, const MapBuilderMo
 const char* MapSign::FindPromise() const {
     Ref<MapObject> object = _builder->ChoiceAt(_navigation->PointedCell.Value());
     if (!object) return nullptr;
-    // There the levels and the portal have a board of their own.
+    // On linear maps, levels and the portal have a board of their own.
     bool hasBoard = _navigation->NavigationType.Value() == MapNavigationTypeEnum::Linear &&
                     (object->Kind() == MapObjectEnum::Level || object->Kind() == MapObjectEnum::Portal);
     return hasBoard ? nullptr : _selector->PromiseOf(*object);
 }
 
-// What stands there changes too: ruins are dug out, gates can be opened.
+// Checked every frame, since objects change too: ruins are dug out, gates can be opened.
 void MapSign::OnFrame() {
-    // On the way over lawn from one place to the next it stays.
+    // The text stays on the way over lawn from one place to the next.
     constexpr float MostSecondsOnWay = 0.25f;
     bool isInviting = _map->IsListening().Value() && _navigation->IsPointing.Value();
     const char* promise = isInviting ? FindPromise() : nullptr;

@@ -13,8 +13,8 @@ class MapManager;
 class MapNavigationModel;
 class MapObjectSelector;
 
-// Says what the button for it would do with what the player points at on the map. Gone where that is nothing,
-// and while the map doesn't listen.
+// Says what the button shown would do with what the player points at on the map. Hidden if that is nothing,
+// and while the map doesn't accept taps.
 class MapSign : public ComponentOf<MapSign> {
 public:
     static void Describe(Description<MapSign>& fields);
@@ -24,7 +24,7 @@ public:
     void OnFrame() override;
 
 private:
-    // The key of the text for what he points at; null where there is nothing to say.
+    // Returns the text key for what he points at; null if there is nothing to say.
     const char* FindPromise() const;
 
     Ref<Corvane::SDK::Localization::KeyLocalization> _text;

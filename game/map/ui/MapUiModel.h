@@ -11,7 +11,7 @@
 
 namespace Quarro {
 
-// What the map's windows ask for, and what they need to know for it. One for each scene.
+// What the map's windows ask for, and what they need to know for it. One per scene.
 class MapUiModel {
 public:
     using RuinPointer = std::shared_ptr<const RuinItem>;
@@ -28,14 +28,14 @@ public:
     // Takes the price first.
     Command<RuinPointer> StartRuin;
     Command<RuinPointer> TEST_StartRuin;
-    // A video is ready that makes a ruin come out sooner.
+    // A video is ready that speeds up a dig.
     Property<bool> AdsAvailable;
     Command<std::shared_ptr<const RuinSelectionData>> SpeedupRuinByVideo;
     Command<std::shared_ptr<const RuinSelectionData>> SpeedupRuinByCrystals;
 
     // A new part of the artifact has yet to go into this map's portal.
     Property<bool> HasNewPart;
-    // A new part of the artifact is being shown. The map waits with all that follows from it.
+    // A new part of the artifact is being shown. The map holds back everything that follows from it.
     Property<bool> IsWaitingForArtifactCollection;
     // Puts the parts that the player has into the portal.
     Command<> CollectArtifact;

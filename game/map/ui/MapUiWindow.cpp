@@ -51,11 +51,11 @@ void MapUiWindow::LetKeysIn(bool areChosen) {
 }
 
 void MapUiWindow::ReturnToMap() {
-    // Let go of first, or the key would push the map too.
+    // Waits until the key is released, or it would push the map too.
     _returning =
         (_input->Raw() | Where([](Vector2 push) { return push == Vector2(); }) | First()).Subscribe([this] {
             _navigation->AreButtonsChosen.Set(false);
-            // Meanwhile land may have reached a new level.
+            // Land may have reached a new level meanwhile.
             _navigation->ReclickInterestingCell.Execute();
         });
 }

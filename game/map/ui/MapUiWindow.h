@@ -17,8 +17,8 @@ class MapManagerModel;
 class MapNavigationModel;
 class StageSelectionModel;
 
-// The round buttons over the map. Keys get to them beyond its last place on the right, and go back to the
-// left or by Escape. Whoever wants to leave the game from here is asked first.
+// The round buttons over the map. Keys reach them past the map's last place on the right, and return with
+// Left or Escape. Asks before the player leaves the game from here.
 class MapUiWindow : public ComponentOf<MapUiWindow, UiCanvas> {
 public:
     static void Describe(Description<MapUiWindow>& fields);
@@ -33,7 +33,7 @@ private:
     void ReturnToMap();
     Task<> AskToQuit();
 
-    // Leads home.
+    // Goes home.
     Ref<AdvancedButtonWrapper> _exitButton;
     Ref<AdvancedButtonWrapper> _boostsButton;
     Ref<AdvancedButtonWrapper> _stageSelectionButton;
@@ -44,7 +44,7 @@ private:
     Device* _device = nullptr;
     MapNavigationModel* _navigation = nullptr;
     InputModel* _input = nullptr;
-    // While keys are here, the map stays where it is.
+    // Keeps the map in place while keys control the buttons.
     Subscription _navigationBlock;
     Subscription _returning;
     // One question at a time.

@@ -21,7 +21,7 @@ void PortalView::Describe(Description<PortalView>& fields) {
         .Add("Parts", &PortalView::_parts);
 }
 
-// None if no level has any.
+// Returns null if the stage has no such item.
 static std::shared_ptr<Sprite> PictureOfPart(const StageItem& stage) {
     for (const auto& item : stage.GetCollectablesDatabase().All()) {
         if (item->CurrencyAmount.Currency == stage.ArtifactCurrency) return item->LargeIconRef.Load();
@@ -38,7 +38,7 @@ void PortalView::Refresh(const StageItem& stage, const IWalletToolset& wallet) {
     for (std::size_t i = 0; i < _parts.size(); ++i) _parts[i]->SetActive(static_cast<int>(i) < parts.Amount);
     bool isOpen = parts.Amount >= parts.Limit;
     if (_open) _open->SetActive(isOpen);
-    // On the map the moss is off it by then.
+    // By then the moss is off it on the map too.
     auto cleared = isOpen ? stage.GetPlaceable("portal") : nullptr;
     if (_ring) _ring->SetSprite((cleared ? cleared->Icon : stage.Icon).Load());
     if (!_icon) return;

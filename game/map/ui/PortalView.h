@@ -23,12 +23,12 @@ public:
 
 private:
     Ref<UiImage> _icon;
-    // The whole of this stage, without its parts. May be missing.
+    // The stage's ring, without its parts. Optional.
     Ref<UiImage> _ring;
-    // What is seen through it when none is missing. May be missing itself.
+    // Seen through the ring once no part is missing. Optional.
     Ref<SceneObject> _open;
     Ref<UiLabel> _count;
-    // In a picture of the whole: as many as he has are seen. May be missing.
+    // The parts in a picture of the ring: shows as many as the player has. Optional.
     std::vector<Ref<SceneObject>> _parts;
     Tween _showing;
 };

@@ -77,7 +77,7 @@ void RuinInfoWindow::Setup(const RuinSelectionData& ruin) {
     if (isRunning) {
         _progressView->Setup(ruin);
         focus.BeginWith(_speedupByCrystalsButton->Button());
-        // The calendar may jump: on phones that slept, and when the player sets it.
+        // The clock may jump: after a phone has slept, or when the player sets it.
         Stream<Unit> isOver =
             Interval(1, TimeKind::Real) | Where([this] { return !Interactive(*_selected); });
         _closeTimer =

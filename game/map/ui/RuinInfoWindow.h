@@ -11,8 +11,8 @@ class MapUiModel;
 class ProgressView;
 class RewardView;
 
-// Shows a ruin that the player has tapped: what digging it out costs and gives, or how long that still takes
-// and how it goes faster. One that is ready is taken by a tap on the map.
+// Shows a ruin that the player has tapped: what digging it out costs and gives, or how long it still takes
+// and how to speed it up. Finished ones are collected by a tap on the map.
 class RuinInfoWindow : public ComponentOf<RuinInfoWindow, UiCanvas> {
 public:
     static void Describe(Description<RuinInfoWindow>& fields);
@@ -23,14 +23,14 @@ public:
 private:
     using Selection = std::shared_ptr<const RuinSelectionData>;
 
-    // Whether there is anything to show of it.
+    // Whether there is anything to show about it.
     static bool Interactive(const RuinSelectionData& ruin);
     void Select(const Selection& ruin);
     void Setup(const RuinSelectionData& ruin);
     void Close();
 
     Ref<AdvancedButtonWrapper> _startButton;
-    // With all around it: a golden one glows.
+    // The button and everything around it: a golden one glows.
     Ref<SceneObject> _startGroup;
     Ref<AdvancedButtonWrapper> _speedupByVideoButton;
     Ref<AdvancedButtonWrapper> _speedupByCrystalsButton;

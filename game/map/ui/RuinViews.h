@@ -11,7 +11,7 @@ class UiLabel;
 
 namespace Quarro {
 
-// How far a ruin is dug out, how long it still takes, and what it costs to be done at once.
+// How far a ruin is dug out, how long it still takes, and what it costs to finish at once.
 class ProgressView : public ComponentOf<ProgressView, UiElement> {
 public:
     static void Describe(Description<ProgressView>& fields);

@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// Comes when the player taps a level on a map that he drags.
+// Opens when the player taps a level on a map that he drags.
 class SimpleLevelInfoWindow : public ComponentOf<SimpleLevelInfoWindow, LevelInfoWindowBase> {
 public:
     static void Describe(Description<SimpleLevelInfoWindow>& fields);
@@ -18,13 +18,13 @@ public:
 private:
     void OfferSkip(SkipLevelOptionEnum option, const CurrencyAmount& price) override;
     Task<> ShowLevels(Promise<IBoostsToolset*> boosts);
-    // In a bag that is large enough.
+    // Shows the boosts in a bag that is large enough.
     void Pack(const IBoostsToolset& boosts);
 
-    // Lower where there is only gold to find.
+    // Makes the panel lower if there is only gold to find.
     void FitHeight(bool hasPieces);
 
-    // They lie side by side in the middle of the screen.
+    // These lie side by side in the middle of the screen.
     Ref<UiRect> _levelInfoPlacement;
     Ref<UiRect> _bagPlacement;
     // Below them.
@@ -34,7 +34,7 @@ private:
     float _minimalHeight = 250;
     float _fullSizeButtonsPos = -265;
     float _minimalButtonsPos = -265;
-    // Width for four slots, and for six.
+    // The bag's width for four slots, and for six.
     float _minBagSize = 382;
     float _maxBagSize = 526;
 
@@ -42,7 +42,7 @@ private:
     const LevelTranslationModel* _levelTranslation = nullptr;
     IBoostsToolsetProvider* _boosts = nullptr;
     IBoostShopManager* _shop = nullptr;
-    // The newest choice; a window in motion opens when it has closed.
+    // A level was chosen while the window couldn't open: it opens once it has closed.
     bool _isWanted = false;
 };
 

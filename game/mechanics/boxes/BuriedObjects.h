@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// Base of those that lie in a tile until they fall out of it.
+// Base of objects that lie buried in a tile until they fall out of it.
 class BuriedMechanicsObject : public ComponentOf<BuriedMechanicsObject, LooseMechanicsObject> {
 public:
     static void Describe(Description<BuriedMechanicsObject>& fields);

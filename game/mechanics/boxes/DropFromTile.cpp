@@ -64,7 +64,7 @@ Task<> DropFromTile::ShakeAndDrop() {
 }
 
 void DropFromTile::Drop() {
-    // Somebody may have been faster.
+    // The tile may have been dug in the meantime.
     if (_thisTile->State.Value().Stage > TileStageEnum::Restoring) return;
     if (IsBlocking) _thisTile->DigBlockers.Set(_thisTile->DigBlockers.Value() - 1);
     _thisTile->Destroy.ForceExecute();

@@ -9,27 +9,28 @@ namespace Quarro {
 
 class CMechanics;
 
-// Holds what lies buried in a tile. When the tile below goes, it shakes for a while, breaks its own and
-// falls; when its own goes, it falls at once.
+// Holds an object that is buried in a tile. When the tile below is dug, the object shakes for a while, breaks
+// its own tile and falls; when its own tile is dug, it falls at once.
 class DropFromTile : public ComponentOf<DropFromTile> {
 public:
     static void Describe(Description<DropFromTile>& fields);
 
-    // No paw gets at its tile.
+    // Keeps its tile from being dug.
     bool IsBlocking = false;
-    // What falls.
+    // The body that falls.
     Ref<Rigidbody> RigidBody;
-    // What shakes. It may lie a little askew, so that no two look alike.
+    // `PositionTransform` shakes. Randomised, it starts a little off its place and `RotationTransform` at any
+    // angle, so that no two objects look alike.
     Ref<SceneObject> PositionTransform;
     Ref<SceneObject> RotationTransform;
     bool RandomizePosition = false;
     bool RandomizeRotation = false;
     Ref<Quarro::AudioDirector> AudioDirector;
 
-    // It has broken its tile.
+    // It has broken its tile and falls.
     Subject<> OnDrop;
 
-    // Both once, in this order.
+    // Call both once, in this order.
     void Configure(CMechanics& contract, float delay);
     void LinkToTiles(CTile& thisTile, CTile& belowTile);
 

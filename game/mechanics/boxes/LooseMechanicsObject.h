@@ -11,22 +11,22 @@
 
 namespace Quarro {
 
-// Base of the things that lie about in levels and can be stood on, pushed, dropped and broken: boxes, balls,
-// dynamite. How they fall, everybody can hear.
+// Base of the loose things in levels that can be stood on, pushed, dropped and broken: boxes, balls,
+// dynamite. Each landing is published as a `FallEvent`.
 class LooseMechanicsObject : public ComponentOf<LooseMechanicsObject, MechanicsSceneObject> {
 public:
     static void Describe(Description<LooseMechanicsObject>& fields);
 
-    // What moves.
+    // The body that moves.
     Ref<Rigidbody> ActiveBody;
     Ref<Quarro::ImpactTrigger> ImpactTrigger;
     Ref<MechanicsBodySwitcher> BodySwitcher;
     Ref<Quarro::Shadow> Shadow;
     Ref<Quarro::AudioDirector> AudioDirector;
-    // Whoever touches one of them meets this thing. What lies in a tile needs one there, or no explosion
-    // reaches it.
+    // Touching any of these counts as touching this object. A buried object needs one inside its tile, or
+    // explosions don't reach it.
     std::vector<Ref<Collider>> Colliders;
-    // Of dynamite.
+    // Only for dynamite.
     Ref<Quarro::Explosive> Explosive;
 
     void OnCreated() override;

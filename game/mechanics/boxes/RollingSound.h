@@ -5,13 +5,13 @@
 
 namespace Quarro {
 
-// Is heard while one of the wheels turns.
+// Plays a sound while one of the wheels turns.
 class RollingSound : public ComponentOf<RollingSound> {
 public:
     static void Describe(Description<RollingSound>& fields);
 
     std::vector<Ref<Rigidbody>> Wheels;
-    // Degrees a second; slower ones are silent.
+    // Degrees per second; slower wheels are silent.
     float MinSpeed = 80;
     Ref<Quarro::AudioDirector> AudioDirector;
 

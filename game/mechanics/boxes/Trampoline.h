@@ -9,8 +9,8 @@ namespace Quarro {
 
 class CMechanics;
 
-// Makes a trampoline of a box: moves and sounds as it throws somebody up, and stirs now and then while it
-// rests in the open with nobody on it.
+// Turns a box into a trampoline: animates it and plays a sound when it throws somebody up, and plays its idle
+// animation now and then while it rests in the open with nobody on it.
 class Trampoline : public ComponentOf<Trampoline> {
 public:
     static void Describe(Description<Trampoline>& fields);
@@ -19,7 +19,7 @@ public:
     Ref<Rigidbody> ActiveBody;
     Ref<Engine::Animator> Animator;
     Ref<Quarro::AudioDirector> AudioDirector;
-    // Seconds between two stirs, more or less.
+    // Seconds between two idle animations, roughly.
     float IdlePeriod = 10;
 
     void OnCreated() override;

@@ -59,7 +59,7 @@ void ConveyorBuilder::Carry(Contract& who, const ConveyorTileMechanicsItem& belt
         if (!motor) return;
         target = _targets.insert(target, {Held<Link>(&who), std::move(motor)});
     } else if (!AreJoined(cell, target->Cell)) {
-        // On another conveyor he begins anew. The old motor ends first: it gives back what it has changed.
+        // On a different conveyor he starts over. The old motor ends first, to restore what it has changed.
         target->Motor.reset();
         target->Motor = make();
         if (!target->Motor) {
@@ -87,7 +87,7 @@ void ConveyorBuilder::Carry(Collider& collider, const ConveyorTileMechanicsItem&
 }
 
 void ConveyorBuilder::Tick() {
-    // Who has ended is carried no longer.
+    // Drop riders that no longer exist.
     std::erase_if(_targets, [](const Target& each) { return each.Who->IsCut(); });
     for (Target& each : _targets) {
         const ConveyorTileMechanicsItem* belt = std::exchange(each.Belt, nullptr);

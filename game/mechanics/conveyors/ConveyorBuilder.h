@@ -11,23 +11,23 @@ namespace Quarro {
 
 class ConveyorTileMechanicsObject;
 
-// Carries all that stands on the conveyors of a level. Tiles side by side are one conveyor: who goes from one
-// to the next keeps his speed. One for each level scene.
+// Carries everything that stands on the conveyors of a level. Adjacent tiles form one conveyor: riders keep
+// their speed from one tile to the next. One for each level scene.
 class ConveyorBuilder {
 public:
     ConveyorBuilder();
 
-    // A tile is there from now on, and nowhere else. What is seen of it joins that of its neighbours.
+    // Adds a tile, or moves it to another cell. Its ends are drawn to match its neighbours.
     void Join(ConveyorTileMechanicsObject& tile, Vector2Int cell);
     void Leave(const ConveyorTileMechanicsObject& tile);
-    // Called by a tile in each fixed step for each collider that stands on it, before the fixed pass.
+    // Tiles call this in each fixed step, before the fixed pass, for each collider that stands on them.
     void Carry(Collider& collider, const ConveyorTileMechanicsItem& belt, Vector2Int cell);
 
 private:
     struct Target {
         Held<Link> Who;
         std::unique_ptr<IConveyorMotor> Motor;
-        // What he stands on in this step.
+        // The belt he stands on in this step, if any.
         const ConveyorTileMechanicsItem* Belt = nullptr;
         // Where he was last carried.
         Vector2Int Cell;
@@ -41,7 +41,7 @@ private:
     template <class Contract, class MakeMotor>
     void Carry(Contract& who, const ConveyorTileMechanicsItem& belt, Vector2Int cell, MakeMotor make);
     bool HasTile(Vector2Int cell) const;
-    // Whether one conveyor leads from one of its tiles to the other.
+    // Whether both cells belong to the same conveyor.
     bool AreJoined(Vector2Int a, Vector2Int b) const;
     void ShowEnds(Vector2Int around) const;
 

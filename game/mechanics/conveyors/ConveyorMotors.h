@@ -8,18 +8,18 @@
 
 namespace Quarro {
 
-// Carries one who stands on a conveyor.
+// Carries one rider on a conveyor.
 class IConveyorMotor {
 public:
     virtual ~IConveyorMotor() = default;
 
-    // Whether he stands on it.
+    // Whether he stands on the conveyor.
     virtual void SetActive(bool isActive) = 0;
-    // In each fixed step in which he does.
+    // Called in each fixed step while he does.
     virtual void Tick(const ConveyorTileMechanicsItem& belt, float seconds) = 0;
 };
 
-// Pelko is carried to where he looks, however fast he runs.
+// Carries Pelko in the direction he looks, however fast he runs.
 class CharacterConveyorMotor final : public IConveyorMotor {
 public:
     CharacterConveyorMotor(CCharacter& character, CDynamicPlatformTarget& target)
@@ -38,7 +38,7 @@ private:
     float _acceleration = 0;
 };
 
-// A thing goes on to where it is going. One that lies still is moved only if it has just come.
+// Carries a thing in the direction it is moving. One that lies still is only moved if it has just arrived.
 class MechanicsConveyorMotor final : public IConveyorMotor {
 public:
     MechanicsConveyorMotor(CPushReceiver& pushReceiver, Rigidbody& body);
@@ -50,7 +50,7 @@ public:
 private:
     Held<CPushReceiver> _pushReceiver;
     Ref<Rigidbody> _body;
-    // Its own, while it isn't on a conveyor.
+    // The body's own drag, restored when it leaves the conveyor.
     float _drag;
     double _touchedAt;
     bool _isActive = false;

@@ -40,7 +40,7 @@ void ConveyorView::OnFrame() {
     float way = _speed * Clocks::Current().Delta();
     for (const Ref<SceneObject>& link : Links) {
         Vector3 place = link->LocalPosition();
-        // What leaves the tile at one end comes in at the other.
+        // A link that leaves the tile at one end comes back in at the other.
         place.X += way;
         place.X -= std::floor(place.X + 0.5f);
         link->SetLocalPosition(place);

@@ -7,7 +7,7 @@
 
 namespace Quarro {
 
-// Lets a conveyor's belt and wheels run as fast as what stands on them, and an arrow say where to.
+// Runs a conveyor's belt and wheels at the speed of what stands on them, and lights the matching arrow.
 class ConveyorView : public ComponentOf<ConveyorView> {
 public:
     static void Describe(Description<ConveyorView>& fields);
@@ -18,11 +18,11 @@ public:
     Ref<SpriteRenderer> RightArrow;
     std::shared_ptr<Sprite> Arrow;
     std::shared_ptr<Sprite> LitArrow;
-    // Are there only where the conveyor ends on that side.
+    // Shown only where the conveyor ends on that side.
     Ref<SceneObject> LeftEnd;
     Ref<SceneObject> RightEnd;
 
-    // Cells a second, to the right.
+    // Cells per second, positive to the right.
     void SetSpeed(float speed);
     void ShowEnds(bool left, bool right);
 

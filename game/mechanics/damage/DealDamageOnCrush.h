@@ -6,13 +6,13 @@
 
 namespace Quarro {
 
-// Crushes who is below the trigger on its object when something heavy comes down, as hard as the fall was
-// high.
+// Crushes whoever is below the trigger on its object when `Body` comes down. The height of the fall is the
+// power of the damage.
 class DealDamageOnCrush : public ComponentOf<DealDamageOnCrush> {
 public:
     static void Describe(Description<DealDamageOnCrush>& fields);
 
-    // What comes down.
+    // The heavy body that comes down.
     Ref<Rigidbody> Body;
     int Amount = 1;
 

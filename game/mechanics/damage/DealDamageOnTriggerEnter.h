@@ -10,17 +10,17 @@ namespace Quarro {
 
 // When a zone hurts: always, or only while it falls.
 NAMED_ENUM(DamageAlgorithmEnum, DamageEveryTime = 0, DamageOnFall = 1)
-// Whom it hurts: all, or only who is just below it.
+// Whom it hurts: everybody, or only those just below it.
 NAMED_ENUM(DamageAreaEnum, Everywhere = 0, BottomSector = 1)
 
-// Hurts who comes into the trigger on its object, once each time he comes.
+// Hurts whoever enters the trigger on its object, once per visit.
 class DealDamageOnTriggerEnter : public ComponentOf<DealDamageOnTriggerEnter> {
 public:
     using AlgorithmEnum = DamageAlgorithmEnum;
     static void Describe(Description<DealDamageOnTriggerEnter>& fields);
 
     AlgorithmEnum Algorithm = AlgorithmEnum::DamageEveryTime;
-    // What falls. Only for `DamageOnFall`.
+    // The body that falls. Only needed for `DamageOnFall`.
     Ref<Engine::Rigidbody> RigidBody;
     DamageAreaEnum DamageArea = DamageAreaEnum::Everywhere;
     DamageTypeEnum DamageType = DamageTypeEnum::None;

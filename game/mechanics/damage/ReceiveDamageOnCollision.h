@@ -8,12 +8,12 @@
 
 namespace Quarro {
 
-// Hurts its own object when it touches something solid of certain layers.
+// Hurts its own object when it touches something solid on the layers in `Mask`.
 class ReceiveDamageOnCollision : public ComponentOf<ReceiveDamageOnCollision> {
 public:
     static void Describe(Description<ReceiveDamageOnCollision>& fields);
 
-    // How often that happens, from 0 to 1.
+    // The chance that a touch hurts, from 0 to 1.
     float Probability = 1;
     LayerMask Mask = 0;
     DamageTypeEnum DamageType = DamageTypeEnum::ImpactWithGround;

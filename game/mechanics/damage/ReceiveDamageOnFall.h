@@ -4,12 +4,12 @@
 
 namespace Quarro {
 
-// Hurts its own object when it lands, as hard as the fall was high.
+// Hurts its own object when it lands. The height of the fall is the power of the damage.
 class ReceiveDamageOnFall : public ComponentOf<ReceiveDamageOnFall> {
 public:
     static void Describe(Description<ReceiveDamageOnFall>& fields);
 
-    // None: the one on its own object.
+    // Defaults to the one on its own object.
     Ref<Quarro::ImpactTrigger> ImpactTrigger;
 
     void OnCreated() override;

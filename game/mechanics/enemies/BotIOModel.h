@@ -10,47 +10,47 @@ namespace Quarro {
 // Who moves an enemy: his states, or physics, which lets him fall.
 NAMED_ENUM(ControlModeEnum, Manual = 0, Physics = 1)
 
-// What one of his rays has met.
+// A surface that one of his rays has hit.
 struct SurfaceHit {
     Vector2 Point;
     Vector2 Normal;
     float Distance = 0;
-    // It is marked as a `WalkableSlope`.
+    // Whether it is marked as a `WalkableSlope`.
     bool IsWalkableSlope = false;
 };
 
-// What stands between the states of a walker or a spider and his body. Each adds what he senses.
+// Connects the states of a walker or a spider with his body. Each kind adds what it senses.
 class BotIOModel {
 public:
-    // A scan waits to be acted on.
+    // A new scan is waiting to be acted on.
     bool IsInputUpdated = false;
-    // Under his middle and his front.
+    // The ground under his middle and under his front.
     std::optional<SurfaceHit> MidGround;
     std::optional<SurfaceHit> ForwardGround;
 
     ControlModeEnum ControlMode = ControlModeEnum::Manual;
-    // His feet.
+    // Where his feet are.
     Vector2 Position;
     // Away from the ground that he clings to.
     Vector2 UpDir = Vector2::Up();
-    // In cells a second, along the way he looks.
+    // In cells a second, in the direction he looks.
     float TargetVelocity = 0;
 
     LookDirection LookDir() const { return _lookDir; }
-    // He slides on the old way for a moment.
+    // He keeps sliding the old way for a moment.
     void SetLookDir(LookDirection direction);
     void Turn() { SetLookDir(LookDir() == LookDirection::Left ? LookDirection::Right : LookDirection::Left); }
     // Below zero while he still slides backwards.
     float SmoothedVelocity() const { return _smoothedVelocity; }
     void SmoothVelocity(float inertiaTime, float deltaTime);
 
-    // Along the ground, where he looks.
+    // Along the ground, in the direction he looks.
     Vector2 Forward() const;
-    // How he is turned, in degrees: 0 on the floor.
+    // His rotation in degrees: 0 on the floor.
     float Angle() const;
 
     void StepForward(float deltaTime) { Position += Forward() * (_smoothedVelocity * deltaTime); }
-    // He stands there now.
+    // Puts him there at once.
     void JumpTo(const SurfaceHit& ground);
 
 private:

@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// By what enemies know the colliders that their rays meet. Each mark is a component for templates, which
+// Marks by which enemies recognise the colliders that their rays hit. Each is a component for templates that
 // gives its object a contract.
 
 NAMED_ENUM(BlockTypeEnum, Unknown = 0, Gateway = 1, Abyss = 2, Custom = 3)
@@ -25,14 +25,14 @@ public:
     void OnCreated() override;
 };
 
-// Ground that is steep and can be walked on all the same.
+// Steep ground that can be walked on all the same.
 class CWalkableSlope : public RContract<CWalkableSlope> {};
 class WalkableSlope : public ComponentOf<WalkableSlope> {
 public:
     void OnCreated() override;
 };
 
-// Whom they look for.
+// Somebody whom enemies look for.
 class CEnemyTarget : public RContract<CEnemyTarget> {};
 class EnemyTarget : public ComponentOf<EnemyTarget> {
 public:

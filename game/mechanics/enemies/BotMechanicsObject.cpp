@@ -28,7 +28,7 @@ void BotMechanicsObject::ConfigureBot(BotIOModel& ioModel, float inertiaTime, fl
     _io = &ioModel;
     _inertiaTime = inertiaTime;
     _scanPeriod = scanPeriod;
-    // Many enemies don't all look around in the same step.
+    // Spread the scans of many enemies over several steps.
     _untilScan = Random::Shared().Range(0.0f, scanPeriod);
     EnemyMechanicsObject::ConfigureInternal();
     Transformations
@@ -72,7 +72,7 @@ void BotMechanicsObject::MoveBody(Rigidbody& body) {
         body.SetVelocity({});
         body.SetAngularVelocity(0);
     }
-    // Round a corner he is there at once: on the way he would push whoever stands beside him.
+    // Round a corner he jumps into place: on the way he would push whoever stands beside him.
     constexpr float LongestStep = 0.15f;
     const float angle = _io->Angle(), turn = DeltaAngle(body.Rotation(), angle);
     const bool isManual = _bodyMode == ControlModeEnum::Manual;

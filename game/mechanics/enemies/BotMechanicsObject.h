@@ -9,21 +9,21 @@
 
 namespace Quarro {
 
-// Base of enemies who go along the ground, whichever way it turns: moves their body and lets their view
-// follow it. Where they go is up to each of them.
+// Base of enemies who move along the ground, whichever way it faces: moves their body and makes their view
+// follow it. Subclasses decide where they go.
 class BotMechanicsObject : public ComponentOf<BotMechanicsObject, EnemyMechanicsObject> {
 public:
     static void Describe(Description<BotMechanicsObject>& fields);
 
-    // At his feet.
+    // Its origin is at his feet.
     Ref<Rigidbody> Body;
-    // What he goes along, and what marks places where he turns back.
+    // The layers he moves along, and those that mark where he turns back.
     LayerMask WorldMask, BlockerMask;
-    // The view is drawn looking to the left. Its animator also hears of "State" (0 goes, 1 falls) and
-    // "Velocity". So far above his feet it stands on a floor and on a ceiling.
+    // The view is drawn facing left. Its animator also gets "State" (0 moves, 1 falls) and "Velocity". The
+    // offsets are its height above his feet on a floor and on a ceiling.
     float UpSideOffset = 0;
     float BottomSideOffset = 0;
-    // Seconds until his view turns round, which it is told by "Turn". 0: at once, without a word.
+    // Seconds from the trigger "Turn" until the view flips. With 0 it flips at once, without the trigger.
     float TurnAnimationDuration = 0;
     Ref<Quarro::Shadow> Shadow;
 
@@ -31,11 +31,11 @@ public:
     void OnFrame() override;
 
 protected:
-    // From `ConfigureInternal`. The times are seconds until he has his speed, and between two looks around.
+    // Call it from `ConfigureInternal`. Both times are in seconds: to reach his speed, and between scans.
     void ConfigureBot(BotIOModel& ioModel, float inertiaTime, float scanPeriod);
 
     virtual void Scan(const BotSight& sight) = 0;
-    // One step of his states.
+    // Runs one step of his states.
     virtual void Think(float deltaTime) = 0;
     void Vanish() override { Object().SetActive(false); }
 
@@ -50,7 +50,7 @@ private:
     float _untilScan = 0;
     ControlModeEnum _bodyMode = ControlModeEnum::Manual;
 
-    // How his view moves after him.
+    // How fast his view moves and turns as it follows his body.
     Vector2 _viewVelocity;
     float _viewTurnVelocity = 0;
     bool _isFacingRight = false;

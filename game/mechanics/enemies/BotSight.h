@@ -6,23 +6,23 @@
 
 namespace Quarro {
 
-// The rays by which walkers and spiders know the ground around them. None sees what it begins in, nor the
-// body of who looks.
+// The rays with which walkers and spiders scan the ground around them. They ignore colliders they start
+// inside, and the enemy's own body.
 class BotSight {
 public:
     BotSight(const PhysicsWorld& physics, const Rigidbody& own, LayerMask world, LayerMask blockers)
         : _physics(physics), _own(own), _world(world), _blockers(blockers) {}
 
     std::optional<SurfaceHit> FindGround(Vector2 from, Vector2 direction, float length) const;
-    // Where the ground ends, seen from `beyond` its edge, a little below its top. A gap of up to 0.2 is none,
-    // but a tile that is being dug closes none.
+    // Finds where the ground ends, looking back from `beyond` its edge, a little below its top. Gaps of up to
+    // 0.2 are ignored, but a tile that is being dug counts as a gap.
     std::optional<SurfaceHit> FindEdge(Vector2 beyond, Vector2 back, float length) const;
     struct Ahead {
         std::optional<SurfaceHit> Wall;
-        // How far it is to the next place to turn back.
+        // The distance to the next place to turn back.
         std::optional<float> Blocker;
     };
-    // `counts` says which of those places do.
+    // `counts` says which types of those places to consider.
     Ahead LookAhead(Vector2 from, Vector2 direction, float length, bool (*counts)(BlockTypeEnum)) const;
 
 private:

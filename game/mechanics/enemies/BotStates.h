@@ -21,7 +21,7 @@ public:
     State GetFall() { return this->template Make<TFallState>(); }
 };
 
-// The states of an enemy who goes along the ground, and falls where there is none. Both states derive from
+// The states of an enemy who moves along the ground, and falls where there is none. Both states derive from
 // `Base`.
 template <class TIOModel, class TRunState, class TFallState>
 struct BotStates {

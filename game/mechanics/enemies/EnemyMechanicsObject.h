@@ -11,45 +11,45 @@
 
 namespace Quarro {
 
-// Base of enemies who bite whom they meet, and burst when they are hurt or somebody lands on them.
+// Base of enemies who bite whoever they meet, and burst when they are hurt or somebody lands on them.
 class EnemyMechanicsObject : public ComponentOf<EnemyMechanicsObject, MechanicsSceneObject> {
 public:
     static void Describe(Description<EnemyMechanicsObject>& fields);
 
-    // What can be hurt of him. It is no longer in the way when he is dead.
+    // The parts of him that can be hurt. They are switched off when he dies.
     std::vector<Ref<Collider>> Colliders;
-    // Bite. There may be none.
+    // The zones that bite. There may be none.
     std::vector<Ref<DealDamageOnTriggerEnter>> DamageZones;
-    // On his head. None: nobody gets up there. In his template it comes before what bites, so that who lands
-    // there is faster.
+    // On his head. Leave it out if nobody gets up there. In his template it comes before the damage zones, so
+    // that landing on him beats being bitten.
     Ref<Quarro::BouncingPlatform> BouncingPlatform;
-    // All that is there only while he is armoured. Nobody lands on that.
+    // Shown only while he is armoured. Nobody can land on him then.
     std::vector<Ref<SceneObject>> Armor;
-    // Of his view. It hears of "Attack" and "Die".
+    // On his view. It gets the triggers "Attack" and "Die".
     Ref<Engine::Animator> Animator;
     Ref<Quarro::AudioDirector> AudioDirector;
     std::shared_ptr<PoolGroupSettings> DeathEffectPool;
-    // Seconds until he bursts.
+    // Seconds from his death until he bursts.
     float DeathAnimationDuration = 0.1f;
 
-    // The tile in his cell makes room for him.
+    // Empties the tile in his cell.
     void ProcessNeighbours(const GetTile& getTile) override;
 
 protected:
     void ConfigureInternal() override;
-    // Lets the level say whether he is armoured.
+    // Adds the parameter by which a level says whether he is armoured.
     void InitArmor();
-    // From the start of the level until his death.
+    // True from the start of the level until his death.
     const ReadOnlyProperty<bool>& IsAlive() const { return _isAlive; }
     CHealth& Health() const { return *_health; }
     void Hear(AudioEventEnum event) {
         if (AudioDirector) AudioDirector->Model().Event.Next(event);
     }
-    // Hanging from a ceiling, he can't be landed on.
+    // While he hangs from a ceiling, he can't be landed on.
     void SetUpright(bool isUpright) { _isUpright.Set(isUpright); }
-    // Somebody was bitten.
+    // Called when he has bitten somebody.
     virtual void Attack();
-    // He has burst.
+    // Called when he has burst.
     virtual void Vanish() { Animator->Object().SetActive(false); }
 
 private:

@@ -7,22 +7,22 @@
 
 namespace Quarro {
 
-// Something that an enemy does for a while, for those who only want to know what it is.
+// What an enemy is doing, for code that only needs to know which state it is.
 class IMechanicsState {
 public:
     virtual ~IMechanicsState() = default;
 };
 
-// Base of one enemy's states. They read what he senses from his IO model and say there what he should do; his
-// body and his view are none of their business. `TFactory` makes the states that follow, `TSettings` holds
-// his numbers.
+// Base of one enemy's states. A state reads what he senses from his IO model and writes there what he should
+// do; it never touches his body or his view. `TFactory` makes the states that follow, `TSettings` holds his
+// numbers.
 template <class TFactory, class TIOModel, class TSettings>
 class MechanicsStateBase : public IMechanicsState {
 public:
     MechanicsStateBase(TIOModel& ioModel, const TSettings& settings, TFactory& factory)
         : IOModel(ioModel), Settings(settings), Factory(factory) {}
 
-    // What he does from the next step on.
+    // Set it to change to another state after this step.
     std::shared_ptr<MechanicsStateBase> NextState;
 
     virtual void EnterState() = 0;
@@ -46,7 +46,7 @@ public:
         _ioModel = &ioModel;
         _settings = settings;
     }
-    // With which he begins.
+    // The state he starts in.
     virtual State GetDefault() = 0;
 
 protected:
@@ -60,7 +60,7 @@ private:
     TSettings _settings;
 };
 
-// Takes an enemy from state to state. His owner calls `Tick` in each fixed step of his life.
+// Runs an enemy's states. His owner calls `Tick` in each fixed step while he is alive.
 template <class TFactory, class TIOModel, class TSettings>
 class MechanicsFsm {
 public:

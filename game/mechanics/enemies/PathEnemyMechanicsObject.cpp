@@ -97,7 +97,7 @@ bool PathEnemyMechanicsObject::ScanStep() const {
 }
 
 void PathEnemyMechanicsObject::LookAround() {
-    // So long he goes on as if he saw Pelko.
+    // Seconds for which he goes on as if he still saw Pelko.
     constexpr double Memory = 5;
     const double now = Clocks::Current().Now();
     const bool isSeen = ScanStep();

@@ -15,11 +15,11 @@ class PathEnemyMechanicsObject : public ComponentOf<PathEnemyMechanicsObject, En
 public:
     static void Describe(Description<PathEnemyMechanicsObject>& fields);
 
-    // All that is seen and touched of him rides on it. His view, which is drawn looking to the left, also
-    // hears of "Turn" and "IsTargetVisible".
+    // Carries everything that can be seen or touched of him. His view is drawn facing left; its animator also
+    // gets "Turn" and "IsTargetVisible".
     Ref<TransformMover> PathFollower;
     Ref<Quarro::Shadow> Shadow;
-    // Seconds until he has turned round.
+    // Seconds from "Turn" until his view flips.
     float TurnFlipDelay = 0.15f;
 
     void OnFrame() override;
@@ -31,7 +31,7 @@ protected:
 private:
     void SetUp(float timeOffset);
     void BindVelocity(float startDelay);
-    // Whether one of a few looks, anywhere around him, meets somebody.
+    // Casts a few rays in directions all around him, and returns whether one hits a target.
     bool ScanStep() const;
     void LookAround();
 

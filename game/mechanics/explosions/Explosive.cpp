@@ -41,7 +41,7 @@ void Explosive::Explode() {
     Vector2 origin = (ActiveBody ? ActiveBody->Object() : Object()).Position().XY();
     DigTiles(origin);
     PushAndDamageObjects(GetWorld().System<Physics>(), origin);
-    // What is only to be seen flies about, too.
+    // Scenery flies about, too.
     PushAndDamageObjects(GetWorld().System<ScenicPhysics>(), origin);
     OnExplode.Next();
 }
@@ -63,7 +63,7 @@ static float DistanceToBounds(Vector2 point, const Rect& box) {
 }
 
 void Explosive::PushAndDamageObjects(const Physics& physics, Vector2 origin) {
-    // Whoever dies may explode too: everything here is this explosion's own.
+    // Whoever dies may explode in turn, so all of this is local to one explosion.
     std::array<PhysicsHit, 100> around;
     std::vector<const CHealth*> damaged;
     const float pushDistance = _externalPushVelocity.Keys().empty() ? -1 : _externalPushVelocity.EndTime();

@@ -12,17 +12,17 @@ class CHealth;
 class CMechanics;
 struct ExplosiveSettings;
 
-// Blows up when whatever carries it dies: breaks the tiles beside it, pushes away what is loose, and hurts
-// everybody near, once each.
+// Blows up when the object that carries it dies: breaks the tiles beside it, pushes loose things away, and
+// hurts everybody nearby, once each.
 class Explosive : public ComponentOf<Explosive> {
 public:
     static void Describe(Description<Explosive>& fields);
 
-    // Where it happens. None: at its own object.
+    // Where it explodes. Defaults to its own object.
     Ref<Rigidbody> ActiveBody;
     Subject<> OnExplode;
 
-    // One of them, once.
+    // Call one of them, once.
     void Configure(const ExplosiveSettings& settings, const CMechanics& contract);
     void Configure(const ExplosiveSettings& settings, const CHealth& health);
     void Explode();

@@ -16,7 +16,7 @@ class IAudio;
 class IMask;
 class LevelMaskBuilder;
 
-// A secret room: rock lies over it until Pelko walks in. A draught at its edge gives it away.
+// A secret room, covered by rock until Pelko walks in. A draught at its edge gives it away.
 class HiddenSpaceMechanicsObject : public ComponentOf<HiddenSpaceMechanicsObject, MechanicsSceneObject> {
 public:
     HiddenSpaceMechanicsObject();
@@ -24,19 +24,19 @@ public:
     static void Describe(Description<HiddenSpaceMechanicsObject>& fields);
     void Construct(LevelMaskBuilder& maskBuilder, IAudio& audio);
 
-    // How far inside, from each side, he must be.
+    // How far inside the room he must be, from each side.
     float RevealDepth = 0.5f;
     Ref<InteractiveZone> Trigger;
-    // The rock before it, and what it is made of; cells choose by their place.
+    // The rock that covers it, and the pictures it is made of. A cell's position decides which one it shows.
     Ref<Mosaic> TilesImage;
     std::vector<std::shared_ptr<Sprite>> Tiles;
-    // Looks to the left. Optional.
+    // Drawn facing left. Optional.
     Ref<SceneObject> Draught;
-    // Of the dark inside of the rock.
+    // The colour of the dark inside of the rock.
     Color MaskColor = Color::Black();
     std::shared_ptr<const AudioClip> RevealSound;
 
-    // Nothing lies over it any longer.
+    // Nothing covers it any longer.
     bool IsOpen() const { return TilesImage->Color.A <= 0; }
 
     void ProcessNeighbours(const GetTile& getTile) override;
@@ -54,7 +54,7 @@ private:
     LevelMaskBuilder* _maskBuilder = nullptr;
     IAudio* _audio = nullptr;
     LevelGrid _coveredCells;
-    // From its own place.
+    // Relative to its own position.
     Property<Rect> _area;
     bool _showMask = true;
     std::unique_ptr<IMask> _mask;

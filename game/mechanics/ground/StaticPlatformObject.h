@@ -5,13 +5,13 @@
 
 namespace Quarro {
 
-// A thin platform in a cell. Its template's colliders say whether one gets through from below.
+// A thin platform in a cell. Its template's colliders decide whether Pelko can jump through it from below.
 class StaticPlatformObject : public ComponentOf<StaticPlatformObject, MechanicsSceneObject> {
 public:
     static void Describe(Description<StaticPlatformObject>& fields);
 
     Ref<Rigidbody> Body;
-    // Levels from before their objects had versions have it three quarters of a cell too high.
+    // In levels saved before objects had versions, it is three quarters of a cell too high.
     bool HasMoved = false;
 
     void ProcessNeighbours(const GetTile& getTile) override;

@@ -9,19 +9,19 @@
 
 namespace Quarro {
 
-// A tile unlike those of the ground, in the place of one: ice, half a stone, one that can be passed from one
-// side. What makes it so are the colliders in its template.
+// A special tile in place of an ordinary one: ice, a half-height stone, one that can be passed from one side.
+// The colliders in its template make the difference.
 class TileMechanicsObject : public ComponentOf<TileMechanicsObject, MechanicsSceneObject> {
 public:
     static void Describe(Description<TileMechanicsObject>& fields);
 
     Ref<MechanicsTile> Tile;
-    // Optional: gives it one of several looks, and lets it burst.
+    // Optional: gives it one of several looks, and makes it burst.
     Ref<MechanicsTileVisuals> Visuals;
-    // Off for one of half the height.
+    // False for a tile of half the height.
     bool FillsCell = true;
     bool IsSlippery = false;
-    // Things that lie on it are tied to it.
+    // Heavy things that lie on it are tied to it.
     bool HoldsHeavyObjects = false;
 
     void ProcessNeighbours(const GetTile& getTile) override;
@@ -35,12 +35,12 @@ private:
     Held<CHealth> _health;
 };
 
-// Bears once: it breaks some time after somebody has stepped on it.
+// A tile that breaks some time after somebody has stepped on it.
 class BreakableTileMechanicsObject : public ComponentOf<BreakableTileMechanicsObject, TileMechanicsObject> {
 public:
     static void Describe(Description<BreakableTileMechanicsObject>& fields);
 
-    // How far above its top somebody is found.
+    // How far above its top it looks for somebody.
     float DetectionHeight = 0.2f;
     // Plays until it breaks.
     Ref<TileBreakEffect> BreakEffect;

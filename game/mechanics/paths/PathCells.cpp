@@ -10,7 +10,7 @@ namespace Quarro {
 
 constexpr float Stride = 0.3f;
 
-// No level is as large, whatever a file says of its paths.
+// No level is this large, whatever a file says about its paths.
 static float LengthOf(const Paths::Curve& path) { return std::min(path.Length(), 1000.0f); }
 
 std::vector<ObjectCell> CellsAlong(const Paths::Curve& path, Vector2 origin) {
@@ -27,7 +27,7 @@ std::vector<ObjectCell> CellsAlong(const Paths::Curve& path, Vector2 origin) {
 std::vector<ObjectCell> CellsAlong(const Paths::Curve& path, Vector2 origin, const Rect& body) {
     std::vector<ObjectCell> cells;
     const float length = LengthOf(path);
-    // Up to its very end, where it may be a cell further.
+    // Include the very end of the path, which may be in a further cell.
     for (float way = 0; way < length + Stride; way += Stride) {
         Utils::CellUtils::AddCellsInRect(ObjectCellEnum::Occupied, cells,
                                          origin + path.GetPositionAt(std::min(way, length)), body);

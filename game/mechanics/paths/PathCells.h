@@ -8,9 +8,9 @@
 
 namespace Quarro {
 
-// The cells that a path leads through, in its order. It is seen from `origin`.
+// The cells that a path leads through, in order. The path is relative to `origin`.
 std::vector<ObjectCell> CellsAlong(const Paths::Curve& path, Vector2 origin);
-// All that something covers on its way, given what it covers at (0, 0).
+// All cells that something covers on its way. `body` is what it covers at (0, 0).
 std::vector<ObjectCell> CellsAlong(const Paths::Curve& path, Vector2 origin, const Rect& body);
 
 }  // namespace Quarro

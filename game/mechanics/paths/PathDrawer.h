@@ -8,16 +8,16 @@
 
 namespace Quarro {
 
-// Shows a path: a line along each part of it, and something at each of its points.
+// Draws a path: a line along each segment, and a node at each point.
 class PathDrawer : public ComponentOf<PathDrawer> {
 public:
     static void Describe(Description<PathDrawer>& fields);
 
-    // Copied for each point and each part, and not seen themselves. The line is as wide as its part is long.
+    // Copied for each point and segment, and hidden themselves. A line is as wide as its segment is long.
     Ref<SceneObject> NodeGraphicsTemplate;
     Ref<SpriteRenderer> LineGraphicsTemplate;
 
-    // The path is seen from `offset`.
+    // The path is relative to `offset`.
     void Configure(const Paths::Curve& path, Vector2 offset);
 
 private:

@@ -50,7 +50,7 @@ void PositionController::Advance(float seconds, bool teleports) {
 bool PingPongPositionController::Shift(float way) {
     if (_places.empty()) return false;
     const auto [first, last] = std::ranges::minmax_element(_places, {}, &Place::Distance);
-    // How far the whole row can go, and where in this room it is.
+    // How far the whole row can move, and where in that range it is.
     const float start = first->Distance;
     const float room = PathLength() - (last->Distance - start);
     if (!(room > 0)) return false;
@@ -68,7 +68,7 @@ bool SingleDirPositionController::Shift(float way) {
         place.Distance += way;
         const bool isBeyond = place.Distance < 0 || place.Distance > length;
         if (isBeyond) place.Distance = Modulo(place.Distance, length);
-        // Where the path closes there is no gap to jump over.
+        // A closed path has no gap to jump over.
         place.Jumps = isBeyond && !IsClosed();
     }
     return false;

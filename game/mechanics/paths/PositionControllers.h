@@ -8,36 +8,36 @@
 
 namespace Quarro {
 
-// What becomes of those who reach the end of their path. Closed ones have none.
+// What movers do at the end of an open path: turn back, or start again.
 NAMED_ENUM(WrapModeEnum, PingPong = 0, OneDirection = 1)
 
-// Moves things along a path, all at the same speed. First it gets them all, then it runs. Who wants another
-// path makes a new one.
+// Moves things along a path, all at the same speed. Register them all before it runs. To change the path,
+// make a new controller.
 class PositionController {
 public:
-    // The path is seen from `origin`. A negative velocity, in cells a second, takes them back.
+    // The path is relative to `origin`. A negative velocity, in cells a second, moves them backwards.
     PositionController(Paths::Curve path, ReadOnlyProperty<float> velocity, const Vector3& origin)
         : _path(std::move(path)), _velocity(std::move(velocity)), _origin(origin) {}
     virtual ~PositionController() = default;
 
-    // All of them move in the same pass. Once it runs, this and `SetOffset` do nothing.
+    // All movers must use the same pass. Once it runs, this and `SetOffset` do nothing.
     void RegisterMover(Mover& mover, float initialPosition);
-    // Takes all of them so far along the path.
+    // Shifts all of them this far along the path.
     void SetOffset(float offset);
     void Run();
-    // Forgets them all, and stands still.
+    // Stops, and forgets all movers.
     void Reset();
 
 protected:
     struct Place {
         Ref<Mover> Who;
-        // So far along the path.
+        // Its distance along the path.
         float Distance = 0;
-        // It comes from the other end.
+        // It jumps to the other end of the path.
         bool Jumps = false;
     };
 
-    // Takes all of them so far along the path. True if they go back the way they came from now on.
+    // Shifts all of them by `way` along the path. Returns true if they change direction.
     virtual bool Shift(float way) = 0;
     float PathLength() const { return _path.Length(); }
     bool IsClosed() const { return _path.IsClosed(); }
@@ -54,7 +54,7 @@ private:
     Subscription _running;
 };
 
-// To and fro: all turn as soon as the first of them is at an end.
+// To and fro: all turn back as soon as the first of them reaches an end.
 class PingPongPositionController final : public PositionController {
 public:
     using PositionController::PositionController;
@@ -63,7 +63,7 @@ private:
     bool Shift(float way) override;
 };
 
-// Round and round: who comes to the end goes on at the start.
+// Round and round: movers that reach the end continue at the start.
 class SingleDirPositionController final : public PositionController {
 public:
     using PositionController::PositionController;

@@ -11,7 +11,7 @@ namespace Quarro {
 
 REGISTER_COMPONENT(PathPlatform);
 
-// Cells a second.
+// In cells a second.
 constexpr float HeardFrom = 0.3f;
 
 void PathPlatform::Describe(Description<PathPlatform>& fields) {
@@ -50,7 +50,7 @@ void PathPlatform::Config(CMechanics& contract, const ReadOnlyProperty<float>& v
 void PathPlatform::OnFixedStep() {
     const Vector2 now = PathFollower->Body->Velocity();
     if (now.Length() <= HeardFrom) return;
-    // It has come to an end of its path, and turns.
+    // It has reached an end of its path and turns.
     if (AudioDirector && Dot(now, _heading) < 0)
         AudioDirector->Model().Event.Next(AudioEventEnum::WallImpact);
     _heading = now;

@@ -8,17 +8,17 @@ namespace Quarro {
 
 class CMechanics;
 
-// One of the platforms of a path.
+// One of the platforms on a path.
 class PathPlatform : public ComponentOf<PathPlatform> {
 public:
     static void Describe(Description<PathPlatform>& fields);
 
-    // All that it consists of. Heavy things that lie on it are tied to the first.
+    // All its bodies. Heavy things that lie on it are tied to the first.
     std::vector<Ref<Rigidbody>> Bodies;
     Ref<PhysicsMover> PathFollower;
     Ref<Quarro::AudioDirector> AudioDirector;
 
-    // Again for each path that it is to follow, and with the speed on it.
+    // Called again for each new path, with the velocity on it.
     void Config(CMechanics& contract, const ReadOnlyProperty<float>& velocity);
     PhysicsMover& GetMover() const { return *PathFollower; }
     void OnGetStuck();
@@ -28,7 +28,7 @@ public:
 
 private:
     Disposables _disposable;
-    // Where it went last.
+    // The direction it last moved in.
     Vector2 _heading;
 };
 

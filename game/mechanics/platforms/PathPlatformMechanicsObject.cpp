@@ -57,7 +57,7 @@ void PathPlatformMechanicsObject::ConfigureInternal() {
 
     CombineLatest(GridPosition, path.CurveValue, platforms.IntValue, timeOffset.FloatValue, mode.IntValue)
         .Subscribe([this, &mode](Vector2, const Paths::Curve& way, int count, float offset, int) {
-            // Each has a cell at least.
+            // Each platform needs at least one cell.
             const int room = static_cast<int>(std::min(way.Length(), 10.0f));
             SetUp(std::max(1, std::min(count, room)), offset,
                   way.IsClosed() ? WrapModeEnum::OneDirection : mode.EnumValue());
@@ -114,7 +114,7 @@ PathPlatform& PathPlatformMechanicsObject::TakePlatform(std::size_t index) {
 }
 
 Task<> PathPlatformMechanicsObject::Drive() {
-    // So far it may be off its place when it goes on.
+    // Within this distance of where it was blocked, it heeds its sensors again.
     constexpr float Slack = 0.2f;
     const ReadOnlyProperty<bool> isSimulating = Contract().Simulating;
     const Curve& rollBack = _item->RollBackCurve;
@@ -132,7 +132,7 @@ Task<> PathPlatformMechanicsObject::Drive() {
             rolled -= _velocity.Value() * Clocks::Current().Delta();
             co_await NextFrame();
         }
-        // It tries again.
+        // Try again.
         _velocity.Set(speed);
         for (float time = (rolled - Slack) / speed; time > 0 && isSimulating.Value();
              time -= Clocks::Current().Delta())

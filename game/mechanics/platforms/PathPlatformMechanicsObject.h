@@ -13,25 +13,25 @@ namespace Quarro {
 class CurveObjectParameter;
 struct PathPlatformMechanicsItem;
 
-// Platforms that travel along a path, to and fro or round and round. They wait for what is in their way: they
-// go back a little and try again.
+// Platforms that travel along a path, to and fro or round and round. If something is in their way, they roll
+// back a little and try again.
 class PathPlatformMechanicsObject : public ComponentOf<PathPlatformMechanicsObject, MechanicsSceneObject> {
 public:
     static void Describe(Description<PathPlatformMechanicsObject>& fields);
 
-    // Copied for each platform, and not seen itself.
+    // Copied for each platform, and hidden itself.
     Ref<PathPlatform> PlatformTemplate;
-    // The same for those that share their path with others: no longer than a cell. None: they look alike.
+    // Used when several platforms share the path: no longer than a cell. Defaults to the other template.
     Ref<PathPlatform> ShortTemplate;
     Ref<Quarro::PathDrawer> PathDrawer;
 
-    // From the sensors of each platform: something is in its way, or no longer is.
+    // Called by the sensors of each platform when something is in its way, or no longer is.
     void BlockMovement() { ++_blockers; }
     void UnblockMovement() { _blockers = std::max(_blockers - 1, 0); }
 
 protected:
     void ConfigureInternal() override;
-    // All that they cover on their way: nothing else may be there.
+    // All cells that they cover on their way: nothing else may be there.
     std::vector<ObjectCell> RecalculateCellsInternal() const override;
 
 private:
@@ -39,14 +39,14 @@ private:
     PathPlatform& TakePlatform(std::size_t index);
     Task<> Drive();
     const Paths::Curve& Path() const;
-    // Where the path is seen from.
+    // The point that the path is relative to.
     Vector2 Origin() const;
 
     const PathPlatformMechanicsItem* _item = nullptr;
     const CurveObjectParameter* _path = nullptr;
     // How many sensors are blocked.
     int _blockers = 0;
-    // All made from the same one of the two.
+    // The template that all current platforms were made from.
     Ref<PathPlatform> _pattern;
     std::vector<Ref<PathPlatform>> _platforms;
     Property<float> _velocity;

@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// A platform that comes and goes. From all that it consists of one can dig as from any floor.
+// A platform that keeps appearing and disappearing. Pelko can dig while he stands on any part of it.
 class PeriodicPlatformMechanicsObject
     : public ComponentOf<PeriodicPlatformMechanicsObject, PeriodicMechanicsObject> {
 public:

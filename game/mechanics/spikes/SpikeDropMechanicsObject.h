@@ -21,18 +21,18 @@ public:
     using StateEnum = SpikeDropStateEnum;
     static void Describe(Description<SpikeDropMechanicsObject>& fields);
 
-    // Hurt while it falls.
+    // These hurt while it falls.
     std::vector<Ref<DealDamageOnTriggerEnter>> DamageTriggers;
-    // Falls. It breaks when this one's health dies.
+    // The body that falls. The spike breaks when this body's health dies.
     Ref<Rigidbody> Body;
     Ref<Engine::Collider> Collider;
-    // Shakes, and is gone when it is broken.
+    // Shakes, and is hidden once the spike is broken.
     Ref<SceneObject> GraphicsBase;
-    // Hears of "State", and of "HasHit" if it has hurt somebody.
+    // Gets "State", and "HasHit" if the spike has hurt somebody.
     Ref<Engine::Animator> Animator;
     Ref<Quarro::AudioDirector> AudioDirector;
     float ShakeDuration = 0.8f;
-    // What it can't see through, and on whom it falls.
+    // The layers that block its view, and those of its targets.
     LayerMask SolidMask = 0;
     LayerMask TargetMask = 0;
 

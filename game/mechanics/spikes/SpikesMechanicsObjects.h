@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// Spikes that are always out. What hurts is the zone in their template.
+// Spikes that are always out. The damage zone is in their template.
 class SpikesMechanicsObject : public ComponentOf<SpikesMechanicsObject, MechanicsSceneObject> {
 public:
     void ProcessNeighbours(const GetTile& getTile) override;
@@ -14,7 +14,7 @@ protected:
     void ConfigureInternal() override { FollowTransformations(); }
 };
 
-// Spikes that come out and go in by turns.
+// Spikes that keep coming out and going in.
 class PeriodicSpikesMechanicsObject
     : public ComponentOf<PeriodicSpikesMechanicsObject, PeriodicMechanicsObject> {
 public:

@@ -7,14 +7,14 @@
 
 namespace Quarro {
 
-// A plate in the floor: on while something heavy enough to move by itself stands on it.
+// A plate in the floor, on while any body that can move stands on it.
 class ButtonMechanicsObject : public ComponentOf<ButtonMechanicsObject, ColouredMechanicsObject> {
 public:
     static void Describe(Description<ButtonMechanicsObject>& fields);
 
-    // Meets what stands on the plate.
+    // Detects what stands on the plate.
     Ref<TriggerEventBinder> Sensor;
-    // Sinks under it.
+    // Sinks when pressed.
     Ref<SceneObject> Plate;
     float PressedDepth = 0.08f;
 
@@ -30,7 +30,7 @@ private:
     std::vector<std::uint64_t> _onPlate;
 };
 
-// The same on a stone of half the height.
+// The same on a half-height stone.
 class ButtonHalfTileMechanicsObject
     : public ComponentOf<ButtonHalfTileMechanicsObject, ButtonMechanicsObject> {
 public:

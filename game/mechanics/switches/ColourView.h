@@ -7,16 +7,16 @@
 
 namespace Quarro {
 
-// Shows which of the five colours a mechanic belongs to, and its sign for those who see no colours.
+// Shows which of the five colours a mechanic belongs to, and its sign for colour-blind players.
 class ColourView : public ComponentOf<ColourView> {
 public:
     static void Describe(Description<ColourView>& fields);
 
     std::vector<Color> Colours;
     std::vector<std::shared_ptr<Sprite>> SignSprites;
-    // Take the colour.
+    // Tinted in the colour.
     std::vector<Ref<SpriteRenderer>> Tinted;
-    // Take it, and show the sign.
+    // Tinted, too, and show the sign.
     std::vector<Ref<SpriteRenderer>> Signs;
 
     void Show(int index);

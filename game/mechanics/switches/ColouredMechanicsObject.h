@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// Base of what works together by its colour: switches, and what they move.
+// Base of mechanics that are linked by their colour: switches, and what they move.
 class ColouredMechanicsObject : public ComponentOf<ColouredMechanicsObject, MechanicsSceneObject> {
 public:
     static void Describe(Description<ColouredMechanicsObject>& fields);
@@ -17,7 +17,7 @@ public:
     int Index() const { return _index; }
 
 protected:
-    // Adds the colour as a parameter.
+    // Adds the parameter by which a level says which colour it has.
     void InitColour();
     void Hear(AudioEventEnum event) {
         if (AudioDirector) AudioDirector->Model().Event.Next(event);

@@ -51,7 +51,7 @@ Vector2 DoorMechanicsObject::Way() const {
 }
 
 void DoorMechanicsObject::ConfigureInternal() {
-    // Turned by half, it is the same again.
+    // Rotated by 180 degrees, it is the same again.
     Transformations
         .Subscribe([this](const TransformationSettings&) {
             const bool isUpright = Way().Y > 0;

@@ -10,8 +10,8 @@ namespace Quarro {
 
 class HintModel;
 
-// A door between two tiles of its own. All switches of its colour move it: levers each time, buttons and
-// timed ones for as long as one of them is on.
+// A door between two tiles of its own. All switches of its colour move it: levers on each pull, buttons and
+// timed switches for as long as one of them is on.
 class DoorMechanicsObject : public ComponentOf<DoorMechanicsObject, ColouredMechanicsObject> {
     Property<bool> _isOpen;
 
@@ -19,20 +19,20 @@ public:
     static void Describe(Description<DoorMechanicsObject>& fields);
     void Construct(HintModel& hints);
 
-    // Below and above the leaf, or beside it if the door lies.
+    // Below and above the leaf, or on either side of it in a horizontal door.
     Ref<MechanicsTile> BaseTile;
     Ref<MechanicsTile> SecondTile;
-    // Slides into the second tile, as far as its slider goes. What is in its way stops it.
+    // Slides into the second tile, as far as its slider goes. Obstacles stop it.
     Ref<Rigidbody> Leaf;
     Ref<Joint> Slider;
     std::vector<Ref<Collider>> LeafColliders;
     Ref<SceneObject> LeafView;
-    // Fills the whole gap while the door stands, so that what is pushed against it finds no sill to rest on.
+    // Fills the whole gap of an upright door, so that things pushed against it find no sill to rest on.
     Ref<SceneObject> StandingLeaf;
-    // How much higher the leaf is in a door that lies: so it ends with the floor, but slides below what
-    // stands beside it.
+    // How much higher the leaf is in a horizontal door: it ends flush with the floor, but slides below
+    // whatever stands beside it.
     float LyingHeight = 0;
-    // Where enemies turn back: there while the door lies and is open.
+    // Makes enemies turn back while a horizontal door is open.
     Ref<SceneObject> HorizontalBotBlocker;
 
     const ReadOnlyProperty<bool> IsOpen = _isOpen.AsReadOnly();
@@ -49,16 +49,16 @@ protected:
     std::vector<ObjectCell> RecalculateCellsInternal() const override;
 
 private:
-    // From the base tile to the second one.
+    // The direction from the base tile to the second one.
     Vector2 Way() const;
     void Move(bool isOpen, bool isImmediate);
-    // Only what is still is ground: else boxes catch at its edge.
+    // Only a leaf that doesn't move counts as ground: otherwise boxes catch on its edge.
     void SetStill(bool isStill);
-    // A box doesn't tip over an edge: what lies loose over the hole is drawn to where it falls. The leaf
-    // stays open until it is through. What comes while it shuts gets over, unless it has begun to sink.
+    // Boxes don't tip over an edge, so a loose thing over the hole is pulled to where it falls. The leaf
+    // stays open until it is through. Things that come while it shuts get across, unless they already sink.
     bool LetThrough();
     void HoldBy(const MechanicsSceneObject* sender, bool isOn);
-    // An arrow shows who pulled a lever what he has moved; of several doors one that he doesn't see.
+    // An arrow shows whoever pulled a lever which door he has moved, preferring one that he can't see.
     void PointOut(const MechanicsSceneObject* lever);
 
     float _velocity = 1.5f;
@@ -66,7 +66,7 @@ private:
     bool _letsThrough = false;
     Vector3 _closedPlace;
     Vector3 _viewPlace;
-    // Which switches keep it from being as it was at the start.
+    // The switches that keep it from its initial state.
     std::vector<std::uint64_t> _activatedBy;
     Subscription _openDelay;
     TargetPointerModel::ControlToken _pointer;

@@ -42,7 +42,7 @@ void SwitchMechanicsObjectBase::ConfigureInternal() {
 }
 
 void SwitchMechanicsObjectBase::MakeRoom(Vector2 from) {
-    // Nearer than that he would hide it. A box in the next cell lets him stand there.
+    // Any nearer and he would hide the lever. A box in the next cell still leaves him room at this distance.
     constexpr float Least = 0.32f;
     const float way = from.X - Position().Value().X;
     const bool isLeft = way < 0;
@@ -59,7 +59,7 @@ void SwitchMechanicsObjectBase::SetState(float state) {
 }
 
 void SwitchMechanicsObjectBase::ProcessNeighbours(const GetTile& getTile) {
-    // His snout is at the handle then; a wall keeps him nearer.
+    // At this distance his snout is at the handle; a wall keeps him nearer.
     constexpr float Length = 0.45f, AtWall = 0.2f;
     MechanicsSceneObject::ProcessNeighbours(getTile);
     const Vector2 place = GridPosition.Value();
@@ -130,7 +130,7 @@ void DelaySwitchMechanicsObject::BeThoughtOf(bool isThoughtOf) {
     InteractiveZone->InteractionType =
         isThoughtOf ? ExplicitInteractionTypeEnum::Switch : ExplicitInteractionTypeEnum::Default;
     if (!isThoughtOf || !InteractiveZone->IsInteractive.Value()) return;
-    // Who stands there hears of it when he is let in anew.
+    // Off and on again: whoever stands there only notices when he enters the zone.
     InteractiveZone->IsInteractive.Set(false);
     InteractiveZone->IsInteractive.Set(true);
 }

@@ -9,7 +9,7 @@ namespace Quarro {
 
 class PlayerModel;
 
-// Base of the levers that Pelko pulls. He stands beside them and looks at them then.
+// Base of the levers that Pelko pulls. He stands beside them and faces them to do so.
 class SwitchMechanicsObjectBase : public ComponentOf<SwitchMechanicsObjectBase, ColouredMechanicsObject> {
 public:
     static void Describe(Description<SwitchMechanicsObjectBase>& fields);
@@ -29,21 +29,21 @@ protected:
     void ConfigureInternal() override;
     virtual void Switch() = 0;
     virtual void SetState(float state);
-    // Shows the lever so.
+    // Shows the lever at this angle.
     virtual void Lean(float angle) { Lever->SetLocalRotation(angle); }
 
 private:
-    // Where he is to stand if he comes from there.
+    // Sets where he stands to pull the lever when he comes from there.
     void MakeRoom(Vector2 from);
 
     const PlayerModel* _player = nullptr;
     float _state = 0;
-    // So far he gets to its left and right.
+    // How far from it he can stand, on its left and right.
     float _roomLeft = 0;
     float _roomRight = 0;
 };
 
-// Each pull tells all of its colour to change.
+// Each pull toggles everything of its colour.
 class ToggleSwitchMechanicsObject
     : public ComponentOf<ToggleSwitchMechanicsObject, SwitchMechanicsObjectBase> {
 protected:
@@ -54,7 +54,7 @@ private:
     Tween _swing;
 };
 
-// Is on for some seconds, and shows how many are left.
+// Stays on for some seconds, and shows how many are left.
 class DelaySwitchMechanicsObject : public ComponentOf<DelaySwitchMechanicsObject, SwitchMechanicsObjectBase> {
 public:
     static void Describe(Description<DelaySwitchMechanicsObject>& fields);
@@ -70,7 +70,7 @@ protected:
 private:
     Tween MoveTo(float state, float seconds);
     void CountDown();
-    // Not while it counts: the thought would hide the clock.
+    // Switched off while it counts down: the thought bubble would hide the clock.
     void BeThoughtOf(bool isThoughtOf);
 
     float _delay = 3;

@@ -11,19 +11,19 @@ namespace Quarro {
 class CHealth;
 class CMechanics;
 
-// Shows a thing as it lies in its tile, as it moves when it has come out, or how it breaks.
+// Shows a thing buried in its tile, moving once it has come out, or breaking.
 class MechanicsBodySwitcher : public ComponentOf<MechanicsBodySwitcher> {
 public:
     enum class ObjectState { InCell, Active, Broken };
     static void Describe(Description<MechanicsBodySwitcher>& fields);
 
-    // Each may be missing.
+    // Either may be missing.
     Ref<SceneObject> InCellBody;
     Ref<SceneObject> ActiveBody;
-    // Play where the body was when it broke.
+    // Played where the body was when it broke.
     std::vector<Ref<ParticleSystem>> DestructionParticles;
 
-    // One of them, once: for what may lie in a tile, and for what never does.
+    // Call one of them, once: the first for things that may be buried in a tile, the second for all others.
     void Configure(const CMechanics& contract);
     void Configure(const CHealth& health);
 

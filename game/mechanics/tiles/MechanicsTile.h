@@ -10,34 +10,34 @@ namespace Quarro {
 
 class CHealth;
 
-// Makes the body of a mechanic a tile of the level: what digs, explodes or runs meets it like any other.
-// Who destroys the tile kills the mechanic, and the other way round.
+// Makes the body of a mechanic a tile of the level: whatever digs, explodes or runs treats it like any other.
+// Destroying the tile kills the mechanic, and vice versa.
 class MechanicsTile : public ComponentOf<MechanicsTile> {
 public:
     static void Describe(Description<MechanicsTile>& fields);
 
     TileTypeEnum Type = TileTypeEnum::UnmaskedIndestructible;
-    // What is seen of it.
+    // Its visible part.
     Ref<SceneObject> GraphicsBase;
-    // Seconds that it is still seen, and in the way, after its end.
+    // Seconds for which it stays visible and solid after it was destroyed.
     float DestructionDelay = 0.1f;
 
-    // Carries it.
+    // The body that carries it.
     Ref<Rigidbody> Body;
     std::vector<Ref<Collider>> Colliders;
 
-    // From `Configure` on.
+    // Set by `Configure`.
     Held<CTile> Contract;
 
-    // A tile without health never goes.
+    // A tile without health can't be destroyed.
     void Configure(Vector2Int cell, CHealth* health);
-    // For a tile of half the height whose middle is there. In the lower half of a cell it is only a step:
-    // nobody digs from it, and things that lie on it are not tied to it.
+    // For a half-height tile with its middle at `place`. In the lower half of a cell it is only a step:
+    // nobody digs from it, and things that lie on it aren't tied to it.
     void ConfigureHalfPlatform(Vector2 place);
 
     bool IsDestructible() const { return !Frame(Type); }
 
-    // The contract that all parts of the tile share: its health, or what kind of ground it is.
+    // The contract of this type that all parts of the tile share, such as its health or its kind of ground.
     template <class T>
     Held<T> GetOrCreate() const {
         std::vector<ContractTarget> parts{Object()};

@@ -11,17 +11,17 @@ namespace Quarro {
 
 class CHealth;
 
-// Lets a mechanic's tile look like those of its world, and burst like them.
+// Makes a mechanic's tile look and burst like the tiles of its world.
 class MechanicsTileVisuals : public ComponentOf<MechanicsTileVisuals> {
 public:
     static void Describe(Description<MechanicsTileVisuals>& fields);
 
     AssetRef<TileGraphicsSet> GraphicsSet;
-    // What one stands on, and the tile below it. Either may be missing.
+    // The floor on top of the tile, and the tile itself. Either may be missing.
     Ref<SpriteRenderer> TileFloor;
     Ref<SpriteRenderer> TileBody;
 
-    // Both are called by its mechanic.
+    // The mechanic calls both.
     void Configure(Vector2Int cell, const CHealth* health);
     virtual void ProcessNeighbours(Vector2, const ConfigurableSceneObject::GetTile&) {}
 
@@ -32,19 +32,19 @@ private:
     Vector2Int _cell;
 };
 
-// A tile of half the height. It lies a little higher where there is ground below, whose edge it would cover.
+// A half-height tile. Where there is ground below, it lies a little higher, so that the ground's edge shows.
 class MechanicsHalfTileVisuals : public ComponentOf<MechanicsHalfTileVisuals, MechanicsTileVisuals> {
 public:
     static void Describe(Description<MechanicsHalfTileVisuals>& fields);
 
-    // Its own object if there is none.
+    // Defaults to its own object.
     Ref<SceneObject> GraphicsBase;
     float TopSideOffset = 0.06f;
 
     void ProcessNeighbours(Vector2 position, const ConfigurableSceneObject::GetTile& getTile) override;
 
 private:
-    // Where it is without that. The editors ask more than once.
+    // Its position without that offset. The editors call `ProcessNeighbours` repeatedly.
     std::optional<Vector3> _rest;
 };
 

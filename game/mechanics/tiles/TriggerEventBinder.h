@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// Tells others what the triggers of its object meet, apart from further triggers.
+// Reports what enters and leaves the triggers of its object, apart from other triggers.
 class TriggerEventBinder : public ComponentOf<TriggerEventBinder> {
 public:
     Subject<Ref<Collider>> HandleTriggerEntered;

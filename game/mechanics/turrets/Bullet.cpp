@@ -24,7 +24,7 @@ void Bullet::Describe(Description<Bullet>& fields) {
 }
 
 void Bullet::Shoot(Vector2 velocity, ShooterTypeEnum shooter, const Stream<Unit>& isOver) {
-    // It has left any level by then.
+    // By then it has left any level.
     constexpr float LongestFlight = 60;
     _shooter = shooter;
     _isFlying = true;

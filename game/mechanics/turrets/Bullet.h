@@ -9,23 +9,23 @@
 
 namespace Quarro {
 
-// Flies straight on until it meets something solid, and hurts that.
+// Flies straight on until it hits something solid, and hurts it.
 class Bullet : public ComponentOf<Bullet>, public IPooled {
 public:
     static void Describe(Description<Bullet>& fields);
 
-    // Looks to the right.
+    // Faces right.
     Ref<Rigidbody> Body;
-    // A trigger.
+    // Must be a trigger.
     Ref<Engine::Collider> Collider;
-    // Hears of "Hit".
+    // Gets the trigger "Hit".
     Ref<Engine::Animator> Animator;
     Ref<AudioDirector> Audio;
-    // Seconds that it is seen bursting, and those that it is heard.
+    // Seconds for which its burst is visible, and audible.
     float AnimationTime = 0.12f;
     float AudioDuration = 1;
 
-    // From where it is, in cells a second. Nothing is left of it once `isOver` tells.
+    // Starts from where it is, with a velocity in cells a second. `isOver` makes it vanish at once.
     void Shoot(Vector2 velocity, ShooterTypeEnum shooter, const Stream<Unit>& isOver);
 
     void OnTriggerEnter(Engine::Collider& own, Engine::Collider& other) override;

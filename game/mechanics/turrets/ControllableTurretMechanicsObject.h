@@ -7,18 +7,17 @@
 
 namespace Quarro {
 
-// Spits when a switch of his colour asks for it: once for each press of a button, again and again while a
-// lever is on.
+// Spits when a switch of his colour asks for it: once per press of a button, repeatedly while a lever is on.
 class ControllableTurretMechanicsObject
     : public ComponentOf<ControllableTurretMechanicsObject, TurretBaseMechanicsObject> {
 public:
     static void Describe(Description<ControllableTurretMechanicsObject>& fields);
 
-    // He is half of one, which looks and bursts so. There may be neither.
+    // He counts as a half-height tile, and looks and bursts like one. Both are optional.
     Ref<MechanicsTile> Tile;
     Ref<MechanicsHalfTileVisuals> View;
     Ref<ColourView> Colour;
-    // Seconds between two shots at least.
+    // Minimum seconds between two shots.
     float MinDelay = 0.1f;
 
     void ProcessNeighbours(const GetTile& getTile) override;

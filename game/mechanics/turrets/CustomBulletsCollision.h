@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// Says in a template which bullets stop at an object.
+// Sets in a template which bullets an object stops.
 class CustomBulletsCollision : public ComponentOf<CustomBulletsCollision> {
 public:
     static void Describe(Description<CustomBulletsCollision>& fields);

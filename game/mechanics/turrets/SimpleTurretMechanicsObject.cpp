@@ -35,7 +35,7 @@ Task<> SimpleTurretMechanicsObject::LifeCycle() {
     while (true) {
         while (!IsReadyToShoot()) co_await NextFrame();
         Shoot();
-        // However short his period is, time goes on.
+        // Always wait at least a frame, or a period of 0 would hang the game.
         if (_period > 0) {
             co_await Delay(_period);
         } else {

@@ -4,22 +4,21 @@
 
 namespace Quarro {
 
-// Base of enemies who spit. They don't aim: their bullets go where they look.
+// Base of enemies who spit. They don't aim: their bullets fly where they look.
 class TurretBaseMechanicsObject : public ComponentOf<TurretBaseMechanicsObject, EnemyMechanicsObject> {
 public:
     static void Describe(Description<TurretBaseMechanicsObject>& fields);
 
-    // Where bullets leave, to its right.
+    // Where bullets leave, towards its right.
     Ref<SceneObject> LaunchPoint;
-    // Seconds from when he is seen taking a breath, which his view hears of as "Shoot", until the bullet
-    // leaves.
+    // Seconds from the trigger "Shoot", when he visibly takes a breath, until the bullet leaves.
     float BulletSpawnDelay = 0;
-    // How long before that it is heard.
+    // How many seconds before that the sound plays.
     float ShootSoundDelayCompensation = 0;
     std::shared_ptr<PoolGroupSettings> BulletPoolGroup;
 
     bool IsReadyToShoot() const { return IsAlive().Value() && !_isBiting; }
-    // If he is not ready when the bullet should leave, none does.
+    // If he isn't ready when the bullet should leave, there is none.
     void Shoot() { UntilDisabled.Run(TakeShot(), "a shot"); }
 
     void OnDisabled() override { _disabled.Next(); }

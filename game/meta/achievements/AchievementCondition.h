@@ -7,13 +7,13 @@
 
 namespace Quarro {
 
-// What a feat counts.
+// What an achievement counts.
 NAMED_ENUM(ConditionTypeEnum, None = 0, CellsDigged = 1, UnableToDig = 2, Jumps = 3, EnemiesKilled = 4,
            MapFullOpen = 50, ExcavationsComplete = 51, Dynamite = 100, Jetpack = 101, HorRocket = 102,
            VertRocket = 103, AnyRocket = 104, Shield = 105, GoldSpent = 150, EnergySpent = 151,
            GoldEarned = 160, AdsViewed = 200, FriendsInvited = 201)
 
-// How far the player is on the way to a feat.
+// The player's progress towards an achievement.
 struct AchievementProgressData {
     AchievementProgressData() = default;
     AchievementProgressData(int current, int total);
@@ -26,13 +26,13 @@ struct AchievementProgressData {
     bool IsComplete = false;
 };
 
-// So much of one kind is a feat.
+// An achievement is complete once `Count` things of this type were counted.
 struct AchievementCondition {
     static void Describe(Description<AchievementCondition>& fields);
 
-    // Energy comes back by itself: spending it is none.
+    // Energy comes back by itself, so spending it is no achievement.
     bool IsValid() const { return Type != ConditionTypeEnum::EnergySpent; }
-    // Follows the counters, which must live longer. One that nobody counts stays at 0, and the log says so.
+    // Follows the counters, which must outlive it. Types that nobody counts stay at 0, and log an error.
     ReadOnlyProperty<AchievementProgressData> CreateProgressObservable(IEventCounter& events) const;
 
     ConditionTypeEnum Type = ConditionTypeEnum::None;

@@ -5,15 +5,15 @@
 
 namespace Quarro {
 
-// All feats there are.
+// All achievements in the game.
 class AchievementGroupDatabase
     : public Core::Databases::IdentifiableDatabaseSingleton<AchievementGroupDatabase, AchievementGroupItem> {
 public:
-    // Group by group. They live as long as this.
+    // Group by group. They live as long as the database.
     std::vector<const AchievementItem*> Levels() const;
-    // None if there is no such feat. Throws if two feats have one id.
+    // Null if there is no such achievement. Throws if two achievements have the same id.
     const AchievementItem* GetLevelItem(std::string_view itemId) const;
-    // The group that has this feat, or none.
+    // The group that contains this achievement, or null.
     ItemPointer GetGroupOf(std::string_view itemId) const;
 
 private:

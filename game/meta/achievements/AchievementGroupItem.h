@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// A ladder of feats of one kind, the easiest first.
+// Achievements of one kind, from the easiest to the hardest.
 struct AchievementGroupItem : IdentifiableScriptable {
     static void Describe(Description<AchievementGroupItem>& fields);
 

@@ -6,12 +6,12 @@
 
 namespace Quarro {
 
-// Something worth a medal and a reward: to have dug a hundred cells.
+// Something worth a medal and a reward, such as having dug a hundred cells.
 struct AchievementItem : IdentifiableScriptable {
     static void Describe(Description<AchievementItem>& fields);
 
     const CurrencyAmount& Reward() const { return _reward; }
-    // As the platform's games service knows it.
+    // Its id in the platform's games service.
     const std::string& AchievementId() const { return _androidId; }
     bool operator==(const AchievementItem& other) const { return ResourceId == other.ResourceId; }
     bool IsValid() const { return Condition.IsValid(); }

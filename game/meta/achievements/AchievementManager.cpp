@@ -16,7 +16,7 @@ namespace Quarro {
 
 using Replacement = MapReplacement<std::string, AchievementLifecycleData>;
 
-// For who needn't know whether it worked.
+// For callers that don't need to know whether it worked.
 static Task<> WithoutAnswer(Task<bool> task) { co_await task; }
 
 void AchievementManager::Construct(IEncryptedObjectStorage& storage, ISocialManager& social,
@@ -78,7 +78,7 @@ int AchievementManager::CountRewards() const {
 void AchievementManager::BindReset() {
     ResetAllAchievements
         .Subscribe([this] {
-            // First: a feat that counts several things would be done again while some of them are left.
+            // Counters first, or an achievement that adds up several could be completed again.
             _models.second->Reset.Execute();
             _models.first->ResetAllAchievements(*_achievements);
             _disposables.Run(WithoutAnswer(_social->ResetAllAchievements()), "resetting the feats");
@@ -106,7 +106,7 @@ Task<bool> AchievementManager::WriteModels() {
     _isDataDirty = false;
     Promise<bool> writing = _storage->WriteAsync(StorageName, _models);
     bool isWritten = co_await writing;
-    // What the disk didn't take goes with the next write.
+    // After a failed write, the next save tries again.
     if (!isWritten) _isDataDirty = true;
     co_return isWritten;
 }
@@ -144,7 +144,7 @@ Task<> AchievementManager::SetAchievementComplete(const AchievementItem& achieve
 }
 
 Task<> AchievementManager::ReportMissing() {
-    // A report that fails, and a later one that works, count as a new sign-in: that must not begin all anew.
+    // A failed report followed by a successful one looks like a new sign-in, which must not start this again.
     _isReporting = true;
     std::vector<const AchievementItem*> missing;
     for (const auto& [id, data] : _models.first->Progress()) {
@@ -161,14 +161,14 @@ Task<> AchievementManager::ReportMissing() {
 Task<> AchievementManager::Collect(const AchievementItem& achievement) {
     IWalletToolset* wallet = co_await _wallets->GetToolsetAsync();
     if (_models.first->StateOf(achievement) != AchievementStateEnum::RewardReady) co_return;
-    // Cut off after the payment, the player finds the reward open again: the note says that he has it.
+    // If the game is killed after the payment, the reward opens again: the note says that it was paid.
     std::string deal = "Feat " + achievement.ResourceId;
     if (!_inventory->Deals().contains(deal)) {
         wallet->Add(achievement.Reward(), false);
         _inventory->NoteDeal(deal);
     }
     _models.first->SetRewardCollected(achievement);
-    // Whoever takes it knows of it.
+    // A player who takes the reward needs no announcement.
     _uiModel->OnAchievementShown.Execute(achievement.ResourceId);
     Task<bool> writing = WriteModels();
     if (co_await writing) _inventory->FinishDeal(deal);

@@ -19,7 +19,7 @@ class IEncryptedObjectStorage;
 class InventoryManager;
 class ISocialManager;
 
-// Keeps the player's feats: sees when one is done, tells the games service, and pays for it. App-wide.
+// Keeps the player's achievements: completes them, reports them and pays their rewards. App-wide.
 class AchievementManager {
 public:
     static constexpr const char* StorageName = "data6";
@@ -32,11 +32,11 @@ public:
     EventCounterPromise GetEventsModelAsync() const { return _eventsPromise; }
     AchievementsUiPromise GetUiModelAsync() const { return _uiPromise; }
 
-    // Pays for one that is done, once. It must be one of the database's.
+    // Pays the reward of a completed achievement, once. It must come from the database.
     Command<const AchievementItem*> CollectReward;
-    // Begins all feats anew. Nobody may: the games service would still know the old ones.
+    // Starts all achievements over. Disabled, because the games service would still know the old ones.
     Command<> ResetAllAchievements{false};
-    // Throws `std::out_of_range` for a feat that is none of the game's.
+    // Throws `std::out_of_range` for an achievement that isn't in the database.
     ReadOnlyProperty<AchievementProgressData> GetDetailedProgress(const AchievementItem& item) const {
         return _progressDict.at(item.ResourceId);
     }
@@ -51,9 +51,9 @@ private:
     void BindReports();
     void WatchProgress();
 
-    // If something has changed, or in any case.
+    // Only if something has changed, unless `forceSave` is true.
     void SaveProgress(bool forceSave);
-    // Answers whether the disk has taken them.
+    // Answers whether they were written to disk.
     Task<bool> WriteModels();
     Task<> SetAchievementComplete(const AchievementItem& achievement);
     Task<> ReportMissing();
@@ -67,7 +67,7 @@ private:
     Device* _device = nullptr;
 
     std::shared_ptr<const AchievementGroupDatabase> _achievements;
-    // Of the feats, and of what they count.
+    // The state of the achievements, and the counters behind them.
     std::pair<std::unique_ptr<AchievementProgressModel>, std::unique_ptr<EventCounterModel>> _models;
     std::optional<AchievementsUiModel> _uiModel;
     AchievementProgressPromise _progressPromise;

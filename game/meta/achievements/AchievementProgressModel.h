@@ -15,11 +15,11 @@ struct AchievementItem;
 
 NAMED_ENUM(AchievementStateEnum, InProgress = 0, RewardReady = 1, Collected = 2)
 
-// How far one feat has come. A value: each change gives a new one.
+// The state of one achievement. A value: each change returns a new one.
 struct AchievementLifecycleData {
     static void Describe(Description<AchievementLifecycleData>& fields);
 
-    // Done, and the games service doesn't know it yet.
+    // It is complete, and the games service doesn't know yet.
     bool RequiresReport() const { return !IsReported && State > AchievementStateEnum::InProgress; }
     AchievementLifecycleData SetState(AchievementStateEnum state) const { return {state, IsReported}; }
     AchievementLifecycleData SetReported(bool isReported) const { return {State, isReported}; }
@@ -30,7 +30,7 @@ struct AchievementLifecycleData {
     bool IsReported = false;
 };
 
-// How far all feats have come, by their ids; a record.
+// The state of all achievements by id. A saved record.
 class AchievementProgressModel {
 public:
     using Entries = ObservableMap<std::string, AchievementLifecycleData>;
@@ -39,14 +39,14 @@ public:
     const Entries& Progress() const { return _progress; }
     AchievementStateEnum StateOf(const AchievementItem& achievement) const;
 
-    // Throw `std::out_of_range` for a feat that has no entry yet.
+    // These and `StateOf` throw `std::out_of_range` for an achievement without an entry.
     void SetAchievementComplete(const AchievementItem& achievement);
     void SetRewardCollected(const AchievementItem& achievement);
     void SetAchievementReported(const AchievementItem& achievement);
 
-    // As if nobody had done any of them.
+    // As if none of them had ever been completed.
     void ResetAllAchievements(const AchievementGroupDatabase& achievements);
-    // Adds the feats that it doesn't know yet. Those that the game no longer has stay.
+    // Adds missing achievements. Those that the game no longer has stay.
     void Validate(const AchievementGroupDatabase& achievements);
 
 private:
@@ -56,7 +56,7 @@ private:
 };
 
 using IAchievementProgress = const AchievementProgressModel;
-// There once the player's feats are loaded.
+// Set once the player's achievements are loaded.
 using AchievementProgressPromise = Promise<IAchievementProgress*>;
 
 }  // namespace Quarro

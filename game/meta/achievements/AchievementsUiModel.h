@@ -10,20 +10,20 @@
 
 namespace Quarro {
 
-// The feats as windows see them. App-wide, so that no news is lost between two scenes.
+// The achievements as windows see them. App-wide, so that no announcement is lost between two scenes.
 class AchievementsUiModel : public IReminderSource {
 public:
     explicit AchievementsUiModel(ReadOnlyProperty<int> reminderCount);
 
-    // Opens the window of all feats.
+    // Opens the achievements window.
     Command<> ShowWindow;
-    // How many rewards wait.
+    // The number of rewards waiting to be collected.
     ReadOnlyProperty<int> ReminderCount() const override { return _reminderCount; }
 
-    // A feat, by its id, that the player shall hear of when its turn has come, and one of which he has heard.
+    // By an achievement's id: queues it to be announced, and removes it once the player has seen it.
     Command<std::string> ShowAchievement;
     Command<std::string> OnAchievementShown;
-    // The one whose turn it is; empty for none.
+    // The first one in the queue, or empty.
     ReadOnlyProperty<std::string> AchievementToShow() const { return _firstInShowQueue; }
 
 private:
@@ -33,7 +33,7 @@ private:
     Disposables _disposables;
 };
 
-// There once the player's feats are loaded.
+// Set once the player's achievements are loaded.
 using AchievementsUiPromise = Promise<AchievementsUiModel*>;
 
 }  // namespace Quarro

@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// Counts what the player earns, spends and watches, wherever that is. App-wide.
+// Counts what the player earns, spends and watches, in every scene. App-wide.
 class AppEventsBinder {
 public:
     void Construct(const EventCounterPromise& counters, IWalletToolsetProvider& wallets);

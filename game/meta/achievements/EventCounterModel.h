@@ -13,30 +13,30 @@ namespace Quarro {
 
 enum class CurrencyEnum : int;
 
-// How often the player has done what feats count, in his whole life; a record. The binders count.
+// Lifetime counters of everything that achievements can count. A saved record, updated by the binders.
 class EventCounterModel {
 public:
     using PerCurrency = std::map<CurrencyEnum, Property<int>>;
 
     static void Describe(Description<EventCounterModel>& fields);
 
-    // Makes a new or a stored record complete, and begins to watch it. Call it once.
+    // Adds missing counters to a new or loaded record, and starts watching them. Call it once.
     void Validate();
 
-    // Asks for the record to be written: if it has changed, or with true in any case.
+    // Asks for the record to be saved: only if it has changed, or in any case if true.
     Command<bool> Save;
-    // Begins to count anew.
+    // Sets all counters to 0.
     Command<> Reset;
-    // Something was counted.
+    // Emits whenever something was counted.
     Stream<Unit> OnUpdate() const { return _onUpdate; }
 
-    // Throw `std::out_of_range` before `Validate`.
+    // These throw `std::out_of_range` before `Validate`.
     ReadOnlyProperty<int> GetSpent(CurrencyEnum currency) const { return CurrenciesSpentDict.at(currency); }
     ReadOnlyProperty<int> GetEarned(CurrencyEnum currency) const { return CurrenciesEarnedDict.at(currency); }
 
     Property<int> Jumps;
     Property<int> CellsDigged;
-    // Stone, mostly.
+    // Failed attempts, mostly at stone.
     Property<int> UnableToDig;
     Property<int> EnemiesKilled;
     Property<int> HorizontalRocket;
@@ -44,7 +44,7 @@ public:
     Property<int> Dynamite;
     Property<int> Shields;
     Property<int> Jetpack;
-    // Those that were worth a reward.
+    // Only those that earned a reward.
     Property<int> AdsWatched;
     PerCurrency CurrenciesEarnedDict;
     PerCurrency CurrenciesSpentDict;
@@ -57,7 +57,7 @@ private:
 };
 
 using IEventCounter = const EventCounterModel;
-// There once the player's feats are loaded.
+// Set once the counters are loaded.
 using EventCounterPromise = Promise<EventCounterModel*>;
 
 inline void Increment(Property<int>& counter, int by = 1) { counter.Set(counter.Value() + by); }

@@ -22,7 +22,7 @@ private:
                      SceneToLevelModel* scene, BoostContextModel* boosts);
     void BindPlayer(PlayerModel& player, EventCounterModel& counters);
 
-    // Who scratches at stone does it many times a second.
+    // Scratching at stone sends many events a second.
     ObservableTypeFilter _filter;
     Disposables _disposables;
 };

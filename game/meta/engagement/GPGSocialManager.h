@@ -8,15 +8,15 @@ class GamesService;
 
 namespace Quarro {
 
-// Signs the player in to the platform's games service. A report that fails counts as signed out, until the
-// next one works.
+// Signs the player in to the platform's games service. After a failed report he counts as signed out, until
+// the next one succeeds.
 class GPGSocialManager : public SocialManagerBase {
 public:
     void Construct(GamesService& service);
 
     Task<bool> Authenticate() override;
     Task<bool> ReportAchievement(const AchievementItem& achievement) override;
-    // The service can't do that: always false.
+    // The service can't do that, so it always returns false.
     Task<bool> ResetAllAchievements() override;
 
 private:

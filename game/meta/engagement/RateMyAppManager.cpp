@@ -48,7 +48,7 @@ Task<> RateMyAppManager::CheckStars() {
     IWalletToolset* wallet = co_await _wallets->GetToolsetAsync();
     if (wallet->GetStageCurrency().Value().Amount < StarsRequirements) co_return;
     co_await Delay(RequestDelay);
-    // Who has begun a level meanwhile is asked after it.
+    // If he has started a level in the meantime, he is asked after it.
     if (_app->CurrentSceneEnum.Value() != GameSceneEnum::MapScene || !_store->CanAsk()) co_return;
     Task<RatingAnswer> asking = _store->Ask(Texts());
     if (co_await asking == RatingAnswer::Postponed)

@@ -14,7 +14,7 @@ namespace Quarro {
 
 class AppModel;
 
-// Has the store ask who has won many stars what he thinks of the game: on the map, until he has answered.
+// Makes the store ask players with many stars to rate the game. It asks on the map, until they have answered.
 class RateMyAppManager {
 public:
     static constexpr int StarsRequirements = 20;
@@ -23,9 +23,9 @@ public:
     void Construct(AppModel& app, IWalletToolsetProvider& wallets, StoreRating& store,
                    Preferences& preferences, const Device& device);
 
-    // Kept for all later starts.
+    // Whether he has answered. Remembered for all later starts.
     bool Rated() const;
-    // Whatever the store would like: it never asks.
+    // Keeps the store from asking at all.
     void DisableRatingRequest() { _store->Disable(); }
 
 private:

@@ -9,7 +9,7 @@ class INotificationManager {
 public:
     virtual ~INotificationManager() = default;
 
-    // In about that time, at a good moment; in place of an earlier reminder of the type.
+    // Schedules a reminder in about `seconds`, at a good moment. Replaces an earlier one of the same type.
     virtual void Schedule(NotificationType type, double seconds) = 0;
     virtual void Remove(NotificationType type) = 0;
 };

@@ -46,7 +46,7 @@ Task<> NotificationManager::AskForPermission(AppModel* app) {
     IWalletToolset* wallet = co_await _wallet;
     CurrencyLimitedAmount stars = wallet->GetStageCurrency().Value();
     if (stars.Currency != CurrencyEnum::Stage1_Star || stars.Amount < StarsBeforeRequest) co_return;
-    // Whoever speaks next would break the question off, and a window is there to be looked at.
+    // The next line of a dialog would interrupt the question, and an open window should be looked at first.
     auto isQuiet =
         CombineLatest(_dialogs->CurrentMessage(), app->CurrentScene.Value()->IsCovered) |
         Select([](const IDialogs::MessagePointer& line, bool isCovered) { return !line && !isCovered; }) |
@@ -59,7 +59,7 @@ Task<> NotificationManager::AskForPermission(AppModel* app) {
         text("windows.common.cancel"), true);
     ConfirmationResult answer =
         co_await _dialogs->ShowConfirmation(CharacterEnum::Aldwen, CharacterEmotionEnum::Normal, question);
-    // Then the next map asks again.
+    // The next visit to the map asks again.
     if (answer == ConfirmationResult::Aborted) co_return;
     bool isAllowed = answer == ConfirmationResult::Ok;
     _preferences->SetInt(RequestPreference,
@@ -78,7 +78,7 @@ Task<> NotificationManager::InitializeSoon() {
 Task<> NotificationManager::InitializePlatform() {
     _isInitialized = co_await _platform->Init();
     if (!_isInitialized) co_return;
-    // He is here: nothing of before is to remind him.
+    // The player is here, so earlier reminders are no longer needed.
     NotificationQueue queue = LoadQueue();
     queue.ClearAll([](const std::string&) {});
     _platform->CancelAll();

@@ -43,9 +43,9 @@ private:
     Notifications* _platform = nullptr;
     Preferences* _preferences = nullptr;
     Device* _device = nullptr;
-    // Nothing reaches the system before.
+    // While false, nothing is passed to the system.
     bool _isInitialized = false;
-    // Ends with the scene.
+    // Cleared at the end of the scene.
     Disposables _question;
     Disposables _disposables;
 };

@@ -15,7 +15,7 @@ NAMED_ENUM(NotificationType, Retention = 0, Energy = 1)
 
 struct NotificationData {
     static void Describe(Description<NotificationData>& fields);
-    // The system's name for it.
+    // The id that the system has given it.
     std::string Id;
     NotificationType Type = NotificationType::Retention;
     DateTime Date;
@@ -26,7 +26,7 @@ class NotificationQueue {
 public:
     static void Describe(Description<NotificationQueue>& fields);
 
-    // Gets the `Id` of each that goes.
+    // Called with the `Id` of each reminder that is removed.
     using CancelAction = std::function<void(const std::string& id)>;
     void ClearOutdated(const CancelAction& cancel);
     void Remove(NotificationType type, const CancelAction& cancel);
@@ -34,7 +34,7 @@ public:
 
     bool CanEnqueue() const;
     void Enqueue(NotificationData entry) { Queue.push_back(std::move(entry)); }
-    // The first good moment from the desired one on.
+    // The first good moment from `desired` on.
     DateTime GetNextNotificationTime(DateTime desired) const;
 
     DateTime LastFiredNotificationTime;

@@ -9,7 +9,7 @@ REGISTER_COMPONENT(PlayerCameraTarget, CameraTarget);
 
 void PlayerCameraTarget::Construct(PlayerModel& player) {
     _player = &player;
-    // Before the next picture, which may be the first one that is seen.
+    // Before the next frame is drawn, which may be the first one that is seen.
     player.OnTeleport.Subscribe([this] { Follow(); }).AddTo(UntilDestroyed);
 }
 

@@ -6,7 +6,7 @@ namespace Quarro {
 
 class PlayerModel;
 
-// Lets the camera target on its object follow Pelko while he lives.
+// Makes the camera target on its object follow Pelko while he is alive.
 class PlayerCameraTarget : public ComponentOf<PlayerCameraTarget> {
 public:
     void Construct(PlayerModel& player);

@@ -37,7 +37,7 @@ void VirtualCameraFloor::OnFrame() {
     const Held<ICharacterContext>& character = _player->CharacterContext.Value();
     if (!pelko || !character) return;
     const float height = pelko->Position().Y, seconds = Clocks::Current().Delta(TimeKind::Real);
-    // On the rope he comes into the picture and goes out of it.
+    // Don't follow him on the rope, on which he enters and leaves the picture.
     const bool isCarried = _player->PhysicsContext.Value()->IsKinematic.Value();
     if (!isCarried && !character->IsDead.Value()) LookForFloor(height, seconds);
     const float goal = _isAway ? height : std::max(_floor, isCarried ? _floor : height - Above);
@@ -47,7 +47,7 @@ void VirtualCameraFloor::OnFrame() {
 }
 
 void VirtualCameraFloor::LookForFloor(float height, float seconds) {
-    // Who bounces off a head doesn't stand on it.
+    // Bouncing off a head doesn't count as standing on it.
     constexpr float LeastSeconds = 0.05f;
     const PlayerStateEnum state = _player->State.Value();
     const bool isOnFeet =

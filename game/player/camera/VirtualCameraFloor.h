@@ -8,9 +8,9 @@ namespace Quarro {
 
 class PlayerModel;
 
-// Keeps the virtual camera on its object at the height of the floor on which Pelko stands: a hop moves him,
-// not the world. Only when he stands on another floor does it go there, calmly. Thrown up higher than by a
-// hop he takes it along, and when he falls deeper, or flies, it is with him at once.
+// Keeps the virtual camera on its object at the height of the floor that Pelko stands on: a hop moves him,
+// not the world. Only when he stands on a different floor does it move there, calmly. When he is thrown
+// higher than a hop it rises with him, and when he falls deeper or flies it quickly catches up.
 class VirtualCameraFloor : public ComponentOf<VirtualCameraFloor> {
 public:
     static void Describe(Description<VirtualCameraFloor>& fields);
@@ -20,7 +20,7 @@ public:
     // How far he may leave his floor, in cells.
     float Below = 1.3f;
     float Above = 1.7f;
-    // Seconds to another floor, and to him while it is with him.
+    // Seconds to reach a different floor, and to catch up with him.
     float CalmSeconds = 0.35f;
     float QuickSeconds = 0.1f;
 
@@ -32,7 +32,7 @@ private:
     void Reset();
 
     PlayerModel* _player = nullptr;
-    // Of the camera, from the middle of its picture to who stands there.
+    // The camera's own `Offset.Y`, as it was at the start.
     float _offset = 0;
     float _floor = 0;
     float _standingSeconds = 0;

@@ -7,10 +7,10 @@ namespace Quarro {
 
 class PlayerModel;
 
-// Lets the virtual camera on its object jump along when Pelko is somewhere else at once.
+// Makes the virtual camera on its object jump to Pelko when he is teleported.
 class VirtualCameraPlayerTargetHelper : public ComponentOf<VirtualCameraPlayerTargetHelper> {
 public:
-    // There is none on maps.
+    // `player` is null on maps.
     void Construct(PlayerModel* player);
     void ResetTracking();
 };

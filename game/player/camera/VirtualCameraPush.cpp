@@ -48,7 +48,7 @@ void VirtualCameraPush::Begin(Vector2 way) {
 }
 
 void VirtualCameraPush::OnFrame() {
-    // By then nobody sees it any more.
+    // By then the push is no longer visible.
     constexpr float End = 8;
     if (_time >= End) return;
     _time += Clocks::Current().Delta() / Seconds;

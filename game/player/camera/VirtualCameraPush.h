@@ -11,17 +11,17 @@ namespace Quarro {
 
 class PlayerModel;
 
-// Lets the virtual camera on its object give a little as Pelko's paws break into a tile, or as he lands: it
-// is drawn along, and comes back softly.
+// Gives the virtual camera on its object a little push when Pelko's paws break into a tile, or when he lands:
+// it moves along with him, and comes back softly.
 class VirtualCameraPush : public ComponentOf<VirtualCameraPush> {
 public:
     static void Describe(Description<VirtualCameraPush>& fields);
 
     void Construct(PlayerModel& player);
 
-    // How far, in cells, and how many seconds until it is there.
+    // How far a dig pushes it, in cells. It gets there after `Seconds`.
     float Way = 0.08f;
-    // For each cell that he has fallen. Small hops don't count.
+    // The same for each cell that he has fallen. Small hops don't count.
     float FallWay = 0.03f;
     float Seconds = 0.08f;
 
@@ -31,7 +31,7 @@ private:
     void Begin(Vector2 way);
 
     Vector2 _way;
-    // In `Seconds`, since he began.
+    // Since the push began, in units of `Seconds`.
     float _time = HUGE_VALF;
 };
 

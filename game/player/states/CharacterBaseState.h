@@ -12,32 +12,32 @@ namespace Quarro {
 // What he does in the air while the player presses no side: he slows down, or flies on.
 enum class NoInputBehaviourEnum { Slowdown, Inertia };
 
-// What all of Pelko's states can do. A state never changes the machine: it says what comes next in
-// `NextState`, and the `StateProcessor` goes there in the next step.
+// Base of all of Pelko's states. A state never switches by itself: it sets `NextState`, and the
+// `StateProcessor` enters that in the next step.
 class CharacterBaseState : public ICharacterState {
 public:
     explicit CharacterBaseState(const CharacterPhysicsSettings& settings) : Settings(settings) {}
 
-    // Before each `EnterState`.
+    // Called before each `EnterState`.
     void SetContext(IStateFactory& factory, ICharacterContext& character, IPhysicsContext& physics,
                     const IInput& input);
     virtual void ExitState() {}
 
-    // Leaves out one tick: what was just set in motion can be measured only after physics has moved.
+    // Skips one tick: a new velocity can only be measured after physics has moved him.
     bool SkipTick = false;
     std::shared_ptr<CharacterBaseState> NextState;
 
 protected:
-    // In his own layer, solid, and steered along these axes.
+    // Puts him in his own layer, makes him solid, and steers him along these axes.
     void TakeControl(AxisFlags manual);
 
-    // Left where both sides are pressed, and as before where none is.
+    // Left if both sides are pressed, unchanged if neither is.
     void SetLookDirection(LookDirection direction);
     void SetLookDirection(DirectionEnum direction);
 
-    // All of these answer whether he does it, that is, whether there is a next state.
+    // Each of these answers whether he does it, which means that `NextState` is set.
     bool Jump(JumpInputCommand& command);
-    // An unprocessed one only.
+    // Ignores commands that were already processed.
     bool Jump(const Held<InputCommand>& command);
     bool InteractExplicitly(ActionInputCommand& command);
     bool CheckInteraction();
@@ -46,9 +46,9 @@ protected:
     bool CheckFalling(float deltaTime, bool wasOnGround, bool isInertial, float initialHoldDuration);
     bool CheckJetpack();
 
-    // Speeds up or slows down along the ground or in the air. Down only counts where he is steered upright.
+    // Speeds him up or slows him down, on the ground or in the air. Down needs vertical control.
     void Move(NoInputBehaviourEnum mode, DirectionEnum input, float deltaTime, float velocity);
-    // Goes there; answers whether he is there.
+    // Moves him towards `x`; answers whether he is there.
     bool MoveTo(float x, float deltaTime);
 
     DirectionEnum InputDirection() const { return Input->Direction().Value(); }

@@ -7,14 +7,14 @@ namespace Quarro {
 
 namespace {
 
-// Seconds.
+// In seconds.
 constexpr float TileApproachTime = 0.5f;
 constexpr float ExtraMoveTime = 0.2f;
-// So long before the end he listens for what comes next.
+// How long before the end he starts to listen for the next command.
 constexpr float ListenTime = 0.3f;
 // How gently he leans against the tile before he digs.
 constexpr float LeanVelocity = 0.05f;
-// Cells.
+// In cells.
 constexpr float WholeWay = 0.98f;
 
 DirectionEnum OneOf(DirectionEnum direction) {
@@ -45,7 +45,7 @@ void CharacterDigState::EnterState() {
 }
 
 void CharacterDigState::ExitState() {
-    // The tile may stand elsewhere soon, and must hold him then.
+    // The tile may soon be somewhere else, and must be solid for him there.
     if (_tile->Collider) Physics->IgnoreCollision(*_tile->Collider, false);
     _tile->CancelDig.Execute();
 }
@@ -54,7 +54,7 @@ void CharacterDigState::FixedTick(float deltaTime) {
     if (_phase == Phase::Approach && (!Approach(deltaTime) || !StartTile())) return;
     if (_phase == Phase::Preparation && !Prepare(deltaTime)) return;
     if (!GoIn(deltaTime)) return;
-    // Whoever still holds the button wants the next tile too.
+    // A player who still holds the button wants to dig the next tile, too.
     if (auto* down = As<DownInputCommand>(Input->Command().Value())) down->Recover();
     ChooseNextState();
 }
@@ -71,7 +71,7 @@ bool CharacterDigState::StartTile() {
     _phase = Phase::Preparation;
     bool begins = _tile->Dig.Execute(
         {.Direction = _direction, .Delay = _delay, .Duration = Settings.DigSettings->DigTime()});
-    // It may have been blown up while he came.
+    // The tile may have been blown up while he approached it.
     if (!begins) ChooseNextState();
     return begins;
 }
@@ -102,7 +102,7 @@ void CharacterDigState::BeginDigging() {
 bool CharacterDigState::GoIn(float deltaTime) {
     float way = (Physics->Position.Value() - _startPoint).Length();
     if (_minMoveTime <= 0 && (way >= WholeWay || _maxMoveTime <= 0)) return true;
-    // He can't stop any more: a jump that is asked for now waits until he is through.
+    // He can't stop any more, so a jump that is pressed now waits until he is through.
     if (auto* jump = As<JumpInputCommand>(Input->Command().Value()); jump && _minMoveTime <= ListenTime)
         jump->KeepAlive();
     Move(NoInputBehaviourEnum::Slowdown, _direction, deltaTime, Settings.DigSettings->DigVelocity);
@@ -114,7 +114,7 @@ bool CharacterDigState::GoIn(float deltaTime) {
 bool CharacterDigState::WantsToStop() const {
     DirectionEnum input = InputDirection();
     if (input == DirectionEnum::None) return true;
-    // Who jumps now wants to get up there, not through.
+    // A player who presses jump wants to go up, not through the tile.
     if (auto* jump = As<JumpInputCommand>(Input->Command().Value()); jump && !jump->IsProcessed())
         return true;
     return IsSideDig() && InputSide() != DirectionEnum::None && InputSide() != _direction;

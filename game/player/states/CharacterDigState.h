@@ -7,8 +7,8 @@ namespace Quarro {
 
 NAMED_ENUM(DigStateEnum, MovingToPoint = 0, DigSide = 1, DigDown = 2)
 
-// He digs out one tile, below him or beside him, and goes into its cell. The tile decides how it goes; until
-// it begins to, he can leave it alone.
+// He digs out one tile, below or beside him, and moves into its cell. The tile decides how it breaks; until
+// it starts to, he can stop.
 class CharacterDigState final : public CharacterBaseState {
 public:
     CharacterDigState(const CharacterPhysicsSettings& settings, CTile& tile, DirectionEnum direction,
@@ -38,9 +38,9 @@ private:
     const Held<CTile> _tile;
     const DirectionEnum _direction;
     Phase _phase = Phase::Approach;
-    // When he gives up going to the middle of the tile.
+    // When he gives up trying to reach the middle of the tile.
     double _stopTime = 0;
-    // Seconds left to prepare, and to go in: at least and at most.
+    // Seconds left to prepare; then the least and the most that are left to move in.
     float _delay;
     float _minMoveTime = 0;
     float _maxMoveTime = 0;

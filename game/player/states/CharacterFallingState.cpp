@@ -23,7 +23,7 @@ void CharacterFallingState::FixedTick(float deltaTime) {
 void CharacterFallingState::Land(float height) {
     NextState = InputSide() != DirectionEnum::None ? Factory->GetRunning() : Factory->GetIdle();
     Character->CharacterEvent.Next(std::make_shared<const LandEvent>(height));
-    // Whether that hurts is his health's decision.
+    // His health decides whether that hurts.
     Character->Health->ApplyDamage.Execute(
         {.Type = DamageTypeEnum::ImpactWithGround, .Amount = 1, .Power = height});
 }

@@ -14,7 +14,7 @@ public:
     void FixedTick(float deltaTime) override;
 
 private:
-    // True if it has led to another state.
+    // Returns true if it has led to a different state.
     bool ProcessCommand(const Held<InputCommand>& command, bool wasOnGround);
 
     float _timeSinceGround = 0;

@@ -6,9 +6,9 @@ namespace Quarro {
 
 namespace {
 
-// Seconds.
+// In seconds.
 constexpr float ZoneApproachTime = 0.7f;
-// So long a zone is left alone that he didn't reach.
+// How long a zone is ignored after he has failed to reach it.
 constexpr float SuspendTime = 10;
 
 }  // namespace
@@ -35,7 +35,7 @@ void CharacterInteractionState::Begin() {
 
 bool CharacterInteractionState::Approach(float deltaTime) {
     constexpr float LeastStep = 0.005f, NearEnough = 0.3f;
-    // A shut door or a box may stand where he wants to: he stays where it stops him.
+    // A closed door or a box may be in his way: then he uses the zone from where it stops him.
     const float way = std::abs(_targetX - Physics->Position.Value().X);
     const bool isStopped = way > std::exchange(_way, way) - LeastStep && way < NearEnough;
     if (Clocks::Current().Now() <= _stopTime) return MoveTo(_targetX, deltaTime) || isStopped;

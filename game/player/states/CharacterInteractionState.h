@@ -7,7 +7,7 @@
 
 namespace Quarro {
 
-// He goes where a zone wants him and uses it. He is seen to run.
+// He goes where a zone wants him and uses it. Shown as running.
 class CharacterInteractionState final : public CharacterBaseState {
 public:
     CharacterInteractionState(const CharacterPhysicsSettings& settings, InteractiveZone& zone)
@@ -26,7 +26,7 @@ private:
     bool _hasBegun = false;
     bool _hasTarget = false;
     float _targetX = 0;
-    // How far it was a step ago.
+    // The distance left in the previous step.
     float _way = HUGE_VALF;
     double _stopTime = 0;
 };

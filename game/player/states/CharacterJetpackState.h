@@ -15,7 +15,7 @@ public:
 
 private:
     Vector2 _velocity;
-    // How it is changing.
+    // How fast it is changing.
     Vector2 _smoothing;
 };
 

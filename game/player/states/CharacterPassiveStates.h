@@ -15,7 +15,7 @@ public:
     void FixedTick(float) override {}
 };
 
-// He is back, whole, at the start, and free from the next step on.
+// He is back at the start, unhurt, and free from the next step on.
 class CharacterRespawnState final : public CharacterBaseState {
 public:
     CharacterRespawnState(const CharacterPhysicsSettings& settings, SceneObject& transform,

@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// He runs, and digs into whatever earth he runs against.
+// He runs, and digs into any earth he runs into.
 class CharacterRunningState final : public CharacterBaseState {
 public:
     using CharacterBaseState::CharacterBaseState;

@@ -4,14 +4,14 @@
 
 namespace Quarro {
 
-// Something that Pelko does for a while. See `StateProcessor`.
+// One of the things Pelko can be doing. See `StateProcessor`.
 class ICharacterState {
 public:
     virtual ~ICharacterState() = default;
 
     virtual PlayerStateEnum StateEnum() const = 0;
     virtual void EnterState() = 0;
-    // Once a fixed step, after the world around him has been looked at.
+    // Called once per fixed step, after the world around him was scanned.
     virtual void FixedTick(float deltaTime) = 0;
 };
 

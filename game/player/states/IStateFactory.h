@@ -17,7 +17,7 @@ class CTile;
 class InteractiveZone;
 struct RespawnPlace;
 
-// Makes Pelko's states, so that they can follow each other without knowing each other.
+// Creates Pelko's states, so that they can follow each other without knowing each other.
 class IStateFactory {
 public:
     using State = std::shared_ptr<CharacterBaseState>;
@@ -28,7 +28,7 @@ public:
     virtual State GetDestroyed() = 0;
     // `skipDelay`: he is digging already.
     virtual State GetDig(CTile& tile, DirectionEnum direction, bool skipDelay) = 0;
-    // `isInertial`: he flies on by himself. `returnControlsDelay`: seconds left of a swipe that lets him.
+    // `isInertial`: he flies on without input. `returnControlsDelay`: seconds left for a swipe to do that.
     virtual State GetFalling(bool wasOnGround, bool isInertial, float returnControlsDelay) = 0;
     virtual State GetIdle() = 0;
     virtual State GetRunning() = 0;

@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// Cells a second, a second: nothing but a wall stops him like that.
+// In cells per second squared: only a wall stops him this abruptly.
 constexpr float HitAcceleration = 30;
 
 InertiaProcessor::InertiaProcessor(float initialHoldTime, float initialSwipeTime, Vector2 velocity,

@@ -5,8 +5,8 @@
 
 namespace Quarro {
 
-// Decides whether he flies on by himself while no side is pressed. A tap on a side right after a jump, a
-// swipe, sends him that way; whoever holds the side steers, and stops him by letting go.
+// Decides whether he keeps flying sideways while no side is pressed. A swipe, that is a tap on a side right
+// after a jump, sends him that way; a player who holds the side steers him, and stops him by letting go.
 class InertiaProcessor {
 public:
     InertiaProcessor(float initialHoldTime, float initialSwipeTime, Vector2 velocity, DirectionEnum side,
@@ -15,7 +15,7 @@ public:
     void Tick(float deltaTime, DirectionEnum side, Vector2 velocity);
 
     NoInputBehaviourEnum NoInputBehaviour;
-    // Seconds in which the press still counts as a tap.
+    // Seconds for which the press still counts as a tap.
     float HoldTimeLeft() const;
 
 private:

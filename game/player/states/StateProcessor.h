@@ -5,8 +5,8 @@
 
 namespace Quarro {
 
-// Moves Pelko from state to state, once a fixed step. Being hurt comes before what his state has chosen, and
-// a new state already acts in the step in which it begins.
+// Runs Pelko's states, once per fixed step. Being hurt overrides the next state that his current one has
+// chosen, and a new state already ticks in the step in which it is entered.
 class StateProcessor {
 public:
     StateProcessor(IStateFactory& factory, PlayerContext& character, PhysicsContext& physics,
@@ -15,7 +15,7 @@ public:
     void Respawn(SceneObject& transform, const RespawnPlace& place);
     // At once, or in the next step.
     void SetState(IStateFactory::State state, bool isImmediate);
-    // The last that he does.
+    // Enters his last state.
     void Destroy();
     void FixedTick(float deltaTime);
 

@@ -5,11 +5,11 @@
 
 namespace Quarro {
 
-// Notices when he pushes sideways and hangs there with nothing under his feet. It then lets go of that side
-// for a moment, so that he comes free.
+// Detects that he hangs against a wall, pushing sideways with nothing under his feet. It then lets go of that
+// side for a moment, so that he comes free.
 class StuckProcessor {
 public:
-    // What of the input counts in this step.
+    // Returns the part of the input that counts in this step.
     DirectionEnum FixDirection(DirectionEnum input, Vector2 velocity, bool isGrounded, float deltaTime);
 
 private:
@@ -18,7 +18,7 @@ private:
     void Enter(Phase phase);
 
     Phase _phase = Phase::Detection;
-    // In this phase, or since it first looked as if he hung.
+    // Seconds in this phase, or since he first looked stuck.
     float _timer = 0;
     DirectionEnum _previousSide = DirectionEnum::None;
 };

@@ -12,7 +12,7 @@ class CharacterAudioEventBinder : public ComponentOf<CharacterAudioEventBinder> 
 public:
     static void Describe(Description<CharacterAudioEventBinder>& fields);
 
-    // The one beside it if none is named.
+    // Defaults to the one on its own object.
     Ref<CharacterAudioEventExposer> Exposer;
     Ref<Quarro::AudioDirector> AudioDirector;
     std::vector<CharacterAudioEventEnum> EventsToBind;

@@ -11,7 +11,7 @@ class Figure;
 
 namespace Quarro {
 
-// Tells what can be heard of a figure as it moves. How it is moved says which of the two below it needs.
+// Sends the sounds of a figure's movements. There is one subclass for each way of animating it.
 class CharacterAudioEventExposer : public ComponentOf<CharacterAudioEventExposer> {
 public:
     Stream<CharacterAudioEventEnum> AsStream() const { return _events; }
@@ -20,20 +20,20 @@ protected:
     Subject<CharacterAudioEventEnum> _events;
 };
 
-// Of the figure beside it, as the clips of its animator say.
+// For a figure with an `Animator`, whose clips send the sounds.
 class AnimatorCharacterAudioEventExposer
     : public ComponentOf<AnimatorCharacterAudioEventExposer, CharacterAudioEventExposer> {
 public:
     void OnCreated() override;
 };
 
-// The steps of a figure that is told which clips to play, as in a cutscene.
+// For a figure that is told which clips to play, as in a cutscene. Only sends its steps.
 class AnimationCharacterAudioEventExposer
     : public ComponentOf<AnimationCharacterAudioEventExposer, CharacterAudioEventExposer> {
 public:
     static void Describe(Description<AnimationCharacterAudioEventExposer>& fields);
 
-    // The one beside it if none is named.
+    // Defaults to the one on its own object.
     Ref<Figure> Skeleton;
 
     void OnCreated() override;

@@ -11,7 +11,7 @@ namespace Quarro {
 
 REGISTER_COMPONENT(PlayerAudioBinder);
 
-// Cells a second.
+// In cells a second.
 constexpr float SlideVelocity = 0.2f;
 
 void PlayerAudioBinder::Describe(Description<PlayerAudioBinder>& fields) {
@@ -41,7 +41,7 @@ void PlayerAudioBinder::Configure(const PlayerModel& model, AudioContextModel& c
         .Subscribe(
             [this](PlayerStateEnum state) { Toggle(AudioEventEnum::Fly, state == PlayerStateEnum::Jetpack); })
         .AddTo(UntilDestroyed);
-    // There he is again. At his first start he has not been away.
+    // He is back. Skip the first value, when he hasn't been away yet.
     (_character->Health->IsDead | Skip(1))
         .Subscribe([this](bool isDead) {
             if (!isDead) Audio->Model().Event.Next(AudioEventEnum::Custom4);

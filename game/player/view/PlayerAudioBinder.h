@@ -9,18 +9,18 @@ namespace Quarro {
 class AudioContextModel;
 class LevelBuilderModel;
 
-// Lets Pelko be heard: his clips tell his steps and strokes, his state the rest.
+// Plays Pelko's sounds: his clips send his steps and the strokes of his paws, his state the rest.
 class PlayerAudioBinder : public ComponentOf<PlayerAudioBinder> {
 public:
     static void Describe(Description<PlayerAudioBinder>& fields);
 
     Ref<AudioDirector> Audio;
-    // Have other steps: on soil without a lawn, and on whatever is hard. None: they sound as on a lawn.
+    // For steps on soil without a lawn, and on hard ground. Without them, steps sound as on a lawn.
     Ref<AudioDirector> OnEarth;
     Ref<AudioDirector> OnStone;
     Ref<AnimatorCharacterAudioEventExposer> AnimatorEventExposer;
 
-    // Without a level there is no lawn.
+    // `level` knows where there is a lawn. Without it there is none.
     void Configure(const PlayerModel& model, AudioContextModel& context, const LevelBuilderModel* level);
 
     void OnFrame() override;

@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// What Pelko's feet stir up, and the shadow below him.
+// The dust that Pelko's feet stir up, and the shadow below him.
 class PlayerFxVisualization : public ComponentOf<PlayerFxVisualization> {
 public:
     static void Describe(Description<PlayerFxVisualization>& fields);
@@ -14,7 +14,7 @@ public:
     Ref<SceneObject> JumpFxPoint;
     Ref<SceneObject> LandFxPoint;
 
-    // No effects, none are shown.
+    // Shows nothing if `effects` is null.
     void Configure(IReadOnlyCharacterContext& character, const CharacterFxSet* effects);
 
 private:

@@ -20,17 +20,17 @@ struct MindIcon {
     std::shared_ptr<Sprite> Icon;
 };
 
-// The bubble over Pelko's head that shows what he thinks of. Whoever taps it has him do it.
+// The bubble over Pelko's head that shows what he is thinking of. Tapping it makes him do it.
 class PlayerMindVisualization : public ComponentOf<PlayerMindVisualization> {
 public:
     static void Describe(Description<PlayerMindVisualization>& fields);
 
-    // What grows and shrinks; its own object if none is named.
+    // The object that grows and shrinks. Defaults to its own.
     Ref<SceneObject> Bubble;
-    // Where taps count.
+    // The area that can be tapped.
     Ref<Engine::Collider> Collider;
     Ref<SpriteRenderer> IconSlot;
-    // Seconds that a passing thought is seen.
+    // Seconds for which a passing thought is shown.
     float ShowTime = 2;
     std::vector<MindIcon> MindIcons;
 

@@ -172,7 +172,7 @@ void PlayerVisualization::ShowMovement() {
     const bool isThrown = (isRunning || state == PlayerStateEnum::Idle) && !world.IsGround.Value() &&
                           velocity.Y > ThrownVelocity;
     if (!std::exchange(_isThrown, isThrown) && isThrown) Anim->SetTrigger(Jump);
-    // Beaten, he falls through all that is below him.
+    // Once dead, he falls through everything below him.
     bool isHeld = world.IsGround.Value() && !_character->IsDead.Value();
     Anim->SetBool(IsOnGround, isHeld && std::abs(velocity.Y) < 0.05f);
 
@@ -189,26 +189,26 @@ void PlayerVisualization::ShowMovement() {
 }
 
 void PlayerVisualization::KeepOutOfWalls(PlayerStateEnum state) {
-    // From the middle of his head to his nose, and from the middle of his body to his tail. A little of both
-    // may touch.
+    // From the middle of his head to his nose, and from the middle of his body to his tail. Both may overlap
+    // a wall a little.
     constexpr float Snout = 0.57f, Tail = 0.42f, SmoothSeconds = 0.04f, LeastWidth = 0.86f;
     float wanted = 0, width = 1;
     if (IsControllable(state) && state != PlayerStateEnum::WoundedFall) {
         float forwards = ToVector2(_character->LookDirection.Value()).X;
         float reach = Head->LocalPosition().X + Snout;
-        // The hole that he digs below him is as narrow before its walls reach his chest.
+        // The hole he digs below him is this narrow even before its walls reach his chest.
         const bool isInHole = _dig && _dig->DigState().Value() == DigStateEnum::DigDown;
         constexpr Vector2 Chest(0, 0.1f);
         const float before = isInHole ? 0.5f : RoomTo(Chest, {forwards, 0}, reach);
         const float behind = isInHole ? 0.5f : RoomTo(Chest, {-forwards, 0}, Tail + reach);
         float most = before - reach;
         float least = Tail - behind;
-        // Who stands at an edge has all paws on the ground.
+        // At an edge he shifts inwards, so that all his paws are on the ground.
         constexpr float Lean = 0.22f;
         float lean = 0;
         if (state == PlayerStateEnum::Idle && _character->WorldContext.IsGround.Value())
             lean = Lean * static_cast<float>(HasFloor(forwards) - HasFloor(-forwards));
-        // A hole one cell wide is too narrow for him: there he makes himself slim.
+        // A hole one cell wide is too narrow for him, so he makes himself slim there.
         wanted = forwards * (least > most ? (least + most) / 2 : std::clamp(lean, least, most));
         if (least > most) width = std::max(LeastWidth, (before + behind) / (reach + Tail));
     }
@@ -220,7 +220,7 @@ void PlayerVisualization::DuckUnderCeiling(PlayerStateEnum state) {
     // From the middle of his head to its top, or nearly to that of his helmet.
     const float crown = _hasArmor ? 0.5f : 0.42f;
     constexpr float LeastHeight = 0.7f, SmoothSeconds = 0.04f;
-    // As fast as a jump takes him up, but not in one frame where a roof begins.
+    // As fast as a jump lifts him, but not in a single frame where a roof begins.
     constexpr float DuckSpeed = 12;
     const Vector2 head = Head->LocalPosition().XY();
     const float feet = SkeletonView->Object().LocalPosition().Y;
@@ -231,7 +231,7 @@ void PlayerVisualization::DuckUnderCeiling(PlayerStateEnum state) {
     const float seconds = Clocks::Current().Delta();
     _duck = wanted > _duck ? std::min(wanted, _duck + DuckSpeed * seconds)
                            : SmoothDamp(_duck, wanted, _duckVelocity, SmoothSeconds, seconds);
-    // All of him comes down while there is air below his paws. The rest he makes himself small.
+    // All of him moves down while there is air below his paws. For the rest he makes himself small.
     const float lower = _duck > 0 ? RoomTo({_shift, 0}, {0, -1}, _duck - feet) + feet : 0;
     Object().SetLocalPosition({_shift, -lower});
     _height = std::clamp(1 - (_duck - lower) / (top - feet), LeastHeight, 1.0f);
@@ -259,7 +259,7 @@ float PlayerVisualization::RoomTo(const Vector2& start, const Vector2& direction
         // He jumps up through planks.
         if (direction.Y > 0 && hit.Collider->Settings().IsOneWay) continue;
         CTile* tile = CTile::TryGet(*hit.Collider);
-        // He is at home in the one that he digs.
+        // The tile that he is digging doesn't block him.
         if (!tile || tile->State.Value().Stage < TileStageEnum::Digging) return hit.Distance;
     }
     return length;

@@ -19,8 +19,8 @@ class BoostContextModel;
 class CharacterDigState;
 class IBoostEvent;
 
-// Shows Pelko: turns what he does and what happens to him into his animator's parameters, his skin and his
-// place before the level. It changes nothing about him.
+// Shows Pelko: turns what he does and what happens to him into animator parameters, his skin and his drawing
+// order. It never changes anything about him.
 class PlayerVisualization : public ComponentOf<PlayerVisualization> {
 public:
     static void Describe(Description<PlayerVisualization>& fields);
@@ -29,9 +29,9 @@ public:
     Ref<PlayerFxVisualization> Fx;
     Ref<Animator> Anim;
     Ref<Figure> SkeletonView;
-    // A part of it.
+    // A part of the skeleton.
     Ref<SceneObject> Head;
-    // All of him as one.
+    // Sorts all of him as one.
     Ref<SortingGroup> Renderer;
     Ref<LevelLayerSetter> LayerSetter;
     Ref<ParticleSystem> JetpackParticles;
@@ -39,9 +39,9 @@ public:
     // The seconds that the jetpack has left.
     Ref<TextRenderer> Timer;
     Ref<SceneObject> TimerContainer;
-    // Seconds of a turn after which he is seen from his other side.
+    // Seconds into a turn until his picture flips.
     float TurnFlipDelay = 0.1f;
-    // What his snout and tail can't go into.
+    // The layers that his snout and tail can't enter.
     LayerMask Walls;
 
     void Configure(const PlayerModel& model, CWorldTouch& touch, InputModel& input, BoostContextModel& boosts,
@@ -55,15 +55,15 @@ private:
     void BindEvents(BoostContextModel& boosts);
 
     void ShowMovement();
-    // He is longer than his body: his picture stands where there is room for snout and tail.
+    // His picture is longer than his body, so it shifts to where there is room for snout and tail.
     void KeepOutOfWalls(PlayerStateEnum state);
-    // A jump stretches him: his picture stands lower where there is no room for his head.
+    // A jump stretches him, so his picture moves down where there is no room for his head.
     void DuckUnderCeiling(PlayerStateEnum state);
-    // To the side that he looks to.
+    // Applies his width and height, mirrored when he looks left.
     void ShowSize();
     // Whether there is ground below the paws on one side of him.
     bool HasFloor(float side) const;
-    // From there, seen from his middle, up to the next wall, or `length` if there is none.
+    // The distance from `start`, relative to his middle, to the next wall, or `length` if there is none.
     float RoomTo(const Vector2& start, const Vector2& direction, float length) const;
     void ShowTimeLeft();
     void PlayCharacterEvent(const ICharacterEvent& event);
@@ -74,7 +74,7 @@ private:
     void SetTopLayer(bool isOn);
     void Blink();
 
-    // True once a condition has held for so many seconds, false at once when it no longer does.
+    // True once a condition has held for `Seconds`, and false as soon as it no longer does.
     struct Lasting {
         float Seconds;
         float Held = 0;
@@ -90,7 +90,7 @@ private:
     std::shared_ptr<const CharacterDigState> _dig;
     Lasting _rest{0.1f};
     Lasting _obstacle{0.2f};
-    // Where his picture stands beside him.
+    // How far his picture is shifted sideways.
     float _shift = 0;
     float _shiftVelocity = 0;
     float _width = 1;
@@ -103,7 +103,7 @@ private:
     float _nextRandom = 0;
     bool _isThrown = false;
     int _secondsShown = -1;
-    // A cutscene moves him so.
+    // How a cutscene currently moves him.
     std::shared_ptr<const RunEvent> _forcedRun = RunEvent::Stop();
     ObservableTypeFilter _filter;
     bool _hasArmor = false;

@@ -24,7 +24,7 @@ struct AdUnitSettingsPlatform {
     const std::string* GetInterstitialUnitId(const std::string& placementName) const;
 };
 
-// What a build tells the advertisers' networks; the running game does not read it.
+// What a build passes to the ad networks; the running game doesn't read it.
 class AdUnitSettings : public Core::ScriptableSettingsCore<AdUnitSettings> {
 public:
     static void Describe(Description<AdUnitSettings>& fields);

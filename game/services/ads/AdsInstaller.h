@@ -8,7 +8,7 @@ class Container;
 
 namespace Installers {
 
-// Advertisements, for the whole run.
+// Binds advertisements for the whole run.
 class AdsInstaller {
 public:
     void InstallBindings(Container& container);

@@ -27,7 +27,7 @@ void AdsManager::ShowRewardedVideo(Callback callback) {
 }
 
 void AdsManager::Report(const RewardedVideoResult& result) {
-    // It may show the next video.
+    // The callback may show the next video.
     Callback callback = std::exchange(_callback, nullptr);
     try {
         if (callback) callback(result);

@@ -11,7 +11,7 @@ class Device;
 
 namespace Corvane::Ads {
 
-// Shows advertisements. One for the whole run; the game asks it through `AdsProxy`.
+// Shows advertisements. One for the whole run; the game uses it through `AdsProxy`.
 class AdsManager {
 public:
     using Callback = std::function<void(const RewardedVideoResult& result)>;
@@ -21,12 +21,12 @@ public:
     ReadOnlyProperty<bool> IsRewardedReady() const { return _adapter->IsRewardedReady(); }
     ReadOnlyProperty<bool> IsInterstitialReady() const { return _adapter->IsInterstitialReady(); }
 
-    // Calls back with what came of it. A second video before that takes the first one's place. When none is
-    // ready nothing happens: offer one only while `IsRewardedReady`.
+    // Calls back with the result. Showing another video before that replaces the callback. If no video is
+    // ready, nothing happens: offer one only while `IsRewardedReady`.
     void ShowRewardedVideo(Callback callback);
     void ShowInterstitialVideo() { _adapter->ShowInterstitialVideo(); }
 
-    // Every result, once its callback has heard it.
+    // Every result, after its callback has been called.
     Subject<RewardedVideoResult> OnRewardedVideoResult;
 
 private:

@@ -9,7 +9,7 @@ using Corvane::Ads::AdsManager;
 static AdsManager* manager = nullptr;
 
 static Subject<RewardedVideoResult>& Results() {
-    // Never destroyed: who listens may end later than anything else.
+    // Never destroyed: its subscribers may outlive everything else.
     static auto& results = *new Subject<RewardedVideoResult>;
     return results;
 }

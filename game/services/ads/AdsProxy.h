@@ -7,7 +7,7 @@ namespace Quarro::Ads {
 using Corvane::Ads::RewardedVideoResult;
 using Corvane::Ads::RewardedVideoResultEnum;
 
-// The game's one door to advertisements:
+// The game's only access to advertisements:
 //
 //     auto reward = [&wallet = _wallet](const RewardedVideoResult& result) {
 //         if (result.Result != RewardedVideoResultEnum::Success) return;
@@ -16,8 +16,8 @@ using Corvane::Ads::RewardedVideoResultEnum;
 //     };
 //     if (AdsProxy::IsRewardedReady()) AdsProxy::ShowRewardedVideo(reward);
 //
-// The scene may be gone when the result comes, and the player still wants his reward: let the callback hold
-// what lives as long as the game, and a `Ref` to anything else. Where no ads run, nothing is ever ready.
+// The scene may be gone when the result arrives, but the player still wants his reward: capture only what
+// lives as long as the game, and a `Ref` to anything else. Without ads, nothing is ever ready.
 class AdsProxy {
 public:
     ~AdsProxy();
@@ -27,7 +27,7 @@ public:
     static ReadOnlyProperty<bool> IsRewardedReadyProp();
     static void ShowRewardedVideo(Corvane::Ads::AdsManager::Callback callback);
     static void ShowInterstitialVideo();
-    // All results, also for who subscribes before there are any ads.
+    // All results. Subscribing works even before there are any ads.
     static Stream<RewardedVideoResult> OnRewardedVideoResult();
 
 private:

@@ -12,7 +12,7 @@ struct MediationPlatformSettings {
     static void Describe(Description<MediationPlatformSettings>& fields);
     std::string AppKey;
     std::string RewardedPlacement;
-    // For the build only.
+    // Only for the build.
     std::string AdUnitAppId;
 };
 

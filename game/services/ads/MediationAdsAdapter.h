@@ -11,12 +11,12 @@ namespace Corvane::Ads::Adapters {
 // Keeps an interstitial loaded, knows what is ready, and gives each rewarded video exactly one result.
 class MediationAdsAdapter {
 public:
-    // The service must live longer.
+    // `service` must outlive the adapter.
     MediationAdsAdapter(AdMediation& service, MediationPlatformSettings settings);
 
     void Init();
     void ShowRewardedVideo();
-    // At the service's own placement if it is empty.
+    // If `placement` is empty, the service uses its own.
     void ShowInterstitialVideo(const std::string& placement = {}) { _service.ShowInterstitial(placement); }
     void PauseChanged(bool isPaused) { _service.SetPaused(isPaused); }
 
@@ -35,11 +35,11 @@ private:
     Property<bool> _isRewardedReady;
     Property<bool> _isInterstitialReady;
     bool _isRewardedAvailable = false;
-    // A video was asked for and has no result yet.
+    // A video has been requested and has no result yet.
     bool _isRewardedPending = false;
-    // Videos that have paid and are still to close. By then the next one may have been asked for.
+    // Videos that have paid but not closed yet. The next one may be requested before they do.
     int _paidAndOpen = 0;
-    // Runs while a video is closed and may still pay. No other is ready until then.
+    // Runs after a video has closed, as long as it may still pay. Meanwhile no other video is ready.
     Subscription _rewardWait;
     // In seconds; doubles with each failure.
     double _interstitialReloadDelay = 2;

@@ -5,7 +5,7 @@
 
 namespace Quarro::Ads {
 
-// Shows a rewarded video. Answers whether the player has earned what it was for; no if there is none now.
+// Shows a rewarded video. Returns whether the player has earned the reward; false if no video is ready.
 Task<bool> WatchRewardedVideo();
 
 }  // namespace Quarro::Ads

@@ -9,12 +9,12 @@ namespace Corvane::Ads {
 
 NAMED_ENUM(RewardedVideoResultEnum, Success = 0, Cancelled = 1, Error = 2)
 
-// What came of a rewarded video. Only a success earns anything.
+// How a rewarded video ended. Only a success earns anything.
 struct RewardedVideoResult {
     RewardedVideoResultEnum Result = RewardedVideoResultEnum::Error;
-    // Why it could not be shown.
+    // Why the video couldn't be shown.
     std::string Error;
-    // The reward as the advertisers call it; the game gives its own.
+    // The reward as the ad service calls it; the game gives its own.
     std::string Currency;
     int Amount = 0;
 };

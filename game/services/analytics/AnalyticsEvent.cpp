@@ -10,7 +10,7 @@ static void Fire(std::string_view name, std::vector<EventParameter> parameters =
     AnalyticsManager::ProcessEvent({std::string(name), std::move(parameters)});
 }
 
-// `more` stands between the level and how the player is equipped.
+// `more` goes between the level's id and the energy.
 static void FireOfLevel(std::string_view name, const std::string& levelId, std::vector<EventParameter> more,
                         int energy, const Quarro::InputDevicesMapData& devicesMap) {
     more.insert(more.begin(), {"level_id", levelId});

@@ -16,13 +16,13 @@ NAMED_ENUM(RewardedPlacement, Ruin = 0, Shop = 1, AddEnergy = 2, LevelRewardX2 =
 namespace Corvane::Analytics {
 
 // Reports what has happened in the game: `AnalyticsEvent::GateOpened(gate.Id);`
-// Never fails, and does nothing where no analytics run.
+// Never fails, and does nothing where there are no analytics.
 class AnalyticsEvent {
 public:
     using InputDevicesMapData = Quarro::InputDevicesMapData;
 
     static void LevelAttempt(const std::string& levelId, int energy, const InputDevicesMapData& devicesMap);
-    // `attempts` counts this one too.
+    // `attempts` includes this one.
     static void LevelFirstCompletion(const std::string& levelId, int attempts, int energy,
                                      const InputDevicesMapData& devicesMap);
     static void LevelSuccess(const std::string& levelId, int energy, const InputDevicesMapData& devicesMap);

@@ -13,11 +13,11 @@ class Container;
 
 namespace Corvane::Analytics {
 
-// Kinds of networks. Only attribution and product analytics are in use.
+// Types of networks. Only attribution and product analytics are in use.
 NAMED_ENUM(AnalyticsTypeEnum, GameTelemetry = 0, Attribution = 1, CloudAnalytics = 2, ProductAnalytics = 3)
 
-// Analytics, for the whole run. An asset: it says which networks hear of the game on which platform, and the
-// keys they want.
+// Binds analytics for the whole run. An asset: it lists which networks get events on which platform, and the
+// keys that they need.
 class AnalyticsInstaller {
 public:
     struct PlatformSettings {
@@ -34,7 +34,7 @@ public:
 
     std::vector<NetworkSettings> Networks;
 
-    // The device and the services behind the networks must be bound before.
+    // The device and the services behind the networks must be bound first.
     void InstallBindings(Container& container) const;
 };
 

@@ -7,8 +7,8 @@
 
 namespace Corvane::Analytics {
 
-// Passes on what the game reports to every network. What one of them refuses does not stop the others, nor
-// the game. Made with the project's container, before any scene.
+// Forwards everything that the game reports to every network. If one of them fails, the others and the game
+// carry on. Created with the project's container, before any scene.
 class AnalyticsManager final : public IAnalyticsProfile {
 public:
     AnalyticsManager() = default;
@@ -16,7 +16,7 @@ public:
 
     void Construct(All<Adapters::INetwork> networks);
 
-    // Through `AnalyticsEvent`.
+    // Called through `AnalyticsEvent`.
     static void ProcessEvent(const Event& event);
     void Set(const std::string& name, const PropertyValue& value) override;
     void SetOnce(const std::string& name, const PropertyValue& value) override;

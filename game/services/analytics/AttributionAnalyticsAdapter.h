@@ -8,11 +8,11 @@ class Attribution;
 
 namespace Corvane::Analytics::Adapters {
 
-// Gives the attribution service all events, as texts; purchases and the tutorial's end under names that the
-// service knows. It wants to know nothing of the player.
+// Sends all events to the attribution service as text; purchases and the end of the tutorial go under names
+// that the service knows. It takes no properties of the player.
 class AttributionAnalyticsAdapter final : public INetwork {
 public:
-    // `Secret` is the developer's key, `Id` the app's. The service must live longer.
+    // `Secret` is the developer's key, `Id` the app's. `service` must outlive the adapter.
     AttributionAnalyticsAdapter(NetworkConfig config, Attribution& service)
         : _config(std::move(config)), _service(service) {}
 

@@ -4,7 +4,7 @@
 
 namespace Corvane::Analytics::Adapters {
 
-// Stands for a service that we tell nothing. The installer binds none.
+// A placeholder for a service that gets nothing from us. The installer doesn't bind it.
 class CloudAnalyticsAdapter final : public INetwork {
 public:
     explicit CloudAnalyticsAdapter(const NetworkConfig&) {}

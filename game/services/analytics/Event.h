@@ -14,17 +14,17 @@ struct EventParameter {
     std::string Name;
     std::variant<std::string, int, bool, Decimal> Value;
 
-    // For services that know texts only: "1" and "0" for a bool, "1.50" for a price.
+    // For services that only accept text: "1" and "0" for a bool, "1.50" for a price.
     std::string StringValue() const;
 };
 
-// Something that has happened. `AnalyticsEvent` has all there are.
+// Something that has happened. `AnalyticsEvent` has all the events there are.
 struct Event {
     std::string Name;
-    // In the order in which every network gets them.
+    // Every network gets them in this order.
     std::vector<EventParameter> Parameters;
 
-    // Throws if there is none of that name and type.
+    // Throws if there is no parameter of that name and type.
     template <class T>
     const T& Get(std::string_view name) const {
         return std::get<T>(Find(name).Value);
@@ -32,7 +32,7 @@ struct Event {
     const EventParameter& Find(std::string_view name) const;
 };
 
-// Those that some networks treat in a way of their own.
+// Events that some networks treat specially.
 inline constexpr std::string_view PaymentEvent = "payment";
 inline constexpr std::string_view TutorialCompletedEvent = "tutorial_completed";
 

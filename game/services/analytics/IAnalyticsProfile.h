@@ -11,12 +11,12 @@ namespace Corvane::Analytics {
 
 using PropertyValue = std::variant<std::string, int, bool, float, double, Decimal, DateTime>;
 
-// Tells analytics what describes the player, unlike events, which tell what has happened.
+// Sets properties that describe the player, unlike events, which report what has happened.
 class IAnalyticsProfile {
 public:
     virtual ~IAnalyticsProfile() = default;
     virtual void Set(const std::string& name, const PropertyValue& value) = 0;
-    // Only if they have no such property yet.
+    // Only if the property isn't set yet.
     virtual void SetOnce(const std::string& name, const PropertyValue& value) = 0;
 };
 

@@ -5,16 +5,16 @@
 
 namespace Corvane::Analytics::Adapters {
 
-// What a service outside wants to know before it takes anything; which means what is up to the service.
+// The keys that an external service needs before it accepts anything. What each means is up to the service.
 struct NetworkConfig {
     std::string Id;
     std::string Secret;
 };
 
-// A service outside that events and the player's properties are reported to.
+// An external service that events and the player's properties are reported to.
 class INetwork : public IAnalyticsProfile {
 public:
-    // One frame after all networks are there. Events may come before it.
+    // Called one frame after all networks have been created. Events may come before it.
     virtual void Init() = 0;
     virtual void ProcessEvent(const Event& event) = 0;
 };

@@ -9,7 +9,7 @@ namespace Corvane::Analytics::Adapters {
 
 namespace {
 
-// As the service knows values: no exact decimals, and moments as whole seconds since 1970.
+// Converts values for the service: it has no exact decimals, and takes times as whole seconds since 1970.
 struct ToServiceValue {
     Json operator()(const Decimal& value) const { return value.ToDouble(); }
     Json operator()(const DateTime& value) const { return SDK::Utils::DateTimeUtils::ToUnixTime(value); }

@@ -11,11 +11,11 @@ class ProductAnalytics;
 
 namespace Corvane::Analytics::Adapters {
 
-// Gives product analytics all there is; a payment counts there as revenue, not as an event. What comes before
-// the service is ready waits.
+// Sends everything to product analytics; a payment counts there as revenue, not as an event. Anything
+// reported before the service is ready is queued.
 class ProductAnalyticsAdapter final : public INetwork {
 public:
-    // `Secret` is the service's key. The service must live longer.
+    // `Secret` is the service's key. `service` must outlive the adapter.
     ProductAnalyticsAdapter(NetworkConfig config, ProductAnalytics& service)
         : _config(std::move(config)), _service(service) {}
 

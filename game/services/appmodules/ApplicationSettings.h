@@ -9,7 +9,7 @@ struct AndroidSettings : IAppModuleNode {
     std::string NodeName() const override { return "Android"; }
     NodeIcon EditorIcon() const override { return NodeIcon::Link; }
 
-    // What the running game is called there. It can't be changed from here: setting it throws.
+    // The running game's identifier in the store. It can't be changed from here: setting it throws.
     static std::string StoreIdentifier();
     [[noreturn]] static void SetStoreIdentifier(std::string_view identifier);
 
@@ -21,7 +21,7 @@ struct iOSSettings : IAppModuleNode {
     std::string NodeName() const override { return "iOS"; }
     NodeIcon EditorIcon() const override { return NodeIcon::Link; }
 
-    // Stands for the real one until the game is in the store.
+    // A placeholder until the game is in the store.
     std::string StoreIdentifier = "123456789";
     std::string DeveloperPage;
 };
@@ -34,7 +34,7 @@ struct PolicySettings : IAppModuleNode {
     std::string PrivacyPolicyLink = "https://example.com/privacy";
 };
 
-// What the stores are told of the game.
+// What the stores need to know about the game.
 class ApplicationSettings : public SettingsRootNodeSingleton<ApplicationSettings> {
 public:
     static void Describe(Description<ApplicationSettings>& fields);
@@ -45,7 +45,7 @@ public:
     iOSSettings iOS;
     PolicySettings Policy;
     bool Discover = true;
-    // What the running game says it is, too.
+    // The running game reads the version too.
     std::string Version;
     int BuildNumber = 0;
 

@@ -2,7 +2,7 @@
 
 #include "game/services/appmodules/ModuleNode.h"
 
-// How the game's builds for each platform are made.
+// How the game is built for each platform.
 namespace Corvane::CI::Settings {
 
 using AppModules::IAppModuleNode;
@@ -11,7 +11,7 @@ using AppModules::NodeIcon;
 struct AndroidSettings : IAppModuleNode {
     static void Describe(Description<AndroidSettings>& fields);
     std::string NodeName() const override { return "Android"; }
-    // Passwords and a real alias are there.
+    // Whether there are passwords and a real alias.
     bool IsSigningValid() const;
 
     std::string BuildPath = "Builds/Android.apk";
@@ -30,7 +30,7 @@ struct ProvisionProfile {
     std::string AppId;
     std::string ProfileName;
     std::string ExpirationDate;
-    // The profile's file.
+    // The contents of the profile's file.
     std::vector<std::uint8_t> Data;
 };
 
@@ -41,12 +41,12 @@ struct iOSSigningPack {
     ProvisionProfile Stickers;
 };
 
-// For tvOS too.
+// Also used for tvOS.
 struct iOSSettings : IAppModuleNode {
     explicit iOSSettings(std::string name = "iOS") : BuildPath("Builds/" + name), _name(std::move(name)) {}
     static void Describe(Description<iOSSettings>& fields);
     std::string NodeName() const override { return _name; }
-    // The first of that type, or none.
+    // Returns the first pack of that type; null if there is none.
     const iOSSigningPack* GetSigningPack(ProfileTypeEnum provisionProfileType) const;
 
     std::string BuildPath;
@@ -73,12 +73,12 @@ struct SwitchSettings : IAppModuleNode {
     std::string BuildPath = "Builds/Build.nsp";
 };
 
-// The page on which an editor sets the version. It keeps nothing itself.
+// The page on which an editor sets the version. It stores nothing itself.
 struct VersionUtil : IAppModuleNode {
     std::string NodeName() const override { return "Version"; }
 };
 
-// Sets a symbol for the compiler where an environment variable is "true".
+// Defines a compiler symbol if an environment variable is "true".
 struct DefineMappingEntry {
     static void Describe(Description<DefineMappingEntry>& fields);
     std::string Env;
@@ -95,17 +95,17 @@ public:
         return {&Version, &Android, &iOS, &tvOS, &Standalone, &Switch};
     }
 
-    // What an editor explains the symbols with.
+    // The explanation of the symbols that an editor shows.
     std::string RemoveDisabledDefinesHint() const;
 
     static constexpr const char* AvailableCompressionValues[] = {"None", "LZ4", "LZ4HC"};
-    // One of these.
+    // One of `AvailableCompressionValues`.
     std::string DefaultBuildCompression = AvailableCompressionValues[0];
     std::string AssetBundleDirectory = "Assets/StreamingAssets";
     bool BuildAssetbundles = false;
     bool NameManifestAfterPlatform = true;
     bool BuildAddressableContent = false;
-    // Also takes a symbol away where its variable is not "true".
+    // Also removes a symbol if its variable isn't "true".
     bool RemoveInactiveDefines = false;
     std::vector<DefineMappingEntry> Defines;
 

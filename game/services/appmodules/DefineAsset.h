@@ -8,7 +8,7 @@
 
 namespace Corvane::AppModules {
 
-// A symbol for the compiler.
+// A compiler symbol.
 struct DefineWrapper {
     static void Describe(Description<DefineWrapper>& fields);
     const std::string& ToString() const { return Define; }
@@ -16,12 +16,12 @@ struct DefineWrapper {
     std::string Define;
 };
 
-// The symbols that an editor lets one choose from. An asset.
+// The symbols that an editor offers. An asset.
 class DefineAsset final {
 public:
     static void Describe(Description<DefineAsset>& fields);
 
-    // Where an editor remembers those that are set, with the separator between them.
+    // The preference in which an editor stores the symbols that are set, joined by the separator.
     static constexpr const char* PrefsKey = "__APPMODULES_DEFINES";
     static constexpr char Separator = ';';
 

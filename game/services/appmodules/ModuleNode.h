@@ -27,8 +27,8 @@ NAMED_ENUM(NodeIcon, Airplane, AlertCircle, AlertTriangle, ArrowDown, ArrowLeft,
            TrafficStopLight, Transparent, Tree, TriangleDown, TriangleLeft, TriangleRight, TriangleUp, Undo,
            Upload, WifiSignal, X)
 
-// One page of settings in the tree that an editor shows to those who build the game. The running game reads
-// none of them.
+// One page of settings in the tree that an editor shows to the game's developers. The running game only reads
+// its version from them.
 class IAppModuleNode {
 public:
     virtual ~IAppModuleNode() = default;
@@ -43,14 +43,14 @@ public:
     // "Corvane::AppModules::ApplicationSettings" gives "Application".
     static std::string TrimNodeName(std::string_view typeName);
 
-    // In the order of their names. They stay until they are taken out.
+    // Sorted by name. Nodes stay until they are unregistered.
     static const std::vector<const ModuleRootNode*>& RootNodes();
     static void Register(const ModuleRootNode& node);
     static void Unregister(const ModuleRootNode& node);
     static Stream<Unit> OnNodesChanged();
 };
 
-// One whose values are the asset named after its type.
+// A page whose values come from the asset named after its type.
 template <class T>
 class SettingsRootNodeSingleton : public ModuleRootNode {
 public:

@@ -9,7 +9,7 @@ namespace Corvane::SDK::Connectivity {
 
 using enum ConnectionState;
 
-// A name server that the whole world uses.
+// A public name server, used all over the world.
 static constexpr const char* Address = "1.1.1.1";
 static constexpr double LongestPingSeconds = 9;
 static constexpr int DisconnectedPeriodSeconds = 5;
@@ -31,7 +31,7 @@ Task<> ConnectivityChecker::Watch() {
         int pause = _state == FailureMode    ? settings->RetryPeriod
                     : _state == Disconnected ? DisconnectedPeriodSeconds
                                              : settings->CheckPeriod;
-        // A frame at least, whatever the settings say.
+        // Wait for at least one frame, whatever the settings say.
         co_await NextFrame();
         co_await Delay(pause, TimeKind::Real);
     }
@@ -50,7 +50,7 @@ void ConnectivityChecker::Take(bool hasAnswer, int retriesUntilDisconnected) {
 }
 
 void ConnectivityChecker::ChangeState(ConnectionState state) {
-    // A short failure is nobody's business.
+    // Short failures aren't reported.
     ConnectionState before = std::exchange(_state, state);
     if (state == before || state == FailureMode || (state == Connected && before == FailureMode)) return;
     bool isConnected = state == Connected;

@@ -12,19 +12,19 @@ class Ping;
 
 namespace Corvane::SDK::Connectivity {
 
-// What the dispatcher tells of the connection.
+// The events that report a change of the connection.
 struct OnConnected : ExEvent::BaseEvent {};
 struct OnDisconnected : ExEvent::BaseEvent {};
 
 NAMED_ENUM(ConnectionState, Start = 0, Connected = 1, FailureMode = 2, Disconnected = 3)
 
-// Looks now and then whether the internet can be reached. Runs from when it is first asked for.
+// Regularly checks whether the internet can be reached. Starts when it is first requested.
 class ConnectivityChecker {
 public:
     void Construct(Ping& ping, World& world);
 
-    // Calls with true when a connection is found and with false when it is lost. One caller only; a second
-    // takes the first one's place.
+    // The callback gets true when a connection is found and false when it is lost. There is only one: a
+    // second callback replaces the first.
     void Init(std::function<void(bool)> stateChangedCallback) {
         _stateChangedCallback = std::move(stateChangedCallback);
     }

@@ -5,7 +5,7 @@
 
 namespace Corvane::SDK::Connectivity {
 
-// How often the connection is looked at, in seconds.
+// How often the connection is checked, in seconds.
 class ConnectivitySettings : public Core::ScriptableSettingsCore<ConnectivitySettings> {
 public:
     static void Describe(Description<ConnectivitySettings>& fields);
@@ -14,7 +14,7 @@ public:
     int CheckPeriod = 120;
     // After a failure.
     int RetryPeriod = 5;
-    // One failure more, and it counts as lost.
+    // One more failure than this, and the connection counts as lost.
     int RetriesUntilDisconnected = 1;
 };
 

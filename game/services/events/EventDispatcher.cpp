@@ -52,7 +52,7 @@ void EventDispatcher::Call(const BaseEvent& event, bool isAsync) {
                 std::current_exception());
         }
     }
-    // A handler may have called for another delivery, which must not move what this one walks over.
+    // A handler may have started another delivery, which must not shift the list that this one walks over.
     if (--_deliveries == 0) std::erase_if(handlers, [](const auto& handler) { return handler->IsCut(); });
 }
 

@@ -13,19 +13,19 @@
 
 namespace Corvane::SDK::ExEvent {
 
-// Base of all that the dispatcher delivers.
+// Base of all events that the dispatcher delivers.
 struct BaseEvent {
     virtual ~BaseEvent() = default;
 };
 
-// Brings events to whoever listens for their class, without either knowing the other. For what concerns the
-// whole program; models of the game have streams. There is one: `world.System<EventDispatcher>()`.
+// Delivers events by class, so that senders and subscribers needn't know each other. For what concerns the
+// whole program; the game's models have streams. There is one: `world.System<EventDispatcher>()`.
 class EventDispatcher : public WorldSystem {
 public:
     explicit EventDispatcher(World& world);
 
-    // Events of exactly this class, until the subscription ends. A scene object may be named as the listener:
-    // it hears nothing while it is itself switched off.
+    // Subscribes to events of exactly this class. If a scene object is given as the listener, it receives
+    // nothing while it is itself inactive.
     template <class Event>
     Subscription Subscribe(std::function<void(const Event&)> handler, SceneObject* listener = nullptr) {
         return Add(typeid(Event), TypeName<Event>(), listener,
@@ -34,16 +34,16 @@ public:
                    });
     }
 
-    // At once, to everyone in the order in which they came. Those who come during the delivery hear it too.
-    // `isAsync` only tells the log that the event was queued.
+    // Delivers the event at once, in the order of subscription. Handlers added during the delivery receive it
+    // too. `isAsync` only tells the log that the event was queued.
     void Call(const BaseEvent& event, bool isAsync = false);
-    // At the end of this frame, or of the next if this one's late updates are over.
+    // Delivers the event at the end of this frame, or of the next one if this frame's late updates are over.
     template <class Event>
     void CallAsync(Event event) {
         _queue.push_back(std::make_unique<Event>(std::move(event)));
     }
 
-    // Whether the log hears of every event that somebody gets.
+    // Whether to log every event that is delivered.
     bool LoggerEnabled = false;
 
 private:

@@ -9,7 +9,7 @@
 
 namespace Corvane::SDK::Localization {
 
-// A label whose font follows its text, for what may be in any language, such as the names of players.
+// A label whose font follows its text, for text that may be in any language, such as player names.
 class FontByTextLocalization : public ComponentOf<FontByTextLocalization, TranslatableBehaviour> {
 public:
     static void Describe(Description<FontByTextLocalization>& fields);

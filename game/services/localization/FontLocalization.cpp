@@ -28,7 +28,7 @@ void FontLocalization::Setup() {
 }
 
 void FontLocalization::OnCopying() {
-    // Its label shows another font by now than the one it was made with.
+    // The label may already show a different font from the one it was created with.
     auto* copy = static_cast<FontLocalization*>(Copy);
     copy->_origFont = _origFont;
     copy->_origFontSize = _origFontSize;

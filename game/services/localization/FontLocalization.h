@@ -22,12 +22,12 @@ public:
     // The language whose font it shows.
     TranslationLanguage CurrentTranslation() const { return _currentTranslation; }
 
-    // Notes the font and the size that the label was made with; all others follow from them. Done once, at
-    // the latest with the first text.
+    // Remembers the label's original font and size, from which all others follow. Runs only once, at the
+    // latest when the first text is set.
     void Setup();
     bool SetupCompleted() const { return _origFont != nullptr; }
 
-    // Nothing: its text changes when code sets it anew.
+    // Does nothing: the text changes when code sets it again.
     void RefreshTranslation() override {}
     void OnCreated() override { Setup(); }
     void OnCopying() override;
@@ -37,7 +37,7 @@ protected:
     UiLabel* Label() const { return _textComponent.Get(); }
 
 private:
-    // The one on this object, if none is set.
+    // Defaults to the label on this object.
     Ref<UiLabel> _textComponent;
     // Whether "\n", written as two characters, breaks the line.
     bool _replaceNewLine = false;

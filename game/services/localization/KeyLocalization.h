@@ -4,7 +4,7 @@
 
 namespace Corvane::SDK::Localization {
 
-// A label that shows the text of a key, in the language of the moment.
+// A label that shows the text of a key, in the current language.
 class KeyLocalization : public ComponentOf<KeyLocalization, FontLocalization> {
 public:
     static void Describe(Description<KeyLocalization>& fields);
@@ -12,7 +12,7 @@ public:
     const std::string& LocalizationKey() const { return _localizationKey; }
     void SetLocalizationKey(std::string key);
 
-    // If the language has changed since it last did.
+    // Only if the language has changed since the last translation.
     void Translate();
     void TranslateImmediate();
 
@@ -23,7 +23,7 @@ private:
     static constexpr std::size_t ShortestKey = 3;
 
     std::string _localizationKey;
-    // Without a key of its own, what the label says is the key.
+    // Without a key of its own, the label's text is used as the key.
     std::string _labelKey;
     std::string _shown;
 };

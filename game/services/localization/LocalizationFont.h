@@ -11,13 +11,12 @@
 
 namespace Corvane::SDK::Localization {
 
-// A way for letters to look, such as outlined, whatever their font. An asset that says no more than which
-// one it is.
+// A text style that works with any font, such as outlined. The asset serves only to identify it.
 struct FontStyle {
     static void Describe(Description<FontStyle>&) {}
 };
 
-// A font for one or more languages, with the looks that suit its letters. An asset.
+// A font for one or more languages, with looks that suit its letters. An asset.
 class LocalizationFont {
 public:
     using Material = std::shared_ptr<const TextLook>;
@@ -31,21 +30,21 @@ public:
 
     static void Describe(Description<LocalizationFont>& fields);
 
-    // Loads what it names and opens its files, so that the first text in it does not wait for them. What
-    // can't be loaded is logged and missing from then on.
+    // Loads the font and the looks, so that the first text in this font doesn't have to wait for them.
+    // Anything that can't be loaded is logged and missing from then on.
     void Load();
 
     // Null before `Load`.
     const std::shared_ptr<const Font>& FontAsset() const { return _fontAsset; }
-    // Of the size that a label was made with.
+    // Relative to the label's original size.
     float Scale() const { return _scale; }
 
-    // This font's material for the style that a material has in another font. None if there is no such
-    // style, here or there: any font can wear any look.
+    // Returns this font's material for the style that `material` has in `font`. Null if either font lacks the
+    // style: the label can keep its look then, which works with any font.
     Material GetSimilarMaterial(const Material& material, const LocalizationFont& font) const;
     std::shared_ptr<const FontStyle> StyleByMaterial(const Material& material) const;
     Material MaterialByStyle(const std::shared_ptr<const FontStyle>& style) const;
-    // By name.
+    // Compares them by name.
     static bool CompareMaterialByContent(const Material& left, const Material& right);
 
 private:

@@ -15,17 +15,17 @@ struct LanguageFontPair {
     std::shared_ptr<LocalizationFont> Font;
 };
 
-// Which fonts take the place of the one that labels are made with. An asset in assets/fonts/families.
+// Which fonts replace the one that labels were created with. An asset in assets/fonts/families.
 class LocalizationFontFamily {
 public:
     static void Describe(Description<LocalizationFontFamily>& fields);
 
-    // Null if the family has none, and then no label belongs to it.
+    // Null if the family has none; no label belongs to it then.
     const std::shared_ptr<LocalizationFont>& KeyFont() const { return _keyFont; }
     const std::vector<LanguageFontPair>& Table() const { return _fontTable; }
-    // The key font for a language that is not in the table.
+    // Returns the key font for a language that isn't in the table.
     const std::shared_ptr<LocalizationFont>& operator[](TranslationLanguage language) const;
-    // The one that uses this font; the key font if none does.
+    // Returns the entry that uses this font; the key font if none does.
     const LocalizationFont& Using(const std::shared_ptr<const Font>& font) const;
 
 private:

@@ -8,7 +8,7 @@ class Container;
 
 namespace Installers {
 
-// Texts and fonts, for the whole run.
+// Binds texts and fonts for the whole run.
 class LocalizationInstaller {
 public:
     void InstallBindings(Container& container);

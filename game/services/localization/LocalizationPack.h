@@ -22,7 +22,7 @@ public:
     using Languages = std::map<TranslationLanguage, Texts>;
 
     static constexpr std::string_view SystemLanguageKey = "_language";
-    // A key that is no text of the game.
+    // Whether the key isn't one of the game's texts.
     static bool IsSystemKey(std::string_view key) { return key == SystemLanguageKey; }
 
     static void Describe(Description<LocalizationPack>& fields);
@@ -40,7 +40,7 @@ public:
     Texts GetTranslationsDictionary(TranslationLanguage language, bool stripSystemKeys = true) const;
     // Throws `std::out_of_range` if the pack has nothing in that language.
     int GetEntryCount(TranslationLanguage language) const;
-    // Takes these texts in place of its own.
+    // Replaces the pack's texts.
     void Reset(Languages translations);
 
 private:

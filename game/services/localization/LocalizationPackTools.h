@@ -22,7 +22,7 @@ struct SymbolGeneratorSettings {
     };
     static void Describe(Description<SymbolGeneratorSettings>& fields);
 
-    // Those of all languages, then those of this one.
+    // The symbols for all languages, then those for this one.
     std::string GetIncludedSymbolsForLanguage(TranslationLanguage language) const;
     std::string GetExcludedSymbolsForLanguage(TranslationLanguage language) const;
 
@@ -35,7 +35,7 @@ private:
     const LanguageSettings* Find(TranslationLanguage language) const;
 };
 
-// For a tool that takes the texts over from an online table. The game itself does not read it.
+// For a tool that imports the texts from an online spreadsheet. The game itself does not read it.
 struct GoogleSheetLoaderSettings {
     static void Describe(Description<GoogleSheetLoaderSettings>& fields);
     std::string GooglePageId;

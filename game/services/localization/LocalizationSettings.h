@@ -12,9 +12,9 @@ class LocalizationSettings : public Core::ScriptableSettingsCore<LocalizationSet
 public:
     static void Describe(Description<LocalizationSettings>& fields);
 
-    // Stands in where a text is missing.
+    // Used where a text is missing.
     TranslationLanguage DefaultTranslation{};
-    // The preference that keeps the player's language.
+    // The preference that stores the player's language.
     std::string LanguagePrefsKey = "corvane.localization.language";
 
     // For builds that translate the app's name on the device's home screen.

@@ -8,14 +8,14 @@ namespace Quarro {
 
 enum class CurrencyEnum : int;
 
-// What a part of a text speaks of, so that it looks the same everywhere. Texts use these names as tags:
+// What part of a text refers to, so that it looks the same everywhere. Texts use these names as tags:
 // "<Gold>12</Gold>".
 NAMED_ENUM(TextMarkupEnum, None = 0, Link = 1, Boost = 2, Collected = 3, Pelko = 50, Aldwen = 51, Wenna = 52,
            NotEnough = 99, Gold = 100, Crystal = 101, Energy = 102, Key = 103, Material = 104)
 
 namespace TextMarkupExtensions {
 
-// None for currencies and characters that have no look of their own.
+// `None` for currencies and characters without a look of their own.
 TextMarkupEnum ToMarkup(CurrencyEnum currency);
 TextMarkupEnum ToMarkup(CharacterEnum character);
 

@@ -13,7 +13,7 @@ REGISTER_ASSET(TextPalette, "palettes");
 
 namespace {
 
-// By name in any case, or by number.
+// Accepts a name in any case, or a number.
 std::optional<TextMarkupEnum> ParseMarkup(std::string_view text) {
     int number = 0;
     const char* end = text.data() + text.size();

@@ -25,7 +25,7 @@ public:
         TextMarkupEnum Markup = TextMarkupEnum::None;
         bool OverrideColor = false;
         Engine::Color Color;
-        // Such as "<b>" and "</b>". They lie around the colour.
+        // Such as "<b>" and "</b>". They go around the colour.
         std::string OpenTags;
         std::string CloseTags;
     };
@@ -33,13 +33,13 @@ public:
     static void Describe(Description<TextPalette>& fields);
 
     PaletteTypeEnum Type() const { return _type; }
-    // Null if this kind looks like any other text here.
+    // Null if this markup has no look of its own here.
     const MarkupTags* TryGetTags(TextMarkupEnum markup) const;
 
-    // The whole text in the look of that kind.
+    // Gives the whole text the look of that markup.
     std::string FormatFullString(std::string_view text, TextMarkupEnum markup) const;
-    // Fills the holes of "{0:Collected}/{1}", in which a kind can stand in place of a number format. What
-    // reads as a whole number is taken for a kind too, so "{0:00}" adds no zeros here.
+    // Fills placeholders such as those in "{0:Collected}/{1}", where markup can take the place of a number
+    // format. Whole numbers count as markup too, so "{0:00}" adds no zeros here.
     template <class... Arguments>
     std::string Format(std::string_view text, const Arguments&... arguments) const {
         return FormatList(text, {FormatArgument(arguments)...},
@@ -47,10 +47,10 @@ public:
                               return FormatOne(argument, specifier);
                           });
     }
-    // Puts this palette's tags in place of "<Gold>" and "</Gold>".
+    // Replaces "<Gold>" and "</Gold>" with this palette's tags.
     std::string FormatRichText(std::string_view text) const;
 
-    // For an editor's list: what has no entry yet, then the entries.
+    // For an editor's list: markup without an entry, followed by the entries.
     std::vector<MarkupTags> GetMarkupElements() const;
 
     std::vector<MarkupTags> Palette;
@@ -70,9 +70,9 @@ class TextPaletteDatabase
 public:
     using Item = std::shared_ptr<const Utils::TextFormatting::TextPalette>;
 
-    // An empty one if there is none for that background: then all texts look alike.
+    // Returns an empty palette if there is none for that background: all text then looks alike.
     static Item GetItem(Utils::TextFormatting::PaletteTypeEnum type);
-    // The one for light backgrounds.
+    // Returns the palette for light backgrounds.
     static Item GetDefault();
 };
 

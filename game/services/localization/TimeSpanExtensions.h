@@ -3,7 +3,7 @@
 #include "game/app/tools/DateTimeUtils.h"
 #include "game/services/localization/TimeUtils.h"
 
-// The texts of `TimeUtils` for lengths of time.
+// The formats of `TimeUtils`, for time spans.
 namespace Corvane::SDK::Utils::TimeSpanExtensions {
 
 inline std::string FullFormat(TimeSpan span) {

@@ -7,14 +7,14 @@ namespace Corvane::SDK::Utils::TimeUtils {
 
 namespace {
 
-// A time's largest unit, from days (0) to seconds (3), with the amounts from there on.
+// A time's largest unit, from days (0) to seconds (3), and the amounts from that unit down.
 struct Parts {
     int Unit;
     int First;
     int Second = 0;
     int Third = 0;
 
-    // Takes what it needs of the three.
+    // `form` uses as many of the three as it needs.
     std::string In(std::string_view form) const { return Format(form, First, Second, Third); }
 };
 

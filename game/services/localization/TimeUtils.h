@@ -4,7 +4,7 @@
 
 #include <string>
 
-// What timers show, from their largest unit on.
+// Texts for timers, starting with the largest unit.
 namespace Corvane::SDK::Utils::TimeUtils {
 
 // "1d 01:01" (no seconds), "01:02:05", "01:05", "00:05".

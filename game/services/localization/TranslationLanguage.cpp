@@ -33,7 +33,7 @@ std::string_view ToCode(TranslationLanguage language) {
 
 TranslationLanguage FromSystemLanguage(std::string_view code) {
     code = code.substr(0, code.find_first_of("-_."));
-    // Who reads Belarusian or Ukrainian mostly reads Russian too. Some phones still say "in" for Indonesian.
+    // Belarusian and Ukrainian readers mostly read Russian too. Some phones still use "in" for Indonesian.
     if (code == "be" || code == "uk") return TranslationLanguage::Russian;
     if (code == "in") return TranslationLanguage::Indonesian;
     for (TranslationLanguage language : EnumValues<TranslationLanguage>()) {

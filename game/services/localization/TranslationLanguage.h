@@ -12,9 +12,9 @@ NAMED_ENUM(TranslationLanguage, None = -1, English = 0, Russian = 1, French = 2,
 
 namespace TranslationLanguageUtil {
 
-// "ru" for Russian. English for Hindi too, which our stores and services don't speak.
+// "ru" for Russian. Hindi gets "en", because our stores and services don't support it.
 std::string_view ToCode(TranslationLanguage language);
-// The language to show on a device set to "pt-BR" or "zh-Hans"; English if we have none that suits.
+// Returns the language for a device set to "pt-BR" or "zh-Hans"; English if the game doesn't have it.
 TranslationLanguage FromSystemLanguage(std::string_view code);
 
 }  // namespace TranslationLanguageUtil

@@ -19,45 +19,45 @@ class UiLabel;
 
 namespace Corvane::SDK::Localization {
 
-// All texts of the game in all languages, and the fonts for them. The game makes one at its start, and so
-// does a test that shows texts; one at a time exists.
+// All texts of the game in all languages, and the fonts for them. The game creates one at startup, and so
+// does a test that shows texts; only one exists at a time.
 class TranslationManager {
 public:
-    // Loads what lies in assets/texts and assets/fonts/families.
+    // Loads everything in assets/texts and assets/fonts/families.
     TranslationManager();
     ~TranslationManager();
     TranslationManager(const TranslationManager&) = delete;
     TranslationManager& operator=(const TranslationManager&) = delete;
-    // Takes the player's language from there, or else the device's. Without it the game speaks English.
+    // Uses the language in `preferences`, or else the device's. Until then, the game is in English.
     void Construct(Preferences& preferences, const Device& device);
 
     static TranslationManager& Instance();
 
     static TranslationLanguage Language() { return Instance()._language; }
-    // Keeps it for the next start, and changes what is on the screen.
+    // Saves the language for the next start, and updates the texts on the screen.
     static void SetLanguage(TranslationLanguage language);
     static void SetLanguage(std::string_view systemLanguage);
 
-    // In the present language or that one. Where a text is missing, the English one stands in for it, or at
-    // last the key itself; both are logged.
+    // In the current language or the given one. If the text is missing, the English one is used, or failing
+    // that the key itself; both are logged.
     static std::string GetTranslation(const std::string& key);
     static std::string GetTranslation(TranslationLanguage language, const std::string& key);
-    // Null if there is none. What it finds stays for the whole run.
+    // Null if there is none. The text stays valid for the whole run.
     static const std::string* TryGetTranslation(const std::string& key, bool fallback = true,
                                                 bool log = false);
     static const std::string* TryGetTranslation(TranslationLanguage language, const std::string& key,
                                                 bool fallback = true, bool log = false);
-    // In the languages that have it.
+    // In every language that has it.
     static std::vector<std::pair<TranslationLanguage, std::string>> GetAllTranslations(const std::string& key,
                                                                                        bool fallback = false);
 
-    // Gives a label that was made with this font and size the present language's font of the same family. One
-    // whose font belongs to no family stays as it is.
+    // Gives a label created with this font and size the font of the same family for the current language. A
+    // label whose font belongs to no family stays as it is.
     static void LocalizeFont(UiLabel& label, const std::shared_ptr<const Font>& keyFont, float size);
-    // The same, but the first of the family's fonts that has all characters of the text.
+    // The same, but uses the family's first font that has all the characters of the text.
     static void LocalizeFontByText(UiLabel& label, const std::shared_ptr<const Font>& keyFont, float size,
                                    std::string_view text);
-    // Its look becomes what that style is in the new font.
+    // Also changes the label's look to the new font's look for the same style.
     static void LocalizeFont(UiLabel& label, const LocalizationFont& to, const LocalizationFont* from,
                              float size = 1);
     static bool CompareFontsByContent(const std::shared_ptr<const Font>& left,
@@ -72,7 +72,7 @@ private:
     void LoadFonts();
 
     std::shared_ptr<const LocalizationSettings> _settings;
-    // The first to be asked comes first.
+    // Those with the highest priority come first.
     std::vector<std::shared_ptr<const LocalizationPack>> _localizationPacks;
     std::vector<std::shared_ptr<const LocalizationFontFamily>> _fontFamilies;
     TranslationLanguage _language;

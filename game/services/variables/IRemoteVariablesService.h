@@ -13,10 +13,10 @@ class IRemoteVariablesService {
 public:
     virtual ~IRemoteVariablesService() = default;
 
-    // Starts to fetch them. Called once, as the game starts.
+    // Starts fetching them. Called once, when the game starts.
     virtual void Initialize() = 0;
-    // Waits for the texts, but not after it is cancelled: then it answers from what is here. None if there is
-    // no such text.
+    // Waits for the texts. If cancelled, it answers with what is already there. Empty if there is no such
+    // text.
     virtual Task<std::optional<std::string>> FetchVariableAsync(std::string name,
                                                                 CancellationToken cancellation) = 0;
 };

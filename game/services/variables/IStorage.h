@@ -8,20 +8,20 @@
 
 namespace RemoteVariables::Storage {
 
-// Keeps the values that the variables have settled on, so that this device stays with them. They are int,
-// float or bool; enums go as int.
+// Stores the values that variables have settled on, so that this device keeps them. They are int, float or
+// bool; enums are stored as int.
 class IStorage {
 public:
     virtual ~IStorage() = default;
 
-    // Nothing else may be called before this is done.
+    // Must finish before anything else is called.
     virtual Task<> Initialize() = 0;
     virtual bool HasValue(const std::string& name) const = 0;
     template <class T>
     void Set(const std::string& name, const LabeledValue<T>& value) {
         SetJson(name, {Json(value.Value), value.Label});
     }
-    // Throws if there is none, or none that can be read as a T.
+    // Throws if there is no value, or if it can't be read as a T.
     template <class T>
     LabeledValue<T> Get(const std::string& name) const {
         LabeledValue<Json> stored = GetJson(name);
@@ -34,7 +34,7 @@ private:
     virtual void SetJson(const std::string& name, const LabeledValue<Json>& value) = 0;
     virtual LabeledValue<Json> GetJson(const std::string& name) const = 0;
 
-    // A variable may have had another type in an older version. Its value is converted or refused.
+    // Whether values that an older version stored as a different type are converted, or else rejected.
     virtual bool ConvertsValues() const = 0;
 
     template <class T>

@@ -8,14 +8,14 @@
 
 namespace RemoteVariables {
 
-// A variable's value, and which variant of a comparison it belongs to, if any.
+// A variable's value, and the variant of an A/B test that it belongs to, if any.
 template <class T>
 struct LabeledValue {
     T Value{};
     // An empty label is not the same as none.
     std::optional<std::string> Label;
 
-    // As analytics see it: "3", "0.5:B", "True:A".
+    // The form sent to analytics: "3", "0.5:B", "True:A".
     std::string ToString() const {
         std::string text = FormatArgument(Value).ToText();
         return Label && !Label->empty() ? text + ":" + *Label : text;

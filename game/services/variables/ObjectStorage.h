@@ -8,10 +8,10 @@
 
 namespace RemoteVariables::Storage {
 
-// All variables are one record of the encrypted storage.
+// Stores all variables in one record of the encrypted storage.
 class ObjectStorage final : public IStorage {
 public:
-    // The storage must live longer.
+    // `objectStorage` must outlive this.
     ObjectStorage(std::string objectStorageName, Quarro::IEncryptedObjectStorage& objectStorage,
                   Device& device)
         : _objectStorage(objectStorage),
@@ -30,7 +30,7 @@ private:
     std::string _objectStorageName;
     // The values, and the labels of those that have one.
     std::pair<std::map<std::string, Json>, std::map<std::string, std::string>> _record;
-    // Ends first, and so writes what still waits.
+    // Destroyed first, which writes anything still pending.
     Quarro::DelayedSave _save;
 };
 

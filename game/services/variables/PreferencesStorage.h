@@ -5,17 +5,17 @@
 
 namespace RemoteVariables::Storage {
 
-// Each variable is one preference, enciphered with the device's id. Without an id none is read or kept.
+// Stores each variable as a preference encrypted with the device's id. Without it, none is stored or read.
 class PreferencesStorage final : public IStorage {
 public:
-    // The preferences must live longer.
+    // `preferences` must outlive this.
     PreferencesStorage(Preferences& preferences, std::string deviceId)
         : _preferences(preferences), _deviceId(std::move(deviceId)) {}
 
     Task<> Initialize() override { co_return; }
     bool HasValue(const std::string& name) const override;
 
-    // "Energy Limit" is kept as "config.energylimit".
+    // "Energy Limit" is stored as "config.energylimit".
     static std::string NameToKey(const std::string& name);
 
 private:

@@ -4,16 +4,16 @@
 
 namespace RemoteVariables::Variables {
 
-// All variables of the game. Each is named as its field here, also where it is set from afar. Their defaults
-// are in assets/Settings/Variables. A device keeps the default that it has once played with, also when the
-// asset changes: to try a new one, begin anew (see README.md).
+// All variables of the game. Each is named after its field here, in the remote configuration too. Their
+// defaults are in assets/Settings/Variables. A device keeps the default that it first played with, even if
+// the asset changes: to try a new one, start over (see README.md).
 class RemoteVariablesCatalog {
 public:
-    // Throws if a variable has no config, or one of another type.
+    // Throws if a variable has no config, or one of a different type.
     void Construct(RemoteVariablesManager& manager);
 
-    // Done when all is settled that scenes ask for while they are built: none of them then opens in a look
-    // that it has to change. Without a network this takes as long as one answer may, in the first call.
+    // Completes when all variables that scenes ask for while being built have settled, so that no scene opens
+    // with a look that it has to change. Without a network, the first call takes as long as one answer may.
     Task<> SettleForScenes() const;
 
     // Which catalog of levels is played.
@@ -35,7 +35,7 @@ public:
     RuntimeRemoteVariable<int> UnlockTileCost;
 
     RuntimeRemoteVariable<Quarro::FogTypeEnum> FogType;
-    // Half the height of the picture, in cells.
+    // Half the height of the view, in cells.
     RuntimeRemoteVariable<float> GameCameraSize;
     RuntimeRemoteVariable<float> MapCameraSize;
 
@@ -43,7 +43,7 @@ public:
     // Where a won level offers more gold for a video.
     RuntimeRemoteVariable<Quarro::ExtraRewardEnum> LevelResultAds;
     RuntimeRemoteVariable<bool> CanSkipVideo;
-    // Asked for each cutscene, with "_" and its id as suffix: true leaves it out.
+    // Read for each cutscene, with "_" and its id as a suffix: true skips the cutscene.
     RuntimeRemoteVariable<bool> SkipCutscene;
     RuntimeRemoteVariable<int> SkipLevelCost;
     RuntimeRemoteVariable<Quarro::SkipLevelOptionEnum> SkipLevelOption;

@@ -8,7 +8,7 @@ class Container;
 
 namespace Installers {
 
-// Remote variables, for the whole run.
+// Binds remote variables for the whole run.
 class RemoteVariablesInstaller {
 public:
     void InstallBindings(Container& container);

@@ -44,10 +44,10 @@ void RemoteVariablesManager::Construct(Service::IRemoteVariablesService& service
 Task<> RemoteVariablesManager::BecomeReady(Quarro::IAppValidationModel& appValidator) {
     Task<> storage = _localStorage->Initialize();
     Task<> validation = appValidator.ValidationPromise();
-    // However they end.
+    // Wait for both, even if they fail.
     co_await storage.End();
     co_await validation.End();
-    // The remote texts come with the first frame at the earliest.
+    // The remote texts arrive in the first frame at the earliest.
     if (Clocks::Current().Now(TimeKind::Real) == 0) co_await NextFrame();
     _ready.Set();
 }
@@ -91,13 +91,13 @@ Task<> RemoteVariablesManager::GetVariableInternal(std::string name, T def, Valu
         _localStorage->Set(name, value);
         _analyticsProfile->Set(name, value.ToString());
     } catch (...) {
-        // Whoever waits gets the value all the same.
+        // Callers get the value all the same.
         Log::Exception(LogPrefix + " Unable to keep variable " + name, std::current_exception());
     }
     promise.Set(value.Value);
 }
 
-// Real time: the game may stand still while it waits for the answer.
+// Uses real time: the game may be paused while it waits for the answer.
 Task<std::string> RemoteVariablesManager::FetchInTime(std::string name, float timeout,
                                                       CancellationToken userToken) {
     CancellationSource request({userToken});

@@ -27,28 +27,28 @@ namespace Service {
 class IRemoteVariablesService;
 }
 
-// Settles what each variable is on this device: what its makers say from afar, else what it was before, else
-// the default. That happens once a run for each name, and the device stays with the answer. The game asks
+// Settles the value of each variable on this device: the remote one, or else the stored one, or else the
+// default. That happens once per run for each name, and the device keeps the answer. The game reads variables
 // through `RemoteVariablesCatalog`.
 class RemoteVariablesManager {
 public:
-    // In seconds, for who gives a negative one.
+    // In seconds; used when the given timeout is negative.
     static constexpr float DefaultTimeout = 1;
 
     void Construct(Service::IRemoteVariablesService& service, Corvane::Analytics::IAnalyticsProfile& profile,
                    Quarro::IAppValidationModel& appValidator, Quarro::IEncryptedObjectStorage& objectStorage,
                    Preferences& preferences, Device& device);
 
-    // The first who asks for a name sets its default and how long, in real seconds, the answer may take;
-    // infinity is no limit. Neither that limit nor a cancellation is an error: they end the wait, and the
-    // answer is made of what is there.
+    // The first call for a name sets its default and the timeout for the answer, in real seconds; infinity
+    // means no limit. Neither a timeout nor a cancellation is an error: they end the wait, and the answer is
+    // based on what is there.
     Task<int> GetIntAsync(const std::string& name, int def, float timeout = -1,
                           CancellationToken userToken = {});
     Task<float> GetFloatAsync(const std::string& name, float def, float timeout = -1,
                               CancellationToken userToken = {});
     Task<bool> GetBoolAsync(const std::string& name, bool def, float timeout = -1,
                             CancellationToken userToken = {});
-    // From afar and on the device it is its number.
+    // Stored as its number, both remotely and on the device.
     template <class E>
     requires std::is_enum_v<E> Task<E> GetEnumAsync(std::string name, E def, float timeout = -1,
                                                     CancellationToken userToken = {}) {
@@ -56,7 +56,7 @@ public:
             co_await GetIntAsync(name, static_cast<int>(def), timeout, std::move(userToken)));
     }
 
-    // What the device shall find in its next run. Leaves alone what this run has answered already.
+    // Sets the value for the next run. Answers already given in this run stay the same.
     template <class T>
     void SetToLocalStorage(const std::string& name, const T& value) {
         if constexpr (std::is_enum_v<T>) {

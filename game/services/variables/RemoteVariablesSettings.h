@@ -9,7 +9,7 @@
 
 namespace RemoteVariables {
 
-// Where a device keeps what its variables have settled on.
+// Where a device stores the values of its variables.
 NAMED_ENUM(StorageTypeEnum, Preferences = 0, ObjectStorage = 1)
 
 class RemoteVariablesSettings : public Corvane::SDK::Core::ScriptableSettingsModule<RemoteVariablesSettings> {
@@ -19,7 +19,7 @@ public:
     StorageTypeEnum StorageType = StorageTypeEnum::Preferences;
     std::string ObjectStorageName = "remote_variables_storage";
     bool DebugLog = false;
-    // All that the game knows.
+    // All variables of the game.
     std::vector<std::shared_ptr<const Variables::VariableConfig>> Variables;
 };
 

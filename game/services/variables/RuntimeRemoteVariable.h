@@ -16,17 +16,17 @@ public:
 
     const std::string& Name() const { return _config->Name; }
 
-    // The same answer all through a run. Only the first who asks may have to wait, 1 s at most unless he says
-    // otherwise.
+    // The answer stays the same for the whole run. Only the first call may have to wait, for 1 s at most
+    // unless a different timeout is given.
     Task<T> GetAsync(float timeout = -1, CancellationToken cancellation = {}) const {
         return _config->CreateValueRequestAsync(*_manager, timeout, std::move(cancellation));
     }
-    // Whatever the device or the remote texts say. Never waits.
+    // Ignores the device's value and the remote texts. Never waits.
     Task<T> GetDefaultAsync() const { co_return _config->Default.GetValue(); }
-    // For the next run.
+    // Takes effect in the next run.
     void SetLocal(T value) const { _manager->SetToLocalStorage(Name(), value); }
 
-    // A variable of its own for one of many things, with the same default.
+    // Returns a separate variable for one of many things, with the same default.
     RuntimeRemoteVariable WithSuffix(std::string_view suffix) const {
         auto config = std::make_shared<Config>(*_config);
         config->Name += suffix;

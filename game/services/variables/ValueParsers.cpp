@@ -28,7 +28,7 @@ struct ReadNumber {
     long long Point = 0;
 };
 
-// Takes signs, brackets and the currency sign from around a number. False if they don't fit together.
+// Strips signs, brackets and the currency sign from around a number. False if they don't match.
 bool TakeFrame(std::string_view& text, bool& isNegative) {
     text = Trim(text);
     bool hasSign = false;
@@ -116,7 +116,7 @@ std::optional<float> TryParseFloatValue(std::string_view text) {
     std::optional<ReadNumber> number = Read(text);
     if (!number) return std::nullopt;
     float value = 0;
-    // Below it a float is 0, above it endless: that is no value to play with.
+    // Anything smaller is 0 as a float, and anything larger is infinite, which isn't a usable value.
     if (!number->Digits.empty() && number->Point > -60) {
         if (number->Point > 40) return std::nullopt;
         std::string plain = "0." + number->Digits + "e" + std::to_string(number->Point);

@@ -7,18 +7,18 @@
 
 namespace RemoteVariables {
 
-// What a variable may be, as the makers of the game write it from afar: one value, "5", or several of which
-// each device draws one, "1:3:A;3:5:B": weight, value and, if wanted, label. For int, float and bool.
+// The possible values of a variable, as set remotely: one value, "5", or several from which each device draws
+// one, "1:3:A;3:5:B": weight, value and, optionally, a label. For int, float and bool.
 template <class T>
 class ValuesRange {
 public:
-    // None, and a line in the log, if any part of the text makes no sense. Throws if it is empty.
+    // Empty, and an error is logged, if any part of the text is invalid. Throws if the text is empty.
     static std::optional<ValuesRange> Parse(std::string_view text, ValueParser<T> parser);
 
     bool IsEmpty() const { return _valueDistribution.empty(); }
-    // What a device has drawn before, as long as it is still offered, else a new draw.
+    // Returns what a device drew before, if that is still offered; otherwise draws again.
     const LabeledValue<T>& ValidateValue(const LabeledValue<T>& stored) const;
-    // Draws one by weight. Throws if there is none.
+    // Draws a value by weight. Throws if there is none.
     const LabeledValue<T>& GetValue() const;
 
 private:

@@ -13,15 +13,15 @@
 
 namespace RemoteVariables::Variables {
 
-// A variable as an asset: its file is named after it, and so are its text from afar, its place on the device
-// and its property in analytics.
+// A variable as an asset. Its file, its remote text, its entry on the device and its analytics property all
+// share its name.
 class VariableConfig {
 public:
     virtual ~VariableConfig() = default;
     std::string Name;
 };
 
-// A default that some platforms replace with their own.
+// A default that platforms can override.
 template <class T>
 class PlatformBoundValue {
 public:
@@ -36,7 +36,7 @@ public:
     }
 
     T Default{};
-    // A bit for each platform that has its own.
+    // One bit for each platform that has its own value.
     long long OverrideFlags = 0;
     T Standalone{}, Android{}, iOS{}, tvOS{}, Switch{};
 
@@ -44,7 +44,7 @@ public:
         return static_cast<unsigned long long>(OverrideFlags) >> (position & 63) & 1;
     }
     bool AndroidOverrideFlag() const { return CheckOverrideFlagPosition(7); }
-    // Phones, tablets and TV boxes all count as Android, and so does the desktop that stands for them.
+    // Phones, tablets and TV boxes all count as Android, and so does the desktop that stands in for them.
     T GetValue() const { return AndroidOverrideFlag() ? Android : Default; }
 };
 

@@ -21,26 +21,26 @@ struct CharacterItem {
 
         CharacterEmotionEnum Emotion = CharacterEmotionEnum::Normal;
         AssetRef<Sprite> SpriteRef;
-        // Any of them as a line begins.
+        // One of them plays when a line begins.
         std::vector<AssetRef<AudioClip>> Voices;
     };
     static void Describe(Description<CharacterItem>& fields);
 
     CharacterEnum Id = CharacterEnum::Pelko;
-    // Where he stands when he asks something, and where his letters lie.
+    // The side he speaks from by default, and the side of his letters.
     DisplayTypeEnum DisplayType = DisplayTypeEnum::Left;
-    // Of whom letters come: his face, and the key of his name.
+    // For letters from him: his face, and the translation key of his name.
     AssetRef<Sprite> MessengerChannelIcon;
     std::string MessengerChannelTitle;
     std::vector<EmotionData> Emotions;
 
-    // Null if he has no such feeling.
+    // Null if he doesn't have this emotion.
     const EmotionData* Find(CharacterEmotionEnum emotion) const;
-    // Empty if he has no such face.
+    // Empty if he doesn't have this emotion.
     AssetRef<Sprite> GetSpriteRefByEmotion(CharacterEmotionEnum emotion) const;
 
 private:
-    // For those who write the story.
+    // For the writers of the story.
     std::string _description;
 };
 

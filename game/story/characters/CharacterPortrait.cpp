@@ -13,7 +13,6 @@ void CharacterPortrait::SetFace(const std::shared_ptr<Sprite>& face) {
     image.SetSprite(face);
     image.SetEnabled(face != nullptr);
     if (!face) return;
-    // Its window may never have been open.
     UiRect& area = *UiRect::Of(Object());
     area.SetPivot(face->Pivot());
     area.SetSize(image.NaturalSize());

@@ -5,10 +5,10 @@
 
 namespace Quarro {
 
-// Shows a face in its own size on the image beside it, so that the eyes are where the object is.
+// Shows a face at its natural size in the image on its object, so that the eyes are where the object is.
 class CharacterPortrait : public ComponentOf<CharacterPortrait, UiElement> {
 public:
-    // None: nobody is seen.
+    // Null hides the image.
     void SetFace(const std::shared_ptr<Sprite>& face);
 };
 

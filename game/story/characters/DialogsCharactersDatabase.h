@@ -5,12 +5,12 @@
 
 namespace Quarro {
 
-// All who speak.
+// Everybody who speaks.
 class DialogsCharactersDatabase : public Core::Databases::DatabaseSingleton<DialogsCharactersDatabase> {
 public:
     static void Describe(Description<DialogsCharactersDatabase>& fields);
 
-    // Null, and a line in the log, if there is nobody of that name.
+    // Logs an error and returns null if there is no such character.
     static std::shared_ptr<const CharacterItem> Get(CharacterEnum id);
 
     std::vector<std::shared_ptr<const CharacterItem>> Characters;

@@ -25,7 +25,7 @@ void CutsceneItem::Describe(Description<CutsceneItem>& fields) {
         .Add("Binding", &CutsceneItem::Binding);
 }
 
-// Whether it is a request of this kind about this thing.
+// Whether this is a request of that type for that id.
 template <class Request>
 static bool IsAbout(const ICutsceneRequest* request, const std::string& id) {
     auto* asked = dynamic_cast<const Request*>(request);

@@ -9,9 +9,9 @@ namespace Quarro {
 class ICutsceneRequest;
 
 NAMED_ENUM(CutsceneTypeEnum,
-           // Can be seen again and again.
+           // Can play again and again.
            Background = 0,
-           // Is seen once, to its end.
+           // Plays once, to its end.
            Story = 1)
 
 NAMED_ENUM(CutsceneBindingTypeEnum, None = 0, ShowroomScene = 1, LevelComplete = 2, StageComplete = 3,
@@ -27,7 +27,7 @@ struct CutsceneBinding {
     std::string LevelId;
     std::string StageId;
     std::string VideoId;
-    // Of an artifact's part, from 1 on.
+    // The number of an artifact's part, counted from 1.
     int Index = 0;
 };
 
@@ -40,9 +40,9 @@ struct CutsceneItem : IdentifiableScriptable {
     bool Check(const ICutsceneRequest* request) const { return Binding.Check(request); }
 
     CutsceneTypeEnum Type = CutsceneTypeEnum::Background;
-    // Its share where several belong to one moment.
+    // Its relative chance if several belong to the same moment.
     float Weight = 1;
-    // Its root has a `CutscenePlayer`, and the timeline calls that in the end.
+    // Its root has a `CutscenePlayer`, which the timeline calls at the end.
     AssetRef<Template> WorldRef;
     AssetRef<Timeline> TimelineRef;
     CutsceneBinding Binding;

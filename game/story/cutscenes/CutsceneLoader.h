@@ -9,16 +9,16 @@ class CamerasModel;
 
 NAMED_ENUM(CutsceneLoadingStateEnum, NotLoading = 0, Loading = 1, LoadingComplete = 2, Error = 3)
 
-// Makes a cutscene's world below its object: one, in its whole life.
+// Creates a cutscene's world below its object. Each loader loads only one.
 class CutsceneLoader : public ComponentOf<CutsceneLoader> {
 public:
     void Construct(CamerasModel& cameras, IDialogs& dialogs);
 
-    // Ready to play. Null if that can't be made, or there was one already.
+    // Returns it ready to play. Null if it can't be created, or if there was one already.
     CutscenePlayer* LoadCutscene(const CutsceneItem& cutscene);
 
     Property<CutsceneLoadingStateEnum> State;
-    // None until it is there.
+    // Null until it is loaded.
     Property<Ref<CutscenePlayer>> Player;
 
 private:

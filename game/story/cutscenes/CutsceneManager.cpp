@@ -95,7 +95,7 @@ Task<> CutsceneManager::PlayAsync(std::string cutsceneId, CutsceneLoader* loader
     }
     CutscenePlayer* player = loader->LoadCutscene(*cutscene);
     if (!player) {
-        // Chosen again it would fail again, for ever.
+        // If it were chosen again, it would fail again, for ever.
         _failed.insert(cutsceneId);
         co_return;
     }

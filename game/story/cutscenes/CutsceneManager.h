@@ -40,7 +40,7 @@ private:
     Task<> Load(IEncryptedObjectStorage* storage, IAppValidationModel* validation);
     Task<> AskWhetherToSkip(CutscenePointer cutscene,
                             RemoteVariables::Variables::RemoteVariablesCatalog* variables);
-    // None if nothing belongs to this occasion.
+    // Null if no cutscene belongs to this occasion.
     CutscenePointer FindRequested(const ICutsceneRequest& request) const;
     CutscenePointer Choose(const std::vector<CutscenePointer>& candidates) const;
     Task<> PlayAsync(std::string cutsceneId, CutsceneLoader* loader);
@@ -50,7 +50,7 @@ private:
     std::shared_ptr<const CutsceneDatabase> _database;
     std::unique_ptr<CutsceneModel> _model;
     CutsceneModelPromise _promise;
-    // Those that are switched off from afar, and those that can't be loaded: for this run.
+    // Cutscenes that are switched off remotely, and those that can't be loaded: for this run.
     std::set<std::string> _disabled;
     std::set<std::string> _failed;
     Disposables _disposables;

@@ -8,7 +8,7 @@
 
 namespace Quarro {
 
-// Which cutscenes the player has seen, and which one he was seeing; a record.
+// The cutscenes the player has seen, and the one he was watching. A saved record.
 class CutsceneModel {
 public:
     using CutscenePointer = std::shared_ptr<const CutsceneItem>;
@@ -19,9 +19,9 @@ public:
     bool CheckFinished(const CutsceneItem& cutscene) const {
         return FinishedCutscenes.Contains(cutscene.ResourceId);
     }
-    // None if there is none.
+    // Null if there is none.
     CutscenePointer GetActive() const;
-    // A part of the story that was begun and has not been seen to its end.
+    // A part of the story that was started, but not seen to its end.
     CutscenePointer GetInterrupted() const;
 
     // Empty while none plays.
@@ -30,7 +30,7 @@ public:
     ObservableList<std::string> FinishedCutscenes;
 };
 
-// There once saved data are readable, and from then on for the whole run.
+// Set once saved data can be read, and valid for the rest of the run.
 using CutsceneModelPromise = Promise<CutsceneModel*>;
 
 }  // namespace Quarro

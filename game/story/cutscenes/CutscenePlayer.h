@@ -12,7 +12,7 @@ namespace Quarro {
 
 NAMED_ENUM(CutsceneStateEnum, NotReady = 0, Ready = 1, Playing = 2, Complete = 3, Error = 4)
 
-// Stands in the world of each cutscene and plays it. The cutscene's own timeline says when it is over.
+// Plays the cutscene whose world it is part of. The cutscene's own timeline says when it is over.
 class CutscenePlayer : public ComponentOf<CutscenePlayer> {
 public:
     static void Describe(Description<CutscenePlayer>& fields);
@@ -20,7 +20,7 @@ public:
     void Configure(std::shared_ptr<const Timeline> timeline, Camera* camera, IDialogs& dialogs);
     void Play();
     void CompleteCutscene() { State.Set(CutsceneStateEnum::Complete); }
-    // A part of the world to which the story doesn't return goes, with the pictures that only it needs.
+    // Destroys a part of the world that the story is done with, and releases pictures that only it needed.
     void Leave(std::string part);
 
     Property<CutsceneStateEnum> State;

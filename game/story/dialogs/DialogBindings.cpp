@@ -11,7 +11,7 @@ static DialogIdEnum Checked(DialogIdEnum id, bool checkDatabase) {
     return checkDatabase && !DialogsDatabase::Contains(id) ? DialogIdEnum::Undefined : id;
 }
 
-// A dialog of the first stage, or the same one of another.
+// `first` is a dialog of the first stage. Returns the matching one of this stage.
 static DialogIdEnum OfStage(const std::string& stageId, DialogIdEnum first, int part, bool checkDatabase) {
     constexpr int NumbersPerStage = 100;
     int stage = StagesDatabase::Instance()->IndexOf(stageId);

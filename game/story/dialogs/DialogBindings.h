@@ -4,8 +4,8 @@
 
 #include <memory>
 
-// Which dialog belongs to what happens on the world map. All answer `Undefined` where there is none; with
-// `checkDatabase` also where it has not been written.
+// Which dialog belongs to which event on the world map. All functions return `Undefined` if there is none;
+// with `checkDatabase`, even if it just hasn't been written.
 namespace Quarro {
 
 class PortalDialogBindings {

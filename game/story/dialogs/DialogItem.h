@@ -20,13 +20,13 @@ struct DialogItem {
 
         CharacterEnum Character = CharacterEnum::Pelko;
         CharacterEmotionEnum Emotion = CharacterEmotionEnum::Normal;
-        // What code calls it: "MapIntro1_2" if its file says nothing else.
+        // Its name in code. Defaults to a name like "MapIntro1_2".
         std::string Id;
-        // The side of who speaks, if there is none.
+        // Defaults to the speaker's side.
         std::optional<DisplayTypeEnum> DisplayType;
-        // As `LineKey` makes it if its file says nothing else.
+        // Defaults to the result of `LineKey`.
         std::string TranslationKey;
-        // Seconds before the player can go on, so that no line is pressed away unseen.
+        // Seconds before the player can go on, so that no line is skipped unseen.
         float MinDuration = 0.3f;
     };
     static void Describe(Description<DialogItem>& fields);
@@ -36,7 +36,7 @@ struct DialogItem {
     std::vector<Message> Messages;
 
     bool IsNotEmpty() const { return !Messages.empty(); }
-    // Null, and a line in the log, if there is no such line.
+    // Logs an error and returns null if there is no such line.
     const Message* Get(int messageIndex) const;
 
     void AfterRead(const Json& json);

@@ -16,10 +16,10 @@ class Sprite;
 
 namespace Quarro {
 
-// A line, or a question, as the player sees it: in his language, with the face of who speaks.
+// A line, or a question, as the player sees it: in his language, with the speaker's face.
 struct DialogMessageData {
     std::string Id;
-    // `Undefined` where the line belongs to no dialog.
+    // `Undefined` if the line belongs to no dialog.
     DialogIdEnum DialogId = DialogIdEnum::Undefined;
     std::string Text;
     float MinDuration = 0;
@@ -31,7 +31,7 @@ struct DialogMessageData {
     std::shared_ptr<AudioClip> Voice;
     DisplayTypeEnum DisplayType = DisplayTypeEnum::Left;
 
-    // Only a question has these: what can be answered, and who wants to hear it.
+    // Only for questions: the possible answers, and the callback that gets the result.
     std::optional<Quarro::ConfirmationSettings> ConfirmationSettings;
     std::function<void(ConfirmationResult)> Confirm;
 };

@@ -9,7 +9,7 @@
 
 namespace Quarro {
 
-// One side of the `DialogsWindow`: who speaks there, and what he says or asks.
+// One side of the `DialogsWindow`: shows who speaks there, and what he says or asks.
 class DialogTemplate : public ComponentOf<DialogTemplate, UiElement> {
 public:
     static void Describe(Description<DialogTemplate>& fields);
@@ -32,20 +32,20 @@ private:
 
     Ref<CharacterPortrait> _characterAvatar;
     Ref<Label> _messageText;
-    // Invites to go on.
+    // Invites the player to go on.
     Ref<SceneObject> _nextIcon;
     std::vector<Ref<UiImage>> _pageDots;
     Color _inactivePageColor;
     Color _activePageColor;
-    // Where questions can be answered. Optional, with all that is in it.
+    // Holds the answers to a question. Optional, with everything in it.
     Ref<SceneObject> _buttonsBlock;
     Ref<AdvancedButtonBase> _okButton;
     Ref<AdvancedButtonBase> _cancelButton;
     Ref<Label> _okButtonText;
     Ref<Label> _cancelButtonText;
-    // The whole of the golden button, which goes with it.
+    // The root of the golden button, which is shown or hidden as a whole.
     Ref<SceneObject> _okButtonRoot;
-    // Optional; it gets "Say" with each line but the first.
+    // Optional. Gets "Say" with each line except the first.
     Ref<Animator> _animator;
     bool _hasSpoken = false;
 };

@@ -5,12 +5,12 @@
 
 namespace Quarro {
 
-// All dialogs that there are: those below its folder.
+// All dialogs, which are those below its folder.
 class DialogsDatabase : public Core::Databases::DatabaseSingleton<DialogsDatabase> {
 public:
     static void Describe(Description<DialogsDatabase>& fields);
 
-    // Null, and a line in the log, if there is no such dialog.
+    // Logs an error and returns null if there is no such dialog.
     static std::shared_ptr<const DialogItem> Get(DialogIdEnum id);
     static bool Contains(DialogIdEnum id);
 

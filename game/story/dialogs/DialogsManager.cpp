@@ -15,7 +15,7 @@ namespace Quarro {
 
 using Corvane::SDK::Localization::TranslationManager;
 
-// What there is to tell of a dialog that isn't shown.
+// The state of a dialog that isn't shown: it is already complete.
 static Stream<DialogState> Nothing() { return ReadOnlyProperty<DialogState>(DialogState()).AsStream(); }
 
 void DialogsManager::Construct(TutorialSettingsPromise& settings, AppModel& app) {
@@ -32,7 +32,7 @@ bool DialogsManager::IsValidDialog(const DialogItem* dialog) const {
            !(*settings)->DialogsLog.Contains(dialog->Id);
 }
 
-// --- What is said ---
+// --- Starting to speak ---
 
 Stream<DialogState> DialogsManager::ShowDialog(DialogIdEnum dialogId) {
     Abort();
@@ -70,7 +70,7 @@ Stream<DialogState> DialogsManager::Begin(DialogIdEnum tellsOf, DialogIdEnum dia
         _queue.push_back(std::make_shared<const DialogMessageData>(std::move(data)));
     }
     Stream<DialogState> told = state->AsStream();
-    // Who presses before the first line is there would miss it.
+    // A press before the first line is there would skip it.
     _canSkip.Set(false);
     _drawing = ShowWhenDrawn(nullptr);
     return told;
@@ -100,7 +100,7 @@ DialogMessageData DialogsManager::Generate(CharacterEnum speaker, CharacterEmoti
     std::shared_ptr<const CharacterItem> character = DialogsCharactersDatabase::Get(speaker);
     if (!character) return data;
     data.DisplayType = character->DisplayType;
-    // One without a face speaks all the same.
+    // A character without a face speaks all the same.
     if (const CharacterItem::EmotionData* look = character->Find(emotion)) {
         data.CharacterAvatar = look->SpriteRef.Load();
         int voices = static_cast<int>(look->Voices.size());
@@ -119,7 +119,7 @@ Task<> DialogsManager::ShowWhenDrawn(MessagePointer question) {
         NextMessageOrClose();
 }
 
-// --- How it goes on ---
+// --- Going on ---
 
 void DialogsManager::NextMessageOrClose() {
     MessagePointer before = _currentMessage.Value();
@@ -131,7 +131,7 @@ void DialogsManager::NextMessageOrClose() {
     }
     MessagePointer line = _queue.front();
     _queue.pop_front();
-    // Whoever hears of it may begin another dialog.
+    // Subscribers may start another dialog.
     std::shared_ptr<Property<DialogState>> state = _currentDialogState;
     if (before) state->Set({before->DialogId, DialogStateEnum::MessageCompleted, before->Id});
     if (state != _currentDialogState) return;

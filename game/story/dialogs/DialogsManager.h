@@ -14,8 +14,8 @@ namespace Quarro {
 class AppModel;
 class DialogsDatabase;
 
-// Shows dialogs, single lines and questions. Dialogs that are heard once are noted in the player's settings
-// when they have been heard to their end.
+// Shows dialogs, single lines and questions. Dialogs that play only once are noted in the player's settings
+// when they have been shown to the end.
 class DialogsManager : public IDialogs {
 public:
     void Construct(TutorialSettingsPromise& settings, AppModel& app);
@@ -30,11 +30,11 @@ public:
 
 private:
     bool IsValidDialog(const DialogItem* dialog) const;
-    // Queues the lines and shows the first one when all faces are drawn.
+    // Queues the lines, and shows the first one once all faces are drawn.
     Stream<DialogState> Begin(DialogIdEnum tellsOf, DialogIdEnum dialogId,
                               const std::vector<DialogItem::Message>& lines);
     static DialogMessageData Generate(CharacterEnum speaker, CharacterEmotionEnum emotion);
-    // Calls `NextMessageOrClose`, or shows the question.
+    // Shows the question. If it is null, calls `NextMessageOrClose`.
     Task<> ShowWhenDrawn(MessagePointer question);
 
     void NextMessageOrClose();
@@ -46,15 +46,15 @@ private:
     std::deque<MessagePointer> _queue;
     Property<bool> _canSkip{true};
     Command<> _next{_canSkip};
-    // None between two dialogs.
+    // Null between two dialogs.
     std::shared_ptr<Property<DialogState>> _currentDialogState;
     std::optional<Promise<ConfirmationResult>> _confirmation;
-    // The running dialog is noted at its end.
+    // The current dialog will be noted in the settings at its end.
     bool _addDialogToLog = false;
 
     Task<> _drawing;
     Task<> _waiting;
-    // Stays loaded.
+    // Keeps the database loaded.
     std::shared_ptr<const DialogsDatabase> _database;
     Disposables _disposables;
 };

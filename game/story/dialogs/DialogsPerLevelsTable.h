@@ -15,11 +15,11 @@ struct LevelDialogPair {
     DialogIdEnum Dialog = DialogIdEnum::Undefined;
 
 private:
-    // The level's name, for those who write the story.
+    // The level's name, for the writers of the story.
     std::string _description;
 };
 
-// What is said on the map when a level has been won. An asset. The first row of a level counts.
+// The dialogs on the map after a level has been won. An asset. Only a level's first row counts.
 struct DialogsPerLevelsTable {
     static void Describe(Description<DialogsPerLevelsTable>& fields);
 

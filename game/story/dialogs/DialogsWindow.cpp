@@ -24,7 +24,7 @@ void DialogsWindow::Construct(IDialogs& dialogs) {
             if (message) ConfigureAndOpen(*message);
         })
         .AddTo(UntilDestroyed);
-    // Not if somebody else speaks in the same moment.
+    // Stay open if somebody else starts to speak in the same frame.
     (CombineLatest(dialogs.CurrentMessage(), Contract->State) | LastOfFrame())
         .Subscribe([this] {
             if (!Current()) Contract->Close();
@@ -41,7 +41,7 @@ void DialogsWindow::Construct(IDialogs& dialogs) {
 
 void DialogsWindow::ConfigureAndOpen(const DialogMessageData& messageData) {
     bool isLeft = messageData.DisplayType == DisplayTypeEnum::Left || messageData.ConfirmationSettings;
-    // In the middle of closing, too.
+    // Reopen it even while it is closing.
     if (State() == CanvasStage::Closed || State() == CanvasStage::Closing)
         Contract->OpenCommand.ForceExecute(false);
     _leftTemplate->Object().SetActive(isLeft);
@@ -69,7 +69,7 @@ void DialogsWindow::ProcessSystemInput(SystemInputEnum command) {
     if (!message || !message->ConfirmationSettings || command == SystemInputEnum::Escape)
         return AreaPressed();
     if (command == SystemInputEnum::Cancel) return Answer(ConfirmationResult::Cancel);
-    // Ok presses the button that is chosen: the golden one at first.
+    // Ok presses the selected button, which is the golden one at first.
     Navigate(command);
 }
 

@@ -7,7 +7,7 @@
 
 namespace Quarro {
 
-// Shows what characters say. Opens by itself, so scenes where they speak name it among their
+// Shows what characters say. It opens by itself, so scenes where they speak list it in their
 // `PreloadWindows`. A press anywhere goes on.
 class DialogsWindow : public ComponentOf<DialogsWindow, UiCanvas> {
 public:
@@ -17,15 +17,15 @@ public:
     void ProcessSystemInput(SystemInputEnum command) override;
 
 private:
-    // None while nobody speaks.
+    // Null while nobody speaks.
     IDialogs::MessagePointer Current() const { return _dialogs->CurrentMessage().Value(); }
     void ConfigureAndOpen(const DialogMessageData& messageData);
     void AreaPressed();
-    // Nothing if no answer is awaited.
+    // Does nothing if there is no question.
     void Answer(ConfirmationResult result);
 
     Ref<Button> _bigButton;
-    // The left side can be asked a question, the right one only speaks.
+    // The left side can ask questions, the right one only speaks.
     Ref<DialogTemplate> _leftTemplate;
     Ref<DialogTemplate> _rightTemplate;
 

@@ -13,16 +13,16 @@ NAMED_ENUM(DialogStateEnum, Loading = 0, MessageShown = 1, MessageCompleted = 2,
 struct DialogState {
     DialogIdEnum Id = DialogIdEnum::Undefined;
     DialogStateEnum State = DialogStateEnum::DialogCompleted;
-    // Of the line that came or went.
+    // The line that was shown or completed.
     std::string MessageId;
 
     bool operator==(const DialogState&) const = default;
 };
 
-// Lets characters speak, one at a time: whoever begins breaks off what is being said. App-wide; seen where a
-// scene has a `DialogsWindow`.
+// Makes characters speak, one at a time: a new dialog interrupts the current one. App-wide; visible in scenes
+// that have a `DialogsWindow`.
 //
-// The streams tell how far a dialog is, and end with it. One that can't be shown, or not again, is completed
+// The streams report how far a dialog is, and end with it. One that can't be shown, or not again, completes
 // at once.
 class IDialogs {
 public:
@@ -37,13 +37,13 @@ public:
     virtual Stream<DialogState> ShowMessage(DialogIdEnum dialogId, int messageIndex) = 0;
     virtual Stream<DialogState> ShowDialog(DialogIdEnum dialogId) = 0;
 
-    // Goes on, as soon as the line has been there for a moment.
+    // Goes to the next line, once the current one has been shown for a moment.
     virtual Command<>& Next() = 0;
     // Null while nobody speaks.
     virtual ReadOnlyProperty<MessagePointer> CurrentMessage() const = 0;
 };
 
-// Goes on when the dialog is over.
+// Waits until the dialog is over.
 inline Task<> WaitForCompletion(Stream<DialogState> dialog) {
     auto isOver =
         Where([](const DialogState& state) { return state.State == DialogStateEnum::DialogCompleted; });

@@ -26,7 +26,7 @@ void CollectIngameCutscene::BeginInternal() {
 
 void CollectIngameCutscene::KeepWish() {
     if (!Player.Input.ControlBlockers.Contains(this)) return;
-    // Who came running holds a direction already, and lets go now that he has it.
+    // Directions held from the start don't count: whoever came running lets go once Pelko has the thing.
     const DirectionEnum held = _input.Direction().Value();
     _hasWish |= !Contains(_held, held);
     _held = held;
@@ -96,7 +96,7 @@ void CollectIngameCutscene::StopInternal() {
     _flying.Complete();
     ReleasePlayerControl();
     if (!_config.Collectable) return;
-    // A moment later, for what still sounds.
+    // Hide it a moment later, so that its sound can finish.
     constexpr double SoundSeconds = 0.3;
     SceneObject& object = *_config.Collectable;
     ScaleTo(object, 0, SoundSeconds).OnEnd([&object] { object.SetActive(false); }).Detach();

@@ -8,7 +8,7 @@ namespace Quarro {
 
 class IInput;
 
-// Pelko finds something, takes it and is glad of it. With no feelings about it he just goes on.
+// Pelko finds something, takes it and is happy about it. Without any emotions he just goes on.
 class CollectIngameCutscene : public PlayerCutscene {
 public:
     static constexpr float UninterruptablePeriod = 0.4f;
@@ -16,7 +16,7 @@ public:
     static constexpr float FlyDuration = 0.5f;
     static constexpr float DisappearDuration = 0.35f;
 
-    // `input` is the player's, whether Pelko is held or not.
+    // `input` is the player's own, even while Pelko is held.
     CollectIngameCutscene(CollectConfig config, PlayerModel& player, const IInput& input);
 
 private:
@@ -26,7 +26,7 @@ private:
     void ProcessInternal(float deltaTime, float unscaledDeltaTime) override;
     void StopInternal() override;
 
-    // What the player asks for while Pelko is held waits for him, also if he lets go meanwhile.
+    // Remembers what the player asks for while Pelko is held, even if the player lets go in the meantime.
     void KeepWish();
     // The player wants to go on: Pelko is free from now on, and does what was asked.
     bool CheckInterruption();
@@ -42,7 +42,7 @@ private:
     DirectionEnum _held;
     bool _hasWish = false;
     bool _isInterrupted = false;
-    // How long the feelings last, or have lasted.
+    // How long the emotions last, or have lasted.
     float _findDuration;
     float _collectDuration;
     Tween _flying;

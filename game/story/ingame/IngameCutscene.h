@@ -9,14 +9,14 @@
 
 namespace Quarro {
 
-// A short scene within a level, which may take Pelko, the camera or the screen from the player. Made by the
-// `IngameCutsceneFactory`, begun and moved on by the `IngameCutsceneManager`; used once.
+// A short scene within a level, which may take Pelko, the camera or the screen from the player. Created by
+// the `IngameCutsceneFactory`, run by the `IngameCutsceneManager`, and used only once.
 class IngameCutscene : public Counted {
 public:
     using TargetTypeEnum = CutsceneTargetEnum;
     using Callback = std::function<void(IngameCutscene&)>;
 
-    // What it holds now. Others that need it wait.
+    // What it currently holds. Other cutscenes that need any of it wait.
     const std::vector<TargetTypeEnum>& Targets() const { return _targets; }
     // Seconds of game time and of real time.
     float TimeSinceStart() const { return _timeSinceStart; }
@@ -25,7 +25,7 @@ public:
 
     void Begin();
     void Process(float deltaTime, float unscaledDeltaTime);
-    // At once, also before its time. One that never began only says that it is over.
+    // Ends it at once, even before its time. If it never began, this only calls `onComplete`.
     void Stop();
 
 protected:

@@ -13,10 +13,10 @@ namespace Quarro {
 
 class AudioDirectorModel;
 
-// What the cutscenes within levels are made from. In all of them `HideControls` takes the buttons off the
-// screen as long as Pelko is held, and `OnComplete` hears of the end, whatever has ended it.
+// The parameters of the cutscenes within levels. `HideControls` hides the on-screen buttons for as long as
+// Pelko is held, and `OnComplete` is called at the end, whatever has ended the cutscene.
 
-// Pelko is let down into the level on a rope.
+// Pelko is lowered into the level on a rope.
 struct StartConfig {
     Ref<Animator> StartAnimator;
     Ref<SpriteRenderer> Rope;
@@ -24,7 +24,7 @@ struct StartConfig {
     IngameCutscene::Callback OnComplete;
 };
 
-// He is just there.
+// He simply appears.
 struct SimpleStartConfig {
     Vector3 Position;
     bool HideControls = true;
@@ -35,7 +35,7 @@ struct SimpleStartConfig {
 struct ExitConfig {
     Ref<Animator> ExitAnimator;
     Ref<SpriteRenderer> Rope;
-    // The hole through which he goes, full of light. May be missing.
+    // The hole he leaves through, full of light. May be missing.
     Ref<SceneObject> Opening;
     bool HideControls = true;
     IngameCutscene::Callback OnComplete;
@@ -50,7 +50,7 @@ struct SimpleExitConfig {
 // He goes somewhere, through whatever is in the way.
 struct RunConfig {
     Vector2 MoveTo;
-    // Of the speed at which he runs.
+    // As a fraction of his running speed.
     float NormalizedVelocity = 1;
     RunTypeEnum RunType = RunTypeEnum::Simple;
     bool HideControls = true;
@@ -73,14 +73,14 @@ struct CollectConfig {
     EmoTypeEnum FindEmotion = EmoTypeEnum::None;
     EmoTypeEnum CollectEmotion = EmoTypeEnum::None;
     bool HideControls = false;
-    // The player need not wait for the emotions.
+    // The player doesn't have to wait for the emotions.
     bool CanBeInterrupted = true;
     IngameCutscene::Callback OnComplete;
-    // He has it. Not called if the level ends before.
+    // Called once he has it, but not if the level ends first.
     std::function<void()> OnCollect;
 };
 
-// Whatever its maker does with it. It plays until he stops it.
+// Does whatever its callbacks do. It plays until its creator stops it.
 struct CustomCutsceneConfig {
     // Holds Pelko, and does nothing.
     static CustomCutsceneConfig PlayerBlockConfig() {

@@ -8,7 +8,7 @@ namespace Quarro {
 // What a cutscene within a level holds while it plays.
 NAMED_ENUM(CutsceneTargetEnum, Player = 0, World = 1, Camera = 2, UI = 3)
 
-// For a cutscene that needs what others hold: it waits for its turn, or begins all the same.
+// For a cutscene that needs what others hold: it waits for its turn, or begins anyway.
 NAMED_ENUM(TargetConflictResolutionModeEnum, Wait = 0, Interrupt = 1)
 
 }  // namespace Quarro

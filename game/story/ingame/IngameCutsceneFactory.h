@@ -4,7 +4,7 @@
 
 namespace Quarro {
 
-// Makes the cutscenes within levels. They don't begin before the manager gets them.
+// Creates the cutscenes within levels. They don't begin before the `IngameCutsceneManager` gets them.
 class IngameCutsceneFactory {
 public:
     virtual ~IngameCutsceneFactory() = default;

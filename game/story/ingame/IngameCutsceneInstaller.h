@@ -8,7 +8,7 @@ class Container;
 
 namespace Installers {
 
-// The cutscenes within levels, for a scene that has levels.
+// Binds the cutscenes within levels, for scenes that have levels.
 class IngameCutsceneInstaller {
 public:
     void InstallBindings(Container& container);

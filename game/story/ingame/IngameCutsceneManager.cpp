@@ -28,7 +28,7 @@ void IngameCutsceneManager::Construct(IngameCutsceneFactory& factory, LevelManag
         .AddTo(_disposables);
 }
 
-// One that fails must neither take the others with it nor hold Pelko for ever.
+// A cutscene that fails must neither take the others with it nor hold Pelko for ever.
 template <class F>
 static void Guard(IngameCutscene& cutscene, F step) {
     try {
@@ -63,7 +63,7 @@ void IngameCutsceneManager::StopAllCutscenes() {
 }
 
 void IngameCutsceneManager::UpdateCutscenes(float deltaTime, float unscaledDeltaTime) {
-    // Each may play, stop and end others.
+    // Each may start and stop others.
     for (std::size_t i = _active.size(); i-- > 0;) {
         if (i >= _active.size()) continue;
         Held<IngameCutscene> cutscene = _active[i];

@@ -15,11 +15,11 @@ namespace Quarro {
 class AppModel;
 class LevelManagerModel;
 
-// Plays the short scenes within a level. One for each scene that has levels. All end when the level loads
-// anew.
+// Plays the short scenes within a level. One for each scene that has levels. All of them stop when the level
+// is reloaded.
 class IngameCutsceneManager {
 public:
-    // For what is not wired. Throws where no level is played.
+    // For code that gets no dependencies injected. Throws in scenes without levels.
     static IngameCutsceneManager& Instance(const World& world);
 
     void Construct(IngameCutsceneFactory& factory, LevelManagerModel& levelManager, AppModel& appModel,
@@ -28,12 +28,12 @@ public:
     IngameCutsceneFactory& Factory() { return *_factory; }
     // Null plays nothing.
     void PlayCutscene(Held<IngameCutscene> cutscene, TargetConflictResolutionModeEnum mode);
-    // Those that still wait are forgotten.
+    // Those that are still waiting are dropped.
     void StopAllCutscenes();
-    // At the end of the last frame.
+    // Whether any cutscene was playing at the end of the last frame.
     ReadOnlyProperty<bool> IsPlaying() const { return _isPlaying; }
 
-    // Moves them on by a frame, which the game's loop does.
+    // Advances them by a frame. Called by the game's loop.
     void UpdateCutscenes(float deltaTime, float unscaledDeltaTime);
 
 private:

@@ -5,7 +5,7 @@
 namespace Quarro {
 
 PlayerCutscene::~PlayerCutscene() {
-    // The level ended before the cutscene did.
+    // The level may have ended before the cutscene did.
     Player.Input.ControlBlockers.Remove(this);
 }
 

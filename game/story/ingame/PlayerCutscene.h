@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// Base of the cutscenes that may take Pelko from the player.
+// Base of the cutscenes that may take control of Pelko.
 class PlayerCutscene : public IngameCutscene, public IControlBlocker {
 public:
     bool IsControlsVisible() const override { return _isControlsVisible; }
@@ -19,12 +19,12 @@ protected:
     ~PlayerCutscene() override;
 
     void TakePlayerControl();
-    // Others that wait for him may begin, though this one goes on. Does nothing if it doesn't hold him.
+    // Others that wait for him may begin while this one goes on. Does nothing if it doesn't hold him.
     void ReleasePlayerControl();
 
-    // He is in the level.
+    // Whether he is in the level.
     bool IsPlayerValid() const { return Player.Target.Value() && Player.CharacterContext.Value(); }
-    // He goes nowhere by himself, and nothing pushes him.
+    // Keeps him from moving by himself and from being pushed.
     void HoldPlayerStill();
     void LetPlayerMove();
     void Tell(const std::shared_ptr<const ICharacterEvent>& event) {

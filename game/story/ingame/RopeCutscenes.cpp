@@ -77,7 +77,7 @@ void ExitIngameCutscene::BeginInternal() {
     TakePlayerControl();
     HoldPlayerStill();
     const Held<ICharacterContext>& pelko = Player.CharacterContext.Value();
-    // He has won: seeds may still fly across the rope's way.
+    // He has won, but seeds may still fly across the rope's path.
     pelko->Health->CancelAllScheduledDamage();
     pelko->Health->IsImmortal.Set(true);
     pelko->OverrideState.Set(PlayerStateEnum::Idle);
@@ -88,7 +88,7 @@ void ExitIngameCutscene::BeginInternal() {
 
 void ExitIngameCutscene::ProcessInternal(float, float) {
     if (!IsPlayerValid()) return;
-    // An earlier wound may end its own protection on the way.
+    // When the protection after an earlier wound runs out on the way, it would end this one, too.
     Player.CharacterContext.Value()->Health->IsImmortal.Set(true);
     if (_stage == Stage::Down && TimeSinceStart() >= DownDelay) {
         _stage = Stage::GettingReady;
@@ -109,7 +109,7 @@ void ExitIngameCutscene::ProcessInternal(float, float) {
 }
 
 void ExitIngameCutscene::Vanish() {
-    // From his feet to the ceiling, as he begins to fade and is gone.
+    // The distances from his feet to the ceiling at which he begins to fade and is gone.
     constexpr float First = 1.1f, Last = 0.3f;
     if (!_opening || !_opening->IsActive()) return;
     SceneObject& player = *Player.Target.Value();
@@ -117,7 +117,7 @@ void ExitIngameCutscene::Vanish() {
     const float alpha = std::clamp((below - Last) / (First - Last), 0.0f, 1.0f);
     if (auto* figure = player.GetBelow<SortingGroup>()) figure->Color.A = alpha;
     if (alpha > 0 || std::exchange(_isGone, true)) return;
-    // The rope goes on: what lies above the ceiling isn't his.
+    // The rope keeps pulling him up, and he mustn't touch anything above the ceiling.
     Player.PhysicsContext.Value()->AreCollisionsEnabled.Set(false);
     // Stars fall out of the light.
     if (auto* stars = _opening->GetBelow<ParticleSystem>()) stars->Play();

@@ -15,9 +15,9 @@ protected:
     RopeCutscene(PlayerModel& player, Ref<Animator> animator, Ref<SpriteRenderer> rope, bool hideControls,
                  Callback onComplete);
 
-    // To the rope's end.
+    // Puts him at the end of the rope.
     void AttachPlayer();
-    // Has its object do something: "Down", "Up".
+    // Sets a trigger of the rope's animator: "Down" or "Up".
     void Trigger(AnimatorKey name);
 
     Stage _stage = Stage::Down;
@@ -27,7 +27,7 @@ private:
     Ref<SpriteRenderer> _rope;
 };
 
-// He is let down into the level.
+// He is lowered into the level.
 class StartIngameCutscene : public RopeCutscene {
 public:
     static constexpr float DownDelay = 2.8f;
@@ -56,7 +56,7 @@ private:
     void BeginInternal() override;
     void ProcessInternal(float deltaTime, float unscaledDeltaTime) override;
     void StopInternal() override;
-    // In the light of the hole, so that nobody sees him above the ceiling.
+    // Hides him in the light of the hole, so that nobody sees him above the ceiling.
     void Vanish();
 
     LevelManagerModel& _levelManager;

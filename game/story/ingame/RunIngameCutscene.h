@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// Pelko goes straight to a point, whatever is in the way. What works by being touched does so on the way.
+// Pelko goes straight to a point, whatever is in the way. Zones with `IsAutoPlay` still work as he passes.
 class RunIngameCutscene : public PlayerCutscene {
 public:
     // `runVelocity` is his full speed.

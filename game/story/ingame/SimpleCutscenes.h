@@ -7,7 +7,7 @@ namespace Quarro {
 
 class LevelManagerModel;
 
-// Pelko is where the level begins, at once.
+// Puts Pelko at the start of the level at once.
 class SimpleStartIngameCutscene : public PlayerCutscene {
 public:
     SimpleStartIngameCutscene(SimpleStartConfig config, PlayerModel& player);
@@ -18,7 +18,7 @@ private:
     Vector3 _position;
 };
 
-// Completes the level at once. Pelko stays where he is until it begins anew.
+// Completes the level at once. Pelko stays where he is until it restarts.
 class SimpleExitIngameCutscene : public PlayerCutscene {
 public:
     SimpleExitIngameCutscene(SimpleExitConfig config, LevelManagerModel& levelManager, PlayerModel& player);
@@ -30,7 +30,7 @@ private:
     LevelManagerModel& _levelManager;
 };
 
-// He shows a feeling for a while.
+// He shows an emotion for a while.
 class EmotionIngameCutscene : public PlayerCutscene {
 public:
     EmotionIngameCutscene(EmoConfig config, PlayerModel& player);
@@ -44,7 +44,7 @@ private:
     float _secondsLeft;
 };
 
-// Its maker says what happens in it, and when it is over.
+// Its creator decides what happens in it, and when it is over.
 class CustomIngameCutscene : public PlayerCutscene {
 public:
     CustomIngameCutscene(CustomCutsceneConfig config, PlayerModel& player);

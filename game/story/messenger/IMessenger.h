@@ -6,17 +6,17 @@
 
 namespace Quarro {
 
-// `List` is for a choice between several who write, which there is not.
+// `List` would offer a choice between several senders. It isn't used.
 NAMED_ENUM(MessengerStateEnum, Closed = 0, List = 1, Chat = 2)
 
-// Asks for letters to be brought.
+// A request to deliver the letters of a dialog.
 struct MessengerDialogParameters {
     DialogIdEnum DialogId = DialogIdEnum::Undefined;
-    // For those that show what whoever brings them has.
+    // The picture for letters of type `SpriteThroughParameter`.
     std::shared_ptr<Sprite> ParameterSprite;
 };
 
-// One of the letters that lie there.
+// One of the letters in the messenger.
 struct MessageData {
     struct Key {
         DialogIdEnum DialogId = DialogIdEnum::Undefined;
@@ -28,21 +28,21 @@ struct MessageData {
     std::string Text;
     // May be missing.
     std::shared_ptr<Sprite> Image;
-    // Seconds before it comes.
+    // Seconds before it appears.
     float Delay = 0;
-    // On the right: Pelko's own.
+    // `Right` for Pelko's own.
     DisplayTypeEnum DisplayType = DisplayTypeEnum::Left;
     bool IsRead = false;
 };
 
-// With whom Pelko writes.
+// The friend Pelko is writing with.
 struct ChannelData {
     CharacterEnum ChannelId = CharacterEnum::Aldwen;
     std::string Header;
     std::shared_ptr<Sprite> Icon;
 };
 
-// What friends write to Pelko while he is under way. App-wide; the game stands still while it is open.
+// What friends write to Pelko while he is under way. App-wide; the game is paused while it is open.
 class IMessenger {
 public:
     using MessagePointer = std::shared_ptr<const MessageData>;
@@ -51,15 +51,15 @@ public:
 
     // Anybody may open and close it.
     virtual Property<MessengerStateEnum>& State() = 0;
-    // Once each.
+    // Adds each dialog only once.
     virtual Command<MessengerDialogParameters>& AddDialog() = 0;
-    // None before the first letter.
+    // Null before the first letter.
     virtual ReadOnlyProperty<ChannelPointer> Channel() const = 0;
-    // In the order in which they came. Whoever else writes clears them away.
+    // In order of arrival. Letters from a different friend clear it first.
     virtual const ObservableList<MessagePointer>& MessagesLog() const = 0;
-    // The player has seen it.
+    // Call it when the player has seen the message.
     virtual void MarkRead(const MessagePointer& message) = 0;
-    // The others wait until somebody opens it.
+    // Whether the dialog opens the messenger. Others wait until somebody opens it.
     virtual bool OpensByItself(DialogIdEnum dialog) const = 0;
     virtual void Clear() = 0;
 };

@@ -6,12 +6,12 @@
 
 namespace Quarro {
 
-// Where the triggers in levels tell which letter has been found.
+// Triggers in levels report here which letter was found.
 class IMessengerTriggerHandler {
 public:
     virtual ~IMessengerTriggerHandler() = default;
     virtual Subject<DialogIdEnum>& ShowDialog() = 0;
-    // It takes the game out of the player's hands as soon as it is told.
+    // Whether the letter interrupts the game as soon as it is found.
     virtual bool OpensByItself(DialogIdEnum dialog) const = 0;
 };
 

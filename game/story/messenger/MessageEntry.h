@@ -7,7 +7,7 @@
 
 namespace Quarro {
 
-// One letter as it lies in the chat: a bubble around its text, a picture, or both.
+// One letter in the chat: a bubble around its text, a picture, or both.
 class MessageEntry : public ComponentOf<MessageEntry, UiElement> {
 public:
     struct ColorScheme {
@@ -19,18 +19,18 @@ public:
     };
     static void Describe(Description<MessageEntry>& fields);
 
-    // Grows from its tail.
+    // Shows the letter, which grows from its tail.
     void Setup(const MessageData& data);
     void ApplyColorScheme(bool isRead);
 
 private:
-    // Takes the room that text and picture need.
+    // Sizes the entry to its text and picture.
     void Fit(bool hasText, bool hasImage);
 
     Ref<Corvane::SDK::Localization::FontLocalization> _text;
     Ref<UiLabel> _textComponent;
     Ref<UiImage> _image;
-    // All that is seen of it.
+    // Everything visible.
     Ref<SceneObject> _body;
     // Around the picture.
     Ref<UiRect> _frame;
@@ -38,9 +38,9 @@ private:
     Ref<UiImage> _bubbleTail;
     ColorScheme _readColorScheme;
     ColorScheme _unreadColorScheme;
-    // A longer line is broken.
+    // Longer lines are wrapped.
     float _widestText = 520;
-    // Around the text, right and left, above and below.
+    // Around the text, horizontally and vertically.
     Vector2 _margin{36, 16};
     Tween _growing;
 };

@@ -9,14 +9,14 @@ namespace Quarro {
 
 NAMED_ENUM(MessengerButtonVisibilityEnum, Always = 0, Unread = 1)
 
-// Opens the messenger, and has a sticker while something in it is unread.
+// Opens the messenger, and shows a sticker while it has unread letters.
 class MessengerButton : public ComponentOf<MessengerButton, UiElement> {
 public:
     using VisibilityModeEnum = MessengerButtonVisibilityEnum;
     static void Describe(Description<MessengerButton>& fields);
     void Construct(IMessenger& messenger);
 
-    // Nothing while the button is not there.
+    // Does nothing while the button is hidden.
     void OpenMessenger() { _clickCommand.Execute(); }
     bool HaveUnread() const { return _stickerVisible.Value(); }
 
@@ -26,7 +26,7 @@ private:
     Ref<AdvancedButtonBase> _button;
     Ref<SceneObject> _stickerRect;
     Ref<SceneObject> _buttonRect;
-    // When it is there, apart from an empty messenger.
+    // When to show the button. It is always hidden while the messenger is empty.
     VisibilityModeEnum _visibilityMode = VisibilityModeEnum::Always;
 
     const IMessenger* _messenger = nullptr;

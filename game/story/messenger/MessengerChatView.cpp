@@ -85,15 +85,15 @@ void MessengerChatView::HideSign() {
 }
 
 void MessengerChatView::IgnorePresses() {
-    // Nobody has read yet what came so shortly ago.
+    // Nobody can have read a letter that has only just appeared.
     constexpr double UnseenSeconds = 0.5;
     _listensFrom = Clocks::Current().Now(TimeKind::Real) + UnseenSeconds;
 }
 
-// --- What waits ---
+// --- The queue ---
 
 void MessengerChatView::EnqueueMessage(const MessagePointer& message) {
-    // Nothing can be laid out while it is closed.
+    // Nothing can be laid out while the chat is closed.
     if (message->IsRead && IsActive())
         AddMessageView(message);
     else
@@ -145,7 +145,7 @@ void MessengerChatView::SetNext(QueueTypeEnum type, const MessagePointer& messag
     }
 }
 
-// --- What is seen ---
+// --- The view ---
 
 void MessengerChatView::AddMessageView(const MessagePointer& message) {
     bool isRight = message->DisplayType == DisplayTypeEnum::Right;
@@ -162,7 +162,7 @@ void MessengerChatView::AddMessageView(const MessagePointer& message) {
 }
 
 void MessengerChatView::ScrollTo(SceneObject& part) {
-    // When it has its place.
+    // Wait until it has its place.
     auto show = [](Ref<ScrollArea> scroll, Ref<SceneObject> last) -> Task<> {
         co_await Frames(2);
         if (scroll && last && last->IsActive()) scroll->Show(*UiRect::Of(*last));
@@ -174,7 +174,7 @@ void MessengerChatView::AnimateWriting(bool isWriting) {
     constexpr double GrowSeconds = 0.2, ShrinkSeconds = 0.1;
     if (std::exchange(_isWriting, isWriting) == isWriting) return;
     SceneObject& hand = _writingAnimation->Child(0);
-    // It takes room only while somebody writes: what was written lies there at once.
+    // It only takes up space while somebody is writing: the finished letter takes its place at once.
     _writingAnimation->Need<LayoutElement>().SetIgnoresLayout(!isWriting);
     if (isWriting) {
         _writingAnimation->SetActive(true);
@@ -194,7 +194,7 @@ void MessengerChatView::ShowOkButton(OkButtonEnum state, const std::string& labe
     _pulse.Kill();
     _okButton->Object().SetLocalScale({1, 1});
     bool isSending = state == OkButtonEnum::SendMessage, isClosing = state == OkButtonEnum::CloseChat;
-    // It has the sign for closing, and promises nothing else.
+    // This button has the sign for closing, so it is there only when it closes the chat.
     _backButton->Object().SetActive(isClosing);
     if (_okButtonHint)
         _okButtonHint->SetAction(isClosing   ? ExtendedSystemInputEnum::Cancel
@@ -209,7 +209,7 @@ void MessengerChatView::ShowOkButton(OkButtonEnum state, const std::string& labe
                      .Endless(LoopKind::Yoyo);
 }
 
-// --- What the player does ---
+// --- Input ---
 
 void MessengerChatView::Press() {
     if (_okButtonState == OkButtonEnum::CloseChat) _messenger->State().Set(MessengerStateEnum::Closed);

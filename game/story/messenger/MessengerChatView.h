@@ -19,13 +19,13 @@ class IAudio;
 // What the button below the letters does.
 NAMED_ENUM(OkButtonEnum, Inactive = 0, SendMessage = 1, CloseChat = 2)
 
-// The letters of the messenger. Unread ones come one after the other, each after its time or at a press;
-// Pelko's own wait for the player to send them. All of it in real time.
+// Shows the letters of the messenger. Unread ones appear one after another, each after its delay or at a
+// press; the button sends Pelko's own. All of this runs in real time.
 class MessengerChatView : public ComponentOf<MessengerChatView, UiElement> {
 public:
     static void Describe(Description<MessengerChatView>& fields);
 
-    // By its window, once.
+    // Called once, by its window.
     void Configure(IMessenger& messenger, IAudio& audio);
     void ProcessInput(SystemInputEnum command);
 
@@ -35,7 +35,7 @@ public:
 private:
     using MessagePointer = IMessenger::MessagePointer;
     using Label = Corvane::SDK::Localization::FontLocalization;
-    // Nothing waits; the next one waits for its time; it is being shown.
+    // Nothing is waiting; the next letter is waiting for its time; it is being shown.
     enum class QueueTypeEnum { Empty = 0, Queued = 1, Message = 2 };
 
     void SetupChannel(const ChannelData& channel);
@@ -43,25 +43,25 @@ private:
     void ClearMessages();
     Task<> ProcessQueueRoutine();
     void SetNext(QueueTypeEnum type, const MessagePointer& message);
-    // Until it is in view.
+    // Scrolls until it is in view.
     void ScrollTo(SceneObject& part);
     void AddMessageView(const MessagePointer& message);
     void ShowOkButton(OkButtonEnum state, const std::string& label);
-    // While it is closed: the next letter would begin with the sign for closing.
+    // Called when the chat closes: otherwise the next letter would start with the sign for closing.
     void HideSign();
     void AnimateWriting(bool isWriting);
-    // For a moment: they were meant for Pelko, or for the letter before.
+    // Ignores presses for a moment: they were meant for Pelko, or for the previous letter.
     void IgnorePresses();
-    // What the button below does now.
+    // Does what the button below currently stands for.
     void Press();
 
     Ref<Label> _channelHeader;
     Ref<CharacterPortrait> _channelIcon;
     Ref<ScrollArea> _scroll;
-    // Stay hidden. Letters lie before the last of their siblings, which is the writing hand.
+    // Hidden themselves. Letters are inserted before their last sibling, which is the writing hand.
     Ref<MessageEntry> _leftTemplate;
     Ref<MessageEntry> _rightTemplate;
-    // Over the letters while one waits: a press brings it.
+    // Covers the letters while one is waiting: a press shows it.
     Ref<Button> _clickBlockerButton;
     Ref<SceneObject> _writingAnimation;
     Ref<AdvancedButtonWrapper> _okButton;
@@ -79,7 +79,7 @@ private:
     std::vector<Ref<MessageEntry>> _messages;
     std::deque<MessagePointer> _messagesQueue;
     float _queueRoutineTimer = 0;
-    // In real time.
+    // When presses count again, in real time.
     double _listensFrom = 0;
     OkButtonEnum _okButtonState = OkButtonEnum::Inactive;
     Task<> _queueRoutine;

@@ -5,14 +5,14 @@
 
 namespace Quarro {
 
-// What becomes of letters. `Forced` ones open the messenger; the others, if they are not read when the scene
-// changes, come again later, or never.
+// `Forced` letters open the messenger. The others, if they are unread when the scene changes, are removed and
+// may come again, or count as read and never do.
 NAMED_ENUM(MessengerDialogBehaviourEnum, Forced = 0, RemoveUnreadOnSceneChange = 1, MarkReadOnSceneChange = 2)
 
-// Where a letter's picture is from: from the letter itself, or from whoever sends it.
+// Where a letter's picture comes from: the letter itself, or whoever sends it.
 NAMED_ENUM(PhraseTypeEnum, PlainText = 0, SpriteThroughAddressable = 1, SpriteThroughParameter = 2)
 
-// What somebody writes to Pelko, with his answers.
+// What a friend writes to Pelko, with Pelko's answers.
 struct MessengerDialogItem {
     struct DialogItemMessage {
         static void Describe(Description<DialogItemMessage>& fields);
@@ -20,9 +20,9 @@ struct MessengerDialogItem {
         PhraseTypeEnum Type = PhraseTypeEnum::PlainText;
         CharacterEmotionEnum Emotion = CharacterEmotionEnum::Normal;
         std::shared_ptr<const CharacterItem> Sender;
-        // Seconds before it comes, after the one before it.
+        // Seconds after the previous letter.
         float Delay = 0;
-        // As `LineKey` makes it if its file says nothing else. Empty for a picture alone.
+        // Defaults to the result of `LineKey`. Empty for a picture alone.
         std::string TranslationKey;
         AssetRef<Sprite> Image;
     };
@@ -30,7 +30,7 @@ struct MessengerDialogItem {
 
     DialogIdEnum Id = DialogIdEnum::Undefined;
     MessengerDialogBehaviourEnum Behaviour = MessengerDialogBehaviourEnum::Forced;
-    // With whom Pelko writes.
+    // The friend Pelko is writing with.
     std::shared_ptr<const CharacterItem> Channel;
     std::vector<DialogItemMessage> Messages;
 

@@ -5,12 +5,12 @@
 
 namespace Quarro {
 
-// All letters that there are: those below its folder.
+// All letters, which are those below its folder.
 class MessengerDialogsDatabase : public Core::Databases::DatabaseSingleton<MessengerDialogsDatabase> {
 public:
     static void Describe(Description<MessengerDialogsDatabase>& fields);
 
-    // Null if there are none of that id; the log hears of it unless `silent`.
+    // Returns null if there are none with this id, and logs an error unless `silent`.
     static std::shared_ptr<const MessengerDialogItem> Get(DialogIdEnum id, bool silent);
 
     std::vector<std::shared_ptr<const MessengerDialogItem>> Dialogs;

@@ -24,7 +24,7 @@ void MessengerManager::Construct(TutorialSettingsPromise& settings, TimeTools::T
             if (isOpen) _stillness = time.GetControl(0);
         })
         .AddTo(_disposables);
-    // The next scene takes all control of time back, and has no window open.
+    // The next scene resets all control of time, and has no open windows.
     app.OnBeforeSceneChange.Subscribe([this] { _state.Set(MessengerStateEnum::Closed); }).AddTo(_disposables);
     _disposables.Run(Begin(settings, app, variables), "beginning the messenger");
 }
@@ -39,7 +39,7 @@ Task<> MessengerManager::Begin(TutorialSettingsPromise settings, AppModel& app,
     if (variables) _forceOpenDialogs = co_await variables->ForceOpenMessengerHints.GetAsync();
 }
 
-// --- What comes ---
+// --- New letters ---
 
 void MessengerManager::Add(const MessengerDialogParameters& parameters, bool isRead) {
     DialogPointer dialog = MessengerDialogsDatabase::Get(parameters.DialogId, false);
@@ -63,7 +63,7 @@ void MessengerManager::Add(const MessengerDialogParameters& parameters, bool isR
             message.Text = TranslationManager::GetTranslation(line.TranslationKey);
         if (line.Type == PhraseTypeEnum::SpriteThroughAddressable) {
             message.Image = line.Image.Load();
-            // Without what it speaks of it is worth nothing. It may come another time.
+            // The letter makes no sense without its picture. It may come another time.
             if (!message.Image) return;
         }
         if (line.Type == PhraseTypeEnum::SpriteThroughParameter) message.Image = parameters.ParameterSprite;
@@ -90,7 +90,7 @@ void MessengerManager::RestoreMessengerLog() {
     }
 }
 
-// --- What is read, and what goes ---
+// --- Read and removed letters ---
 
 void MessengerManager::MarkRead(const MessagePointer& message) {
     int index = _messagesLog.IndexOf(message);

@@ -14,11 +14,11 @@ namespace Quarro {
 
 class MessengerDialogsDatabase;
 
-// Keeps the letters of the present run. The settings know those that were read to their end; the last two of
-// them are there again at the next start.
+// Keeps the letters of the current run. The settings log those that were read to the end; letters among the
+// last two entries of that log are back at the next start.
 class MessengerManager : public IMessenger {
 public:
-    // Without remote variables no letter but the first opens it.
+    // Without remote variables, only `Forced` letters open the messenger.
     void Construct(TutorialSettingsPromise& settings, TimeTools::TimeManagerModel& time, AppModel& app,
                    RemoteVariables::Variables::RemoteVariablesCatalog* variables);
 
@@ -39,7 +39,7 @@ private:
     void RestoreMessengerLog();
     void SceneChanged();
     void Remove(const MessengerDialogItem& dialog);
-    // Replaces it by a read one.
+    // Replaces a message by a read copy.
     void Read(int index);
     void Remember(DialogIdEnum dialog);
 
@@ -47,12 +47,12 @@ private:
     Command<MessengerDialogParameters> _addDialog;
     Property<ChannelPointer> _channelInfo;
     ObservableList<MessagePointer> _messagesLog;
-    // Those of the present run, in the order in which they came.
+    // The dialogs of the current run, in order of arrival.
     std::vector<DialogPointer> _dialogs;
     bool _forceOpenDialogs = false;
 
     TutorialSettingsModel* _settings = nullptr;
-    // Stays loaded.
+    // Keeps the database loaded.
     std::shared_ptr<const MessengerDialogsDatabase> _database;
     TimeTools::TimeManagerModel::ControlToken _stillness;
     Disposables _disposables;

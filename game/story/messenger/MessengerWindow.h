@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// Is open while the messenger is, so scenes where letters come name it among their `PreloadWindows`.
+// Open while the messenger is, so scenes where letters come list it in their `PreloadWindows`.
 class MessengerWindow : public ComponentOf<MessengerWindow, UiCanvas> {
 public:
     static void Describe(Description<MessengerWindow>& fields);

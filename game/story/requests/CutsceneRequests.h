@@ -12,7 +12,7 @@ public:
     virtual ~ICutsceneRequest() = default;
 };
 
-// The game has just been started; one that was interrupted may go on.
+// The game has just started; an interrupted cutscene may go on.
 class AppStartCutsceneRequest : public ICutsceneRequest {};
 
 // The player has won the last level of the tutorial.
@@ -24,8 +24,8 @@ struct LevelCompleteCutsceneRequest : ICutsceneRequest {
     const std::string Id;
 };
 
-// The player comes to the map, and has the level behind him. Whichever way he left it, he is told its part of
-// the story, once.
+// The player comes to the map after passing the level. Whichever way he left it, he sees its part of the
+// story, once.
 struct LevelPassedCutsceneRequest : LevelCompleteCutsceneRequest {
     using LevelCompleteCutsceneRequest::LevelCompleteCutsceneRequest;
 };
@@ -40,7 +40,7 @@ struct VideoCompleteCutsceneRequest : ICutsceneRequest {
     const std::string Id;
 };
 
-// The player comes home, from that stage.
+// The player comes home from that stage.
 struct ShowroomCutsceneRequest : ICutsceneRequest {
     explicit ShowroomCutsceneRequest(std::string stageId) : Id(std::move(stageId)) {}
     const std::string Id;
@@ -51,7 +51,7 @@ struct ArtifactInstalledCutsceneRequest : ICutsceneRequest {
     ArtifactInstalledCutsceneRequest(std::string stageId, int index)
         : StageId(std::move(stageId)), Index(index) {}
     const std::string StageId;
-    // From 1 on.
+    // Counted from 1.
     const int Index;
 };
 

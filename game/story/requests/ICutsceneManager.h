@@ -11,9 +11,9 @@ class ICutsceneManager {
 public:
     virtual ~ICutsceneManager() = default;
 
-    // Without a loader it plays in a scene of its own, to which the game changes then. Null does nothing.
+    // Without a loader, the game changes to the scene for cutscenes. A null cutscene does nothing.
     virtual void Play(const CutsceneItem* cutscene, CutsceneLoader* loader) = 0;
-    // True if there is a cutscene for this occasion, which plays then.
+    // Plays the cutscene for this occasion. Returns false if there is none.
     virtual bool TryPlay(const ICutsceneRequest& request, CutsceneLoader* loader) = 0;
 };
 

@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// An occasion for a video; each kind brings what a video's binding looks at.
+// An occasion for a video. Each type carries what a `VideoBinding` checks.
 class IVideoRequest {
 public:
     virtual ~IVideoRequest() = default;
@@ -21,7 +21,7 @@ class IVideoManager {
 public:
     virtual ~IVideoManager() = default;
 
-    // True if there is a video for this occasion: its scene has been asked for then.
+    // Changes to the scene of the video for this occasion. Returns false if there is none.
     virtual bool TryPlay(const IVideoRequest& request, VideoRedirectionEnum redirection) = 0;
 };
 

@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// Plays a short scene when Pelko comes, once.
+// Plays a short scene once, when Pelko comes.
 class CutsceneTriggerMechanicsObject
     : public ComponentOf<CutsceneTriggerMechanicsObject, TriggerMechanicsObject> {
 public:
@@ -41,7 +41,7 @@ private:
     const EnumObjectParameterOf<RunTypeEnum>* _type = nullptr;
 };
 
-// He shows a feeling.
+// He shows an emotion.
 class EmoCutsceneMechanicsObject
     : public ComponentOf<EmoCutsceneMechanicsObject, CutsceneTriggerMechanicsObject> {
 protected:
@@ -52,7 +52,7 @@ private:
     const EnumObjectParameterOf<EmoTypeEnum>* _emotion = nullptr;
 };
 
-// Something comes to his mind, and he may stand still over it.
+// He thinks of something, and may stand still meanwhile.
 class ThoughtsCutsceneMechanicsObject
     : public ComponentOf<ThoughtsCutsceneMechanicsObject, CutsceneTriggerMechanicsObject> {
 protected:

@@ -10,7 +10,7 @@ namespace Quarro {
 REGISTER_COMPONENT(DialogTriggerMechanicsObject);
 
 void DialogTriggerMechanicsObject::AddParameters() {
-    // Until somebody chooses one, there is none.
+    // Stands for no dialog, until one is chosen in the editor.
     constexpr DialogIdEnum NoneChosen{4};
     std::vector<DialogIdEnum> all;
     for (const EnumNames::Entry& dialog : NamesOf(NoneChosen).Entries())

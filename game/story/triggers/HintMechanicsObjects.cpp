@@ -45,7 +45,7 @@ void HintMechanicsObject::OnTriggered() {
 void HintMechanicsObject::HideHint() {
     _isWanted = false;
     if (std::exchange(_isShowing, false)) HideHintInternal();
-    // The next one may begin at once.
+    // The next hint may begin at once.
     TutorialModel::Token turn = std::exchange(_turn, nullptr);
     if (turn)
         turn->Dispose();
@@ -59,7 +59,7 @@ void HintMechanicsObject::Show(ControlHintEnum hint) {
     if (!_hints->ActiveControlHints.Contains(hint)) _hints->ActiveControlHints.Add(hint);
 }
 
-// --- Until he is there ---
+// --- Until he reaches the place ---
 
 void TargetHintMechanicsObject::Describe(Description<TargetHintMechanicsObject>& fields) {
     fields.Include<TriggerMechanicsObject>().Require("FinishZone", &TargetHintMechanicsObject::FinishZone);

@@ -7,20 +7,20 @@
 
 namespace Quarro {
 
-// Teaches the player something when Pelko comes, as soon as it is its turn.
+// Teaches the player something when Pelko comes, as soon as this hint's turn has come.
 class HintMechanicsObject : public ComponentOf<HintMechanicsObject, TriggerMechanicsObject>,
                             public ITutorial {
 public:
     void Construct(TutorialModel& tutorial, HintModel& hints);
 
     bool IsShowing() const { return _isShowing; }
-    // Also gives up its turn while it still waits for it.
+    // Also gives up its turn if it is still waiting for it.
     void HideHint();
 
     void OnDestroyed() override;
 
 protected:
-    // It goes when he leaves, and comes again with him.
+    // Whether it hides when he leaves, and shows again when he comes back.
     virtual bool OnlyShowInsideTrigger() const { return false; }
     virtual void ShowHintInternal() = 0;
     virtual void HideHintInternal() = 0;
@@ -36,12 +36,12 @@ private:
     TutorialModel* _tutorial = nullptr;
     HintModel* _hints = nullptr;
     TutorialModel::Token _turn;
-    // It has come up, and isn't learned yet.
+    // It was triggered, and isn't learned yet.
     bool _isWanted = false;
     bool _isShowing = false;
 };
 
-// Shows a control until Pelko has come to a place that he can't reach without it.
+// Shows a control until Pelko reaches a place that he can't get to without it.
 class TargetHintMechanicsObject : public ComponentOf<TargetHintMechanicsObject, HintMechanicsObject> {
 public:
     static void Describe(Description<TargetHintMechanicsObject>& fields);
@@ -60,7 +60,7 @@ private:
     const EnumObjectParameterOf<ControlHintEnum>* _hint = nullptr;
 };
 
-// Shows one for as long as its item says.
+// Shows a control for as long as its item says.
 class TimedHintMechanicsObject : public ComponentOf<TimedHintMechanicsObject, HintMechanicsObject> {
 protected:
     void AddParameters() override;
@@ -82,7 +82,7 @@ protected:
     void HideHintInternal() override { Hide(ControlHintEnum::Interaction); }
 };
 
-// Shows where the thumbs belong. Pelko waits for them.
+// Shows where the thumbs belong. Pelko waits until they are there.
 class HowToHoldHintMechanicsObject : public ComponentOf<HowToHoldHintMechanicsObject, HintMechanicsObject> {
 protected:
     void ShowHintInternal() override;

@@ -39,14 +39,14 @@ void PointerMechanicsObject::AddEarlyParameters() {
 
 void PointerMechanicsObject::ConfigureInternal() {
     TriggerMechanicsObject::ConfigureInternal();
-    // Off while he is inside, or he could do nothing else there.
+    // The trigger is off while he is inside, or he could do nothing else there.
     Trigger->ObserveAgentLeave()
         .Subscribe([this] { Trigger->IsInteractive.Set(Contract().Simulating.Value()); })
         .AddTo(UntilDestroyed);
 }
 
 void PointerMechanicsObject::ShowPointer() {
-    // Not while somebody else leads him.
+    // Playing this as a cutscene makes it wait while another one controls him.
     auto show = [self = Ref<PointerMechanicsObject>(this)](IngameCutscene& cutscene) {
         if (self) {
             self->HideTrigger->IsInteractive.Set(true);

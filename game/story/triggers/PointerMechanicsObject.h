@@ -7,7 +7,7 @@ namespace Quarro {
 
 class HintModel;
 
-// Has the arrow on the screen point somewhere, from where Pelko comes by until he is at the finish.
+// Makes the on-screen arrow point somewhere, from when Pelko comes by until he reaches the finish.
 class PointerMechanicsObject : public ComponentOf<PointerMechanicsObject, TriggerMechanicsObject> {
 public:
     static void Describe(Description<PointerMechanicsObject>& fields);

@@ -42,7 +42,7 @@ void TriggerMechanicsObject::Follow(InteractiveZone& zone, RectObjectParameter& 
 }
 
 void TriggerMechanicsObject::OnFixedStep() {
-    // By now he has entered all that begins at the same place.
+    // By now he has entered all zones that begin at the same place.
     for (const Followed& each : _followed) {
         if (each.IsHere && CanDisturb(_player->State.Value()) && !IsOutranked(each.Zone))
             each.Zone.Interact.Execute(nullptr);
@@ -71,7 +71,7 @@ void TriggerMechanicsObject::ConfigureInternal() {
         })
         .AddTo(UntilDestroyed);
     Follow(*Trigger, area);
-    // Not before the level's own beginning has taken Pelko in hand.
+    // Not before the level's own start has taken control of Pelko.
     Subscribe(Contract().Simulating | Throttle(2, TimeKind::Frames), Trigger->IsInteractive)
         .AddTo(UntilDestroyed);
 }

@@ -9,10 +9,10 @@ namespace Quarro {
 
 class PlayerModel;
 
-// Base of what is not seen and waits for Pelko: it starts something when he comes into its area.
+// Base of invisible objects that start something when Pelko comes into their area.
 class TriggerMechanicsObject : public ComponentOf<TriggerMechanicsObject, MechanicsSceneObject> {
 public:
-    // In levels and editors they go by these names.
+    // The names of these parameters in levels and editors.
     static constexpr const char* TriggerName = "Trigger";
     static constexpr const char* PriorityName = "Priority";
     static void Describe(Description<TriggerMechanicsObject>& fields);
@@ -24,20 +24,20 @@ public:
 
 protected:
     const PlayerModel& Player() const { return *_player; }
-    // Between the area and the priority, and after them.
+    // Called between adding the area and the priority, and after both.
     virtual void AddEarlyParameters() {}
     virtual void AddParameters() {}
-    // Whether this is a moment for it.
+    // Whether it may start while Pelko is in this state.
     virtual bool CanDisturb(PlayerStateEnum state) const {
         return state != PlayerStateEnum::None && IsControllable(state);
     }
-    // He has come. Once, until the zone is switched on again.
+    // Called once when he has come, until the zone is switched on again.
     virtual void OnTriggered() = 0;
 
-    // An area, seen from the object, with its usual place.
+    // Adds an area, relative to the object. `usual` is its default.
     RectObjectParameter& AddArea(const std::string& name, const Rect& usual, bool hasLabel);
-    // Keeps a zone over it, and uses that as soon as he is in it and may be disturbed. Of several the most
-    // important one is first.
+    // Keeps a zone over the area, and uses it as soon as he is inside and may be disturbed. If he is in
+    // several, the one with the highest priority comes first.
     void Follow(InteractiveZone& zone, RectObjectParameter& area);
     template <NamedEnum E>
     EnumObjectParameterOf<E>& AddChoice(const std::string& name, E usual,
@@ -61,7 +61,7 @@ private:
         InteractiveZone& Zone;
         bool IsHere = false;
     };
-    // Something more important waits for him where he is.
+    // Whether a zone with a higher priority is waiting for him at the same place.
     bool IsOutranked(const InteractiveZone& zone) const;
 
     const PlayerModel* _player = nullptr;

@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// A line to be read for a while, in seconds from the video's start.
+// A subtitle. Times are in seconds; `StartTime` counts from the start of the video.
 struct SubtitleLine {
     static void Describe(Description<SubtitleLine>& fields);
 
@@ -17,14 +17,14 @@ struct SubtitleLine {
     float Duration = 5;
 };
 
-// What is heard beside a video, and what can be read of it.
+// The sound and the subtitles of a video.
 struct AudioItem {
     static void Describe(Description<AudioItem>& fields);
 
     AssetRef<AudioClip> ClipRef;
-    // Apart from it, since players can switch off either.
+    // Separate from the other sound, since players can switch off either.
     AssetRef<AudioClip> MusicRef;
-    // In the order of their starts.
+    // Ordered by their start times.
     std::vector<SubtitleLine> Subtitles;
 };
 

@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// The player has done all that there was to do on a stage's map.
+// The player has done everything there is to do on a stage's map.
 class StageCompleteVideoRequest : public IVideoRequest {
 public:
     explicit StageCompleteVideoRequest(std::string stageId) : StageId(std::move(stageId)) {}

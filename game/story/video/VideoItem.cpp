@@ -32,7 +32,7 @@ bool VideoBinding::Check(const IVideoRequest& request) const {
             return completed && completed->StageId == StageId;
         }
     }
-    throw std::invalid_argument("a video belongs to a moment that there isn't");
+    throw std::invalid_argument("a video belongs to an unknown moment");
 }
 
 void LocalizedAudio::Describe(Description<LocalizedAudio>& fields) {
@@ -53,7 +53,7 @@ void VideoItem::Describe(Description<VideoItem>& fields) {
 void VideoItem::AfterRead(const Json&) {
     if (Binding.BindingType == VideoBindingTypeEnum::GameStart &&
         RepeatPolicy == VideoRepeatPolicyEnum::Repeatable)
-        throw DataError("it would follow itself for ever");
+        throw DataError("it would follow itself forever");
 }
 
 Task<std::shared_ptr<const VideoClip>> VideoItem::LoadClip() const {

@@ -17,7 +17,7 @@ class IVideoRequest;
 NAMED_ENUM(VideoReferenceTypeEnum,
            // Loaded by its address.
            AddressedAsset = 0,
-           // A file below the folder of content, by its path.
+           // A file below the content folder, by its path.
            PackageFile = 1)
 
 NAMED_ENUM(VideoRepeatPolicyEnum, SingleShow = 0, Repeatable = 1)
@@ -34,7 +34,7 @@ struct VideoBinding {
     std::string StageId;
 };
 
-// What is heard and read in one language.
+// The sound and the subtitles for one language.
 struct LocalizedAudio {
     using TranslationLanguage = Corvane::SDK::Localization::TranslationLanguage;
     static void Describe(Description<LocalizedAudio>& fields);
@@ -46,20 +46,20 @@ struct LocalizedAudio {
 // A film that tells a piece of the story.
 struct VideoItem : IdentifiableScriptable {
     static void Describe(Description<VideoItem>& fields);
-    // What returns with each routing to the first scene must not be shown each time.
+    // Throws if a `GameStart` video repeats: it would follow itself for ever.
     void AfterRead(const Json& json);
 
     bool Check(const IVideoRequest& request) const { return Binding.Check(request); }
-    // On another thread. Null, with a line in the log, if it can't be loaded.
+    // Loads on another thread. Logs an error and returns null if that fails.
     Task<std::shared_ptr<const VideoClip>> LoadClip() const;
-    // For the player's language; else in English, or whatever there is. None if it has no sound of its own.
+    // In the player's language, or else in English, or whatever there is. Null if it has no sound of its own.
     std::shared_ptr<const AudioItem> GetLocalizedAudio() const;
 
     VideoReferenceTypeEnum VideoReferenceType = VideoReferenceTypeEnum::AddressedAsset;
     AssetRef<VideoClip> VideoRef;
     std::string VideoPath;
-    // What every screen shows of it, in pixels around its middle; the rest is for wide phones and for
-    // tablets. 0: all.
+    // The part that every screen shows, in pixels around the middle; the rest is for wide phones and for
+    // tablets. 0 means all of it.
     Vector2 SafeSize;
     VideoRepeatPolicyEnum RepeatPolicy = VideoRepeatPolicyEnum::SingleShow;
     VideoBinding Binding;

@@ -34,7 +34,7 @@ Task<> VideoManager::Load(IEncryptedObjectStorage* storage, IAppValidationModel*
 
 bool VideoManager::TryPlay(const IVideoRequest& request, VideoRedirectionEnum redirection) {
     if (!_model || IsOwnWork(_dataHolder->Catalog)) return false;
-    // The game was ended while it was shown.
+    // The game was closed while the video was playing.
     if (_model->ActiveVideo.Value() && dynamic_cast<const AppStartVideoRequest*>(&request)) {
         OpenScene();
         return true;

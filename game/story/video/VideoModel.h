@@ -13,7 +13,7 @@ namespace Quarro {
 
 struct VideoItem;
 
-// The video that is being shown, and where the game goes after it.
+// The video that is playing, and where the game goes after it.
 struct VideoData {
     static void Describe(Description<VideoData>& fields);
     bool operator==(const VideoData&) const = default;
@@ -22,20 +22,20 @@ struct VideoData {
     VideoRedirectionEnum Redirection = VideoRedirectionEnum::LoadInitialScene;
 };
 
-// Which videos the player has seen, and which one he was seeing; a record.
+// The videos the player has seen, and the one he was watching. A saved record.
 class VideoModel {
 public:
     static void Describe(Description<VideoModel>& fields);
 
-    // What there is to show on this occasion: one that he has not seen, or that repeats. May be none.
+    // The video for this occasion that he hasn't seen, or that repeats. Null if there is none.
     std::shared_ptr<const VideoItem> FindDue(const IVideoRequest& request) const;
 
     Property<std::optional<VideoData>> ActiveVideo;
-    // In the order in which they ended. One that repeats is there each time.
+    // In the order in which they ended. Repeatable ones are added each time.
     ObservableList<std::string> FinishedVideos;
 };
 
-// There once saved data are readable, and from then on for the whole run.
+// Set once saved data can be read, and valid for the rest of the run.
 using VideoModelPromise = Promise<VideoModel*>;
 
 }  // namespace Quarro

@@ -13,38 +13,38 @@ class Device;
 namespace Quarro {
 
 NAMED_ENUM(VideoStatusEnum, Preparing = 0, Playing = 1,
-           // It came to its end.
+           // It played to its end.
            Completed = 3,
-           // It was broken off, or could not be played.
+           // It was interrupted, or couldn't be played.
            Stopped = 4)
 
-// Plays a video with its sound and its subtitles. Meanwhile the screen does not go dark.
+// Plays a video with its sound and subtitles. Keeps the screen on in the meantime.
 class VideoPlayerController : public ComponentOf<VideoPlayerController> {
 public:
     static void Describe(Description<VideoPlayerController>& fields);
     void Construct(Device& device) { _device = &device; }
 
     void LoadAndPlay(std::shared_ptr<const VideoItem> video);
-    // Nothing once it has ended.
+    // Does nothing once the video has ended.
     void Skip() { End(VideoStatusEnum::Stopped); }
 
     ReadOnlyProperty<VideoStatusEnum> Status() const { return _status; }
 
     void OnFrame() override;
-    // Nobody has seen it to its end, so its status stays and it will be shown again.
+    // The video wasn't seen to its end, so its status stays and it will be shown again.
     void OnDestroyed() override;
 
 private:
     static constexpr double LongestPreparation = 3;
 
     Task<> Load();
-    // False, with a line in the log, if it has no sound. None is silence.
+    // Returns false and logs an error if the clip has no sound. A null clip is silence.
     bool Take(AudioSource& source, std::shared_ptr<AudioClip> clip);
     void Begin();
     void End(VideoStatusEnum how);
-    // Lets go of the device, and reports how far the player has come.
+    // Lets the screen go dark again, and reports how much of the video was seen.
     void Release(VideoStatusEnum how);
-    // Null for none.
+    // Null if there is none.
     const SubtitleLine* LineAt(double seconds) const;
     void ShowSubtitle(const SubtitleLine* line);
 

@@ -31,7 +31,7 @@ void VideoPlayerWindow::Construct(VideoSceneModel& model,
             model.Exit.Execute();
         })
         .AddTo(UntilDestroyed);
-    // The last picture stays until the shutter has covered it.
+    // The last frame stays until the shutter has covered it.
     Contract->OnClosed.Subscribe([this] { Object().Need<Canvas>().SetEnabled(true); }).AddTo(UntilDestroyed);
     _skipButton->Object().SetLocalScale({0, 0});
     _skipButton->OnClick().Subscribe([this] { Skip(); }).AddTo(UntilDestroyed);
@@ -57,7 +57,7 @@ Task<> VideoPlayerWindow::AskWhetherToSkip(RemoteVariables::Variables::RemoteVar
 
 void VideoPlayerWindow::ProcessSystemInput(SystemInputEnum command) {
     bool isAsked = command == SystemInputEnum::Ok || command == SystemInputEnum::Cancel ||
-                   // The same on keyboards and remotes.
+                   // The same as Cancel, on keyboards and remotes.
                    command == SystemInputEnum::Escape;
     if (!isAsked || !_canSkip) return;
     constexpr float Tolerance = 0.001f;

@@ -14,8 +14,7 @@ namespace Quarro {
 
 class VideoSceneModel;
 
-// Shows a video on the whole screen. A press or a tap shows the button that skips it; another press uses
-// that.
+// Shows a video full-screen. A press or a tap shows the button that skips it; another press skips it.
 class VideoPlayerWindow : public ComponentOf<VideoPlayerWindow, UiCanvas> {
 public:
     static void Describe(Description<VideoPlayerWindow>& fields);
@@ -23,7 +22,7 @@ public:
                    Device& device);
 
     void ProcessSystemInput(SystemInputEnum command) override;
-    // For a while, if the video may be skipped.
+    // Shows it for a while, if the video may be skipped.
     void ShowSkipButton();
     void Skip();
 
@@ -32,7 +31,7 @@ private:
 
     Ref<VideoPlayerController> _player;
     Ref<AdvancedButtonBase> _skipButton;
-    // All that is not that button.
+    // The whole screen except that button.
     Ref<Button> _back;
     bool _canSkip = true;
     Tween _showing;

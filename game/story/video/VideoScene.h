@@ -11,10 +11,10 @@ namespace Quarro {
 class IReadonlyCatalogProvider;
 class ShutterModel;
 
-// What the scene and its window tell each other. One for the scene.
+// Connects the scene and its window. One for the scene.
 class VideoSceneModel {
 public:
-    // None until it is known what to show.
+    // Null until it is known what to show.
     Property<std::shared_ptr<const Quarro::VideoItem>> VideoItem;
     Property<bool> IsVideoLoaded;
     // The window is closing.
@@ -25,7 +25,7 @@ public:
 
 namespace Quarro::Scenes {
 
-// Shows the video that is due, and goes on to where that leads.
+// Shows the active video, and then goes where that leads.
 class VideoScene : public ComponentOf<VideoScene, BaseScene> {
 public:
     GameSceneEnum SceneType() const override { return GameSceneEnum::VideoScene; }
@@ -34,8 +34,8 @@ public:
 
 private:
     Task<> Play(VideoSceneModel* model, VideoModelPromise videos);
-    // Once the player has seen the scene: what is asked for earlier would count as the change that leads
-    // here.
+    // Waits until the player sees the scene: a change that is requested earlier would count as the one that
+    // leads here.
     Task<> WaitUntilOpen();
     Task<> Leave(VideoModel* videos);
     Task<> LoadNextScene(VideoRedirectionEnum redirection);

@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// A button as windows know it, whatever it is made of. They bind their commands to it: see `BindTo`.
+// A button as windows see it, whatever it is made of. They bind their commands to it: see `BindTo`.
 class AdvancedButtonBase : public ComponentOf<AdvancedButtonBase, UiElement> {
 public:
     virtual Subject<>& OnClick() = 0;

@@ -12,8 +12,8 @@ namespace Quarro {
 class IAudio;
 class UiEventsModel;
 
-// Sits beside a button, gives it its sounds, and tells the game of its clicks: also of those that come while
-// it can't be used, so that a window can say why.
+// Sits beside a button, plays its sounds, and reports its clicks to the game: even those made while it can't
+// be used, so that a window can say why.
 class AdvancedButtonWrapper : public ComponentOf<AdvancedButtonWrapper, AdvancedButtonBase> {
 public:
     static void Describe(Description<AdvancedButtonWrapper>& fields);
@@ -24,7 +24,7 @@ public:
     Subject<>& OnInactiveClick() { return Button().Refused; }
     bool Interactable() const override { return Button().IsInteractable(); }
     void SetInteractable(bool isInteractable) override;
-    // As a tap does.
+    // Acts like a tap.
     void Click() { Button().Use(); }
     Engine::Button& Button() const;
 
@@ -37,7 +37,7 @@ private:
     std::shared_ptr<const AudioClip> _clickSoundOverride;
     std::shared_ptr<const AudioClip> _inactiveClickSoundOverride;
 
-    // Shows in a second way whether it can be used, beside the button's own.
+    // A second way to show whether it can be used, besides the button's own.
     SelectableTransition _secondaryTransition = SelectableTransition::None;
     Color _secNormalColor;
     Color _secDisabledColor;

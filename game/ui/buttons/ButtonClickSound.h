@@ -13,7 +13,7 @@ namespace Quarro {
 
 class IAudio;
 
-// Gives a plain button or switch on its object the sound of a click.
+// Plays a click sound for a plain button or switch on its object.
 class ButtonClickSound : public ComponentOf<ButtonClickSound> {
 public:
     static void Describe(Description<ButtonClickSound>& fields);

@@ -7,7 +7,7 @@ namespace Quarro {
 
 class UiEventsModel;
 
-// Tells the game of the clicks on a plain button or switch on its object.
+// Reports clicks on a plain button or switch on its object to the game.
 class ButtonEventsProvider : public ComponentOf<ButtonEventsProvider> {
 public:
     void Construct(UiEventsModel& events);

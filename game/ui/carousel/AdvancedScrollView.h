@@ -8,13 +8,13 @@
 
 namespace Quarro {
 
-// A carousel of items, one of which is in the middle and chosen. Who derives from it says what the items are
-// and makes a view for each, below `GetViewParent(index)`:
+// A carousel of items, with the selected one in the middle. Subclasses say what the items are and create a
+// view for each, below `GetViewParent(index)`:
 //
 //     class CollectionsScrollView
 //         : public ComponentOf<CollectionsScrollView, HorizontalScrollView<Collection, View>>
 //
-// The screen calls `InitScrollView` when all is set up, and binds its arrows to `ShowNext` and `ShowPrev`.
+// The screen calls `InitScrollView` once all is set up, and binds its arrows to `ShowNext` and `ShowPrev`.
 template <class TItem, class TView, class Layout>
 class AdvancedScrollView : public ComponentOf<AdvancedScrollView<TItem, TView, Layout>, Layout> {
 public:
@@ -33,9 +33,9 @@ public:
     }
 
     std::vector<AsyncEntryHolder> AsyncEntries;
-    // Null while it is between two.
+    // Null while it is between two items.
     const Property<const TItem*>& SelectedItem() const { return _selectedItem; }
-    // None also while it is not loaded yet.
+    // Also null while the view isn't loaded yet.
     const Property<Ref<TView>>& SelectedView() const { return _selectedView; }
 
 protected:
@@ -50,7 +50,7 @@ private:
         _selectedItem.Set(selected ? &selected->Item : nullptr);
         _selectedView.Set(selected ? selected->View : Ref<TView>());
     }
-    // One after the other, from the chosen one outwards.
+    // Loads the views one after the other, from the selected one outwards.
     Task<> LoadAndBindViews() {
         int count = this->Count(), initial = CalculateInitialIndexInternal();
         for (int i = 0; i < count; ++i) {

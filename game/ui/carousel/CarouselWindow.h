@@ -8,8 +8,7 @@ namespace Quarro {
 class AdvancedButtonWrapper;
 class AudioDirector;
 
-// Base of windows around a carousel that has two ends: arrows beside it and keys turn it, and it can be
-// heard.
+// Base of windows around a carousel that has two ends. Arrow buttons and keys move it, with a sound.
 class CarouselWindow : public ComponentOf<CarouselWindow, UiCanvas> {
 public:
     static void Describe(Description<CarouselWindow>& fields);
@@ -17,9 +16,9 @@ public:
     void ProcessSystemInput(SystemInputEnum command) override;
 
 protected:
-    // When it has its items.
+    // Call it once the carousel has its items.
     void BindCarousel(ScrollMotion& carousel);
-    // Does what the chosen item is there for.
+    // Does whatever the selected item is there for.
     virtual void UseSelected() = 0;
 
     Ref<AdvancedButtonWrapper> CloseButton;

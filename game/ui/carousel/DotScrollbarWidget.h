@@ -12,7 +12,7 @@ class DotScrollbarWidget : public ComponentOf<DotScrollbarWidget, UiElement> {
 public:
     static void Describe(Description<DotScrollbarWidget>& fields);
 
-    // Follows how many items away its own one is.
+    // Follows how many items away its own item is.
     void Configure(const Stream<float>& signedDistance);
 
 private:

@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// The items of a carousel in a row, the chosen one the largest, and dots that say which one it is.
+// Lays out a carousel's items in a row, the selected one largest, with dots that show which one it is.
 class HorizontalScrollLayout : public ComponentOf<HorizontalScrollLayout, ScrollMotion> {
 public:
     static void Describe(Description<HorizontalScrollLayout>& fields);
@@ -16,7 +16,7 @@ protected:
     void SetScrollPos(float position) override;
     float CalculateDragValue(const PointerEvent& event) const override;
     SceneObject& GetViewParent(int index) { return ViewParent(index, Object()); }
-    // One for each item, beside the hidden pattern.
+    // Makes one for each item, beside the hidden template.
     void MakeDots();
 
 private:
@@ -27,7 +27,7 @@ private:
     Ref<DotScrollbarWidget> _dotTemplate;
 };
 
-// The items of a carousel on a ring that turns.
+// Lays out a carousel's items on a ring that turns.
 class CircularScrollLayout : public ComponentOf<CircularScrollLayout, ScrollMotion> {
 public:
     static void Describe(Description<CircularScrollLayout>& fields);
@@ -43,7 +43,7 @@ protected:
 private:
     bool _canWrapAround = true;
     float _radius = 1;
-    // Degrees: where the chosen item is, and how far the next one.
+    // In degrees: where the selected item is, and how far away the next one is.
     float _zeroOffset = 0;
     float _spacingAngle = 180;
     Ref<UiRect> _center;

@@ -87,7 +87,7 @@ float ScrollMotion::WithinEnds(float position, float overshoot) const {
 void ScrollMotion::SetPosition(float position) {
     _rawPos.Set(position);
     SetScrollPos(position);
-    // An item counts as chosen only when it is nearly in the middle.
+    // An item counts as selected only when it is nearly in the middle.
     constexpr float Nearly = 0.3f;
     float there = NormalizePosition(position);
     int closest = _count > 0 ? static_cast<int>(std::nearbyint(there)) : -1;
@@ -106,7 +106,7 @@ void ScrollMotion::Step(float by) {
 bool ScrollMotion::OnHeld() {
     if (!CanScroll.Value() || _count == 0) return false;
     constexpr float Slow = 0.05f;
-    // A touch that stops it presses nothing.
+    // A touch that stops the carousel presses nothing.
     bool wasMoving = std::abs(_velocity.Value()) > Slow;
     _isFingerOn = true;
     _dragged = 0;
@@ -133,15 +133,15 @@ void ScrollMotion::OnFrame() {
         case ControlModeEnum::Drag: {
             if (_dragged != 0)
                 SetPosition(WithinEnds(before - std::exchange(_dragged, 0), NonWrappingOvershoot));
-            // A finger that has stopped before it goes throws nothing; in the frame in which it goes, it is
-            // still.
+            // A finger that stops before it lifts doesn't fling the carousel. It is always still in the frame
+            // in which it lifts, so only a longer rest counts.
             constexpr float LongestRest = 0.1f;
             _restSeconds += seconds;
             float velocity = (_rawPos.Value() - before) / _restSeconds;
             if (velocity != 0 || _restSeconds > LongestRest)
                 _velocity.Set(std::clamp(velocity, -_maxScrollVelocity, _maxScrollVelocity));
             if (velocity != 0) _restSeconds = 0;
-            // Also where nobody has told that the finger has gone.
+            // Ends the drag even if nobody has reported that the finger is gone.
             if (!_isFingerOn || GetWorld().System<InputState>().Touches().empty())
                 _controlMode.Set(ControlModeEnum::Inertia);
             break;

@@ -10,14 +10,14 @@
 
 namespace Quarro {
 
-// Gliding to a whole item or resting there, following a finger, or coasting after it.
+// Gliding to an item or resting on it, following a finger, or coasting afterwards.
 NAMED_ENUM(ControlModeEnum, Discrete = 0, Drag = 1, Inertia = 2)
 
-// How a carousel moves: base of those in `AdvancedScrollView.h`. All of it follows from one number, the
-// position in items: at 2 the third one is in the middle. In real time.
+// How a carousel moves; base of those in `AdvancedScrollView.h`. Everything follows from one number, the
+// position in items: at 2 the third one is in the middle. Runs in real time.
 class ScrollMotion : public ComponentOf<ScrollMotion, PointerTarget> {
 public:
-    // How far one without wrapping gives way beyond its ends.
+    // How far a carousel that doesn't wrap around gives way beyond its ends.
     static constexpr float NonWrappingOvershoot = 0.3f;
 
     static void Describe(Description<ScrollMotion>& fields);
@@ -30,21 +30,21 @@ private:
     Property<ControlModeEnum> _controlMode{ControlModeEnum::Discrete};
 
 public:
-    // Only while it rests on an item.
+    // Can be executed while `CanScroll` is set, unless a finger moves the carousel or it coasts.
     Command<> ShowNext;
     Command<> ShowPrev;
 
     const Property<ControlModeEnum>& ControlMode() const { return _controlMode; }
     const ReadOnlyProperty<bool>& IsLockedOnValue() const { return _isLockedOnValue; }
     const Property<float>& RawPosition() const { return _rawPos; }
-    // Items a second.
+    // Items per second.
     const Property<float>& Velocity() const { return _velocity; }
-    // -1 while it is between two.
+    // -1 while it is between two items.
     const Property<int>& SelectedIndex() const { return _selectedIndex; }
 
-    // Of its items.
+    // The number of items.
     int Count() const { return _count; }
-    // Within its items, if it wraps around.
+    // Wraps the position into the range of the items, if the carousel wraps around.
     float NormalizePosition(float position) const;
     // By the shorter way round.
     float GetSignedDistance(float from, float to) const;
@@ -60,11 +60,11 @@ protected:
     virtual bool CanWrapAround() const { return true; }
     // Puts the items where they belong.
     virtual void SetScrollPos(float position) = 0;
-    // How many items a drag is worth.
+    // Returns how many items a drag is worth.
     virtual float CalculateDragValue(const PointerEvent& event) const = 0;
 
     void Begin(int count, int initialIndex);
-    // An object for each item, which the layout moves and the item's view lies in.
+    // Returns the object for an item. The layout moves it, and the item's view lies in it.
     SceneObject& ViewParent(int index, SceneObject& within);
     const std::vector<Ref<UiRect>>& ViewParents() const { return _viewParents; }
 
@@ -78,10 +78,11 @@ private:
     float _deceleration = 1;
     float _buttonSmoothTime = 0.2f;
     float _inertiaSmoothTime = 0.4f;
-    // Below these speeds it locks on to an item: the one before it, or the one behind it.
+    // Below these speeds it locks on to an item: the one ahead, or the one behind.
     float _forwardVelLockingThreshold = 0.3f;
     float _backVelLockingThreshold = 0.01f;
-    // How much earlier than half-way a fast one picks the next item: seconds of its speed, and at most.
+    // How far before half-way it picks the next item: as far as it moves in this many seconds, and at most
+    // this many items.
     float _roundingShiftByVelocity = 0.2f;
     float _maxRoundingShift = 0.2f;
 
@@ -93,7 +94,7 @@ private:
     float _targetPos = 0;
     float _smoothTime = 0.2f;
     float _dragged = 0;
-    // Since the finger has last moved it.
+    // Seconds since the finger last moved it.
     float _restSeconds = 0;
     bool _isFingerOn = false;
     std::vector<Ref<UiRect>> _viewParents;

@@ -9,7 +9,7 @@
 
 namespace Quarro {
 
-// `Closed` without a choice; `Aborted` if nobody could be asked, or no longer.
+// `Closed`: no choice was made. `Aborted`: the question couldn't be asked, or its window is gone.
 NAMED_ENUM(ConfirmationResult, Ok = 0, Cancel = 1, Closed = 2, Aborted = 3)
 
 // Asks the player, whichever window shows the question. App-wide.
@@ -17,18 +17,18 @@ NAMED_ENUM(ConfirmationResult, Ok = 0, Cancel = 1, Closed = 2, Aborted = 3)
 //     ConfirmationSettings question = ConfirmationSettings::YesNo(text, false);
 //     if (co_await model.Ask(question)) Leave();
 //
-// Scenes that ask name the "ConfirmationPopup" among their `PreloadWindows`.
+// Scenes that ask questions must list "ConfirmationPopup" in their `PreloadWindows`.
 class ConfirmationDialogModel {
 public:
     ConfirmationDialogModel();
 
     ReactiveOperation<ConfirmationSettings, ConfirmationResult> Confirm;
-    // Whether he says yes. However else the question ends, that is a no.
+    // Whether the player says yes. Any other outcome counts as no.
     Task<bool> Ask(ConfirmationSettings question);
 
-    // Somebody shows the questions, until the end of the token.
+    // Declares that the caller shows the questions, until the token is dropped.
     Subscription ShowQuestions();
-    // Somebody does.
+    // Whether anyone shows them.
     ReadOnlyProperty<bool> IsShown() const { return _isShown; }
 
 private:

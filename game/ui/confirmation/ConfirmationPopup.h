@@ -29,7 +29,7 @@ private:
     using Label = Corvane::SDK::Localization::FontLocalization;
     using Question = decltype(ConfirmationDialogModel::Confirm)::Context;
 
-    // If it is free, shows the question that has waited longest.
+    // Shows the question that has waited longest, unless one is already being asked.
     void ShowNext();
     void Setup(const ConfirmationSettings& settings);
     static void SetupButton(const ConfirmationSettings& settings, ConfirmationSettings::ButtonType type,
@@ -41,10 +41,10 @@ private:
     Ref<AdvancedButtonBase> _cancelButton;
     Ref<Label> _okButtonText;
     Ref<Label> _cancelButtonText;
-    // The whole of the golden button, which goes with it.
+    // The whole golden button, shown and hidden with it.
     Ref<SceneObject> _okButtonRoot;
     Ref<AdvancedButtonWrapper> _closeButton;
-    // All around the dialog.
+    // The area around the dialog.
     Ref<Button> _blockAreaButton;
     Ref<LinearSelectableListView> _listView;
 

@@ -7,7 +7,7 @@
 
 namespace Quarro {
 
-// A question to the player, in his language already.
+// A question for the player, already in his language.
 struct ConfirmationSettings {
     enum class ButtonType { Cancel = 0, Ok = 1 };
     struct ButtonSettings {
@@ -16,7 +16,7 @@ struct ConfirmationSettings {
     };
 
     std::string Text;
-    // It has to be answered: no way round it.
+    // The question has to be answered and can't be dismissed.
     bool IsModal = false;
     std::vector<ButtonSettings> Buttons;
 

@@ -16,8 +16,9 @@ void StorageNotice::Construct(IEncryptedObjectStorage& storage, ConfirmationDial
                               AppModel& app) {
     _questions = &questions;
     _app = &app;
-    _disposables.Run(Tell(storage.IsRefused(), "windows.storage.refused"), "telling what isn't saved");
-    _disposables.Run(Tell(storage.IsUnreadable(), "windows.storage.unreadable"), "telling what isn't read");
+    _disposables.Run(Tell(storage.IsRefused(), "windows.storage.refused"), "warning about unsaved progress");
+    _disposables.Run(Tell(storage.IsUnreadable(), "windows.storage.unreadable"),
+                     "warning about unreadable progress");
 }
 
 Task<> StorageNotice::Tell(ReadOnlyProperty<bool> isSo, std::string textKey) {
@@ -33,7 +34,7 @@ Task<> StorageNotice::Tell(ReadOnlyProperty<bool> isSo, std::string textKey) {
             ConfirmationSettings::Ok(TranslationManager::GetTranslation(textKey), true);
         ConfirmationResult answer = co_await Last(_questions->Confirm.Execute(std::move(notice)));
         if (answer != ConfirmationResult::Aborted) co_return;
-        // Who leaves the scene before he has read it is told in the next one.
+        // A player who leaves the scene before reading it is told in the next one.
         co_await NextFrame();
     }
 }

@@ -11,8 +11,8 @@ class AppModel;
 class ConfirmationDialogModel;
 class IEncryptedObjectStorage;
 
-// Tells the player when what he wins can't be saved, and when something that he had can't be read: once each.
-// Waits for a scene that shows questions, so never in the middle of a level. App-wide.
+// Tells the player when his progress can't be saved, and when saved data can't be read: once each. Waits for
+// a scene that shows questions, so it never interrupts a level. App-wide.
 class StorageNotice {
 public:
     void Construct(IEncryptedObjectStorage& storage, ConfirmationDialogModel& questions, AppModel& app);

@@ -29,7 +29,7 @@ Subscription DebugConsole::Register(std::string name, std::function<void()> acti
 bool DebugConsole::Execute(std::string_view name) {
     auto found = std::ranges::find(_actions, name, &Action::Name);
     if (found == _actions.end()) return false;
-    // It may take itself away.
+    // The action may remove itself.
     const std::function<void()> action = found->Do;
     IsShown.Set(false);
     action();
@@ -40,7 +40,7 @@ void DebugConsoleOpener::Construct(UIManagerModel& windows, DebugConsole* consol
     if (!console) return;
     (console->IsShown | Where([](bool isShown) { return isShown; }))
         .Subscribe([this, &windows] {
-            // The window then follows by itself.
+            // Once created, the window follows `IsShown` by itself.
             _disposables.Run(
                 [](UIManagerModel& windows) -> Task<> {
                     co_await windows.ResolveWindow<DebugConsoleWindow>();

@@ -16,8 +16,7 @@ namespace Quarro {
 
 class UIManagerModel;
 
-// What those who build the game can do in it beside playing: named actions, which F4 lists. App-wide; scripts
-// say "ask do NAME".
+// Named actions for developers, listed by F4. App-wide; scripts call them with "ask do NAME".
 class DebugConsole {
 public:
     struct Action {
@@ -28,10 +27,10 @@ public:
 
     void Construct(World& world);
 
-    // In place of one of the same name. It is there until the token ends.
+    // Replaces any action of the same name. The action is removed when the token is dropped.
     Subscription Register(std::string name, std::function<void()> action);
     const ObservableList<Action>& Actions() const { return _actions; }
-    // Puts the list away first.
+    // Hides the list first.
     bool Execute(std::string_view name);
 
     Property<bool> IsShown;
@@ -41,7 +40,7 @@ private:
     Disposables _disposables;
 };
 
-// Shows the list in the scene that it belongs to.
+// Shows the list in its own scene.
 class DebugConsoleOpener {
 public:
     void Construct(UIManagerModel& windows, DebugConsole* console);

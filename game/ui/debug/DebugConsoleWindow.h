@@ -9,7 +9,7 @@ namespace Quarro {
 class AdvancedButtonWrapper;
 class DebugConsole;
 
-// The list of what can be done here beside playing, a button each.
+// The list of the debug console's actions, with a button for each.
 class DebugConsoleWindow : public ComponentOf<DebugConsoleWindow, UiCanvas> {
 public:
     static void Describe(Description<DebugConsoleWindow>& fields);

@@ -4,7 +4,7 @@
 
 namespace Quarro {
 
-// Open for as long as the switch for it is on.
+// Open while `DebugWindowEnabled` is on.
 class DebugWindow : public ComponentOf<DebugWindow, UiCanvas> {
 public:
     void OnStarted() override;

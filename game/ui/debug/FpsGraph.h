@@ -12,7 +12,7 @@ class UiLine;
 
 namespace Quarro {
 
-// How many frames each of the last seconds had, on a line and a label below it.
+// Shows how many frames each of the last seconds had, in a line graph and a label among its children.
 class FpsGraph : public ComponentOf<FpsGraph, UiElement> {
 public:
     void LogFps(float fps);
@@ -23,11 +23,11 @@ public:
 private:
     static constexpr int LogSize = 50;
     static constexpr float Interval = 1;
-    // The highest value lies no higher in the graph.
+    // The highest value lies at most this high in the graph.
     static constexpr float MaxFpsLinePos = 0.75f;
     static constexpr float TargetFrameRate = 60;
 
-    // The oldest first; all graphs show the same.
+    // The oldest first. Shared by all graphs.
     static std::array<float, LogSize> _fpsLog;
 
     UiLabel* _fpsText = nullptr;

@@ -10,7 +10,7 @@ namespace Quarro {
 class LogWindowEntry : public ComponentOf<LogWindowEntry, UiElement>, public IPooled {
 public:
     void Configure(const std::string& message);
-    // For the next one below it.
+    // Makes room for the next line below it.
     void MakeRoom() const;
 
     void OnDisabled() override { _sequence.Kill(); }

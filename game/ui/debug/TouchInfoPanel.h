@@ -10,7 +10,7 @@
 
 namespace Quarro {
 
-// Where the fingers are, and where those were last that have gone.
+// Shows where the fingers are, and where those that have lifted were last.
 class TouchInfoPanel : public ComponentOf<TouchInfoPanel> {
 public:
     static void Describe(Description<TouchInfoPanel>& fields);

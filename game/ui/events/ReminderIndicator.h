@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// Base of the badges on buttons that lead to something new. Who derives from it says how much there is.
+// Base of the badges on buttons that lead to something new. Subclasses set how much there is.
 class ReminderIndicator : public ComponentOf<ReminderIndicator> {
 public:
     static void Describe(Description<ReminderIndicator>& fields);
@@ -18,7 +18,7 @@ protected:
     Property<int> ReminderCount{0};
 
 private:
-    // The badge: the one on this object, if none is set.
+    // The badge. Defaults to the image on this object.
     Ref<UiImage> _image;
 };
 

@@ -7,7 +7,7 @@
 
 namespace Quarro {
 
-// Short lines for whoever builds levels: `LogWindow` shows them, where there is one.
+// Short messages for players and level builders: `LogWindow` shows them, where there is one.
 class ScreenMessageLogModel {
 public:
     Command<std::string> Log;

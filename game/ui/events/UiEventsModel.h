@@ -5,27 +5,27 @@
 
 namespace Quarro {
 
-// Something that happened on the screen. There is one object for each, and it never changes.
+// Something that happened on the screen. Each event has one shared object, which never changes.
 class IUiEvent {
 public:
     virtual ~IUiEvent() = default;
 };
 
-// A control was pressed, or one that can't be used now.
+// A control was pressed. `IsActive` is false if it can't be used at the moment.
 struct ClickEvent final : IUiEvent {
     explicit ClickEvent(bool isActive) : IsActive(isActive) {}
     static const ClickEvent& Cached(bool isActive);
     const bool IsActive;
 };
 
-// The player has switched vibration on or off, and it counts already.
+// The player has switched vibration on or off, and the setting has taken effect.
 struct SwitchVibrationEvent final : IUiEvent {
     explicit SwitchVibrationEvent(bool isOn) : IsOn(isOn) {}
     static const SwitchVibrationEvent& Cached(bool isOn);
     const bool IsOn;
 };
 
-// The result of a level is shown.
+// A level's result is being shown.
 struct WinEvent final : IUiEvent {
     static const WinEvent& Cached();
 };
@@ -33,7 +33,7 @@ struct FailEvent final : IUiEvent {
     static const FailEvent& Cached();
 };
 
-// What happens on the screen, told by widgets and windows to whoever wants to add to it. App-wide.
+// What happens on the screen, reported by widgets and windows to anyone who wants to respond. App-wide.
 class UiEventsModel {
 public:
     Subject<const IUiEvent*> Events;

@@ -90,7 +90,7 @@ void GridSelectableListView::ProcessNavigationInput(SystemInputEnum command) {
 }
 
 void GridSelectableListView::OnStarted() {
-    // Whenever entries come or go, one that is there stays chosen.
+    // When entries come or go, keeps the selection on an enabled one.
     EntriesThere()
         .Subscribe([this](int count) {
             int index = Selection.Value().Index;

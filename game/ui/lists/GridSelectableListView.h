@@ -5,11 +5,11 @@
 
 namespace Quarro {
 
-// What stays as it is however many entries there are.
+// What stays fixed, however many entries there are.
 NAMED_ENUM(GridConstraintEnum, FixedColumnCount = 0, FixedRowCount = 1)
 
-// Rows and columns of the entries that are there: those that are not leave no gap. It fills row by row, or
-// column by column if the rows are fixed. Keys go round the ends of a row or a column.
+// Rows and columns of the enabled entries: others leave no gap. Fills row by row, or column by column if the
+// rows are fixed. Keys wrap around at the ends of a row or a column.
 class GridSelectableListView : public ComponentOf<GridSelectableListView, SelectableListView> {
 public:
     static void Describe(Description<GridSelectableListView>& fields);
@@ -32,7 +32,7 @@ private:
     int LastInColumn(const Table& table, int column) const;
     Vector2Int PlaceOf(const Table& table, int active) const;
     int ActiveAt(const Table& table, Vector2Int place) const;
-    // An entry's number among those that are there, and back.
+    // Converts an entry's index to its index among the enabled entries, and back.
     int ListIndexToActiveIndex(int index);
     int ActiveIndexToListIndex(int active);
     bool IsByRows() const { return _constraint == GridConstraintEnum::FixedColumnCount; }

@@ -36,7 +36,7 @@ void LinearSelectableListView::Follow(int step) {
 }
 
 void LinearSelectableListView::OnStarted() {
-    // An entry that comes or goes before the chosen one moves that.
+    // Entries added or removed before the selected one shift the selection.
     Entries()
         .Added()
         .Subscribe([this](const ListItem<Entry>& added) {
@@ -53,7 +53,7 @@ void LinearSelectableListView::OnStarted() {
         })
         .AddTo(UntilDestroyed);
 
-    // Where the chosen one is switched off, the one before it is chosen.
+    // If the selected entry is disabled, the one before it is selected.
     auto isThere = [this](const SelectionInfo& selection, bool isAny) {
         Entry entry = isAny && selection.Index >= 0 && selection.Index < Entries().Count()
                           ? Entries()[selection.Index]

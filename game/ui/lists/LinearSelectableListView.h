@@ -6,7 +6,7 @@ namespace Quarro {
 
 NAMED_ENUM(OrientationEnum, Vertical = 0, Horizontal = 1)
 
-// One row or one column. Keys go round its ends and pass over entries that are not there.
+// One row or one column. Keys wrap around at its ends and skip entries that aren't enabled.
 class LinearSelectableListView : public ComponentOf<LinearSelectableListView, SelectableListView> {
 public:
     static void Describe(Description<LinearSelectableListView>& fields);
@@ -17,9 +17,9 @@ protected:
     void ProcessNavigationInput(SystemInputEnum command) override;
 
 private:
-    // The entry at an index, or the next one by `step` that is there.
+    // Returns `index`, or the next one by `step` whose entry is enabled.
     int FixIndex(int index, int step);
-    // Keeps the choice on an entry that is there.
+    // Moves the selection by `step`, to an enabled entry.
     void Follow(int step);
 
     OrientationEnum _orientation = OrientationEnum::Vertical;

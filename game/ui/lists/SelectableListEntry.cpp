@@ -22,7 +22,7 @@ Selectable& SelectableListEntry::Control() const {
 }
 
 void SelectableListEntry::OnCreated() {
-    // Keys come by it also while it is off.
+    // Keys reach it even while it can't be used.
     Control().IsReachedWhenOff = true;
     if (Control().Type().Is(TypeOf<Button>()))
         static_cast<Button&>(Control()).Clicked.Subscribe([this] { Tell(); }).AddTo(UntilDestroyed);
@@ -58,7 +58,7 @@ void SelectableListEntry::SetInteractable(bool isInteractable) {
 
 void SelectableListEntry::Click() {
     if (!Interactable()) return;
-    // A button is pressed as by a finger, so that all hear it who sit beside it.
+    // Presses a button as a finger would, so that everything beside it is notified.
     if (Control().Type().Is(TypeOf<Button>())) return Control().Use();
     Tell();
 }

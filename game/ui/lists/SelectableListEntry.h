@@ -12,28 +12,28 @@ class Animator;
 
 namespace Quarro {
 
-// An entry of a list that one can go through with keys. It sits beside a button, or a switch, which says how
-// it looks and when it is pressed.
+// An entry of a list that keys can move through. It sits beside a button or a switch, which decides how it
+// looks and when it is pressed.
 class SelectableListEntry : public ComponentOf<SelectableListEntry, AdvancedButtonBase> {
 public:
     static void Describe(Description<SelectableListEntry>& fields);
 
-    // Pressed, or chosen by Ok. A switch that is pressed itself switches itself, and tells nothing here.
+    // Pressed, or clicked with Ok. A switch that is pressed directly toggles itself, and emits nothing here.
     Subject<>& OnClick() override { return _onClick; }
     Subject<> OnSelect;
     Subject<> OnDeselect;
-    // Its list's choice.
+    // Whether its list has it selected.
     Property<bool> IsSelected;
     // The pointer has moved onto it, or a finger is on it.
     const Property<bool>& IsPointerOverEntry() const { return Control().IsPointedAt(); }
-    // Whether it is there at all; keys pass over those that are not.
+    // Whether it is there at all; keys skip entries that aren't.
     const Property<bool>& IsEnabled() const { return _isEnabled; }
 
     bool Interactable() const override { return Control().IsInteractable(); }
     void SetInteractable(bool isInteractable) override;
-    // Nothing while it is not interactable.
+    // Does nothing while it isn't interactable.
     void Click();
-    // What it sits beside.
+    // The button or switch it sits beside.
     Selectable& Control() const;
 
     void OnCreated() override;
@@ -45,7 +45,7 @@ private:
     void ShowSelected(bool isSelected);
     void Show(AnimatorKey parameter, bool value) const;
 
-    // Optional; it gets a parameter for each of the three.
+    // Optional. Gets a parameter for each of these three states.
     Ref<Animator> _animator;
     std::string _isSelectedKey = "IsSelected";
     std::string _isPressedKey = "IsPressed";

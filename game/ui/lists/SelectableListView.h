@@ -12,7 +12,7 @@ namespace Quarro {
 
 enum class SystemInputEnum : int;
 
-// Who has chosen an entry.
+// How an entry was selected.
 NAMED_ENUM(InputSourceEnum, None = 0, Pointer = 1, Navigation = 2)
 
 struct SelectionInfo {
@@ -25,9 +25,9 @@ struct SelectionInfo {
     InputSourceEnum Source = InputSourceEnum::None;
 };
 
-// Entries of which one is always chosen: by moving the pointer over it, or by keys. Windows hand it the
-// buttons for menus, and call `ResetSelectedOption` when they open. How keys go through them, those who
-// derive say.
+// A list in which one entry is always selected, by moving the pointer over it or with keys. Windows pass it
+// their menu input, and call `ResetSelectedOption` when they open. Subclasses decide how keys move through
+// the entries.
 class SelectableListView : public ComponentOf<SelectableListView, UiElement> {
 public:
     using Entry = Ref<SelectableListEntry>;
@@ -36,14 +36,14 @@ public:
     SelectableListView();
 
     Property<SelectionInfo> Selection;
-    // Those that its template names; others come and go.
+    // Starts with those that its template names; others can be added and removed.
     ObservableList<Entry>& Entries();
-    // Whether any entry is there to be chosen.
+    // Whether any entry is enabled.
     const ReadOnlyProperty<bool>& IsAnyInteractive() const { return _isAnyInteractive; }
 
-    // Ok clicks the chosen entry, directions choose another one. Nothing while the list is switched off.
+    // Ok clicks the selected entry, directions select another one. Does nothing while the list is inactive.
     void ProcessInput(SystemInputEnum command);
-    // What keys begin with.
+    // Selects the entry that keys start from.
     void ResetSelectedOption(int index = 0);
 
     void OnStarted() override;
@@ -51,7 +51,7 @@ public:
 protected:
     virtual void ProcessNavigationInput(SystemInputEnum command) = 0;
     bool IsEnabled(int index);
-    // How many entries are there to be chosen.
+    // How many entries are enabled.
     const Property<int>& EntriesThere() const { return _entriesThere; }
 
 private:
@@ -59,7 +59,7 @@ private:
     void Unbind(const Entry& entry);
     void CountEntries();
     void ShowSelection();
-    // Where keys and gamepads are now.
+    // Moves the focus of keys and gamepads to the selected entry.
     void MoveFocus(const SelectionInfo& selection);
 
     std::vector<Entry> _entriesOnStart;

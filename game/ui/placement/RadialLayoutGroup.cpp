@@ -48,7 +48,7 @@ void RadialLayoutGroup::FitSelf(UiAxis axis) {
 }
 
 void RadialLayoutGroup::ArrangeChildren(UiAxis axis) {
-    // Once for both.
+    // Both axes are arranged together.
     if (axis == UiAxis::X) return;
     int present = 0;
     for (std::size_t i = 0; i < Object().ChildCount(); ++i) present += !IsIgnored(Object().Child(i));
@@ -57,7 +57,7 @@ void RadialLayoutGroup::ArrangeChildren(UiAxis axis) {
     float span = 360 / count * (count - 1);
     float first = std::min(_settings.MinAngle, span);
     float cut = std::min(360 - _settings.MaxAngle, span);
-    // One alone has all the room there is.
+    // A single child has all the room there is.
     float step = present > 1 ? (span - first - cut) / (count - 1) : 360;
 
     float radius = _settings.PlaceSingleInCenter && present == 1 ? 0 : _settings.Radius;

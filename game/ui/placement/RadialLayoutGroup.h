@@ -15,15 +15,15 @@ public:
         float Radius = 0;
         bool Clockwise = false;
         bool PlaceSingleInCenter = false;
-        // Degrees from `StartAngle` to the first child, and where the last one may stand.
+        // Degrees from `StartAngle` to the first child, and to the last place a child may have.
         float MinAngle = 0;
         float MaxAngle = 360;
         // From the right, counter-clockwise.
         float StartAngle = 0;
-        // Each child's own turn, and whether its angle is added to it.
+        // Each child's own rotation, and whether its angle on the circle is added.
         float StartElementAngle = 0;
         bool RotateElements = false;
-        // Whether it sets the children's widths: so much for each degree that they are apart.
+        // Whether it sets the children's widths: this much for each degree between them.
         bool ExpandChildWidth = false;
         float ChildWidthFactor = 1;
         float MaxWidthFactor = 360;
@@ -36,7 +36,7 @@ public:
         bool operator==(const Settings&) const = default;
     };
     const Settings& Values() const { return _settings; }
-    // Arranges them anew before the next picture.
+    // Rearranges the children before the next frame is drawn.
     void SetValues(const Settings& settings);
     float StartAngle() const { return _settings.StartAngle; }
     void SetStartAngle(float angle);

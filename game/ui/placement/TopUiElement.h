@@ -7,16 +7,16 @@ namespace Quarro {
 
 class UiCanvas;
 
-// Keeps a canvas of a window's just above that window, and hides it with the window.
+// Keeps a canvas that belongs to a window just above that window, and hides it with the window.
 class TopUiElement : public ComponentOf<TopUiElement, UiElement> {
 public:
     static void Describe(Description<TopUiElement>& fields);
     void OnStarted() override;
 
 private:
-    // None: the nearest window above.
+    // Defaults to the nearest window among its parents.
     Ref<UiCanvas> _window;
-    // None: the one on this object.
+    // Defaults to the canvas on this object.
     Ref<Canvas> _selfCanvas;
 };
 

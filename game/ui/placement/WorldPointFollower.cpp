@@ -12,7 +12,7 @@ REGISTER_COMPONENT(WorldPointFollower);
 void WorldPointFollower::Setup(const Stream<Vector2>& worldPoint, const CamerasModel& cameras,
                                const std::optional<Stream<float>>& rotationAngle) {
     BaseDisposables.Clear();
-    // The camera's rectangle only tells that the way to the screen has changed.
+    // The camera's rectangle only signals that the mapping to the screen has changed.
     CombineLatest(worldPoint, cameras.WorldCameraRect)
         .Subscribe([this, &cameras](Vector2 point, const Rect&) {
             Object().SetPosition({cameras.WorldToUi(point), Object().Position().Z});

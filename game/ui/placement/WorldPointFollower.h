@@ -11,15 +11,15 @@ namespace Quarro {
 
 class CamerasModel;
 
-// Keeps something on the screen over a point of the world, however the camera moves.
+// Keeps a UI element over a point in the world, however the camera moves.
 class WorldPointFollower : public ComponentOf<WorldPointFollower, UiElement> {
 public:
-    // The cameras must live longer. With angles, in degrees, it also turns, from where it is now.
+    // The cameras must outlive this. `rotationAngle`, in degrees, also turns it from where it is now.
     void Setup(const Stream<Vector2>& worldPoint, const CamerasModel& cameras,
                const std::optional<Stream<float>>& rotationAngle = {});
 
 protected:
-    // What `Setup` has started.
+    // Everything that `Setup` has started.
     Disposables BaseDisposables;
 };
 

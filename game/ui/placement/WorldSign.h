@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// Words on something in the world. They stay on it and are as large as it is, however near the camera comes.
+// Text on something in the world. It stays in place and scales with the world, however near the camera comes.
 class WorldSign : public ComponentOf<WorldSign, WorldPointFollower> {
 public:
     static void Describe(Description<WorldSign>& fields);

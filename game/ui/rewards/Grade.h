@@ -10,8 +10,8 @@ class UiParticles;
 
 namespace Quarro {
 
-// A star on a bar. When it is won it drops in from above the screen, glitters, and breathes from then on, as
-// long as the game isn't paused.
+// A star on a bar. When it is won it drops onto the bar, glitters, and then pulses while the game isn't
+// paused.
 class Grade : public ComponentOf<Grade, UiElement> {
 public:
     static constexpr double DropSeconds = 0.3;
@@ -20,7 +20,7 @@ public:
 
     static void Describe(Description<Grade>& fields);
 
-    // Also before it is awake.
+    // Works even before the component is awake.
     UiRect& GetRect() const { return *UiRect::Of(Object()); }
     bool GetState() const { return _isOn; }
     void SetState(bool isOn);
@@ -31,7 +31,7 @@ private:
 
     Ref<SceneObject> _activeView;
     Ref<SceneObject> _inactiveView;
-    // Optional: what flies around when it lands.
+    // Optional. Particles that fly when it lands.
     Ref<UiParticles> _glints;
     bool _isOn = true;
     Tween _dropping;

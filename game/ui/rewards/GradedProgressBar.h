@@ -12,18 +12,18 @@ class GradedProgressBar : public ComponentOf<GradedProgressBar, ProgressBar> {
 public:
     static void Describe(Description<GradedProgressBar>& fields);
 
-    // Once; makes the stars.
+    // Creates the stars. Further calls do nothing.
     void Initialize();
     bool IsInitialized() const { return _isInitialized; }
 
-    // A star lights up while the bar fills: which one, from 0 on.
+    // Emits the index of each star that lights up while the bar fills.
     Subject<int> OnGradeReached;
 
 private:
     void UpdateGrades(float prev, float curr);
 
     Ref<Grade> _gradeTemplate;
-    // Where they stand along the bar.
+    // Where the stars are along the bar.
     std::vector<float> _gradePositions{0.3f, 0.6f, 0.9f};
     std::vector<Ref<Grade>> _grades;
     bool _isInitialized = false;

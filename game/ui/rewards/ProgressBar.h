@@ -7,7 +7,7 @@
 
 namespace Quarro {
 
-// A bar that fills from the left, at once or over time. In real time, so that it works in a pause.
+// A bar that fills from the left, at once or over time. Runs in real time, so that it works while paused.
 class ProgressBar : public ComponentOf<ProgressBar, UiElement> {
 public:
     static constexpr float ProgressBarMinFill = 0.1f;
@@ -24,7 +24,7 @@ public:
     void SetProgressBarValue(float value);
     void SetProgress(float progress, bool isImmediate);
 
-    // Told each time it is set.
+    // Emits each time the value is set.
     Subject<ValueChange> OnValueChange;
 
 private:

@@ -7,12 +7,12 @@ namespace Engine {
 class SceneObject;
 }
 
-// How things that can be chosen catch the eye: they swing around and come to rest.
+// How things that can be chosen catch the eye: they swing to and fro and come to rest.
 namespace Quarro::Wiggle {
 
-// When they appear, each a little later or earlier than the others.
+// For things that appear, each with a slightly different delay.
 Tween Appear(SceneObject& object);
-// When they are touched.
+// For things that are touched.
 Tween Click(SceneObject& object);
 
 }  // namespace Quarro::Wiggle

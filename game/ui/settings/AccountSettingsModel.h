@@ -9,13 +9,13 @@
 
 namespace Quarro {
 
-// What is known of this player on this device.
+// What is known about this player on this device.
 class AccountSettingsModel : public IEditableSettings {
 public:
     static void Describe(Description<AccountSettingsModel>& fields);
     Stream<Unit> AsStream() const override;
 
-    // Made with the record, and the same from then on.
+    // Created with the record, and never changed.
     std::string UniqueDeviceId;
     // -1 if he was never asked.
     Property<int> Age{-1};

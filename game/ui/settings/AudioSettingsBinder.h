@@ -8,7 +8,7 @@ namespace Quarro {
 
 class IAudio;
 
-// Lets the mixer follow the player's switches for effects and music. App-wide.
+// Applies the player's switches for effects and music to the mixer. App-wide.
 class AudioSettingsBinder {
 public:
     void Construct(SettingsPromise& settings, IAudio& audio);

@@ -8,13 +8,13 @@
 
 namespace Corvane::Analytics {
 
-// Tells analytics, once in this device's life, when the game was first started.
+// Reports to analytics, once per device, when the game was first started.
 class GeneralAnalyticsReporter {
 public:
     static constexpr const char* FirstLaunchAnalyticsKey = "FirstLaunchTime";
     using Settings = Promise<Quarro::SettingsModel*>;
 
-    // Without settings there is nothing to tell.
+    // Without settings nothing is reported.
     void Construct(IAnalyticsProfile& profile, Settings* settings);
 
 private:

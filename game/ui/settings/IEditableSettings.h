@@ -10,7 +10,7 @@ class IEditableSettings {
 public:
     virtual ~IEditableSettings() = default;
 
-    // Something that must be saved has changed. Tells a few times at once to whoever subscribes.
+    // Emits when something that must be saved has changed, and a few times on subscribing.
     virtual Stream<Unit> AsStream() const = 0;
 
     // Counts as such a change.

@@ -25,7 +25,7 @@ public:
     static constexpr const char* StorageName = "data7";
     static constexpr double QuietSeconds = 1;
 
-    // The record.
+    // The saved record.
     struct Storage {
         static void Describe(Description<Storage>& fields);
         SettingsModel Settings;
@@ -40,8 +40,7 @@ public:
     AccountSettingsPromise GetAccountSettingsAsync() const { return _account; }
     TutorialSettingsPromise GetTutorialSettingsAsync() const { return _tutorial; }
 
-    // Writes the settings without waiting for more changes. Nothing if none is unsaved, or before they were
-    // read.
+    // Saves unsaved changes now, without waiting for more. Does nothing before the settings are loaded.
     void SaveNow();
 
 private:

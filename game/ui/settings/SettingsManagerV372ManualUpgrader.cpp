@@ -15,7 +15,7 @@ namespace {
 
 constexpr const char* StorageName = "data7";
 
-// As the models write their properties.
+// The way the models write their properties.
 Json Reactive(Json value) {
     Json json;
     json.Add("Value", std::move(value));
@@ -23,7 +23,7 @@ Json Reactive(Json value) {
     return json;
 }
 
-// "03/05/2024 14:07:09", month first, or as we write dates today. The very first moment if it is no date.
+// Reads "03/05/2024 14:07:09", month first, or the current format. `DateTime()` if it isn't a date.
 DateTime ReadDate(const std::string& text) {
     int month, day, year, hour = 0, minute = 0, second = 0;
     if (std::sscanf(text.c_str(), "%2d/%2d/%4d %2d:%2d:%2d", &month, &day, &year, &hour, &minute, &second) >=

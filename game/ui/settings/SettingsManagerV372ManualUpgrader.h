@@ -12,8 +12,8 @@ namespace Quarro {
 
 class IEncryptedObjectStorage;
 
-// Until 1.3.2 the settings lay in the preferences: moves them into the slot of the settings, unless there are
-// settings already.
+// Until 1.3.2 the settings were stored in the preferences. Moves them into the settings' own slot, unless
+// there are settings already.
 class SettingsManagerV372ManualUpgrader : public IManualUpgradeHelper {
 public:
     SettingsManagerV372ManualUpgrader(IEncryptedObjectStorage& storage, Preferences& preferences,
@@ -25,7 +25,7 @@ public:
 
     Task<bool> ExecuteAsync() override;
 
-    // The settings' record; from the preferences, if there is none.
+    // Returns the settings' record, or one made from the preferences if there is none.
     Task<Json> ReadAsync();
 
 private:

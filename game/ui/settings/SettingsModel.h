@@ -8,20 +8,20 @@
 
 namespace Quarro {
 
-// What the player has set, and when he first started the game.
+// The player's settings, and when he first started the game.
 class SettingsModel : public IEditableSettings {
 public:
     static void Describe(Description<SettingsModel>& fields);
     Stream<Unit> AsStream() const override;
 
-    // The very first moment of the calendar before it is known.
+    // `DateTime()` until it is known.
     Property<DateTime> FirstLaunchTime;
     Property<bool> IsFxOn{true};
     Property<bool> IsMusicOn{true};
     Property<bool> IsHapticOn{true};
 };
 
-// There once the record is read, and from then on for the whole run.
+// Set once the record is loaded. Lasts for the whole run.
 using SettingsPromise = Promise<SettingsModel*>;
 
 }  // namespace Quarro

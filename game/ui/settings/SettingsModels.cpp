@@ -8,8 +8,8 @@
 
 namespace Quarro {
 
-// What each model keeps, under the names that saved records know. What can change is also watched, and saved
-// when it does.
+// The fields of each model, under their names in saved records. Those that can change are also watched, and
+// saved when they do.
 
 static void ListFields(const SettingsModel*, auto add) {
     add("firstLaunch", &SettingsModel::FirstLaunchTime);
@@ -45,7 +45,7 @@ template <class T>
 static Stream<Unit> ChangesOf(const ObservableList<T>& list) {
     return ObserveAnyChange(list);
 }
-// Plain values tell nobody: they are saved with the others.
+// Plain values don't report changes: they are saved with the others.
 static Stream<Unit> ChangesOf(const std::string&) { return {}; }
 static Stream<Unit> ChangesOf(bool) { return {}; }
 

@@ -9,7 +9,7 @@
 
 namespace Quarro {
 
-// How far this player has been shown the game.
+// How much of the game this player has been shown.
 class TutorialSettingsModel : public IEditableSettings {
 public:
     static void Describe(Description<TutorialSettingsModel>& fields);
@@ -17,10 +17,10 @@ public:
 
     Property<int> TutorialCurrentLevelIndex{0};
     Property<bool> TutorialCompleted{false};
-    // Those that are shown only once, and have been.
+    // Dialogs that are shown only once, and have been.
     ObservableList<DialogIdEnum> DialogsLog;
-    // No record of this was found: the player is new, or it is lost. Kept until somebody has looked which of
-    // them it is, also if the game ends before.
+    // No record of this was found: the player is new, or the record is lost. Saved until it is known which of
+    // the two, even if the game ends first.
     bool IsUnknown = false;
 };
 

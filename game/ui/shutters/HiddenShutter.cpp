@@ -5,7 +5,7 @@
 namespace Quarro {
 
 HiddenShutter& HiddenShutter::Cached() {
-    // Never destroyed: properties may speak of it until the very end.
+    // Never destroyed: properties may refer to it until the very end.
     static HiddenShutter& cached = *new HiddenShutter;
     return cached;
 }

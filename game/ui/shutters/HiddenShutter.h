@@ -4,7 +4,7 @@
 
 namespace Quarro {
 
-// Stands by where a scene has no shutter. Never seen.
+// Stands in where a scene has no shutter. Never visible.
 class HiddenShutter : public IShutter {
 public:
     static HiddenShutter& Cached();

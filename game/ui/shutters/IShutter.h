@@ -9,7 +9,7 @@ namespace Quarro {
 
 NAMED_ENUM(ShutterStateEnum, Hidden = 0, ShowTransition = 1, Shown = 2, HideTransition = 3)
 
-// Scene covers a change of scenes and outlives the old one; Internal covers a change within a scene.
+// `Scene` covers a change of scenes and outlives the old one; `Internal` covers a change within a scene.
 NAMED_ENUM(ShutterTypeEnum, Scene = 0, Internal = 1)
 
 // Something that covers the whole screen while things behind it change.
@@ -18,7 +18,7 @@ public:
     virtual ~IShutter() = default;
 
     virtual ReadOnlyProperty<ShutterStateEnum> State() const = 0;
-    // Both are done when the screen is covered or free. They need no waiting for: the shutter moves anyway.
+    // Both finish when the screen is covered or clear. No need to await them: the shutter moves anyway.
     virtual Task<> ShowAsync(bool skipAnimation) = 0;
     virtual Task<> HideAsync(bool skipAnimation) = 0;
 };

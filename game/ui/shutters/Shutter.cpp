@@ -81,7 +81,7 @@ Task<> Shutter::Hide(float seconds) {
     co_await Delay(seconds, TimeKind::Real);
     if (_curtain) _curtain->Object().SetActive(false);
     if (_type == ShutterTypeEnum::Scene) {
-        // The present scene takes it along when it ends. Its own shutter serves from now on.
+        // This shutter now ends with the current scene, whose own shutter takes over.
         Object().SetParent(GetWorld().Scene());
         if (_shutterModel) _shutterModel->DeregisterShutter(*this, _type);
     }

@@ -17,12 +17,12 @@ namespace Quarro {
 class IAudio;
 class ShutterModel;
 
-// A shutter made from a template. That of a scene goes along into the next scene, and ends with that.
+// A shutter made from a template. A scene's shutter is carried over into the next scene, and ends with that.
 class Shutter : public ComponentOf<Shutter>, public IShutter {
 public:
     static void Describe(Description<Shutter>& fields);
 
-    // Registers it until its end.
+    // Registers the shutter until it is destroyed.
     void Configure(ShutterModel& shutterModel, ShutterTypeEnum type, IAudio& audio);
 
     ReadOnlyProperty<ShutterStateEnum> State() const override { return _state; }
@@ -36,7 +36,7 @@ private:
     Task<> Hide(float seconds);
     void Play(const std::shared_ptr<AudioClip>& clip) const;
 
-    // What is seen; switched off while the shutter is hidden.
+    // The visible part; inactive while the shutter is hidden.
     Ref<ShutterCurtain> _curtain;
     Ref<AudioSource> _audioSource;
     std::shared_ptr<AudioClip> _showAudioClip;

@@ -8,8 +8,8 @@ namespace Quarro {
 
 class ShutterModel;
 
-// The window comes and goes behind the shutter that covers changes within a scene: for one that fills the
-// screen.
+// Opens and closes the window behind the shutter that covers changes within a scene. For windows that fill
+// the screen.
 class ShutterCanvasAnimator : public ComponentOf<ShutterCanvasAnimator, CanvasAnimatorBase> {
 public:
     static void Describe(Description<ShutterCanvasAnimator>& fields);

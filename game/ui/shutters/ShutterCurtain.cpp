@@ -27,7 +27,7 @@ void ShutterCurtain::MoveTo(float closed, float seconds, Ease ease) {
 
 void ShutterCurtain::Place(float closed) {
     _closed = closed;
-    // The screen may have another size than a moment ago.
+    // The screen's size may have just changed.
     float way = (1 - closed) * (Area().Size().Y / 2 + _overlap);
     if (_upper) _upper->SetAnchoredPosition({0, way});
     if (_lower) _lower->SetAnchoredPosition({0, -way});

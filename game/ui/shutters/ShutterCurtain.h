@@ -11,7 +11,7 @@ class ShutterCurtain : public ComponentOf<ShutterCurtain, UiElement> {
 public:
     static void Describe(Description<ShutterCurtain>& fields);
 
-    // No time, no way: it is there at once.
+    // Immediate if `seconds` is 0.
     void Close(float seconds);
     void Open(float seconds);
 
@@ -19,10 +19,10 @@ private:
     void MoveTo(float closed, float seconds, Ease ease);
     void Place(float closed);
 
-    // Each fills its half of the screen when it is closed.
+    // Each fills its half of the screen when the curtain is closed.
     Ref<UiRect> _upper;
     Ref<UiRect> _lower;
-    // How far they reach over their half.
+    // How far each reaches beyond its half.
     float _overlap = 60;
     // From 0, out of sight, to 1.
     float _closed = 0;

@@ -7,7 +7,7 @@
 
 namespace Installers {
 
-// Gives a scene its shutters, by the names of their templates. None, if a name is empty.
+// Gives a scene its shutters, by the names of their templates. An empty name means none.
 class ShutterInstaller : public ComponentOf<ShutterInstaller, Installer> {
 public:
     static void Describe(Description<ShutterInstaller>& fields);

@@ -13,14 +13,14 @@ namespace Quarro {
 
 class IAudio;
 
-// Makes shutters from templates by their names. App-wide, on a template of its own.
+// Creates shutters from templates by name. App-wide, on a template of its own.
 class ShutterManager : public ComponentOf<ShutterManager> {
 public:
     static void Describe(Description<ShutterManager>& fields);
 
     void Construct(ShutterModel& model, IAudio& audio);
 
-    // A new one for the present scene. The default one, if there is none of this name.
+    // Creates a shutter for the current scene: the default one if there is none of this name.
     IShutter& InstantiateShutter(const std::string& shutterName, ShutterTypeEnum type);
 
 private:

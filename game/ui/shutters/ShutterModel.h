@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// Covers the screen and frees it again. App-wide; scenes bring the shutters. Each scene registers its own
+// Covers the screen and uncovers it again. App-wide; scenes bring the shutters. Each scene registers its own
 // behind the one that still covers the change to it, so the oldest is the one in use.
 class ShutterModel {
 public:
@@ -17,11 +17,11 @@ public:
     void RegisterShutter(IShutter& shutter, ShutterTypeEnum type);
     void DeregisterShutter(IShutter& shutter, ShutterTypeEnum type);
 
-    // Done when the screen is covered. Waits for a shutter that is just opening, and at the very start for
-    // the first one to come.
+    // Finishes when the screen is covered. Waits for a shutter that is still uncovering it, and at the very
+    // start for the first one to be registered.
     Task<Token> ShowShutterAsync(ShutterTypeEnum type);
 
-    // Of the shutters that are in use.
+    // The states of the shutters in use.
     const ReadOnlyProperty<ShutterStateEnum>& State() const { return _state; }
     const ReadOnlyProperty<ShutterStateEnum>& InternalState() const { return _internalState; }
 
@@ -30,7 +30,7 @@ private:
     Task<> HideShutterAsync(ShutterTypeEnum type);
 
     ObservableList<IShutter*> _crossSceneShutters;
-    // Null until the first one comes.
+    // Null until the first one is registered.
     Property<IShutter*> _activeCrossSceneShutter;
     Property<IShutter*> _internalShutter;
     ReadOnlyProperty<ShutterStateEnum> _state;
@@ -38,10 +38,10 @@ private:
     Disposables _disposables;
 };
 
-// Belongs to who covered the screen, and frees it.
+// Held by whoever covered the screen, to uncover it again.
 class ShutterModel::Token {
 public:
-    // Waits for a shutter that is still closing.
+    // Uncovers the screen. If the shutter is still closing, waits for that first.
     Task<> HideAsync() const { return _model->HideShutterAsync(_type); }
 
 private:

@@ -8,15 +8,15 @@
 
 namespace Quarro {
 
-// Lets the letters of the label beside it pop in one after the other, whenever it is shown or says something
-// else. In real time.
+// Makes the letters of the label beside it pop in one after the other, whenever it is shown or its text
+// changes. Runs in real time.
 class TextAnimator : public ComponentOf<TextAnimator, UiElement> {
 public:
     static constexpr float CharacterFadePeriod = 0.1f;
     static constexpr float CharacterFadeDelay = 0.04f;
     static void Describe(Description<TextAnimator>& fields);
 
-    // Begins anew.
+    // Starts over.
     void AnimateReveal();
 
     void OnEnabled() override;
@@ -26,7 +26,7 @@ private:
     void Show(float seconds);
 
     Ref<UiLabel> _text;
-    // From 0 to 1 while a letter comes: how large it is, and how far above its place.
+    // From 0 to 1 while a letter appears: how large it is, and how far above its place.
     Curve _scaleCurve = Curve::Line(0, 0, 1, 1);
     Curve _positionCurve;
 

@@ -18,7 +18,7 @@ class InputModel;
 
 namespace Corvane::Ads {
 
-// Shows the clips that stand for advertisements, over everything else, with the time that is left.
+// Shows the clips that stand in for advertisements, over everything else, with the time that is left.
 class AdClipWindow : public ComponentOf<AdClipWindow> {
 public:
     static void Describe(Description<AdClipWindow>& fields);
@@ -29,7 +29,7 @@ public:
 private:
     void Show(float secondsLeft);
 
-    // On while a clip runs.
+    // Active while a clip runs.
     Ref<SceneObject> _screen;
     Ref<UiLabel> _countdown;
     Ref<UiImage> _rest;

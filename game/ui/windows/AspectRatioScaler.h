@@ -9,25 +9,24 @@
 
 namespace Quarro {
 
-// Makes its object larger or smaller by the form of the screen, so that one layout serves phones, tablets and
-// TVs.
+// Scales its object by the screen's aspect ratio, so that one layout serves phones, tablets and TVs.
 class AspectRatioScaler : public ComponentOf<AspectRatioScaler> {
 public:
     struct AspectRatio {
         static void Describe(Description<AspectRatio>& fields);
-        // What it stands for; only we read it.
+        // For developers only.
         std::string Name;
-        // Width through height.
+        // Width divided by height.
         float Aspect = 1;
         float Scale = 1;
         bool operator==(const AspectRatio&) const = default;
     };
     static void Describe(Description<AspectRatioScaler>& fields);
 
-    // Between two of the given ratios it lies between their scales.
+    // Interpolates between the nearest two of the given ratios.
     float AspectToScale(float aspectRatio) const;
 
-    // Puts them in order.
+    // Sorts the ratios.
     void AfterRead(const Json& json);
     void OnEnabled() override;
 

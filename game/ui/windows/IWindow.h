@@ -4,7 +4,7 @@
 
 namespace Quarro {
 
-// A window as those in it may know it: see `WindowInstaller`.
+// A window as the components in it see it: see `WindowInstaller`.
 class IWindow {
 public:
     virtual ~IWindow() = default;

@@ -5,8 +5,8 @@
 
 namespace Quarro {
 
-// Opens and closes a window with a condition. Both are asked again whenever a motion has ended: nothing opens
-// or closes in the midst of one. The window must live longer.
+// Keeps a window open while a condition holds. Checks again after every animation, since nothing can open or
+// close in the middle of one. The window must outlive the subscription.
 template <class S>
 Subscription OpenWhile(const S& isWanted, CanvasModel& window) {
     return CombineLatest(isWanted, window.State).Subscribe([&window](bool isWanted, CanvasStage stage) {

@@ -7,7 +7,7 @@
 
 namespace Installers {
 
-// What the windows of all scenes have in common. An asset: it names what they are made from.
+// Binds what the windows of all scenes share. An asset, which names what they are made from.
 class RootUiInstaller {
 public:
     static void Describe(Description<RootUiInstaller>& fields);

@@ -14,9 +14,9 @@ public:
 
 private:
     Quarro::WindowsDatabaseTypeEnum _windowsDatabaseType = Quarro::WindowsDatabaseTypeEnum::Main;
-    // One that stands in the scene, in place of the game's usual one.
+    // A manager placed in the scene, instead of the game's usual one.
     Ref<Quarro::UiManager> _sceneUiManagerOverride;
-    // Made with the scene, before it is shown. All others are made when they are first asked for.
+    // Created with the scene, before it is shown. All others are created when first asked for.
     std::vector<std::string> _preloadWindows;
 };
 

@@ -27,20 +27,21 @@ class UIManagerModel {
 public:
     UIManagerModel();
 
-    // All stages of all windows.
+    // Emits every stage that any window reaches.
     Subject<WindowState> WindowsStateStream;
-    // How many windows are open that take the buttons for menus.
+    // How many open windows take menu input.
     Property<int> WindowsStackSize{0};
-    // How many of these belong to what the scene itself shows.
+    // How many of these are part of the scene itself.
     Property<int> OwnWindows{1};
-    // Those that the scene begins with are there.
+    // The windows that the scene starts with have been created.
     Property<bool> WindowsPreloaded{false};
-    // Nobody answers any more.
+    // Stops the manager: requests are no longer answered.
     Command<> Unregister;
     Command<UiShadowRequest> RequestShadow;
     ReactiveOperation<std::string, Held<CanvasModel>> RequestWindowUntyped;
 
-    // Makes it if it is not there yet. None if this scene has no such window; an error if it can't be made.
+    // Creates the window if needed. Null if this scene has no such window, or if creating it fails. Throws if
+    // its template can't be loaded.
     Task<Held<CanvasModel>> ResolveWindow(const std::string& windowContractType);
     template <class T>
     Task<Held<CanvasModel>> ResolveWindow() {

@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// Makes the button on its object do in its window what Escape does there: the cross in the corner.
+// Makes the button on its object do what Escape does in its window: the cross in the corner.
 class UiBackButton : public ComponentOf<UiBackButton> {
 public:
     void OnCreated() override;

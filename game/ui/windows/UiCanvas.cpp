@@ -93,7 +93,7 @@ void UiCanvas::MoveFocus(FocusSystem& focus, SystemInputEnum command) {
 
 void UiCanvas::OnDestroyed() {
     Contract->State.Set(CanvasStage::Destroyed);
-    // Before its model ends, or who waits here for a stage of it would be told that none comes.
+    // Must happen before the model ends, or code here that awaits a stage would be told that none will come.
     UntilDestroyed.Clear();
     Contract->Dispose();
 }

@@ -16,10 +16,10 @@ namespace Quarro {
 class IAudio;
 enum class SystemInputEnum : int;
 
-// Base of every window. Its template builds on "ui/windows/Base"; how to make one stands in ARCHITECTURE.md.
+// Base of every window. Its template builds on "ui/windows/Base"; see ARCHITECTURE.md for how to make one.
 //
-// A window's own `Construct` runs when it is closed already, unless its animator leaves it open. What it
-// starts belongs into `UntilDestroyed`.
+// A window's own `Construct` runs when it is already closed, unless its animator leaves it open. Whatever it
+// starts belongs in `UntilDestroyed`.
 class UiCanvas : public ComponentOf<UiCanvas, UiElement>, public IWindow {
 public:
     static void Describe(Description<UiCanvas>& fields);
@@ -28,16 +28,16 @@ public:
     const Held<CanvasModel>& GetModel() const override { return Contract; }
     CanvasStage State() const { return Contract->State.Value(); }
 
-    // A button for menus, pressed while this is the topmost window and open. This one goes back on Escape and
-    // Cancel, if `Modal` says so, and lets the others move the focus: see `Navigate`. Who overrides it does
-    // it all himself.
+    // Handles menu input while this is the topmost window and open. By default it closes the window on Escape
+    // and Cancel, if `Modal` says so, and lets the rest move the focus: see `Navigate`. Overrides have to do
+    // all of that themselves.
     virtual void ProcessSystemInput(SystemInputEnum command);
 
-    // Whether Ok counts that was pressed while it still opened. Not where the second of two quick presses
-    // would buy something, or answer a question that nobody has read.
+    // Whether an Ok pressed while the window was still opening counts. It shouldn't where the second of two
+    // quick presses would buy something, or answer a question that nobody has read.
     bool TakesEarlyOk() const { return _takesEarlyOk; }
 
-    // Directions go to the next button on the way, Ok uses it.
+    // Directions move to the next button that way, Ok presses it.
     static void MoveFocus(FocusSystem& focus, SystemInputEnum command);
 
     void OnEnabled() override;
@@ -52,7 +52,7 @@ protected:
 
 private:
     void Bind();
-    // Whether it is seen and can be touched.
+    // Sets whether the window is visible and can be touched.
     void Show(bool isShown);
 
     CanvasLayer _layer = CanvasLayer::Layer1;
@@ -60,7 +60,7 @@ private:
     bool _disableDefaultSounds = false;
     std::shared_ptr<const AudioClip> _openClipOverride;
     std::shared_ptr<const AudioClip> _closeClipOverride;
-    // What keys and gamepads begin with: what most players want next.
+    // Where keys and gamepads start: what most players want next.
     Ref<Selectable> _firstSelected;
     bool _takesEarlyOk = false;
 

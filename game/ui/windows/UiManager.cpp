@@ -32,7 +32,7 @@ void UiManager::Construct(UIManagerModel& model, const WindowsDatabase& database
     _model = &model;
     _database = &database;
     _shadow.emplace(*_rootCanvas);
-    // Keys and gamepads come through the input model: one press acts once.
+    // Keys and gamepads come through the input model, so that one press acts only once.
     GetWorld().System<FocusSystem>().ReadsDevices = false;
 
     model.Unregister.Subscribe([this] { UntilDestroyed.Clear(); }).AddTo(UntilDestroyed);
@@ -71,7 +71,7 @@ Task<> UiManager::Begin(std::vector<std::string> preload, InputModel& input) {
             if (_isHearing) SendInputCommand(command);
         })
         .AddTo(UntilDestroyed);
-    // What the windows want to know of their scene is there by then.
+    // By then, everything the windows need to know about their scene is there.
     co_await NextFrame();
     std::vector<UiCanvas*> placed;
     _rootCanvas->Object().ForEach<UiCanvas>(false, [&](UiCanvas& canvas) { placed.push_back(&canvas); });
@@ -80,12 +80,12 @@ Task<> UiManager::Begin(std::vector<std::string> preload, InputModel& input) {
     std::vector<Task<HolderPointer>> windows;
     for (const std::string& name : preload) {
         if (_sceneWindows.contains(name)) continue;
-        // Reading them all in one frame would hold it up; one at a time, the player would wait longer for his
-        // keys.
+        // Loading them all in one frame would hold it up; one per frame, the player would wait longer for his
+        // keys to work.
         if (!windows.empty() && windows.size() % WindowsAFrame == 0) co_await NextFrame();
         windows.push_back(GetOrInstantiateCanvas(name));
     }
-    // One that can't be made keeps nobody from playing; the log has said why.
+    // A window that can't be created doesn't stop the game; the log says why.
     for (Task<HolderPointer>& window : windows) co_await window.End();
     _model->WindowsPreloaded.Set(true);
 
@@ -97,7 +97,7 @@ Task<> UiManager::Answer(Request request) {
     try {
         const bool isNew = !_sceneWindows.contains(request.Parameter);
         HolderPointer holder = co_await GetOrInstantiateCanvas(request.Parameter);
-        // What moves it begins in the next frame. Opened before that, it would flash whole, and then fade in.
+        // A new window's animator starts next frame: opened earlier, it would flash, and then fade in.
         if (isNew) co_await NextFrame();
         request.Next(holder ? holder->Contract : nullptr);
     } catch (...) {
@@ -133,7 +133,7 @@ Task<> UiManager::Instantiate(std::string stringType, AssetRef<Template> from, P
         made.Fail(std::current_exception());
         co_return;
     }
-    // Its pictures are drawn meanwhile, so that it comes whole and keeps no frame waiting.
+    // Its images are drawn first, so that the window appears complete and doesn't hold up a frame.
     co_await NextFrame();
     co_await Art::WhenDrawn(LongestArtFrames);
     HolderPointer holder;
@@ -169,7 +169,7 @@ UiManager::HolderPointer UiManager::CacheSceneWindow(UiCanvas& canvas) {
 
 void UiManager::RemoveFromCache(const HolderPointer& holder) {
     auto known = _sceneWindows.find(holder->Window);
-    // Another one may have its name by now.
+    // Another window may have its name by now.
     if (known != _sceneWindows.end() && known->second == holder) _sceneWindows.erase(known);
     for (auto& layer : _layers) std::erase(layer, holder);
     _windowsStack.Remove(holder);
@@ -196,7 +196,7 @@ void UiManager::SetWindowState(const HolderPointer& holder, CanvasStage state, b
         case CanvasStage::Opening:
             _isHearing |= state == CanvasStage::Opening;
             MoveOnTop(holder);
-            // Opened anew before all had heard that it was closed.
+            // It may have been reopened before everyone knew that it was closed.
             _windowsStack.Remove(holder);
             if (model.Modal.Value().IsStackable) _windowsStack.Add(holder);
     }
@@ -216,10 +216,10 @@ void UiManager::MoveOnTop(const HolderPointer& holder) {
 void UiManager::SendInputCommand(SystemInputEnum command) {
     auto& focus = GetWorld().System<FocusSystem>();
     focus.ComeByKeys();
-    // What the scene itself has to press, such as the buttons of a map.
+    // Without a window, the scene's own buttons get the input, such as those of a map.
     if (_windowsStack.IsEmpty()) return UiCanvas::MoveFocus(focus, command);
     const HolderPointer top = _windowsStack[_windowsStack.Count() - 1];
-    // An open list in the window was faster.
+    // An open list in the window has already handled it.
     if (IsBack(command) && focus.IsBackTaken()) return;
     if (!top->Canvas) return;
     CanvasStage stage = top->Contract->State.Value();
@@ -233,7 +233,7 @@ void UiManager::SendInputCommand(SystemInputEnum command) {
 bool UiManager::CountsEarly(SystemInputEnum command, const UiCanvas& window) const {
     using enum SystemInputEnum;
     if (command == Ok) return window.TakesEarlyOk();
-    // Two quick presses of what opens the pause shall not end it.
+    // Two quick presses of the pause button shouldn't end the pause.
     if (IsBack(command)) return command != _latest;
     return command == NavigationLeft || command == NavigationRight || command == NavigationUp ||
            command == NavigationDown;

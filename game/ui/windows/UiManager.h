@@ -16,11 +16,11 @@ class InputModel;
 class UiCanvas;
 enum class SystemInputEnum : int;
 
-// Owns the windows of one scene: makes those that are asked for, says which one covers which, and hands the
-// buttons for menus to the topmost.
+// Owns the windows of one scene: creates them on request, decides which one covers which, and passes menu
+// input to the topmost.
 class UiManager : public ComponentOf<UiManager> {
 public:
-    // Makes the manager of a scene from the game's template: see `RootUiInstaller`.
+    // Creates a scene's manager from the game's template: see `RootUiInstaller`.
     class Factory {
     public:
         virtual ~Factory() = default;
@@ -28,13 +28,13 @@ public:
     };
 
     static void Describe(Description<UiManager>& fields);
-    // `preload` are the windows that the scene shall begin with.
+    // `preload` lists the windows that the scene starts with.
     void Construct(UIManagerModel& model, const WindowsDatabase& database,
                    const std::vector<std::string>& preload, InputModel& input);
 
-    // What all windows of the scene are on.
+    // The canvas that holds all windows of the scene.
     Canvas& RootCanvas() const { return *_rootCanvas; }
-    // Those that are not closed, from the lowest layer up.
+    // The windows that aren't closed, from the lowest layer up.
     std::vector<std::pair<std::string, CanvasStage>> OpenWindows() const;
     int WindowStackCount() const { return _windowsStack.Count(); }
 
@@ -52,35 +52,36 @@ private:
     Task<> Begin(std::vector<std::string> preload, InputModel& input);
     Task<> Answer(Request request);
 
-    // None if there is no such window. An error if it can't be made.
+    // Returns null if there is no such window, or if creating it fails. Throws if its template can't be
+    // loaded.
     Task<HolderPointer> GetOrInstantiateCanvas(std::string stringType);
     Task<> Instantiate(std::string stringType, AssetRef<Template> from, Promise<HolderPointer> made);
     HolderPointer CacheSceneWindow(UiCanvas& canvas);
     void SetWindowState(const HolderPointer& holder, CanvasStage state, bool isInitial);
-    // Above all others of its layer.
+    // Moves the window above all others in its layer.
     void MoveOnTop(const HolderPointer& holder);
     void RemoveFromCache(const HolderPointer& holder);
 
     void SendInputCommand(SystemInputEnum command);
-    // Whether a window that still opens shall hear it as soon as it is open. Fingers need no such thing: they
-    // can't get to a new button that fast, unless they tap twice where they are.
+    // Whether a window that is still opening should get the command once it is open. Touches don't need this:
+    // a finger can't reach a new button that fast, unless it taps twice in the same place.
     bool CountsEarly(SystemInputEnum command, const UiCanvas& window) const;
 
-    // All windows are below it.
+    // The parent of all windows.
     Ref<Canvas> _rootCanvas;
 
     UIManagerModel* _model = nullptr;
     const WindowsDatabase* _database = nullptr;
     std::optional<WindowShadow> _shadow;
     std::unordered_map<std::string, HolderPointer> _sceneWindows;
-    // On their way: whoever asks meanwhile gets the same one.
+    // Windows being created: whoever asks meanwhile gets the same one.
     std::unordered_map<std::string, Promise<HolderPointer>> _pending;
     std::array<std::vector<HolderPointer>, 4> _layers;
-    // The open ones that take the buttons for menus, the topmost last.
+    // The open windows that take menu input, the topmost last.
     ObservableList<HolderPointer> _windowsStack;
-    // A button pressed as the scene begins was still meant for the one before, unless a window has opened.
+    // False as the scene starts: a press then was meant for the previous one, unless a window has opened.
     bool _isHearing = false;
-    // What a window was given last, and what waits for the one that opens.
+    // The last command passed to a window, and those waiting for a window that is opening.
     std::optional<SystemInputEnum> _latest;
     std::vector<std::pair<HolderPointer, SystemInputEnum>> _early;
 };

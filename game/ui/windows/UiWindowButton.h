@@ -19,9 +19,9 @@ public:
 private:
     Task<> OpenWindow();
 
-    // The short name of its class.
+    // The short name of the window's class.
     std::string _windowType;
-    // The one on this object, if none is set.
+    // Defaults to the button on this object.
     Ref<Button> _buttonComponent;
     UIManagerModel* _manager = nullptr;
 };

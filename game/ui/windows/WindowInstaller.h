@@ -5,8 +5,8 @@
 
 namespace Installers {
 
-// Lets the parts of a window ask for the window's own model, or for it as an `IWindow`. It sits on the
-// window, behind a `Wiring`.
+// Lets the components of a window ask for the window's own model, or for the window as an `IWindow`. It sits
+// on the window, behind a `Wiring`.
 class WindowInstaller : public ComponentOf<WindowInstaller, Installer> {
 public:
     void InstallBindings(Container& container) override;

@@ -13,15 +13,15 @@ class UiImage;
 
 namespace Quarro {
 
-// The one shadow that dims all below the topmost window that asked for it. Made when the first one does,
-// below the canvas of all windows.
+// The one shadow that dims everything below the topmost window that asked for it. Created on the first
+// request, below the canvas of all windows.
 class WindowShadow {
 public:
     explicit WindowShadow(Canvas& root) : _root(root) {}
 
-    // Moves under the window at once, and grows no lighter by that.
+    // Moves the shadow under the window at once, without making it lighter.
     void Put(const UiShadowRequest& request);
-    // Goes back to the window that asked before, or fades out.
+    // Returns the shadow to the window that asked before, or fades it out.
     void Release(const CanvasModel& window, float delay, float duration);
 
 private:

@@ -28,11 +28,11 @@ public:
 
     // Null if it has no such window.
     virtual const AssetRef<Template>* TryGet(std::string_view stringType) const = 0;
-    // What the log calls it.
+    // Its name in the log.
     std::string Name() const;
 
 protected:
-    // The first entry of this name, if it leads anywhere.
+    // Returns the first entry of this name; null if it is missing or empty.
     static const AssetRef<Template>* Find(const std::vector<WindowReference>& windows, std::string_view name);
 };
 
@@ -41,14 +41,14 @@ class WindowsDatabaseMaster : public WindowsDatabase {
 public:
     static void Describe(Description<WindowsDatabaseMaster>& fields);
 
-    // Tells the log if there is none.
+    // Logs an error if there is none.
     const AssetRef<Template>* TryGet(std::string_view stringType) const override;
 
 private:
     std::vector<WindowReference> _windows;
 };
 
-// Another database with other templates for some windows, and without some.
+// Another database, with some windows replaced and some left out.
 class WindowsDatabaseVariant : public WindowsDatabase {
 public:
     static void Describe(Description<WindowsDatabaseVariant>& fields);

@@ -73,7 +73,7 @@ struct AnimatorTest : testing::Test {
         plan->Connect();
         auto& animator = Hero.Add<Animator>();
         animator.Plan = std::move(plan);
-        // Added to what lives, it was created before it had a plan.
+        // Added to a live object, the animator was created before it had a plan.
         animator.OnCreated();
         return animator;
     }
@@ -102,14 +102,14 @@ TEST_F(AnimatorTest, GoesWhereItsParametersLead) {
     EXPECT_EQ(Step(), 5);
     animator.SetBool(Go, false);
     EXPECT_EQ(Step(), 6);
-    // Softly back within half a second, wherever it was.
+    // It blends back within half a second, wherever it was.
     animator.SetFloat(Pace, 0.4f);
     float before = Step(0.01), middle = Step(0.24), end = Step(0.26);
     EXPECT_EQ(animator.State(), Stand);
     EXPECT_GT(before, 5.9f);
     EXPECT_NEAR(middle, before / 2, 0.1f);
     EXPECT_EQ(end, 0);
-    // Also from before its start, where a clip gets that runs backwards.
+    // It even does so from before a clip's start, where clips get that run backwards.
     animator.SetBool(Go, true);
     animator.SetFloat(Pace, -1);
     Step();
@@ -158,7 +158,7 @@ TEST_F(AnimatorTest, KeepsATriggerUntilItIsUsed) {
     animator.SetInt(Kind, 2);
     EXPECT_EQ(Step(), -1);
     EXPECT_EQ(animator.Get(Hit), 0);
-    // Again from its start, for it was hit again.
+    // The state starts over, because it was hit again.
     Step(0.2);
     animator.SetTrigger(Hit);
     Step(0.01);
@@ -228,7 +228,7 @@ TEST_F(AnimatorTest, LaysLaterLayersOverEarlierOnes) {
     EXPECT_EQ(LeafBell.Rung, 2);
     Step();
     EXPECT_FALSE(Leaf.IsActive());
-    // What a clip has changed goes back with it.
+    // What a clip has changed is restored when it ends.
     animator.Play(AnimatorKey("Nothing"));
     Step();
     EXPECT_TRUE(Leaf.IsActive());

@@ -49,7 +49,7 @@ TEST(SmoothDamp, SettlesWithoutPassingItsTarget) {
         value = SmoothDamp(value, 1, velocity, 0.2f, 0.02f);
         ASSERT_GE(value, last);
         ASSERT_LE(value, 1);
-        // 0.6 of the way after the smooth time, nearly all after three times of it.
+        // 0.6 of the way after the smooth time, and nearly all of it after three times as long.
         if (i == 9) {
             EXPECT_NEAR(value, 0.6f, 0.05f);
         }

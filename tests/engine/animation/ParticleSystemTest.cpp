@@ -10,7 +10,7 @@ using namespace Engine;
 
 namespace {
 
-// The camera sees ten units on a hundred pixels; (0, 0) is the middle.
+// The camera shows ten units on a hundred pixels, with (0, 0) in the middle.
 struct ParticleSystemTest : testing::Test {
     ParticleSystemTest() {
         TheLoop.GetWorld().Scene().AddChild("Camera").Add<Camera>();
@@ -22,7 +22,7 @@ struct ParticleSystemTest : testing::Test {
     void Run(float seconds, float frame = 0.1f) {
         for (int i = 0; i < std::lround(seconds / frame); ++i) TheLoop.Step(frame);
     }
-    // What is not black after the next frame.
+    // Returns the area that isn't black after the next frame.
     Rect Seen() {
         TheLoop.Step(1e-6);
         Bitmap picture = Screen.Read();
@@ -55,7 +55,7 @@ TEST_F(ParticleSystemTest, AreBornByRateAndBurstUpToTheLimit) {
     Run(0.4f);
     EXPECT_FALSE(Dust.IsPlaying());
     EXPECT_EQ(Dust.Count(), 15);
-    // The burst has had its second; the rest goes one by one.
+    // The burst's particles have lived their second; the others disappear one by one.
     Run(0.4f);
     EXPECT_NEAR(Dust.Count(), 6, 1);
     Run(0.5f);
@@ -82,7 +82,7 @@ TEST_F(ParticleSystemTest, FlyAlikeAtAnyFrameRate) {
         Dust.Clear();
         Dust.Emit(1);
         Run(2, frame);
-        // Thrown up, it is back at its height.
+        // Thrown upwards, the particle is back at its original height.
         Rect seen = Seen();
         EXPECT_NEAR(seen.Center().X, 2, 0.06f);
         EXPECT_NEAR(seen.Center().Y, 0, 0.06f);
@@ -106,7 +106,7 @@ TEST_F(ParticleSystemTest, FillTheirSourceAndCanStayBehind) {
     Place.SetPosition({-4, 3});
     expectSeen({-4, 2, 4, 2});
 
-    // One frame's flight leaves an even trail.
+    // Even if the system flies far within one frame, it leaves an even trail.
     Dust.Clear();
     Dust.Source = {};
     Dust.StaysBehind = true;

@@ -19,7 +19,7 @@ struct SequenceTest : testing::Test {
         return Animate([&value] { return value; }, [&value](float now) { value = now; }, goal, seconds)
             .Eased(Ease::Linear);
     }
-    // Steps of a quarter second, with what X was after each.
+    // Plays steps of a quarter second, and returns X after each one.
     std::vector<float> Play(int steps) {
         std::vector<float> seen;
         Game.Step(0);

@@ -17,7 +17,7 @@
 
 namespace Engine {
 
-// Hears what the speakers would play.
+// Records what the speakers would play.
 class AudioEngineTest : public testing::Test {
 protected:
     static constexpr int Rate = AudioEngine::RecordedRate;
@@ -34,7 +34,7 @@ protected:
         std::filesystem::remove_all(_folder);
     }
 
-    // A tone that grows from silence to full over its length, or is even.
+    // A tone that is even, or grows from silence to full volume over its length.
     std::shared_ptr<AudioClip> Tone(float seconds, float hertz, bool grows = false) {
         std::string path = _folder / (std::to_string(seconds) + std::to_string(hertz) + ".ogg");
         std::vector<float> samples(static_cast<std::size_t>(seconds * Rate));
@@ -55,7 +55,7 @@ protected:
         return path;
     }
 
-    // How loud the next moments are, on both sides together.
+    // Returns how loud the next moments are, on both channels together.
     float Loudness(float seconds = 0.05f) {
         Audio.Update(seconds);
         double sum = 0;
@@ -98,7 +98,7 @@ TEST_F(AudioEngineTest, BlendsSnapshotsFromWhatIsHeardNow) {
     EXPECT_TRUE(mixer->TransitionTo("Silent", 1));
     Audio.Update(0.45f);
     EXPECT_NEAR(Loudness() / full, 0.25f, 0.03f);
-    // Half way it turns back.
+    // Turn back halfway.
     mixer->TransitionTo("Normal", 1);
     Audio.Update(0.45f);
     EXPECT_NEAR(Loudness() / full, 0.375f, 0.03f);
@@ -144,7 +144,7 @@ TEST_F(AudioEngineTest, TakesTheTrebleOnly) {
 }
 
 TEST_F(AudioEngineTest, PausesAndGoesOnInPlace) {
-    // One lies in memory, one is streamed.
+    // One clip is kept in memory, the other is streamed.
     for (float length : {2.0f, 12.0f}) {
         auto clip = Tone(length, 500, true);
         EXPECT_EQ(clip->IsStreamed(), length > 10);
@@ -193,14 +193,14 @@ TEST_F(AudioEngineTest, RepeatsWithoutAGap) {
 
 TEST_F(AudioEngineTest, NothingBreaksOff) {
     constexpr float Frame = 1 / 60.0f, Hertz = 500;
-    // How far the wave itself goes from one sample to the next.
+    // How far the wave itself moves from one sample to the next.
     constexpr float Step = 0.5f * 2 * std::numbers::pi_v<float> * Hertz / Rate;
     Output.Loop = true;
     auto clip = Tone(1, Hertz);
     for (auto end : {+[](AudioEngine&audio, AudioOutput&output, AudioVoiceId) { audio.StopAll(output); },
                      +[](AudioEngine&audio, AudioOutput&, AudioVoiceId voice) { audio.Pause(voice); }}) {
         AudioVoiceId voice = Audio.Play(Output, clip, {});
-        // Ends anywhere in the wave.
+        // Stop anywhere in the wave.
         for (int i = 0; i < 7; ++i) Audio.Update(Frame + 0.0003f);
         end(Audio, Output, voice);
         EXPECT_FALSE(Audio.IsPlaying(voice));
@@ -228,12 +228,12 @@ TEST_F(AudioEngineTest, ManyThatBeginTogetherAreAsLoudAsTheLoudest) {
     std::array<AudioOutput, 10> spikes;
     for (std::size_t i = 0; i < spikes.size(); ++i) {
         spikes[i].Volume = 0.1f * static_cast<float>(i + 1);
-        // Not in step, as their pitches are never the same.
+        // Their waves aren't in step, because their pitches always differ.
         Audio.Play(spikes[i], clip, {.IsOneShot = true, .Pitch = 1 + 0.004f * static_cast<float>(i)});
     }
     Audio.Update(0.3f);
     EXPECT_NEAR(Loudness(0.5f) / one, 1, 0.25f);
-    // A later one is heard by itself.
+    // A later sound is played by itself.
     Audio.Play(Output, clip, {.IsOneShot = true});
     EXPECT_EQ(Audio.VoicesInUse(), 11);
 }
@@ -266,7 +266,7 @@ TEST_F(AudioEngineTest, TakesAVoiceFromTheSoftestOneShot) {
     AudioVoiceId last = Audio.Play(Output, clip, {.IsOneShot = true});
     EXPECT_FALSE(Audio.IsPlaying(soft));
     EXPECT_TRUE(Audio.IsPlaying(last) && Audio.IsPlaying(song));
-    // An output that ends takes its sounds along.
+    // When an output is destroyed, its sounds end too.
     {
         AudioOutput brief;
         EXPECT_TRUE(Audio.IsPlaying(Audio.Play(brief, clip, {})));
@@ -279,7 +279,7 @@ TEST_F(AudioEngineTest, HasRoomForWhatWasHeardLast) {
     Output.Loop = true;
     auto step = Tone(0.5f, 300), bark = Tone(1, 500), wheel = Tone(8, 400);
     AudioVoiceId voice = Audio.Play(Output, wheel, {});
-    // Another thread unpacks it; until then it waits, and loses nothing.
+    // Another thread decodes the clip. Until then the sound waits, and loses nothing.
     EXPECT_EQ(Loudness(), 0);
     EXPECT_TRUE(Audio.IsPlaying(voice));
     workers.DeliverDone();
@@ -300,7 +300,7 @@ TEST_F(AudioEngineTest, HasRoomForWhatWasHeardLast) {
     }
     EXPECT_TRUE(isReady(step));
     EXPECT_FALSE(isReady(bark) || isReady(others.front()));
-    // What is still being heard stays.
+    // A clip that is still playing stays.
     EXPECT_TRUE(isReady(wheel));
     EXPECT_GT(Loudness(), 0.1f);
 }

@@ -47,7 +47,7 @@ TEST_F(AudioSourceTest, GoesOnWhereItWasPausedAndEndsWithItsObject) {
     Pass(0.4f);
     EXPECT_TRUE(Source.IsPlaying());
     EXPECT_NEAR(Source.Seconds(), 0.8f, 0.01f);
-    // A playing one begins anew.
+    // A source that is already playing starts over.
     Source.Play();
     Pass(0.4f);
     EXPECT_NEAR(Source.Seconds(), 0.4f, 0.01f);

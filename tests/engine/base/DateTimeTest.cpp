@@ -10,7 +10,7 @@ using namespace Engine;
 
 namespace {
 
-// Local time as in that zone, while the test runs.
+// Sets the local time zone while the test runs.
 struct DateTimeTest : testing::Test {
     DateTimeTest() { SetZone("CET-1CEST,M3.5.0,M10.5.0/3"); }
     ~DateTimeTest() override {

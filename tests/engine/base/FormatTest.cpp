@@ -9,7 +9,7 @@ TEST(Format, FillsHoles) {
     EXPECT_EQ(Format("{0:00}:{1:00} {{x}} {1}", 2, 5), "02:05 {x} 5");
     EXPECT_EQ(Format("{0}/{1} {2}", "a", std::string("b"), nullptr), "a/b ");
     EXPECT_EQ(Format("at {0:yyyy-MM-dd HH:mm}", DateTime::Of(2024, 3, 5, 14, 7)), "at 2024-03-05 14:07");
-    // What a translator broke stays readable.
+    // Texts that a translator has broken stay readable.
     for (const char* broken : {"{0", "{", "{1}", "{x}", "{0,5}", "}", "{99999999999999999999}"})
         EXPECT_EQ(Format(broken, 7), broken);
 }

@@ -74,7 +74,7 @@ TEST_F(AssetsTest, NamesTheFileAtFault) {
 TEST_F(AssetsTest, RefusesWhatHoldsItself) {
     Write("Cave", R"({"Next": ["Hill"]})");
     Write("Hill", R"({"Next": ["Cave"]})");
-    EXPECT_THAT(RefusalOf("Cave"), HasSubstr("needs itself"));
+    EXPECT_THAT(RefusalOf("Cave"), HasSubstr("depends on itself"));
     Write("Hill", "{}");
     EXPECT_EQ(RefusalOf("Cave"), "");
 }
@@ -113,11 +113,11 @@ TEST(Likeness, AFolderCanBeLikeAnother) {
                 testing::ElementsAre("hills/far/High", "hills/far/Low", "hills/far/Own"));
     auto high = content.Load<Place>("hills/far/Own")->Next.at(0);
     EXPECT_EQ(high->Size, 1);
-    // What isn't there stays the other's.
+    // An asset that is mapped to nothing stays as it is.
     EXPECT_EQ(high->Next,
               (std::vector{content.Load<Place>("lakes/far/Blue"), content.Load<Place>("lakes/far/Deep"),
                            content.Load<Place>("hills/Sun")}));
-    // Files of its own are as they say.
+    // Files that the folder has itself are read as they are.
     auto low = content.Load<Place>("hills/far/Low");
     EXPECT_EQ(low->Size, 3);
     EXPECT_EQ(low->Next.at(0), content.Load<Place>("hills/High"));

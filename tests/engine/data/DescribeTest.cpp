@@ -91,12 +91,12 @@ TEST(Describe, SaysWhereAndWhyItRefuses) {
     for (const Case& c : std::initializer_list<Case>{
              {R"({"Tiles":[{},{"Speed":"fast"}]})", "Tiles[1].Speed: expected a number, found text"},
              {R"({"Tiles":{}})", "Tiles: expected a list, found an object"},
-             {R"({"Tiles":[{"Kind":"Mud"}]})", "Tiles[0].Kind: \"Mud\" is none of its values"},
+             {R"({"Tiles":[{"Kind":"Mud"}]})", "Tiles[0].Kind: \"Mud\" isn't one of its values"},
              {R"({"Number":1.5})", "Number: expected a whole number, found 1.5"},
              {R"({"Number":3000000000})", "Number: 3000000000 is out of range"},
              {R"({"Size":{"x":1}})", "Size: \"y\" is missing"},
              {R"({"Size":{"x":1,"y":true}})", "Size.y: expected a number, found true or false"},
-             {R"({"Counts":{"Mud":1}})", "Counts.Mud: \"Mud\" is none of its values"},
+             {R"({"Counts":{"Mud":1}})", "Counts.Mud: \"Mud\" isn't one of its values"},
              {R"({"Flags":[0]})", "Flags[0]: expected true or false, found a number"},
              {R"({"Sizes":{}})", "Sizes: there is no such field"},
              {R"([])", "expected an object, found a list"}}) {

@@ -37,7 +37,7 @@ TEST_F(FileWriterTest, TriesAgainWhatTheDiskRefuses) {
         Frame();
         EXPECT_FALSE(*purse.TryGet() || *map.TryGet());
         EXPECT_TRUE(files.IsRefused().Value());
-        // Nor anything that could be taken for it.
+        // Nothing is left that could be taken for the file.
         EXPECT_EQ(OnDisk("purse") + OnDisk("purse.part"), "nonenone");
         files.Write({{Folder / "purse", "2"}});
         Frame();
@@ -49,7 +49,7 @@ TEST_F(FileWriterTest, TriesAgainWhatTheDiskRefuses) {
     EXPECT_FALSE(files.IsRefused().Value());
 }
 
-// A level and its header.
+// The two files are a level and its header.
 TEST_F(FileWriterTest, WhatIsGivenUpHoldsUpNothingElse) {
     FileWriter files(FileWriter::Refused::IsGivenUp);
     auto write = [&](const std::string& name, const std::string& text) {
@@ -63,12 +63,12 @@ TEST_F(FileWriterTest, WhatIsGivenUpHoldsUpNothingElse) {
         Frame();
         EXPECT_FALSE(*refused.TryGet());
         EXPECT_TRUE(*other.TryGet());
-        // What comes second may be what there is no room for.
+        // It may be the second file that there is no room for.
         refused = files.Write({{Folder / "old.lv", "2"}, {Folder / "old.mt", Long}});
         Frame();
         EXPECT_FALSE(*refused.TryGet());
     }
-    // Its maker has been told, and may have thought better of it.
+    // The player has been told, and may have changed his mind.
     files.Finish();
     EXPECT_EQ(OnDisk("old.lv") + OnDisk("old.mt"), "1header of 1");
 }

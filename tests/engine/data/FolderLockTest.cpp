@@ -23,6 +23,6 @@ TEST(FolderLock, LastsAsLongAsItsProgramAlsoWithoutTheFolder) {
         EXPECT_TRUE(FolderLock(folder + "/", {}).IsTaken());
     }
     EXPECT_FALSE(FolderLock(folder, {}).IsTaken());
-    // Where there can be none, the game starts all the same.
+    // Where no lock is possible, the game starts all the same.
     EXPECT_FALSE(FolderLock("/dev/null/data", {}).IsTaken());
 }

@@ -4,7 +4,7 @@
 
 #include <sys/resource.h>
 
-// While it lives, no file can become longer than so many bytes: a disk without room.
+// Simulates a full disk: while it exists, no file can grow beyond `longest` bytes.
 class FullDisk {
 public:
     explicit FullDisk(rlim_t longest = 0) {

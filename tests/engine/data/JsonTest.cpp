@@ -29,7 +29,7 @@ TEST(Json, WritesWhatItReadsInTheSameOrder) {
     }
     EXPECT_EQ(Json::Parse(R"({"a":[1,{}],"b":[]})").Write(2),
               "{\n  \"a\": [\n    1,\n    {}\n  ],\n  \"b\": []\n}");
-    // The last of two members with one name counts.
+    // If two members have the same name, the last one counts.
     EXPECT_EQ(Json::Parse(R"({"a":1,"a":2})").At("a").AsInt(0, 9), 2);
 }
 
@@ -57,7 +57,7 @@ TEST(Json, RefusesDamagedText) {
         std::string changed = whole;
         for (char byte : {'\0', '"', '}', '\xff'}) {
             changed[length] = byte;
-            ErrorOf(changed);  // read or refused, but whole
+            ErrorOf(changed);  // accepted or rejected, never half read
         }
     }
     EXPECT_EQ(ErrorOf("{\n\"a\": 1,\n}").substr(0, 8), "line 3: ");
@@ -66,7 +66,7 @@ TEST(Json, RefusesDamagedText) {
     EXPECT_EQ(ErrorOf(std::string(10000, '[')), "nested too deeply");
     EXPECT_EQ(ErrorOf(std::string(10000, '[') + std::string(10000, ']')), "nested too deeply");
     EXPECT_THROW(Json::Load("no/such/file.json"), DataError);
-    // In a file it is somebody's slip.
+    // In a file, that is a mistake.
     TestFolder folder;
     folder.Write("Crumbs.json", R"({"Burst":4,"Burst":3})");
     EXPECT_THROW(Json::Load(folder / "Crumbs.json"), DataError);

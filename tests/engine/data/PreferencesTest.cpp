@@ -74,7 +74,7 @@ TEST_F(PreferencesTest, SavesSoonAfterChanges) {
     for (int i = 0; i < 5; ++i) Frame(0.1);
     std::string saved = SafeFile::Read(Path).value();
     EXPECT_EQ(Json::Parse(saved).Write(), R"({"a":1,"b":2})");
-    // A change that a direct save has overtaken writes nothing old.
+    // A delayed save that a direct one has overtaken writes nothing old.
     preferences.SetInt("a", 3);
     EXPECT_TRUE(preferences.Save());
     for (int i = 0; i < 5; ++i) Frame(0.1);
@@ -105,7 +105,7 @@ TEST_F(PreferencesTest, KeepsADamagedFileAside) {
     EXPECT_EQ(SafeFile::Read(Path + ".damaged3"), "[1]");
 }
 
-// It may be good the next time.
+// The file may be readable next time.
 TEST_F(PreferencesTest, LeavesAloneWhatCannotBeRead) {
     Folder.Write("preferences.json/inside", "x");
     {
@@ -126,7 +126,7 @@ TEST_F(PreferencesTest, SurvivesDamageOfAnyKind) {
         for (int changes = static_cast<int>(random() % 4); changes > 0; --changes)
             damaged[random() % damaged.size()] = static_cast<char>(random());
         if (random() % 3 == 0) damaged.resize(random() % (2 * damaged.size()));
-        // Some file systems flush a file that is written over.
+        // Some file systems flush a file when it is overwritten.
         std::filesystem::remove(Path);
         std::ofstream(Path) << damaged;
         Preferences preferences(Path);
@@ -134,7 +134,7 @@ TEST_F(PreferencesTest, SurvivesDamageOfAnyKind) {
             preferences.GetInt(name);
             preferences.GetText(name);
         }
-        // What makes no sense is still on the disk.
+        // Unreadable data is still on the disk.
         ASSERT_EQ(SafeFile::Read(SafeFile::Exists(Path) ? Path : Path + ".damaged"), damaged);
         std::filesystem::remove(Path + ".damaged");
     }

@@ -33,7 +33,7 @@ TEST(SafeFile, FailsLoudlyAndLeavesTheOldFile) {
     EXPECT_THROW(SafeFile::Read(folder / "taken"), std::runtime_error);
 }
 
-// They would hold the game up for ever.
+// Reading them would block the game forever.
 TEST(SafeFile, ReadsNoPipesAndDevicesUnlessItIsAskedTo) {
     TestFolder folder;
     const std::string pipe = folder / "pipe";
@@ -86,7 +86,7 @@ TEST(SafeFile, IsWholeAfterAKillAtAnyMoment) {
     }
 }
 
-// As when the game was started twice.
+// As happens when the game is started twice.
 TEST(SafeFile, TwoProcessesDoNotSpoilEachOthersWrites) {
     TestFolder folder;
     std::string path = folder / "save";
@@ -97,7 +97,7 @@ TEST(SafeFile, TwoProcessesDoNotSpoilEachOthersWrites) {
         try {
             for (int round = 0; round < 50; ++round) {
                 SafeFile::Write(path, std::string(100000, i == 0 ? 'a' : 'b'));
-                // Lets the other one in, as a game does.
+                // Let the other process in, as a game would.
                 std::this_thread::sleep_for(std::chrono::milliseconds(1));
             }
         } catch (...) {

@@ -18,7 +18,7 @@ struct Labelled {
     std::string Label;
 };
 
-// The base class does not lie at its start.
+// The base class isn't at the start of the object.
 struct Gold : Labelled, Reward {
     Property<int> Amount{10};
     static void Describe(Description<Gold>& fields) {

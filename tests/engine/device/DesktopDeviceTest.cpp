@@ -43,7 +43,7 @@ TEST_F(DesktopDeviceTest, KeepsItsIdForGood) {
     running.Id();
     EXPECT_EQ(DesktopDevice(Screen, {.DataFolder = Folder}).Id(), id);
 
-    // What can't be read may be good next time.
+    // An unreadable file may be readable next time.
     std::filesystem::rename(Folder + "/device.id", Folder + "/away");
     std::filesystem::create_directory(Folder + "/device.id");
     DesktopDevice blind(Screen, {.DataFolder = Folder});
@@ -53,7 +53,7 @@ TEST_F(DesktopDeviceTest, KeepsItsIdForGood) {
     std::filesystem::rename(Folder + "/away", Folder + "/device.id");
     EXPECT_EQ(DesktopDevice(Screen, {.DataFolder = Folder}).Id(), id);
 
-    // Half a file is no id, but may help to get the saved games back.
+    // Half a file isn't an id, but may help to recover the saved games.
     std::ofstream(Folder + "/device.id") << id.substr(0, 9);
     std::string next = DesktopDevice(Screen, {.DataFolder = Folder}).Id();
     EXPECT_NE(next, id);

@@ -264,7 +264,7 @@ TEST_F(OperatorsTest, WhatAnObserverThrowsStopsNeitherTheTimerNorOthers) {
     for (int n : {1, 2}) numbers.Next(n);
     for (int i = 0; i < 2; ++i) Frame(0.101);
     EXPECT_EQ(Said(), "12**");
-    // Goes on without an owner until the clocks end.
+    // It runs without an owner until the clocks end.
     Interval(1).Subscribe([] {}).Detach();
 }
 

@@ -52,7 +52,7 @@ struct Owner {
 
 }  // namespace
 
-// A handler that throws harms nobody else, and the log says whose it is.
+// A handler that throws doesn't affect the others, and the log says whose it is.
 TEST(Subject, AHandlerThatThrowsHarmsNobodyElse) {
     std::vector<std::string> log;
     int number = Log::Listen([&](const LogLine& line) { log.push_back(line.Text); });
@@ -94,7 +94,7 @@ TEST(Subject, WhatFailsFrameAfterFrameIsLoggedOnce) {
     };
     play(200, 1);
     EXPECT_EQ(logged, 1);
-    // Fine for a while, it is news when it fails again.
+    // If it works for a while and then fails again, that is logged again.
     play(20, 0);
     play(200, 1);
     EXPECT_EQ(logged, 2);
@@ -124,7 +124,7 @@ TEST(Property, WhoeverSetsItAtItsEndTakesTheEndFromNobody) {
     EXPECT_TRUE(isOver);
 }
 
-// The value would go from under the feet of whoever is told.
+// The value would otherwise be destroyed while the observer is still using it.
 TEST(Property, AnObserverMayTakeAwayTheValueThatItIsTold) {
     Property<std::shared_ptr<int>> property(std::make_shared<int>(1));
     std::vector<int> heard;

@@ -16,7 +16,7 @@ bool Overlap(const Atlas::Place& a, const Atlas::Place& b) {
 
 }  // namespace
 
-// As scenes come and go: what stays must not hold whole pages for itself.
+// Scenes come and go: pictures that stay must not keep whole pages to themselves.
 TEST(AtlasTest, GivesRoomThatWasLeftToOthers) {
     Atlas atlas;
     std::vector<Atlas::Place> places;
@@ -44,7 +44,7 @@ TEST(AtlasTest, LeavesLittleOfItsPagesEmpty) {
     std::set<std::shared_ptr<Atlas::Page>> pages;
     int area = 0;
     for (int i = 0; i < 400; ++i) {
-        // As art comes: mostly small, a few large ones among it.
+        // Like real art: mostly small pictures, with a few large ones.
         const int most = chance.Range(0, 10) ? 130 : 450;
         Bitmap picture(chance.Range(20, most), chance.Range(20, most));
         pages.insert(atlas.Add(picture).On);

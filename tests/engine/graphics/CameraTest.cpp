@@ -28,7 +28,7 @@ public:
     }
 };
 
-// The camera sees ten units on a hundred pixels; (0, 0) is the middle.
+// The camera shows ten units on a hundred pixels, with (0, 0) in the middle.
 struct CameraTest : testing::Test {
     CameraTest() {
         std::uint8_t white[4] = {255, 255, 255, 255};
@@ -49,7 +49,7 @@ struct CameraTest : testing::Test {
         box.SortingOrder = order;
         return box;
     }
-    // The colour at a place of the world after the next frame: "r", "g", "b", "." for black, else "?".
+    // Returns the colours at places in the world: "r", "g", "b", "." for black, else "?".
     std::string At(std::initializer_list<Vector2> places) {
         TheLoop.Step(0.02);
         Bitmap seen = Screen.Read();
@@ -83,7 +83,7 @@ TEST_F(CameraTest, SortingGroupsHoldTogetherWhileObjectsComeAndGo) {
     EXPECT_EQ(At({{0, 0}}), "r");
     group.SetEnabled(true);
     EXPECT_EQ(At({{0, 0}}), "g");
-    // Out of the group, its own order counts again.
+    // Outside the group, its own order counts again.
     arm.SetParent(TheLoop.GetWorld().Scene());
     EXPECT_EQ(At({{0, 0}}), "r");
     arm.SetActive(false);
@@ -102,7 +102,7 @@ TEST_F(CameraTest, SpriteMasksCutTheirGroupOnly) {
     window.Add<SortingGroup>();
     Box({}, {2, 2}, Green, 0, &window).MaskInteraction = MaskInteraction::VisibleInsideMask;
     EXPECT_EQ(At({{-3.5f, 0}, {-2.5f, 0}, {2.5f, 0}, {3.5f, 0}}), "rr..");
-    // Upper and lower half.
+    // The first mask covers the upper half, the second one the lower half.
     SceneObject& inner = Add("Mask", {0, 1}, &window);
     inner.SetLocalScale({4, 2});
     inner.Add<SpriteMask>().Sprite = Unit;

@@ -6,7 +6,7 @@ using namespace Engine;
 
 TEST(RecolouringTest, ChangesThePalettesColoursAndKeepsHowClearTheyAre) {
     SetPalette({{"Dark", *ParseColor("#17112a")}, {"Darker", *ParseColor("#0f1f22")}});
-    // Each follows from what was there before, not from what another has become.
+    // Each colour is derived from the original, not from what another one has become.
     const Recolouring colors({{"Dark", *ParseColor("#0f1f22")}, {"Darker", *ParseColor("#17112a")}});
     SetPalette({});
 

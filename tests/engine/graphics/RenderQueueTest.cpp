@@ -15,7 +15,7 @@ using namespace Engine;
 
 namespace {
 
-// Ten units are a hundred pixels; (0, 0) is the middle.
+// Ten units are a hundred pixels, with (0, 0) in the middle.
 struct RenderQueueTest : testing::Test {
     RenderQueueTest() { Queue.Begin({.OrthographicSize = 5, .ScreenSize = {100, 100}}); }
 
@@ -35,7 +35,7 @@ struct RenderQueueTest : testing::Test {
                          testing::UnitTest::GetInstance()->current_test_info()->name() + ".png");
         }
     }
-    // As "rrggbb", at a place in the world.
+    // Returns the colour at a place in the world, as "rrggbb".
     std::string At(float x, float y) const {
         const std::uint8_t* p = Seen.At(static_cast<int>((x + 5) * 10), static_cast<int>((5 - y) * 10));
         char text[8];
@@ -114,10 +114,10 @@ TEST_F(RenderQueueTest, AGroupIsTintedAndFadesAsOnePicture) {
     Box({.Order = 2, .Mask = right}, {-5, 4, 10, 1}, Green);
     Draw();
     EXPECT_EQ(At(-3, 1) + At(-3, -2.5f), "0000ff00807f");
-    // Nothing of the green below the red; the mask cuts within the group and after it.
+    // The green below the red doesn't show; the mask works within the group and after it.
     EXPECT_EQ(At(3, -2.5f) + At(-3, -3.5f), "80007f00807f");
     EXPECT_EQ(At(3, 4.5f) + At(-3, 4.5f), "00ff000000ff");
-    // Half magenta on green, of which half lies on blue.
+    // Half magenta and half green, and half of that over blue.
     EXPECT_EQ(At(-3, -0.5f), "4040bf");
 }
 
@@ -160,7 +160,7 @@ TEST_F(RenderQueueTest, FewTexturesShareACall) {
         std::uint8_t pixel[4] = {static_cast<std::uint8_t>(i * 50), 0, 255, 255};
         textures[i] = Texture::Create(1, 1, pixel);
     }
-    // One after the other, twice, with plain colour between them.
+    // One after the other, twice, with plain colour in between.
     for (int i = 0; i < 8; ++i) {
         Box({.Texture = textures[i % 4].get()}, {i - 5.0f, 0, 1, 1}, {});
         Box({}, {i - 5.0f, 1, 1, 1}, Green);
@@ -208,7 +208,7 @@ TEST_F(RenderQueueTest, ShadersKnowTheTimeAndThePlaceWithinADrawing) {
     EXPECT_EQ(At(-3.95f, -0.05f), "02fc40");
 }
 
-// Drawn one by one, all of them are painted whole.
+// For comparison, they are first drawn one by one, each completely.
 TEST_F(RenderQueueTest, NobodySeesThatHiddenThingsAreLeftOut) {
     Screen.SetSize({320, 240});
     const CameraView view{.OrthographicSize = 5, .ScreenSize = {320, 240}};

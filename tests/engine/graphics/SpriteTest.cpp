@@ -24,14 +24,14 @@ using namespace Engine;
 
 namespace {
 
-// A value set on a shared material would show on all that have it.
+// Setting a value on a shared material would affect everything that uses it.
 template <class T>
 concept ChangesAll = requires(T& drawing) {
     drawing.Material->Set(0, 1.0f);
 };
 static_assert(!ChangesAll<SpriteRenderer>);
 
-// Ten units are a hundred pixels; (0, 0) is the middle.
+// Ten units are a hundred pixels, with (0, 0) in the middle.
 struct SpriteTest : testing::Test {
     SpriteTest() {
         std::filesystem::create_directories(Folder);
@@ -61,8 +61,8 @@ struct SpriteTest : testing::Test {
                          testing::UnitTest::GetInstance()->current_test_info()->name() + ".png");
         }
     }
-    // "r", "g", "b", "." for black, "m" for the magenta of what is missing; from left to right at this
-    // height.
+    // Returns the colours from left to right at this height: "r", "g", "b", "." for black, and "m" for the
+    // magenta of missing art.
     std::string Row(float y) const {
         std::string row;
         for (int x = 5; x < 100; x += 10) {
@@ -124,12 +124,12 @@ TEST_F(SpriteTest, FillsItsPixelsUpToTheEdges) {
 TEST_F(SpriteTest, IsDrawnAtTheSizeAtWhichItAppears) {
     std::shared_ptr<Sprite> frame = Content.Load<Sprite>(Frame());
     EXPECT_EQ(frame->For(50, 50)->PixelsPerUnit, 50);
-    // A larger one comes with the next frame; until then the old one serves.
+    // A larger image arrives with the next frame; until then the old one is used.
     EXPECT_EQ(frame->For(150, 50)->PixelsPerUnit, 50);
     TheLoop.Step(0.02);
     EXPECT_EQ(frame->For(150, 50)->PixelsPerUnit, 150);
     EXPECT_EQ(frame->For(50, 50)->PixelsPerUnit, 50);
-    // What nobody draws any more goes, the newest stays.
+    // Images that are no longer drawn are freed; the newest one stays.
     for (int i = 0; i < 700; ++i) TheLoop.Step(0.02);
     EXPECT_EQ(frame->For(50, 50)->PixelsPerUnit, 150);
 }
@@ -142,9 +142,9 @@ TEST_F(SpriteTest, NeedsNoMorePixelsThanCanBeToldApart) {
         sprite->For(400, 400);
         TheLoop.Step(0.02);
         const Sprite::Image* image = sprite->For(400, 400);
-        // It is not asked for again and again.
+        // It isn't requested again and again.
         EXPECT_EQ(image->PixelsPerUnit, 400);
-        // Nor when it grows.
+        // Nor is it when the sprite grows.
         std::shared_ptr<Texture> texture = image->Texture;
         for (int i = 0; i < 3; ++i, TheLoop.Step(0.02)) sprite->For(900, 900);
         EXPECT_EQ(sprite->For(900, 900)->Texture, texture);
@@ -159,11 +159,11 @@ TEST_F(SpriteTest, IsDrawnAheadOfItsFirstSight) {
     std::shared_ptr<Sprite> frame = Content.Load<Sprite>(Frame());
     std::shared_ptr<Sprite> missing = Content.Load<Sprite>("nowhere");
     for (int i = 0; i < 3; ++i) TheLoop.Step(0.02);
-    // As large as on a canvas that fills the window, and not as first asked for.
+    // It has the size for a canvas that fills the window, not the one first requested.
     EXPECT_EQ(frame->For(6, 6)->PixelsPerUnit, 7.8125f);
 }
 
-// One that grows passes many sizes; each image would take its room for a while.
+// A growing sprite passes through many sizes, and each image would take up memory for a while.
 TEST_F(SpriteTest, IsDrawnSeldomWhileItGrows) {
     std::shared_ptr<Sprite> frame = Content.Load<Sprite>(Frame());
     std::set<float> sizes;
@@ -190,7 +190,7 @@ TEST_F(SpriteTest, TemplatesNameSpritesAndMaterials) {
     EXPECT_EQ(pond.LocalRect(), (Rect{0, 0, 4, 3}));
     scene.AddChild("Camera").Add<Camera>();
     TheLoop.Step(0.02);
-    // Blue, and the green from the art's middle.
+    // Blue, plus the green from the middle of the art.
     const std::uint8_t* pixel = (Seen = Screen.Read()).At(60, 40);
     EXPECT_EQ((std::vector<int>{pixel[0], pixel[1], pixel[2]}), (std::vector{0, 255, 255}));
 

@@ -37,7 +37,7 @@ struct TextLayoutTest : testing::Test {
         Layout.SetStyle(Style);
         Layout.SetText(text);
     }
-    // The lines' first characters.
+    // Returns the first character of each line.
     std::vector<std::uint32_t> Starts() {
         std::vector<std::uint32_t> starts;
         for (const TextLine& line : Layout.Lines()) starts.push_back(line.FirstCharacter);
@@ -108,17 +108,17 @@ TEST_F(TextLayoutTest, LinesEndWhereReadersExpect) {
         {"Quelle joie !", "Quelle joie", {0, 7}},            // the mark stays with its word
         {"你好世界。", "你好世界", {0, 3}},                  // no line begins with a full stop
         {"안녕 세계 친구", "안녕 세계 친", {0, 6}},          // Korean words stay whole
-        {"abcdefgh", "abcde", {0, 5}},                       // no other way
-        {"地面はただの提案です", "地面はただの提", {0, 6}},  // nor do Japanese phrases break
+        {"abcdefgh", "abcde", {0, 5}},                       // there is no other way
+        {"地面はただの提案です", "地面はただの提", {0, 6}},  // Japanese phrases stay whole
         {"Вода в пруду", "Вода в пр", {0, 5}},               // в goes with what follows
-        {"one two — three", "one two", {0, 4, 10}},          // a dash begins no line
+        {"one two — three", "one two", {0, 4, 10}},          // no line begins with a dash
     };
     for (const Case& test : cases) {
         Layout.SetBox({0, 0, widthOf(test.Fits), 200});
         Set(test.Text);
         EXPECT_EQ(Starts(), test.Starts) << test.Text;
     }
-    // Under a middle, the last word is not left alone.
+    // In centred text, the last word isn't left alone on its line.
     Layout.SetBox({0, 0, widthOf("one two three"), 200});
     Style.Align = TextAlign::Center;
     Set("one two three four");

@@ -22,7 +22,7 @@ TEST(TextRenderer, ShowsItsTextAroundItsObject) {
     sign.Color = {1, 0, 0, 1};
     sign.Text = "Hi";
 
-    // What is red on the picture, in units.
+    // Returns the red area of the picture, in units.
     auto covered = [&] {
         loop.Step(0.02);
         Bitmap seen = screen.Read();

@@ -9,7 +9,7 @@ using namespace Engine;
 
 namespace {
 
-// The picture is 16 units wide and 9 high.
+// The view is 16 units wide and 9 high.
 struct VirtualCameraTest : testing::Test {
     SceneObject& Add(const char* name) { return TheLoop.GetWorld().Scene().AddChild(name); }
     VirtualCamera& AddShot() {
@@ -51,7 +51,7 @@ TEST_F(VirtualCameraTest, FollowsAtTheSameDistanceAtEveryFrameRateAndSnapsWhenTo
     EXPECT_GT(See().X, 0);
     Shot.Snap();
     EXPECT_EQ(See(), (Vector2{-100, 2}));
-    // Still there when the game is paused, and when the hero has gone.
+    // It still gets there when the game is paused, and stays there when the hero is gone.
     TheLoop.Time().SetTimeScale(0);
     Hero.SetPosition({-90, 0});
     for (int i = 0; i < 100; ++i) See();
@@ -80,10 +80,10 @@ TEST_F(VirtualCameraTest, ShowsNothingBeyondItsOutline) {
     } cases[] = {
         {{{0, 0}, {0, 20}, {40, 20}, {40, 0}}, {1, 30}, {8, 15.5f}},
         {{{0, 0}, {0, 20}, {40, 20}, {40, 0}}, {20, 10}, {20, 10}},
-        // As wide as the picture, and narrower.
+        // As wide as the view, and narrower.
         {{{0, 0}, {0, 20}, {16, 20}, {16, 0}}, {3, 7}, {8, 7}},
         {{{0, 0}, {0, 20}, {10, 20}, {10, 0}}, {3, 0}, {5, 4.5f}},
-        // The map's: a rhombus.
+        // The map's outline is a rhombus.
         {{{0, -20}, {-40, 0}, {0, 20}, {40, 0}}, {0, 30}, {0, 11.5f}},
         {{{0, -20}, {-40, 0}, {0, 20}, {40, 0}}, {50, 0}, {23, 0}},
     };

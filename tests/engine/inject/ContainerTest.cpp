@@ -124,5 +124,5 @@ TEST_F(ContainerTest, SaysWhatIsMissingAndForWhom) {
     };
     EXPECT_THAT(said([&] { app.Get<Profile>(); }),
                 testing::AllOf(HasSubstr("Store"), HasSubstr("for"), HasSubstr("Profile")));
-    EXPECT_THAT(said([&] { app.Get<Egg>(); }), HasSubstr("needs itself"));
+    EXPECT_THAT(said([&] { app.Get<Egg>(); }), HasSubstr("depends on itself"));
 }

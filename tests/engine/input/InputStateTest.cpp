@@ -34,7 +34,7 @@ TEST(InputState, FollowsFingersFromFrameToFrame) {
     input.NextFrame(Frame);
     input.LiftFinger(700);
     input.MoveFinger(701, {60, 50});
-    // The first finger's number is still in use in the frame of its end.
+    // The first finger's number is still in use in the frame in which it is lifted.
     input.PressFinger(702, {1, 1});
     EXPECT_THAT(Told(input), ElementsAre("0 Ended", "1 Moved", "2 Began"));
 
@@ -60,7 +60,7 @@ TEST(InputState, TellsTapsShorterThanAFrameWhole) {
     EXPECT_THAT(Told(input), IsEmpty());
 }
 
-// At 144 frames a second most have no fixed step, at 20 they have two or three.
+// At 144 frames per second most frames have no fixed step; at 20 they have two or three.
 TEST(InputState, TellsEachPressToOneFixedStep) {
     for (double frame : {1 / 144.0, 1 / 60.0, 0.05}) {
         Loop game(Workers::Mode::Repeatable);
@@ -93,7 +93,7 @@ TEST(InputState, TellsEachPressToOneFixedStep) {
         play(40);
         EXPECT_THAT(inFrames, testing::Each(10)) << frame;
         EXPECT_THAT(inSteps, testing::Each(10)) << frame;
-        // What was pressed in a pause does not wait for its end.
+        // Presses during a pause don't wait for its end.
         game.Time().SetTimeScale(0);
         std::fill_n(inSteps, 5, 0);
         play(40);
@@ -129,7 +129,7 @@ TEST(InputState, LetsGoOfEverythingWhenThePlayerLooksElsewhere) {
     EXPECT_TRUE(input.WentUp(Key::Left) && !input.IsDown(Key::Left));
     EXPECT_FALSE(input.Gamepads()[0].Buttons.AnyDown());
     EXPECT_EQ(input.Gamepads()[0].LeftStick(), Vector2());
-    // What the devices still say of the old presses means nothing.
+    // Late events about the old presses are ignored.
     input.NextFrame(Frame);
     input.MoveFinger(1, {5, 5});
     input.LiftFinger(1);
@@ -149,7 +149,7 @@ TEST(InputState, LetsGamepadsComeAndGoInAnyOrder) {
 
     input.RemoveGamepad(first);
     EXPECT_EQ(input.LastUsedGamepad().Value(), 0);
-    // Late news of a gamepad that has gone.
+    // Late events from a gamepad that is gone.
     input.SetGamepadButton(first, GamepadButton::A, false);
     input.SetGamepadAxis(first, GamepadAxis::LeftX, 1);
     input.Rumble(first, 0, 1, 1);

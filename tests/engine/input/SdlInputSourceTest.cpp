@@ -47,7 +47,7 @@ TEST_F(SdlInputSourceTest, PlugsGamepadsInAndOutInAnyOrder) {
     EXPECT_TRUE(Input.FindGamepad(kept)->Buttons.WentDown(GamepadButton::A));
     EXPECT_EQ(Input.FindGamepad(kept)->LeftStick(), Vector2(0, 1));
 
-    // The first goes while a button of the other is down; one more comes in the same frame.
+    // The first one is unplugged while a button of the other is down; one more comes in the same frame.
     SDL_JoystickDetachVirtual(first);
     Plug();
     Input.Rumble(kept, 0, 1, 1);
@@ -61,9 +61,9 @@ TEST_F(SdlInputSourceTest, PlugsGamepadsInAndOutInAnyOrder) {
     EXPECT_TRUE(Input.Gamepads().empty());
 }
 
-// The lower one jumps, whatever is printed on it.
+// The lower button jumps, whatever is printed on it.
 TEST_F(SdlInputSourceTest, KnowsButtonsByTheirPlace) {
-    // That of a gamepad whose lower button is called B.
+    // This gamepad's lower button is labelled B.
     SDL_JoystickGUID model = SDL_JoystickGetGUIDFromString("030000007e0500000920000011010000");
     char* mapping = SDL_GameControllerMappingForGUID(model);
     if (!mapping) GTEST_SKIP() << SDL_GetError();

@@ -7,8 +7,8 @@
 namespace Engine {
 namespace {
 
-// A pit of crates, balls and capsules, stirred by a lift, a paddle wheel and a listener that removes and
-// adds.
+// A pit of crates, balls and capsules, stirred by a lift, a paddle and a listener that moves bodies back to
+// the top.
 std::uint64_t Play() {
     PhysicsWorld world;
     std::vector<SimBody*> bodies;
@@ -54,8 +54,8 @@ std::uint64_t Play() {
     return hash;
 }
 
-// One number for every build and every run. A change of the solver or of how we use it may change it; then it
-// is replaced here, and recorded plays have to be recorded anew.
+// The same number for every build and every run. Changing the solver, or how we use it, may change the
+// number; then it is replaced here, and all recordings have to be made again.
 TEST(DeterminismTest, ABusySceneEndsInOneExactHash) {
     std::uint64_t first = Play();
     EXPECT_EQ(first, Play());

@@ -10,7 +10,7 @@ namespace {
 
 struct PhysicsWorldTest : testing::Test {
     PhysicsWorld World;
-    // Every report since the last look: "+a b" began to touch, "-a b" ceased, "*" for triggers.
+    // Every report since the last look: "+a b" for an enter, "-a b" for an exit, "*" for triggers.
     std::string Log;
 
     PhysicsWorldTest() {
@@ -154,7 +154,7 @@ TEST_F(PhysicsWorldTest, EachPairOfCollidersIsReportedOnceAndEndsHoweverItEnds) 
 
 TEST_F(PhysicsWorldTest, TriggersSeeWhatTheSolverDoesNotMove) {
     AddTrigger(BodyTypeEnum::Static, {0, 0}, Cell);                         // 1
-    Add(BodyTypeEnum::Static, {0, 0.5f}, Cell);                             // 2: two still ones never meet
+    Add(BodyTypeEnum::Static, {0, 0.5f}, Cell);                             // 2: static ones never touch
     SimCollider& lift = AddTrigger(BodyTypeEnum::Kinematic, {5, 0}, Cell);  // 3
     SimCollider& block = Add(BodyTypeEnum::Kinematic, {-5, 0}, Cell);       // 4
     Step(2);
@@ -212,7 +212,7 @@ TEST_F(PhysicsWorldTest, AOneWaySurfaceTurnsWithItsObject) {
         shelf.SetSettings({.IsOneWay = true});
         SimBody& dog = world.AddBody({.Freeze = BodyFreezeEnum::Rotation}, {0, -1.5f * up});
         dog.AddCollider(ColliderShape::Capsule({0.6f, 1.2f}));
-        // Too weak a jump comes out at the top with its head only, and falls back.
+        // If the jump is too weak, only the dog's head gets through, and he falls back.
         dog.SetVelocity({0, 5 * up});
         float highest = -9;
         for (int i = 0; i < 55; i++) world.Step(), highest = std::max(highest, dog.Position().Y * up);
@@ -303,7 +303,7 @@ TEST_F(PhysicsWorldTest, BodiesObeyMassFreezeAndMoves) {
     EXPECT_NEAR(body.Position().Y, y, 0.01f);
     EXPECT_NEAR(body.Angle(), 90, 0.1f);
 
-    // One that is a mere trigger keeps its mass when that is switched off and on.
+    // A body with only a trigger keeps its mass when the trigger is switched off and on.
     SimBody& ghost = World.AddBody({}, {50, 0});
     SimCollider& area = ghost.AddCollider(ColliderShape::Circle(1));
     area.SetSettings({.IsTrigger = true});
@@ -313,7 +313,7 @@ TEST_F(PhysicsWorldTest, BodiesObeyMassFreezeAndMoves) {
     Step(1);
     EXPECT_NEAR(ghost.Velocity().X, 1, 1e-4f);
 
-    // A lift moved by hand has the speed of that move for one step, and arrives however far it is.
+    // A lift moved by code has the speed of that move for one step, and arrives however far it is.
     SimBody& lift = World.AddBody({BodyTypeEnum::Kinematic}, {20, 0});
     for (Vector2 target : {Vector2{20, 1}, Vector2{20, 9}}) {
         lift.MoveTo(target);

@@ -19,7 +19,7 @@
 namespace Engine {
 namespace {
 
-// Writes down who touches its object.
+// Logs everything that touches its object.
 struct Witness : ComponentOf<Witness> {
     std::string Log;
 
@@ -133,7 +133,7 @@ TEST_F(RigidbodyTest, CollidersFollowTheirObjectsScaledMirroredAndMovedByHand) {
     tile.SetLayer(5);
     EXPECT_EQ(box.Sim().Layer(), 5);
 
-    // A limb of a body moves with its body, and against it when it is moved itself.
+    // A limb moves with its body, and relative to the body when it is moved itself.
     SceneObject& robot = Add("robot", {0, 0});
     auto& body = robot.Add<Rigidbody>();
     body.SetSettings({.GravityScale = 0});
@@ -207,11 +207,11 @@ TEST_F(RigidbodyTest, WhoIsMirroredOrSquashedKeepsItsGround) {
         dog.SetLocalScale(scale);
         ContactPoint points[4];
         EXPECT_FALSE(body.Contacts(points).empty()) << scale.X;
-        other.SetActive(!other.IsActive());  // ends are told at once
+        other.SetActive(!other.IsActive());  // exits are reported at once
         Step(1);
         EXPECT_EQ(witness.Take(), "") << scale.X;
     }
-    // Shapes reach as far as they look.
+    // Shapes are as large as they look.
     dog.SetLocalScale({1, 3});
     PhysicsHit hits[4];
     EXPECT_EQ(TheirPhysics.OverlapPoint({0, 3.3f}, hits).size(), 1u);
@@ -254,7 +254,7 @@ TEST_F(RigidbodyTest, ObjectsAreShownBetweenTheStepsAndStandWhereTheirBodiesAreA
     SceneObject& ball = Add("ball", {0, 0});
     auto& body = ball.Add<Rigidbody>();
     body.SetSettings({.GravityScale = 0});
-    body.SetVelocity({50, 0});  // one unit a step
+    body.SetVelocity({50, 0});  // one unit per step
     std::vector<float> shown;
     Subscription drawing = GameLoop.Draw.Subscribe([&] { shown.push_back(ball.Position().X); });
     for (int i = 0; i < 8; i++) GameLoop.Step(0.005);
@@ -307,7 +307,7 @@ TEST_F(RigidbodyTest, TemplatesSetUpBodiesCollidersAndJoints) {
     EXPECT_THROW(FromJson<LayerMask>(Json::Parse(R"(["Nowhere"])")), DataError);
 }
 
-// Counts who is inside or touches; nobody may come twice, or leave without having come.
+// Tracks everything that is inside or touches it. Nothing may enter twice, or leave without having entered.
 struct Guest : ComponentOf<Guest> {
     std::multiset<std::uint64_t> Touching;
     std::function<void(SceneObject&)> During;

@@ -7,7 +7,7 @@
 namespace Engine {
 namespace {
 
-// Writes down who touches its object.
+// Logs everything that touches its object.
 struct Listener : ComponentOf<Listener> {
     std::string Heard;
     void OnCollisionEnter(const Collision& collision) override {
@@ -34,7 +34,7 @@ struct ScenicPhysicsTest : testing::Test {
         object.Add<Listener>();
         return object;
     }
-    // Lies where it is until it is made dynamic.
+    // A pot that stays where it is until it is made dynamic.
     SceneObject& AddPot(Vector2 position) {
         SceneObject& pot = Add("pot", position);
         pot.Add<ScenicBody>().SetKinematic(true);
@@ -61,7 +61,7 @@ TEST_F(ScenicPhysicsTest, ItsBodiesFallOntoThePlaysGroundAndNobodyThereHears) {
     Step(100);
     EXPECT_NEAR(pot.Position().Y, 1, 0.02f);
     EXPECT_EQ(pot.Need<Listener>().Heard, "+floor below;");
-    // It goes on falling when the ground is switched off.
+    // It falls further when the ground is switched off.
     floor.Need<BoxCollider>().SetEnabled(false);
     Step(100);
     EXPECT_NEAR(pot.Position().Y, -2, 0.02f);
@@ -79,12 +79,12 @@ TEST_F(ScenicPhysicsTest, KeepsNoGroundWhenNothingFalls) {
     pot.Need<ScenicBody>().SetKinematic(false);
     Step(10);
     EXPECT_EQ(Scenery.Bodies().size(), 2u);
-    // The ground may end at any time.
+    // The ground may be destroyed at any time.
     Game.GetWorld().Scene().Child(0).DestroyNow();
     pot.DestroyNow();
     Step(2);
     EXPECT_EQ(Scenery.Bodies().size(), 0u);
-    // Moved by hand while nothing falls, it is there at once.
+    // If it is moved by code while nothing falls, it is there at once.
     SceneObject& other = AddPot({0, 3});
     Step(5);
     other.SetPosition({0.5f, 3});

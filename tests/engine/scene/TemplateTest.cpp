@@ -146,7 +146,7 @@ TEST_F(TemplateTest, BuildsOnTemplatesInOtherFiles) {
     EXPECT_THROW(assets.Load<Template>("Loop"), DataError);
     EXPECT_EQ(assets.TryLoad<Template>("Missing"), nullptr);
 
-    // Who builds on a faulty one is not to blame.
+    // The error names the faulty template, not the one that builds on it.
     folder.Write("Torn.json", R"({"Children": [{"Name": "A", "Children": [{"Name": "B", "Components": [
         {"Type": "TestDoor", "Sped": 1}]}]}]})");
     folder.Write("House.json", R"({"Children": [{"Name": "Gate", "Base": "Torn"}]})");
@@ -183,7 +183,7 @@ TEST_F(TemplateTest, RefusesWhatIsWrongAndSaysWhere) {
             "OnPress": [{"Target": ".", "Method": "TestDoor.Open", "Argument": "far"}]}]})",
          "OnPress[0]: expected a number"},
         {R"({"Components": [{"Type": "TestDoor"}, {"Type": "TestBell"}]})", "TestBell.Door: it must be set"},
-        {R"({"Components": [{"Type": "TestBell"}]})", "TestBell: it needs a TestDoor beside it"},
+        {R"({"Components": [{"Type": "TestBell"}]})", "TestBell: it needs a TestDoor on the same object"},
         {R"([])", "expected"},
     };
     for (auto& [json, reason] : cases) EXPECT_THAT(Refusal(json), HasSubstr(reason)) << json;

@@ -48,7 +48,7 @@ public:
     }
 };
 
-// Looks around at every moment of its making.
+// Looks around at every stage of its creation.
 class TestGuest : public ComponentOf<TestGuest> {
 public:
     void Construct(PageModel& model) {
@@ -63,7 +63,7 @@ public:
     std::string Seen;
 };
 
-// Uses what is below it before that is wired.
+// Uses the objects below it before they are wired.
 class TestHost : public ComponentOf<TestHost> {
 public:
     void Construct() {

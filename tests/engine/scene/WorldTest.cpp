@@ -12,7 +12,7 @@ namespace {
 
 std::string told;
 
-// Tells of its life, and can be asked to do something in one of its hooks.
+// Reports each of its hooks, and can do something during one of them.
 class Teller : public ComponentOf<Teller> {
 public:
     std::function<void(const std::string& hook)> During;
@@ -86,7 +86,7 @@ TEST_F(WorldTest, WhoeverOverridesAHookKeepsTheOneOfTheBase) {
     EXPECT_EQ(Told(), "late a.off ");
 }
 
-// Whatever ends an object, and whenever, its own code must not run on in freed memory.
+// However and whenever an object ends, its own code must not keep running in freed memory.
 TEST_F(WorldTest, AnObjectMayEndItselfOrItsSceneInAnyHook) {
     for (std::string hook : {"created", "on", "started", "frame", "task", "off", "end"}) {
         for (int how = 0; how < 3; ++how) {
@@ -112,7 +112,7 @@ TEST_F(WorldTest, AnObjectMayEndItselfOrItsSceneInAnyHook) {
     }
 }
 
-// Runs things in fields of its own, for as long as it likes.
+// Runs things in its own fields that never end by themselves.
 class Runner : public ComponentOf<Runner> {
 public:
     Subscription Listening;
@@ -139,7 +139,7 @@ public:
     Subscription Last;
 };
 
-// The scene changes in the middle of a frame, and in its rest nobody may speak to what has gone.
+// The scene changes in the middle of a frame, and for the rest of it nothing may call what is gone.
 TEST_F(WorldTest, WhatAComponentRunsInItsFieldsEndsWithIt) {
     Subject<> bell;
     for (int i = 0; i < 2; ++i) {
@@ -160,7 +160,7 @@ TEST_F(WorldTest, WhatAComponentRunsInItsFieldsEndsWithIt) {
     }
 }
 
-// The children after one that goes in the middle of things must hear of them too.
+// If a child is destroyed during a hook, the children after it must still get that hook.
 TEST_F(WorldTest, WhatAHookEndsLeavesNobodyOut) {
     for (std::string hook : {"created", "on", "off", "end"}) {
         SceneObject& parent = Scene().AddChild("parent");
@@ -213,7 +213,7 @@ TEST_F(WorldTest, ObjectsMayComeWhileOthersMove) {
     EXPECT_EQ(tree.ChildCount(), 8u);
 }
 
-// Keeps where its child was when it heard that it had moved itself.
+// Remembers where its child was when it was notified of its own move.
 class Carrier : public ComponentOf<Carrier> {
 public:
     void OnCreated() override { WatchTransform(); }
@@ -228,7 +228,7 @@ TEST_F(WorldTest, WhoeverHearsOfAMoveFindsAllBelowMoved) {
     EXPECT_EQ(lamp.Position(), Vector3());
     hand.SetLocalPosition({1, 0});
     EXPECT_EQ(carrier.Seen, Vector3(1, 0));
-    // Also of moves of whoever takes it in later.
+    // This includes moves of a parent that it gets later.
     SceneObject& arm = Scene().AddChild("arm");
     hand.SetParent(arm);
     arm.SetLocalPosition({5, 0});
@@ -282,7 +282,7 @@ TEST_F(WorldTest, TimeWithinAFixedStepIsItsOwn) {
         Subscription stepping = Game.FixedStep.Subscribe([&] {
             if (untilOver > 0.001f) ++steps;
             untilOver -= Game.Time().Delta();
-            // The first comes sooner after a frame.
+            // The first step comes sooner after a frame.
             if (steps > 1) {
                 EXPECT_NEAR(Game.Time().Now() - last, 0.02, 1e-6) << frame;
             }

@@ -20,7 +20,7 @@ namespace Engine {
 
 using testing::HasSubstr;
 
-// Jumps as players and chance will, and says on which day.
+// Jumps as the player and chance decide, and reports the date.
 class Ball : public ComponentOf<Ball> {
 public:
     float Strength = 5;
@@ -44,7 +44,7 @@ private:
     int _jumps = 0;
 };
 
-// A small game on a machine of its own.
+// A small game on a device of its own.
 struct Game {
     explicit Game(const PlayFile::Header& start)
         : Screen(Window::Kind::None, {.Size = start.Size}), Main(start.Beginning) {
@@ -117,7 +117,7 @@ TEST(RecordingTest, OneThatSaysWhatItExpectsMayGoAnotherWay) {
     std::string jumps = text.substr(at, text.find(' ', at) - at);
     EXPECT_EQ(Replayed(text + "ask expect jumps " + jumps + "\n", 5.001f), "");
     EXPECT_THAT(Replayed(text + "ask expect jumps 7\n", 5.001f),
-                testing::MatchesRegex("It should be \"jumps 7\".\nafter 1.0. s: Ball place was .*, is .*\n"));
+                testing::MatchesRegex("Expected \"jumps 7\".\nafter 1.0. s: Ball place was .*, is .*\n"));
 }
 
 TEST(RecordingTest, SaysWhatMakesNoSense) {

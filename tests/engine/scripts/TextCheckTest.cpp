@@ -45,7 +45,7 @@ struct TextCheck : testing::Test {
 
 }  // namespace
 
-// What is hidden, in a window of its own, or scrolled out of sight is nobody's fault.
+// Text that is hidden, in a window of its own, or scrolled out of sight isn't a fault.
 TEST_F(TextCheck, FindsWhatPlayersCantRead) {
     AddCanvas("Shop",
               Label("fine", Wide) + "," + Label("over it", Wide + R"(, "AnchoredPosition": [10, 10])") + "," +
@@ -55,8 +55,8 @@ TEST_F(TextCheck, FindsWhatPlayersCantRead) {
         {"Components": [{"Type": "UiRect"}, {"Type": "CanvasGroup", "Alpha": 0}], "Children": [)" +
                   Label("hidden", Wide) + "]}");
     AddCanvas("Other", Label("above", Wide));
-    EXPECT_THAT(Faults(), ElementsAre("Shop: \"over it\" lies over \"fine\"", HasSubstr("cut\" is cut"),
-                                      "Shop: \"half outside\" reaches over the edge of the screen"));
+    EXPECT_THAT(Faults(), ElementsAre("Shop: \"over it\" overlaps \"fine\"", HasSubstr("cut\" is cut off"),
+                                      "Shop: \"half outside\" goes off the edge of the screen"));
 }
 
 TEST_F(TextCheck, FindsWhatLooksBad) {
@@ -66,8 +66,8 @@ TEST_F(TextCheck, FindsWhatLooksBad) {
               Image("Plate", plate, Label("leaves it", Wide)) + "," + Label("buried", high) + "," +
                   Image("Button", high, Label("fine", Wide)) + "," +
                   Label("unbreakable", R"("SizeDelta": [80, 200], "AnchoredPosition": [-400, -200])"));
-    EXPECT_THAT(Faults(),
-                ElementsAre("Shop: \"leaves it\" reaches out of Plate", "Shop: \"buried\" lies under Button",
-                            HasSubstr("\"fine\" lies over \"buried\""),
-                            "Shop: \"unbreakable\" is broken within a word"));
+    EXPECT_THAT(Faults(), ElementsAre("Shop: \"leaves it\" sticks out of Plate",
+                                      "Shop: \"buried\" is covered by Button",
+                                      HasSubstr("\"fine\" overlaps \"buried\""),
+                                      "Shop: \"unbreakable\" is broken within a word"));
 }

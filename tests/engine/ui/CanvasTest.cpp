@@ -61,7 +61,7 @@ TEST_F(CanvasTest, ARectangleTakesOverFieldsThatWereWrittenFromOutside) {
     };
     write("AnchoredPosition", {30, 0});
     EXPECT_EQ(back.LocalPosition(), Vector3(30, 0));
-    // A tween moves the object meanwhile.
+    // A tween moves the object in the meantime.
     back.SetLocalPosition({50, 0});
     write("SizeDelta", {-100, 0});
     EXPECT_EQ(back.LocalPosition(), Vector3(50, 0));
@@ -121,7 +121,7 @@ TEST_F(CanvasTest, ACameraDrawsItInItsPartOfTheScreen) {
     canvas.Camera = camera;
     Game.Step(0.02);
     EXPECT_EQ(canvas.Area().Size(), (Vector2{1280, 1440}));
-    // Over the same point of the screen as a point of the world.
+    // This point is at the same place on the screen as the point in the world.
     Vector2 place = canvas.View().ScreenToWorld(camera.View().WorldToScreen({0, 5}));
     EXPECT_NEAR(Distance(place, {0, 720}), 0, 0.01);
     auto& system = Game.GetWorld().System<UiSystem>();

@@ -24,7 +24,7 @@ using namespace Engine;
 
 namespace {
 
-// All widgets in a window, used as players do. With PICTURES=folder the tests leave pictures there.
+// All widgets in a window, used as players would. With PICTURES=folder, the tests save pictures there.
 struct GalleryTest : testing::Test {
     GalleryTest() {
         Root.ForEach<Button>(true, [this](Button& button) {
@@ -109,12 +109,12 @@ TEST_F(GalleryTest, WorksByFinger) {
     auto& language = At<DropDown>("Content/Left/Language");
     Tap(language.Area());
     Shoot("list");
-    // What lies behind the open list is not pressed by the tap that closes it.
+    // The tap that closes the open list doesn't press what is behind it.
     Tap(At<UiRect>("Content/Right/Buttons/Play"));
     EXPECT_FALSE(language.IsOpen());
     EXPECT_EQ(Clicks, "Play Outside ");
     Tap(language.Area());
-    // Before the options stands their pattern.
+    // The options come after their template.
     SceneObject& options = *language.Object().Find("List/Panel/View/Content");
     Tap(*UiRect::Of(options.Child(2)));
     EXPECT_EQ(language.Selected().Value(), 1);

@@ -39,7 +39,7 @@ struct TextFieldTest : testing::Test {
         Input.Type(text);
         Frame();
     }
-    // Between two letters.
+    // Returns the point between two letters.
     Vector2 At(TextField& field, std::size_t caret) {
         Vector2 point = field.Label->Layout().CaretBounds(caret).Center();
         return field.OnCanvas()->View().WorldToScreen(field.Label->Object().ToWorld().Point(point));

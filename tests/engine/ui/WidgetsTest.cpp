@@ -54,7 +54,7 @@ struct WidgetsTest : testing::Test {
         Input.SetKey(key, false);
         Frame();
     }
-    // From the middle of the screen.
+    // Both are relative to the middle of the screen.
     void Drag(Vector2 from, Vector2 to, int frames = 10) {
         Vector2 middle{640, 360};
         Input.PressFinger(1, middle + from);
@@ -212,7 +212,7 @@ TEST_F(WidgetsTest, TheSecondTapOnAButtonThatHasGoneIsStray) {
         SCOPED_TRACE(each.Is);
         Clicks.clear();
         Drag({0, 20}, {0, 20}, 1);
-        // Where A was, B comes.
+        // B moves to where A was.
         At<Button>("List/All/A").Object().SetActive(!each.HasGone);
         for (int i = 0; i < each.FramesLater; ++i) Game.Step(each.FrameSeconds);
         Drag(each.Place, each.Place, 1);

@@ -21,7 +21,7 @@ namespace {
 
 const std::string Film = "assets/video/Opening.webm";
 
-// How many pictures it shows, and no more than so many.
+// Counts the pictures that can be decoded, up to `most`.
 std::size_t Count(const std::shared_ptr<const VideoClip>& clip, std::size_t most) {
     VideoDecoder decoder(clip);
     VideoPicture picture;
@@ -59,7 +59,7 @@ TEST(VideoClipTest, ADamagedFileEndsThereAndHarmsNobody) {
     EXPECT_EQ(Count(cut, 100), cut->PictureCount());
     EXPECT_LT(cut->Seconds(), 1);
 
-    // A byte here and there, most of them where the file says what comes next.
+    // Damage a byte here and there, mostly where the file says what comes next.
     std::size_t read = 0;
     for (std::size_t i = 0; i < 150; ++i) {
         std::string damaged = begin;
@@ -91,7 +91,7 @@ TEST(VideoPictureTest, IsSeenInTheColoursOfItsFilm) {
                  {81, 90, 240, VPX_CS_BT_601, 255, 0, 0},  {63, 102, 240, VPX_CS_BT_709, 255, 0, 0},
                  {41, 240, 110, VPX_CS_BT_601, 0, 0, 255}, {145, 54, 34, VPX_CS_BT_601, 0, 255, 0}};
     for (const auto& each : cases) {
-        // Of odd sizes, so that the tones reach beyond its edges.
+        // An odd size, so that the colour planes reach beyond its edges.
         vpx_image* image = vpx_img_alloc(nullptr, VPX_IMG_FMT_I420, 7, 5, 16);
         image->cs = each.Space;
         std::memset(image->planes[VPX_PLANE_Y], each.Light, static_cast<std::size_t>(image->stride[0]) * 5);
@@ -144,7 +144,7 @@ TEST_F(UiVideoTest, StaysWithItsSoundAlsoAfterAHitch) {
     EXPECT_FALSE(Video.IsBroken());
 }
 
-// Put away, it waits as the sounds do, or they would part.
+// While the game is put away, the video must wait like the sounds, or they would get out of step.
 TEST_F(UiVideoTest, StandsStillWithTheSounds) {
     AudioEngine audio(AudioEngine::Kind::None);
     Show(Film);

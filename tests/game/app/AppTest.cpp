@@ -12,7 +12,7 @@ using Quarro::Scenes::SceneModel;
 
 namespace {
 
-// Observes its own speed in a pass, and speaks to the app as it ends.
+// Observes its own speed in the fixed pass, and calls the app while it is being destroyed.
 class Runner : public ComponentOf<Runner> {
 public:
     Property<int> Speed;
@@ -140,7 +140,7 @@ TEST_F(AppTest, MainTakesTheKindFromTheScenesName) {
 }
 
 TEST(AppRootTest, SceneObjectsSpeakToItUntilTheirEnd) {
-    // Once more: a new one can follow.
+    // Twice, because a new app can follow.
     for (int i = 0; i < 2; ++i) {
         GameSceneEnum heard = GameSceneEnum::LoadingScene;
         {
@@ -166,7 +166,7 @@ TEST(AppModelTest, TellsOfEachLoadedSceneOfAKind) {
     auto map = enter(GameSceneEnum::MapScene);
     map->UiLoaded.Set(true);
     EXPECT_EQ(loaded, 0);
-    // Another kind does not end the wait, a newer map does.
+    // A scene of a different kind doesn't end the wait, but a newer map does.
     enter(GameSceneEnum::LevelScene)->SceneLoaded.Set(true);
     map->SceneLoaded.Set(true);
     EXPECT_EQ(loaded, 1);

@@ -43,8 +43,8 @@ void PushTouch(bool isDown, float x, float y) {
     SDL_PushEvent(&event);
 }
 
-// Lets the system tell a program on a desktop one thing or another: its window is closed, resized, put away
-// or loses the focus, gamepads come and go, fingers and keys go down and up.
+// Sends the program a random event of a desktop system: its window is closed, resized, minimised or loses the
+// focus, gamepads come and go, fingers and keys go down and up.
 void SomethingHappens(Window& window, InputState& input, std::mt19937& random) {
     auto any = [&](int count) { return static_cast<int>(random() % static_cast<unsigned>(count)); };
     switch (any(9)) {
@@ -88,7 +88,7 @@ TEST(DevicesTest, TheGameGoesOnUntilItIsClosedAndStartsAgain) {
         InputState& input = game.GetLoop().GetWorld().System<InputState>();
         SdlInputSource source(window, input);
         FrameRunner runner(window, audio, device, game.GetLoop());
-        // One round ends while it still loads.
+        // One round ends while the game is still loading.
         for (int frame = 0; frame < 60 * round && !runner.IsOver(); ++frame) {
             if (random() % 4 == 0) SomethingHappens(window, input, random);
             runner.Frame(1.0 / 60);

@@ -31,7 +31,7 @@ class Part : public ComponentOf<Part> {};
 struct RContractTest : testing::Test {
     SceneObject Body{"body"};
     SceneObject Arm{"arm"};
-    // Ends what the test made.
+    // Disposes of what the test created.
     Disposables Owner;
 };
 
@@ -61,7 +61,7 @@ TEST_F(RContractTest, EndsWithItsOwnerNotWithItsObject) {
 
     shortLived.reset();
     EXPECT_EQ(CWeight::TryGet(object), weight.Get());
-    // The next object in the same place has nothing of it.
+    // The next object at the same address has none of this.
     shortLived.emplace("next");
     EXPECT_EQ(CWeight::TryGet(*shortLived), nullptr);
 

@@ -14,7 +14,7 @@ namespace {
 using Operation = ReactiveOperation<int, std::string>;
 
 struct ReactiveOperationTest : testing::Test {
-    // Writes down what a requester hears.
+    // Records what a requester hears.
     Subscription Listen(const Stream<std::string>& answers) {
         return answers.Subscribe([this](const std::string& answer) { Heard += answer + " "; },
                                  [this](const std::exception_ptr&) { Heard += "error "; },
@@ -27,7 +27,7 @@ struct ReactiveOperationTest : testing::Test {
 }  // namespace
 
 TEST_F(ReactiveOperationTest, AnswersGivenAtOnceAreHeardLater) {
-    // Two who answer: both are heard, the first end is the end.
+    // Two handlers answer: both are heard, and the first to complete ends the request.
     Subscription first = Ask.Subscribe([](const Operation::Context& request) {
         request.Next("first" + std::to_string(request.Parameter));
         request.Complete();

@@ -1,4 +1,4 @@
-# From the start to the map, and ten times back: the tenth time is like the first.
+# From the start to the map, then back ten times: the tenth time is like the first.
 ask returning
 until scene LoadingScene within 1
 until scene MapScene within 3

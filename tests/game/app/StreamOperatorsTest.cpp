@@ -8,7 +8,7 @@ using testing::ElementsAre;
 
 namespace {
 
-// Writes down what a stream tells.
+// Records a stream's values.
 template <class T>
 struct Heard {
     explicit Heard(const Stream<T>& stream)
@@ -76,7 +76,7 @@ TEST(StreamOperatorsTest, EventsAreThinnedOutByTheirExactClass) {
         source.Next(nullptr);
     }
     EXPECT_THAT(heard.Values, ElementsAre(&step, &loud, &loud, &step, &loud));
-    // Another limit counts from the same event.
+    // A new limit counts from the same event.
     filter.SetMinDelay<Step>(2);
     EXPECT_FALSE(filter.PassThrough(&step));
     filter.Reset();

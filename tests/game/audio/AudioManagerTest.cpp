@@ -115,7 +115,7 @@ TEST_F(AudioManagerTest, EditorsChooseFromARangeOfEvents) {
     EXPECT_EQ(AudioFilterUtils::GetFiltered(AudioEventFilterEnum::Common).back(), Custom5);
 }
 
-// One sound of an object, as its template would have it.
+// One sound of an object, as its template would set it up.
 struct AudioDirectorTest : AudioManagerTest {
     AudioDirector& Make(AudioDirector::AudioSourceData sound) {
         SceneObject& object = Game.GetWorld().Scene().AddChild("Thing");
@@ -156,7 +156,7 @@ TEST_F(AudioDirectorTest, GoesOnAsLongAsItIsToldAgain) {
     AudioSource& source = *director.Sounds[0].Source;
     for (int i = 0; i < 4; ++i) {
         director.Model().ToggleEvent.Next({AudioEventEnum::Sniff, true});
-        // It is not heard again from silence.
+        // It doesn't fade in again.
         EXPECT_EQ(source.Volume, i == 0 ? 0 : 1);
         Pass(0.5f);
         EXPECT_TRUE(source.IsPlaying());
@@ -184,7 +184,7 @@ TEST_F(AudioDirectorTest, MusicGoesOnWhereAnotherSceneLeftIt) {
     EXPECT_EQ(make(AudioEventEnum::Fly).Sounds[0].Source->Seconds(), 0);
 }
 
-// Speakers play on until the next update, as loud as they were told last.
+// Speakers keep playing until the next update, at the volume that was set last.
 static float LoudestUntilThen() {
     float loudest = 0;
     for (ALuint voice = 1; alIsSource(voice); ++voice) {
@@ -248,7 +248,7 @@ TEST_F(AudioDirectorTest, MusicComesBackAfterItsPauseThoughTheGameStandsStill) {
     EXPECT_EQ(Sound.VoicesInUse(), 1);
 }
 
-// Levels of one scene each set up their music, and mostly have the same.
+// Each level of a scene sets up its music, which is mostly the same.
 TEST_F(AudioDirectorTest, NoPieceComesTwiceInARow) {
     const std::vector<std::shared_ptr<AudioClip>> pieces = {Clip("sound/Step1"), Clip("sound/Step2")};
     AudioDirector& director = Make({.Event = AudioEventEnum::Music,

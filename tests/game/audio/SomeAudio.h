@@ -4,7 +4,7 @@
 #include "engine/base/Format.h"
 #include "game/audio/IAudio.h"
 
-// Sound that nobody hears: it writes down what it is asked for.
+// Silent audio that records what it is asked for.
 class SomeAudio : public Quarro::IAudio {
 public:
     std::string Told;

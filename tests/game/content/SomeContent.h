@@ -25,7 +25,7 @@ private:
     }
 };
 
-// The text with another word in the place of one.
+// Returns the text with one word replaced.
 inline std::string Changed(std::string text, const std::string& from, const std::string& to) {
     return text.replace(text.find(from), from.size(), to);
 }

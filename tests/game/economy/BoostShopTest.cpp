@@ -67,7 +67,7 @@ TEST_F(BoostShopTest, AsksBeforeItTakesCrystals) {
     EXPECT_EQ(Dynamites(), 2);
 }
 
-// Price and goods lie in one record: killed at any moment, the player has either or the other.
+// The price and the goods are in one record: after a kill at any moment, the player has one or the other.
 TEST_F(BoostShopTest, NobodyPaysForNothing) {
     Economy.Wallet().Add(CurrencyAmount::Gold(90), false);
     Economy.Pass(3);

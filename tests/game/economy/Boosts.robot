@@ -1,11 +1,11 @@
-# All that a bag can hold is bought and used, with the gamepad.
+# Fills the bag with boosts and uses them all, with the gamepad.
 ask returning told
 until map stage1 ready within 20
 ask earn Gold 300
 tap Boosts
 until window BoostShopWindow Opened within 2
-ask reads Properties Fits in the bag: 3
-# Two quick presses are one.
+ask reads Properties The bag holds: 3
+# Two quick presses count as one.
 pad A
 pad A
 wait 0.6
@@ -28,7 +28,7 @@ wait 1
 ask level 09-make-way-for-the-box
 until scene LevelScene within 10
 wait 3
-# Each time the first that is left is chosen, and seen to be. What is used up can still be gone to.
+# Each time, the first boost left is selected and highlighted. Used-up ones can still be selected.
 for boost in Dynamite Protection Jetpack HorRocket VertRocket
     pad LeftShoulder
     wait 1
@@ -43,7 +43,7 @@ end
 ask scene LoadingScene
 until map stage1 ready within 20
 
-# No second jetpack would fit if the first one were still there.
+# A second jetpack wouldn't fit if the first one were still there.
 tap Boosts
 until window BoostShopWindow Opened within 2
 pad DPadRight
@@ -51,7 +51,7 @@ pad DPadRight
 pad A
 until purse Gold 10 within 2
 
-# Neither gold nor crystals are left for another saucepan.
+# There isn't enough gold or crystals left for another saucepan.
 pad DPadLeft
 pad A
 until window BoostPurchasePopup Opened within 2

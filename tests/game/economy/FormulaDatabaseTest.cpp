@@ -69,7 +69,7 @@ TEST(ConversionTable, PrefersFormulasForTheDirectionAndGoesThroughOneCurrency) {
     EXPECT_FALSE(table.GetConversionNonAlloc(Energy, Crystal, chain));
 }
 
-// Sums in single precision would make 7001 crystals of some 7000.
+// In single precision, 7000 crystals would sometimes become 7001.
 TEST(FormulaDatabase, WhatItsFormulasSayIsExact) {
     Assets content("assets");
     for (const auto& formula : FormulaDatabase::Instance()->Formulas) {

@@ -140,11 +140,11 @@ TEST_F(InventoryTest, WhatALaterVersionHasAddedComesBackToIt) {
     EXPECT_FALSE(SafeFile::Exists(Economy.SlotFile() + ".damaged"));
 }
 
-// What he then wins would belong to a purse that isn't his.
+// Otherwise, whatever the player wins then would go into a purse that isn't his.
 TEST_F(InventoryTest, WithoutThePurseNothingIsKept) {
     SetGold(9);
     Economy.Stop();
-    // Can't be read, as when the disk fails.
+    // The record can't be read, as when the disk fails.
     std::filesystem::rename(Economy.SlotFile(), Economy.Folder / "away");
     std::filesystem::create_directory(Economy.SlotFile());
     Economy.Start();
@@ -182,7 +182,7 @@ TEST_F(InventoryTest, TheLastMissingPieceCompletesACollection) {
     int place = 0;
     for (const auto& element : collection->Elements) {
         EXPECT_EQ(data.Value().State(), CollectionState::NotComplete);
-        // Wherever they lay.
+        // No matter where they were found.
         std::string number = std::to_string(++place);
         inventory.CollectObject({"world" + number, "object" + number, element->ResourceId});
     }

@@ -1,4 +1,4 @@
-# Two quick presses on an offer buy it once. The next one buys it again.
+# Two quick presses on an offer buy it once. The next press buys it again.
 ask returning told
 until map stage1 ready within 20
 ask earn Gold 80

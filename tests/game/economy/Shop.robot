@@ -1,4 +1,4 @@
-# Whoever lacks crystals comes to the shop, and buys some with the gamepad.
+# Without enough crystals, the player is taken to the shop, and buys some with the gamepad.
 ask returning
 until map stage1 ready within 20
 ask window ShopWindow
@@ -16,12 +16,12 @@ pad B
 until window ShopWindow Closing within 2
 wait 1
 
-# Some of them become a boost, though there is no gold.
+# Some of them pay for a boost, though there is no gold.
 tap Boosts
 until window BoostShopWindow Opened within 2
 pad DPadRight
 expect purse Crystal 20
-# What comes is counted before his eyes.
+# New crystals are counted up on screen.
 ask earn Gold 40
 ask reads Purse/Gold/Amount 0
 wait 1

@@ -22,7 +22,7 @@ struct ShopTest : testing::Test {
     SomeEconomy Economy;
 
     ShopManager& Shop() { return static_cast<ShopManager&>(Economy.Game().Get<IShop>()); }
-    // The first offer with such a price.
+    // Returns the first offer with this kind of price.
     ShopProductData Find(PriceTypeEnum price) {
         for (const ShopSegmentData& segment : Shop().Segments()) {
             for (const ShopProductData& offer : segment.Products) {
@@ -32,7 +32,7 @@ struct ShopTest : testing::Test {
         ADD_FAILURE() << "nothing is sold like that";
         return {};
     }
-    // None until it is answered.
+    // Empty until there is an answer.
     std::shared_ptr<std::optional<bool>> Buy(const ShopProductData& offer) {
         auto answer = std::make_shared<std::optional<bool>>();
         Shop()
@@ -75,7 +75,7 @@ TEST_F(ShopTest, SellsEachOfferOnce) {
     EXPECT_EQ(Economy.Amount(Gold), gold.CurrencyReward.Amount);
     EXPECT_EQ(*Buy(Find(PriceTypeEnum::Currency)), false) << "it is sold out";
 
-    // Also after a kill. The next day there are new offers.
+    // Even after a kill. The next day there are new offers.
     Economy.Kill();
     EXPECT_EQ(Economy.Amount(Crystal), price);
     EXPECT_FALSE(Find(PriceTypeEnum::Currency).IsAvailable());
@@ -84,7 +84,7 @@ TEST_F(ShopTest, SellsEachOfferOnce) {
     EXPECT_TRUE(Find(PriceTypeEnum::Currency).IsAvailable());
 }
 
-// Also while the game runs. Otherwise nothing new would come for years.
+// Even while the game is running. Otherwise there would be nothing new for years.
 TEST_F(ShopTest, ACalendarThatWasAheadCostsADay) {
     for (bool isKilled : {false, true}) {
         Economy.Now = Economy.Now + TimeSpan::Days(1818);
@@ -96,13 +96,13 @@ TEST_F(ShopTest, ACalendarThatWasAheadCostsADay) {
         Economy.Pass(61);
         const TimeSpan left = Shop().NextRefreshTime().Value() - Economy.Now;
         EXPECT_LE(left, TimeSpan::Days(1));
-        // It is not put off at each look.
+        // Checking doesn't put it off.
         Economy.Pass(120);
         EXPECT_EQ(Shop().NextRefreshTime().Value() - Economy.Now, left - TimeSpan::Seconds(120));
     }
 }
 
-// It may ask the player for a password, or be gone: he can buy something else after three seconds.
+// The store may be asking for a password, or be gone: after 3 s the player can buy something else.
 TEST_F(ShopTest, WaitsForNoStore) {
     Economy.StoreRules.Outcome = LocalStoreOutcome::KeepsSilent;
     Economy.Start();
@@ -143,14 +143,14 @@ TEST_F(ShopTest, GivesTheBonusThatItPromised) {
     EXPECT_EQ(Economy.Amount(Crystal), 80 + 16);
 }
 
-// The store takes the money first. Whenever the game is killed then, the player has all he paid for in the
-// end, once.
+// The store takes the money first. No matter when the game is killed after that, the player ends up with
+// everything he paid for, exactly once.
 TEST_F(ShopTest, GivesWhatWasPaidForOnce) {
     int paid = 0;
     for (int round = 0; round < 200; ++round) {
         ShopProductData crystals = Find(PriceTypeEnum::Real);
         Buy(crystals);
-        // It takes about a second.
+        // A purchase takes about a second.
         Economy.Pass(0.25 * (round % 9));
         Economy.Kill();
         Economy.Pass(1);
@@ -164,7 +164,7 @@ TEST_F(ShopTest, GivesWhatWasPaidForOnce) {
     EXPECT_GT(paid, 500);
 }
 
-// What has left the shop while he paid is worth what it would be now.
+// An offer that left the shop while the player paid for it is worth what it would be now.
 TEST_F(ShopTest, GivesWhatHasLeftTheShop) {
     ShopProductData crystals = Find(PriceTypeEnum::Real);
     Buy(crystals);
@@ -173,7 +173,7 @@ TEST_F(ShopTest, GivesWhatHasLeftTheShop) {
     EXPECT_EQ(Economy.Amount(Crystal), crystals.CurrencyReward.Amount);
 }
 
-// It tells of the purchase again, and again, until it has.
+// The store reports a purchase again and again until it is confirmed.
 TEST_F(ShopTest, GivesNothingTwiceThoughTheStoreDidNotHearOfIt) {
     const std::string notes = Economy.Folder / "sold";
     ShopProductData crystals = Find(PriceTypeEnum::Real);
@@ -191,7 +191,7 @@ TEST_F(ShopTest, GivesNothingTwiceThoughTheStoreDidNotHearOfIt) {
     }
 }
 
-// Until it is on the disk that the player has it, the store remembers; and it keeps what nobody here knows.
+// The store remembers a purchase until we have saved it, and keeps those that we don't know.
 TEST_F(ShopTest, ConfirmsOnlyWhatIsKept) {
     auto sold = [this] { return SafeFile::Read(Economy.Folder / "sold").value_or("{}"); };
     std::filesystem::remove(Economy.SlotFile());
@@ -213,7 +213,7 @@ TEST_F(ShopTest, ConfirmsOnlyWhatIsKept) {
     EXPECT_NE(sold().find("something old"), std::string::npos);
 }
 
-// Also if the shop was filled anew while he watched: what is there now is another offer.
+// Even if the shop was refilled while he watched: what is there now is a different offer.
 TEST_F(VideoShopTest, AVideoPaysWhoSeesItsEnd) {
     ShopProductData gift = Find(PriceTypeEnum::Video);
     auto early = Buy(gift);

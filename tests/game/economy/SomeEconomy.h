@@ -26,20 +26,20 @@
 // there again and again.
 class SomeEconomy {
 public:
-    // What else the game has, in place of a map's progress without a map.
+    // Adds more bindings, instead of a map's progress without a map.
     using Installer = std::function<void(Engine::Container&)>;
     explicit SomeEconomy(Installer more = nullptr) : _more(std::move(more)) { Start(); }
 
     void Start() {
         Stop();
         _run.emplace(Phone, Folder, StoreRules, _more);
-        // In place of the one that the game's loop has set, and ends with it.
+        // Replaces the clock that the game's loop has set, and ends with it.
         Engine::DateTime::SetClock([this] { return Now; });
         // There is no network.
         Pass(2);
     }
     void Stop() { _run.reset(); }
-    // Ends the game without a word, and starts it again.
+    // Ends the game without letting it save, and starts it again.
     void Kill() {
         auto files = Files();
         Stop();
@@ -69,7 +69,7 @@ public:
     Engine::Assets Content{"assets"};
     TestFolder Folder;
     Engine::SimulatedDevice Phone{Folder / "slots"};
-    // From the next start on.
+    // Takes effect at the next start.
     Engine::LocalStore::Options StoreRules = *Content.Load<Engine::LocalStore::Options>("stand-ins/Store");
     Engine::DateTime Now = Engine::DateTime::Of(2030, 1, 1, 0, 0, 0, Engine::DateKind::Utc);
 

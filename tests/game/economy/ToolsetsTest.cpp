@@ -29,7 +29,7 @@ struct ToolsetsTest : testing::Test {
         Boosts.UseBoost(type, *boost);
         return boost;
     }
-    // Nobody looks at them here.
+    // Never accessed here.
     char Nobody = 0;
     PlayerModel& Player = reinterpret_cast<PlayerModel&>(Nobody);
     BoostContextModel& Context = reinterpret_cast<BoostContextModel&>(Nobody);
@@ -92,7 +92,7 @@ TEST_F(ToolsetsTest, RemindsOfPiecesThatAreStillCovered) {
     EXPECT_EQ(Collections.ReminderCount().Value(), 0);
     EXPECT_FALSE(badge.IsEnabled());
 
-    // One that no world has.
+    // A collection that no world has.
     CollectionItem other;
     other.ResourceId = "other";
     EXPECT_EQ(Collections.ObserveCollectionData(other).Value().State(), CollectionState::NotComplete);

@@ -1,4 +1,5 @@
-# At home a badge leads to the old toys. Their pieces are uncovered one by one; the last one brings them together.
+# A badge on the home screen leads to the old toys. Their pieces are uncovered one by one; the last one puts the toy
+# together.
 ask returning told
 until map stage1 ready within 20
 ask find snail-shell
@@ -26,13 +27,13 @@ texts
 pad B
 until window MainMenuWindow Opened within 8
 
-# The door is there, too; he stays.
+# The button to quit is here too; he stays.
 tap Quit
 until window ConfirmationPopup Opened within 2
 key Escape
 wait 0.5
 
-# The second stage is still closed; from the first one he goes on where he was.
+# The second stage is still closed; in the first he carries on where he was.
 tap Worlds
 until window StagesUiWindow Opened within 3
 wait 1

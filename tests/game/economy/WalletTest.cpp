@@ -25,7 +25,7 @@ struct WalletTest : testing::Test {
         Wallet().SetCurrency(CurrencyAmount::Energy(amount));
         Economy.Inventory().LastEnergy.Set(Economy.Now - TimeSpan::Seconds(secondsAgo));
     }
-    // As if nobody had played meanwhile.
+    // As if nobody had played in the meantime.
     void Wait(double seconds) { Economy.Now = Economy.Now + TimeSpan::Seconds(seconds); }
     // "-" while there is no answer.
     std::string Ask(const std::vector<CurrencyAmount>& price) {
@@ -84,7 +84,7 @@ TEST_F(WalletTest, EnergyGrowsWithTimeUpToItsLimit) {
         EXPECT_EQ(Economy.Amount(Energy), expected);
         EXPECT_EQ((Economy.Now - Economy.Inventory().LastEnergy.Value()).TotalSeconds(), left);
     }
-    // The clock was set back: it goes on once that time has come again.
+    // The clock was set back: energy grows again once that time has been reached again.
     Wait(5 * Period);
     Wallet().CheckEnergy();
     EXPECT_EQ(Economy.Amount(Energy), 3);
@@ -103,7 +103,7 @@ TEST_F(WalletTest, AFullMeterBeginsToCountWhenItIsUsed) {
     Wait(Period);
     Economy.Pass(1);
     EXPECT_EQ(Economy.Amount(Energy), 39);
-    // Also while the game is closed.
+    // Energy also grows while the game is closed.
     Economy.Stop();
     Wait(Period);
     Economy.Start();
@@ -128,7 +128,7 @@ TEST_F(WalletTest, OffersWhatIsMissingForCrystals) {
     EXPECT_EQ(Economy.Amount(Gold), 0);
     EXPECT_EQ(Economy.Amount(Crystal), 50 - price);
 
-    // He may not want it, or leave, or ask for something else.
+    // The player may decline, or leave, or ask for something else.
     Ask({CurrencyAmount::Gold(1)});
     Converter().SelectOption.Execute(nullptr);
     EXPECT_EQ(Answer, "refused");
@@ -165,7 +165,7 @@ TEST_F(WalletTest, LetsThroughWhatWasPaid) {
     EXPECT_EQ(Economy.Amount(Gold), 1);
 }
 
-// Whenever the game is killed, what was saved is how things stood a few seconds before at most.
+// Whenever the game is killed, the saved balance is at most a few seconds old.
 TEST_F(WalletTest, AKillCostsAFewSeconds) {
     Random random(7);
     for (int kill = 0; kill < 20; ++kill) {

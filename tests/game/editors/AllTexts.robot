@@ -1,4 +1,4 @@
-# Goes through the editors of levels and maps: makers can read whatever they say.
+# Goes through the editors of levels and maps: every text there must be readable.
 ask returning told
 until map stage1 ready within 20
 for language in German
@@ -41,7 +41,7 @@ for category in 376 542 708 874
     wait 0.3
     texts
 end
-# The scene in which he runs.
+# The cutscene in which he runs.
 tap 708 320
 until editing EditingObject within 5
 wait 0.5
@@ -69,7 +69,7 @@ key Escape
 until window MainMenuWindow Opened within 20
 wait 0.5
 
-# An own level has neither start nor exit.
+# A new level has neither start nor exit.
 tap Edit
 until window EditorCatalogSelectorWindow Opened within 5
 tap Local
@@ -95,7 +95,7 @@ texts
 tap Save/Button
 wait 0.5
 texts
-# Another one of the same name, a little later.
+# Another one with the same name, a little later.
 ask later 120
 tap Hud/Save
 until window LevelSaveDialog Opened within 5

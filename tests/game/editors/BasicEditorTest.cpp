@@ -30,7 +30,7 @@ public:
     ObservableList<Ref<Crate>> Level;
 };
 
-// Makes crates when the test says so, and writes down what is done to its level.
+// Creates crates when the test says so, and records what is done to its level.
 class SomeEditor : public ComponentOf<SomeEditor, BasicEditor> {
 public:
     std::vector<std::string> Story;
@@ -113,7 +113,7 @@ struct BasicEditorTest : testing::Test {
 TEST_F(BasicEditorTest, APickedObjectLeavesOnlyForItsCopyAndComesBackAlone) {
     Ref<ConfigurableSceneObject> original = Editor.Make({.Id = "7"});
     Model.PickObjectForEdit.Execute(original);
-    // The copy is on its way: nobody gets a second one, and nothing is lost yet.
+    // The copy is still being made: there is no second one, and nothing is lost yet.
     Model.PickObjectForEdit.Execute(original);
     Selector.ObjectSelected.Execute("crate");
     EXPECT_THAT(Lines, ElementsAre("Already editing", "Already editing"));
@@ -149,7 +149,7 @@ TEST_F(BasicEditorTest, WhatCannotBeMadeTakesNothingAway) {
     EXPECT_EQ(Model.State.Value(), EditorStateEnum::ObjectsMode);
     EXPECT_FALSE(Model.IsChanged.Value());
 
-    // The next one works, and goes with a level that is left.
+    // The next object works, and is dropped when its level is left.
     Selector.ObjectSelected.Execute("crate");
     Game.Step(0.02);
     EXPECT_NE(InHand(), "");

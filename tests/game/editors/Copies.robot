@@ -1,4 +1,4 @@
-# What the game comes with becomes the player's own: one level, and then the map with all of its levels.
+# Copies the game's own content for the player: first one level, then the map with all of its levels.
 ask returning told
 until map stage1 ready within 20
 ask scene ShowRoomScene
@@ -11,7 +11,8 @@ tap Levels
 until listed 12 within 20
 until window LevelCatalogWindow Opened within 5
 wait 0.5
-# The one that is being worked on. Before it is tried, its copy would lack what was changed; afterwards nobody asks.
+# Copies the level in the editor. Before it has been played, the copy would lack the changes, so the game asks;
+# afterwards it doesn't.
 tap Level/Edit
 until editing TileMode within 10
 wait 0.5
@@ -60,7 +61,7 @@ tap Buttons/Exit
 until window LevelCatalogWindow Opened within 20
 until shutter open within 5
 wait 0.5
-# The one that was tried last, while the list is open. It makes room for the editor.
+# Copies the level played last while the list is open. The list makes way for the editor.
 ask do Copy current level (* -> Local)
 until window ConfirmationPopup Opened within 5
 key Enter

@@ -15,8 +15,8 @@
 using namespace Quarro;
 using enum GameSceneEnum;
 
-// Copied from another player, a map may be of a garden that this game doesn't have. One that can't be read
-// may be good: no new one takes its place.
+// A map copied from another player may belong to a garden that this game doesn't have. A map that can't be
+// read may still be good, so it isn't replaced by a new one.
 TEST(EditorEntranceTest, LeadsOnlyToMapsThatCanBeShown) {
     SomeContent content;
     content.Folder.Write("Corvane/Settings/Corvane.SDK.Localization.LocalizationSettings.json", "{}");
@@ -57,7 +57,7 @@ TEST(EditorEntranceTest, LeadsOnlyToMapsThatCanBeShown) {
     std::filesystem::remove(content.Folder / map);
     write("forest-01");
     EXPECT_EQ(tryBoth(), "MapScene. MapEditorScene. ");
-    // The game reads all maps at its start, so a damaged one is put aside before its maker comes.
+    // The game reads all maps at startup, so a damaged one is put aside before the player gets here.
     content.Folder.Write(map, "{");
     auto next = std::make_shared<PersistentCatalog>("Local", true, content.Folder / "data");
     editors.SelectedCatalog.Set(next);

@@ -13,7 +13,7 @@ using namespace Quarro;
 using Corvane::SDK::Localization::TranslationLanguage;
 using Corvane::SDK::Localization::TranslationManager;
 
-// Things, their kinds, and what can be set on them have their names from assets and code.
+// Objects, their categories and their parameters get their names from assets and code.
 TEST(EditorNames, EachHasAWordInTheMakersLanguage) {
     Assets content("assets");
     TranslationManager texts;

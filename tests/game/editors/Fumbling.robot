@@ -1,4 +1,4 @@
-# Whoever plays about with the editors, by finger or by key, never brings them down.
+# Random taps and keys never crash the editors.
 ask returning told
 until map stage1 ready within 10
 for SEED in 3 4 7

@@ -1,4 +1,4 @@
-# A level that nobody can enter: the map's maker hears of it, and its burrow keeps the player out.
+# A level without a start: the maker of the map is told, and its burrow keeps the player out.
 ask returning told
 until map stage1 ready within 20
 ask scene ShowRoomScene

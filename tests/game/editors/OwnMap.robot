@@ -1,5 +1,4 @@
-# From nothing to a map of one's own: two levels are made, each gets its one place on a map that wasn't there before, and
-# they are found there when it is played.
+# Makes a map from nothing: two new levels each get their one place on a new map, and are there when it is played.
 ask returning told
 until map stage1 ready within 20
 ask scene ShowRoomScene
@@ -16,7 +15,7 @@ until window LevelCreationWindow Opened within 5
 tap Create/Button
 until editing TileMode 10x10 within 20
 wait 0.5
-# Before it has a start, it can't be played.
+# It can't be played before it has a start.
 tap Hud/Save
 until window LevelSaveDialog Opened within 5
 wait 0.5
@@ -48,18 +47,18 @@ wait 0.3
 tap Accept
 until placed 1 within 2
 wait 0.3
-# What is there moves with the cells to its left.
+# Objects move along when a column is added on the left.
 tap Left/Add
 until editing TileMode 11x10 within 2
 wait 0.5
 finger 1 690 360
 until in hand start at 5 4 within 2
 lift 1
-# The tick can be touched when it has popped up.
+# The tick works once it has popped up.
 wait 0.3
 tap Accept
 wait 0.5
-# Who changes his mind has saved nothing.
+# Closing the window saves nothing.
 tap Hud/Save
 until window LevelSaveDialog Opened within 5
 wait 0.5
@@ -100,7 +99,7 @@ until window EditorActionSelectorWindow Opened within 5
 tap Buttons/Map
 until window MapEditorWindow Opened within 20
 wait 1
-# Each takes the first level that is left: the newest, then the other.
+# Each burrow takes the first unused level: the newest, then the other.
 for PLACE in "640 640" "540 590"
     tap Hud/Add
     until window PlaceableSelectorWindow Opened within 2
@@ -136,7 +135,7 @@ tap 540 306
 until chosen One within 2
 state
 
-# One of them is deleted, though the map leads there. Its burrow says so when it is chosen, and opens nothing.
+# Deletes one of them, though the map leads to it. Its burrow says so when selected, and opens nothing.
 ask scene ShowRoomScene
 until window MainMenuWindow Opened within 10
 wait 0.5
@@ -157,7 +156,7 @@ until window ConfirmationPopup Opened within 5
 wait 0.5
 key Enter
 until not window ConfirmationPopup within 5
-# Whoever presses on deletes no other.
+# Pressing again doesn't delete the other one.
 key Enter
 wait 0.5
 expect not window ConfirmationPopup
@@ -182,7 +181,7 @@ ask scene ShowRoomScene
 until window MainMenuWindow Opened within 10
 until shutter open within 5
 wait 0.5
-# In the editor, too.
+# The same goes for the editor.
 tap Edit
 until window EditorCatalogSelectorWindow Opened within 5
 tap Local
@@ -208,7 +207,7 @@ until window MainMenuWindow Opened within 10
 until shutter open within 5
 wait 0.5
 
-# The next garden is still locked. One can make levels for it, but not play there.
+# The next garden is still locked. Levels can be made for it, but not played there.
 tap Stage/Garden
 wait 0.5
 key Down

@@ -1,4 +1,4 @@
-# Nobody tells of the ring on the player's own maps. So it is never caught up, and leads on to the next of his maps.
+# Nobody talks about the ring on the player's own maps, not even later, and it leads to the next of his maps.
 ask returning
 until map stage1 ready within 20
 ask scene ShowRoomScene

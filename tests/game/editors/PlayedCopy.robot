@@ -1,4 +1,4 @@
-# Whoever tries a copy of the game's map plays his own: what he wins there is won there alone.
+# In a copy of the game's map the player plays his own map: what he wins there counts only there.
 ask returning told
 until map stage1 ready within 20
 ask scene ShowRoomScene
@@ -32,7 +32,7 @@ ask choose 1
 wait 1
 key Enter
 until hero 6 5 Idle within 15
-# Into the pit without a stair: out through its floor, and up the ladder.
+# Into the pit without a stair, out through its floor, and up the ladder.
 key Left until hero 1 3
 key Right until hero 3 3
 until Idle
@@ -49,7 +49,7 @@ for step in 2 3 4 5
     key Up 0.3
     until hero 7 $step Idle within 3
 end
-# Right through the stair on the hill.
+# Straight through the stair on the hill.
 press key Right
 until hero 10 5
 key Up 0.3
@@ -65,7 +65,7 @@ key Enter
 until map stage1 ready within 20
 until Level 1 done within 5
 expect purse Stage1_Star 2
-# The game's own map knows nothing of it.
+# The game's own map isn't affected.
 ask scene ShowRoomScene
 until window MainMenuWindow Opened within 20
 until shutter open within 5

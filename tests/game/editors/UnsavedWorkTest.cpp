@@ -25,7 +25,7 @@ const std::string ToNewLevel = R"(
     wait 0.5
 )";
 
-// The levels that come with the game, from the player's own.
+// Leads from the player's own levels to those that come with the game.
 const std::string ToProduction = R"(
     key Escape
     until window EditorCatalogSelectorWindow Opened within 5
@@ -41,8 +41,8 @@ const std::string ToMap = R"(
     wait 1
 )";
 
-// Starts the game, does what is to be done at home, goes to the player's own levels, does what the script
-// says, and closes the window. If the power were cut instead, that would leave the files in `afterCut`.
+// Starts the game, runs `atHome` there, goes to the player's own catalog, runs `script`, and closes the
+// window. `afterCut` gets the files that would be left if the power were cut instead.
 bool Play(const std::string& data, const std::string& script, const std::string& atHome = "",
           const std::string& afterCut = "") {
     const std::string toHome = R"(
@@ -73,7 +73,7 @@ bool Play(const std::string& data, const std::string& script, const std::string&
 
 }  // namespace
 
-// With what is in hand, until it is saved or left.
+// This includes the object in hand, until the level is saved or left.
 TEST(UnsavedWorkTest, ALevelIsThereAgainAfterTheEndOfTheGame) {
     TestFolder player;
     const std::string takeStart = R"(
@@ -83,14 +83,14 @@ TEST(UnsavedWorkTest, ALevelIsThereAgainAfterTheEndOfTheGame) {
         tap 388 250
         until in hand start within 5
     )";
-    // A second one takes the place of the first only when it is put down.
+    // A second one replaces the first only once it is put down.
     EXPECT_TRUE(Play(player / "", ToNewLevel + "tap Modes/Objects" + takeStart + R"(
         wait 0.5
         tap Accept
         until placed 1 within 5
         wait 0.5
     )" + takeStart));
-    // He tries it out, and the game ends.
+    // The player tries the level out, and the game ends.
     EXPECT_TRUE(Play(player / "", R"(
         tap Levels
         until editing TileMode 10x10 within 10
@@ -126,7 +126,7 @@ TEST(UnsavedWorkTest, ALevelIsThereAgainAfterTheEndOfTheGame) {
         tap Left/Add
         until editing TileMode 12x10 within 2
     )"));
-    // The list that it is left for has it, though another garden was chosen.
+    // The list shows the level when it is left, even though a different garden was chosen.
     EXPECT_TRUE(Play(player / "", R"(
         tap Levels
         until editing TileMode 12x10 within 10
@@ -163,12 +163,12 @@ TEST(UnsavedWorkTest, AMapIsToo) {
         until window ObjectEditorWindow Opened within 2
     )";
     EXPECT_TRUE(Play(player / "", ToMap + takePortal + "wait 0.3\ntap Accept\nwait 0.5" + takePortal));
-    // The first one is where it was.
+    // The first portal is still where it was.
     EXPECT_TRUE(Play(player / "", ToMap + R"(
         finger 1 640 360
         until window ObjectEditorWindow Opened within 2
     )"));
-    // It asks only before work is lost.
+    // The editor only asks if work would be lost.
     const std::string open = R"(
         tap Buttons/Map
         until window MapEditorWindow Opened within 20
@@ -195,7 +195,7 @@ TEST(UnsavedWorkTest, ASaveThatIsCutOffLeavesNothingOlder) {
         until window LevelSaveDialog Opened within 1
     )",
                      "", player / "2"));
-    // Whoever wants to see the game's own levels finds them when he leaves it.
+    // A player who wanted the game's own levels gets to them when he leaves this one.
     EXPECT_TRUE(Play(player / "2", ToProduction + R"(
         until editing TileMode 10x11 within 10
         until shutter open within 5
@@ -205,7 +205,7 @@ TEST(UnsavedWorkTest, ASaveThatIsCutOffLeavesNothingOlder) {
         key Enter
         until listed 12 within 5
     )"));
-    // Nor of a map, also where none can be saved: who leaves at once is asked.
+    // The same goes for a map, even if none can be saved: a player who leaves at once is asked.
     player.Write("3/MapEditor", "no folder");
     EXPECT_TRUE(Play(player / "3", ToMap + R"(
         tap Hud/Add
@@ -230,7 +230,7 @@ TEST(UnsavedWorkTest, ASaveThatIsCutOffLeavesNothingOlder) {
     )"));
 }
 
-// Nobody has closed the game.
+// The game was never closed.
 TEST(UnsavedWorkTest, WhatIsAFewSecondsOldOutlivesAPowerCut) {
     TestFolder player;
     EXPECT_TRUE(Play(player / "1", ToMap + R"(
@@ -260,16 +260,16 @@ TEST(UnsavedWorkTest, WhatIsAFewSecondsOldOutlivesAPowerCut) {
         wait 0.5
     )";
     EXPECT_TRUE(Play(player / "3", toSave));
-    // There is nothing yet that this could be a copy of.
+    // There is no saved level yet that this could be a copy of.
     EXPECT_FALSE(Play(player / "3", toSave + "tap Copy"));
-    // Where it was drawn last.
+    // The object is where it was last dragged.
     EXPECT_TRUE(Play(player / "3", ToMap + R"(
         finger 1 590 440
         until window ObjectEditorWindow Opened within 2
     )"));
 }
 
-// A level that can't be read now may be good.
+// A level that can't be read now may still be good.
 TEST(UnsavedWorkTest, ACopyTakesThePlaceOfNoLevelUnasked) {
     TestFolder player;
     const std::string copy = ToProduction + R"(

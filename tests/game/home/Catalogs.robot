@@ -1,4 +1,4 @@
-# Builders of the game choose at home which of its catalogs is played.
+# Developers choose on the home screen which of the game's catalogs is played.
 ask returning told
 until map stage1 ready within 20
 tap MapUi/Home

@@ -1,10 +1,10 @@
-# Keys go from neighbour to neighbour. The button that ends the game lies far from all others: one step leads there.
+# Keys go from neighbour to neighbour. The button to quit is far from all others, but one step leads there.
 ask returning told
 until map stage1 ready within 20
 ask scene ShowRoomScene
 until window MainMenuWindow Opened within 10
 wait 1
-# The first one shows where he is.
+# The first key shows the focus.
 for KEY in Down Down Right Right Right
     key $KEY
     wait 0.1

@@ -30,13 +30,13 @@ TEST(CursorControllerTest, ThePointerHidesWhereNobodyNeedsIt) {
     root.GetLoop().Step(0.1);
     EXPECT_TRUE(cursor.IsVisible());
     EXPECT_FALSE(isThereAfter(4.1));
-    // The player looks elsewhere, for however long.
+    // The game loses the focus, for however long.
     device.SetFocus(false);
     EXPECT_TRUE(isThereAfter(10));
     device.SetFocus(true);
     EXPECT_TRUE(isThereAfter(3.9));
     EXPECT_FALSE(isThereAfter(0.2));
-    // Somebody shows it.
+    // Other code shows the pointer.
     device.IsPointerVisible.Set(true);
     EXPECT_TRUE(isThereAfter(3.9));
 

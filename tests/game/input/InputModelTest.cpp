@@ -48,7 +48,7 @@ TEST_F(InputModelTest, WhoeverSteersCounts) {
     Screen.Raw.Set({-0.5f, 0.2f});
     EXPECT_EQ(Input.Raw().Value(), Vector2(-0.5f, -0.9f));
 
-    // What a source told last stays until another one speaks.
+    // A source's last value stays until another source reports one.
     screen.Dispose();
     EXPECT_EQ(Input.Direction().Value(), DirectionEnum::Left);
     Pad.Raw.Set({0, 0.1f});
@@ -76,7 +76,7 @@ TEST_F(InputModelTest, CommandsWaitForAMoment) {
     auto jump = MakeHeld<JumpInputCommand>();
     auto held = MakeHeld<DownInputCommand>();
     Subscription finger = App::FrameScheduler().Subscribe([&] { held->KeepAlive(); });
-    // One more fixed step may see it than there are frames until its end.
+    // There may be one more fixed step that sees the command than frames until it ends.
     Frame();
     EXPECT_FALSE(left->IsProcessed());
     Frame();
@@ -102,7 +102,8 @@ TEST_F(InputModelTest, CommandsWaitForAMoment) {
 TEST_F(InputModelTest, AButtonForDownCountsUntilPelkoDigs) {
     Subscription pad = Input.BindSource(Pad);
     ControllableInputModel pelko(Input);
-    // In hundredths of a second: what is pressed for one frame, when he comes to dig, and when he begins.
+    // Returns how long a press of one frame counts if Pelko gets ready at `prepared` and digs at `begun`.
+    // All in hundredths of a second; -1 means never.
     auto countsFor = [&](int prepared, int begun) {
         Pad.Direction.Set(DirectionEnum::Down);
         Pad.Presses.Next({DirectionEnum::Down});
@@ -130,7 +131,7 @@ TEST_F(InputModelTest, WhoPassesOverDownDoesNotDig) {
         if (isTapped) Pad.Presses.Next({DirectionEnum::Down});
         pelko.IsDigPrepared.Set(true);
         Pad.Direction.Set(DirectionEnum::Left);
-        // He stops digging before he goes there.
+        // Pelko stops digging before he goes there.
         EXPECT_EQ(pelko.Direction().Value(),
                   isTapped ? DirectionEnum::Left | DirectionEnum::Down : DirectionEnum::None);
         pelko.IsDigPrepared.Set(false);

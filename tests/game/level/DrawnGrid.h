@@ -14,8 +14,8 @@ inline Vector2Int SizeOf(const Rows& rows) {
     return {static_cast<int>(rows[0].size()), static_cast<int>(rows.size())};
 }
 
-// As levels are drawn: '#' is rock, '=' earth, '%' brittle stone, 'X' the place of a thing that fills it, and
-// all else air. As in levels, a frame of rock lies around it.
+// Reads ground drawn as in levels: '#' is rock, '=' earth, '%' brittle stone, 'X' a cell filled by an object,
+// and anything else air. As in levels, a frame of rock surrounds it.
 inline void Draw(const Rows& rows, LevelGrid& grid) {
     const Vector2Int size = SizeOf(rows);
     for (int y = -1; y <= size.Y; ++y) {

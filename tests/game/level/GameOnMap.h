@@ -24,7 +24,7 @@ struct GameOnMap : testing::Test {
     ~GameOnMap() override { Log::StopListening(_listener); }
 
     World& GetWorld() { return Game.GetLoop().GetWorld(); }
-    // What the present scene was wired with.
+    // The current scene's container.
     Container& Things() { return Wiring::Of(GetWorld().Scene()); }
     void Until(const std::string& text) {
         auto isThere = [&] {

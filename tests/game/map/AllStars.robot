@@ -1,4 +1,4 @@
-# Who has all stars of all gardens is thanked for it: when nothing else is to be told, and until he has read it.
+# The player is thanked for winning all stars in all gardens: once nothing else needs saying, and until he has read it.
 ask returning told
 until map stage1 ready within 20
 for N in 1 2 3 4 5 6 7 8 9 10 11 12
@@ -29,7 +29,7 @@ for language in German
     wait 0.4
     texts
 end
-# Left open, it comes again.
+# If it wasn't closed, it comes again.
 ask scene ShowRoomScene
 until window MainMenuWindow Opened within 20
 tap Play/Button
@@ -42,7 +42,7 @@ tap Play/Button
 until map stage2 ready within 20
 wait 5
 expect not window ComingSoonWindow Opened
-# Whoever begins anew has none of them left, whichever garden he was in.
+# Starting over takes away the stars of all gardens, whichever garden he was in.
 tap MapUi/Worlds
 until window StagesUiWindow Opened within 3
 wait 1.5

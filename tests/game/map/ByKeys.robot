@@ -1,8 +1,8 @@
-# Two presses of Enter lead from the map into the level, also if the first one comes before an arrow is let go of.
+# Two presses of Enter lead from the map into the level, even if the first comes before an arrow is released.
 ask returning told
 until map stage1 ready within 20
 wait 1
-# Whoever has looked around where there is nothing to do goes on from where he was.
+# After looking around where there is nothing to do, he carries on from where he was.
 key Left 3
 wait 1
 key Left
@@ -21,7 +21,7 @@ wait 0.5
 key Enter
 until scene LevelScene within 3
 state
-# Pressed while the land still spreads, Enter means the burrow that it will reach.
+# While the land is still spreading, Enter selects the burrow that it is about to reach.
 ask scene MapScene
 until scene MapScene within 5
 until map stage1 ready within 5
@@ -32,7 +32,7 @@ until chosen First Stone Last within 12
 until window SimpleLevelInfoWindow Opened within 3
 key Escape
 wait 1
-# It is forgotten by whoever turns to something else.
+# Doing something else cancels that.
 ask win 2
 wait 0.3
 key Enter
@@ -43,8 +43,7 @@ wait 3
 expect not window SimpleLevelInfoWindow Opened
 key Escape
 wait 1
-# Back from an older level, keys begin there, also after leaving by the pause. What is pressed while a window opens
-# counts.
+# After an older level, keys start there, even if it was left from the pause window. Presses while a window opens count.
 ask choose 1
 until window SimpleLevelInfoWindow Opening within 3
 key Enter
@@ -57,7 +56,7 @@ tap Exit
 until scene MapScene within 10
 until map stage1 ready within 10
 expect points at Level 1
-# The buttons beside the map lie beyond its last place on the right.
+# The buttons next to the map come after its last place on the right.
 for where in Portal "focus Home"
     key Right
     until $where within 2
@@ -72,7 +71,7 @@ until focus Boosts within 2
 key Left
 until not focus Boosts within 1
 expect points at Portal
-# Whoever is there while land grows comes back to the level that it has reached.
+# If he is on them while land grows, he comes back to the level that it has reached.
 key Right
 until focus Boosts within 2
 ask win 3

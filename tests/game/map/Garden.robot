@@ -1,4 +1,4 @@
-# The garden grows from level to level, and is the same when one comes back.
+# The garden grows from level to level, and is the same when the player comes back.
 ask returning told
 until map stage1 ready within 10
 ask win 1
@@ -11,7 +11,7 @@ ask win 4
 until Level 5 open within 30
 ask win 5
 until Level 6 open within 30
-# It opens where he goes on, and stands still from the first glimpse of it.
+# It opens where he carries on, and stays still from the first moment it can be seen.
 wait 8
 ask scene MapScene
 until shutter closed within 5

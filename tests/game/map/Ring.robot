@@ -1,4 +1,4 @@
-# Stars open the gate, gold digs out what lies behind it, and the ring leads to the next stage when it is whole.
+# Stars open the gate, gold digs out the ruin behind it, and the complete ring leads to the next stage.
 ask returning told
 until map stage1 ready within 20
 ask win 1
@@ -23,7 +23,7 @@ until Gate done within 5
 until Ruin open within 10
 wait 2
 
-# Crystals help where gold is missing. Digging takes ten minutes, and nothing is taken before they are over.
+# Crystals make up for missing gold. Digging takes ten minutes, and there is no reward before then.
 ask earn Gold 280
 ask earn Crystal 2
 ask choose Ruin
@@ -49,7 +49,7 @@ wait 1
 ask choose Ruin
 until window RuinInfoWindow Opened within 2
 until Ruin open within 1
-# A phone that slept: the window has nothing left to offer.
+# A phone that was asleep: the window has nothing left to offer.
 ask later 20
 until window RuinInfoWindow Closing within 2
 until Ruin ready within 2
@@ -57,7 +57,7 @@ ask choose Ruin
 until Ruin done within 3
 expect purse Crystal 20
 
-# New parts go into the ring by themselves, as soon as the player has seen them.
+# New pieces join the ring by themselves, once the player has seen them.
 ask earn Stage1_Artifact 3
 until window ArtifactWindow Opened within 4
 key Enter
@@ -67,7 +67,7 @@ ask choose Portal
 until window PortalInfoWindow Opened within 2
 key Escape
 wait 1
-# They wait for whoever has just been asked something.
+# They wait while the player is being asked something.
 key Escape
 until window ConfirmationPopup Opened within 2
 ask earn Stage1_Artifact 5
@@ -79,7 +79,7 @@ tap Collect/Button
 until map stage2 ready within 30
 until Level 1 open within 2
 
-# Now he can go back and forth between the two.
+# Now he can go back and forth between the two stages.
 wait 2
 tap MapUi/Worlds
 until window StagesUiWindow Opened within 3

@@ -39,7 +39,7 @@ struct NoLetters : IMessengerTriggerHandler {
     Subject<DialogIdEnum> _found;
 };
 
-// A hall of rock with earth and things wherever chance puts them, and parameters that nobody would set.
+// A hall of rock with earth and objects in random places, and parameters that nobody would set.
 class RandomLevel {
 public:
     explicit RandomLevel(std::uint64_t seed) : _random(seed) {
@@ -68,7 +68,7 @@ public:
         }
     }
 
-    // Of all that falls if nothing holds it.
+    // Checks everything that falls if nothing holds it.
     void ExpectAllInside() const {
         _scene.ForEach<Rigidbody>(false, [this](Rigidbody& body) {
             const Vector2 place = body.Position();
@@ -151,7 +151,7 @@ private:
                                               static_cast<float>(_random.Range(1, Height - 1))},
                              .FlipX = _random.Value() < 0.5f,
                              .Rotation = _random.Range(0, 4) * 90};
-        // The first one is asked what can be set.
+        // The first one shows which parameters there are.
         MechanicsSceneObject& pattern = Make(kind, data);
         Names += " " + kind;
         if (pattern.Parameters.All().empty()) return Keep(pattern);
@@ -165,9 +165,9 @@ private:
         Keep(Make(kind, data));
     }
 
-    // In one cell there is no room for two: they would push each other through the floor.
+    // There is no room for two in one cell: they would push each other through the floor.
     void Keep(MechanicsSceneObject& thing) {
-        // What only waits for somebody takes none.
+        // Triggers, which only wait for somebody, take up no room.
         auto isAir = [](const MechanicsSceneObject* each) {
             return dynamic_cast<const TriggerMechanicsObject*>(each) != nullptr;
         };
@@ -196,7 +196,7 @@ private:
                 points.push_back({_random.Range(-4, 5) * 0.5f, _random.Range(-4, 5) * 0.5f});
             return CurveObjectParameter::Serialize(Paths::Curve(std::move(points)));
         }
-        // As far as it can reach; areas are sometimes turned inside out.
+        // As far as parameters can reach. Areas are sometimes inside out.
         auto place = [this] { return _random.Range(-40.0f, 40.0f); };
         if (dynamic_cast<const PointObjectParameter*>(&parameter))
             return PointObjectParameter::Serialize({place(), place()});

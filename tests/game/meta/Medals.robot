@@ -1,4 +1,5 @@
-# A feat is told of, each of its rewards is taken once, and all is still so at home. Nobody tells of one that was taken.
+# The player hears about a feat, takes each of its rewards once, and finds all of that unchanged on the home screen.
+# Feats already rewarded aren't announced.
 ask returning told
 until map stage1 ready within 20
 ask count {"jump": 1000}
@@ -19,7 +20,7 @@ key Down
 key Enter
 until purse Gold 20 within 2
 wait 1
-# The next one is where the first was.
+# The next one moves up into its place.
 key Enter
 until purse Gold 80 within 2
 wait 1

@@ -1,4 +1,4 @@
-# Whoever goes home just as a feat is told of leaves nothing behind that complains.
+# Going home just as a feat is announced causes no errors.
 ask returning told
 until map stage1 ready within 20
 wait 2
@@ -6,5 +6,5 @@ ask count {"jump": 100}
 wait 0.92
 tap MapUi/Home
 until window MainMenuWindow Opened within 8
-# It is told of here.
+# It is announced here.
 until window AchievementPopup Opened within 5

@@ -1,5 +1,5 @@
-# A new player learns in four levels, one after the other. Who leaves comes back to the one he was in. First of
-# all he is asked about his data; on the map Aldwen tells him what it is about: both only once.
+# A new player learns in four levels, one after another. If he leaves, he comes back to the same one. First he is asked
+# about his data, and on the map Aldwen explains what the game is about: both only once.
 until window PolicyPopup Opened within 6
 wait 1
 key Enter
@@ -21,7 +21,7 @@ until hero 12 4
 key Up 0.3
 until hero 17 3
 release key Right
-# On the rope he has won, also if the game ends there.
+# The level is won once he is on the rope, even if the game ends there.
 until PulledUp within 8
 ask scene LoadingScene
 until scene LoadingScene within 5
@@ -32,7 +32,7 @@ expect gold 0 of 18
 key Right until hero 6
 wait 0.3
 key Down until hero 6 3
-# Nothing has ended yet: he comes to the map at once.
+# No level has been finished since, so he gets to the map at once.
 key Escape
 until window PauseWindow Opened within 2
 tap Buttons/Exit
@@ -67,7 +67,7 @@ release key Right
 
 until hero 2 3 Idle within 12
 key Right until hero 5
-# Aldwen's letter opens by itself when he stands.
+# Aldwen's letter opens by itself when he stands still.
 until window MessengerWindow Opened within 3
 for line in 1 2 3 4
     wait 0.6

@@ -80,15 +80,14 @@ struct TutorialManagerTest : testing::Test {
 
 }  // namespace
 
-// Only a level of the tutorial that was won leads to the next one, and one that can't be loaded holds nobody
-// up.
+// Only winning a level of the tutorial leads to the next one, and a level that can't be loaded is skipped.
 TEST_F(TutorialManagerTest, GoesOnWhenALevelIsWon) {
     AddLevel("aa17f04c-81f9-4715-8ca0-1e94aaecf795", "01-good-morning");
     AddLevel("b", "there-is-none");
     AddLevel("c9cfd599-bb46-4619-8e6b-710a1182c27f", "02-good-earth");
     EXPECT_TRUE(Begin());
     EXPECT_EQ(Holder.LevelData->Meta.Label, "Good Morning");
-    // On the map.
+    // This win is on the map.
     End(LevelResultEnum::Success);
     EXPECT_EQ(Next(), 0);
     Game.CurrentSceneEnum.Set(TutorialLevelScene);
@@ -103,7 +102,7 @@ TEST_F(TutorialManagerTest, GoesOnWhenALevelIsWon) {
     EXPECT_FALSE(Begin());
 }
 
-// It doesn't come again, so a player whose battery is empty right then would never get its gold.
+// The level doesn't come again: a player whose battery dies right then would never get its gold.
 TEST_F(TutorialManagerTest, KeepsAWinTogetherWithItsGold) {
     AddLevel("aa17f04c-81f9-4715-8ca0-1e94aaecf795", "01-good-morning");
     AddLevel("c9cfd599-bb46-4619-8e6b-710a1182c27f", "02-good-earth");

@@ -1,4 +1,4 @@
-# All that Pelko's feet and paws can do, by the keys: each time he must come through in the same way.
+# Everything Pelko's feet and paws can do, by keys: he must get through the same way every time.
 until progress within 5
 ask returning
 

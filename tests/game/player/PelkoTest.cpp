@@ -20,7 +20,7 @@ TEST(Pelko, ShowsWhatHappensToHim) {
                        ->Instantiate(game.GetWorld().Scene(), container)
                        .Get<Animator>();
     struct Step {
-        // Triggers and parameters as in a condition: "Jump", "!IsRunning", "XVelocity = 1".
+        // Triggers and parameters, written like conditions: "Jump", "!IsRunning", "XVelocity = 1".
         std::vector<std::string> Set;
         double Seconds;
         std::string State;
@@ -72,7 +72,7 @@ TEST(Pelko, ShowsWhatHappensToHim) {
     EXPECT_EQ(faults, "");
 }
 
-// As in cutscenes, where nobody plays him.
+// As in cutscenes, where nobody controls him.
 TEST(Pelko, IsHeardWhenHeWalksThroughAStory) {
     Assets assets("assets");
     Loop game(Workers::Mode::Repeatable);

@@ -49,7 +49,7 @@ TEST(PlayerLives, AHitThrowsHimAndTheNextOneEndsHimUntilHeIsBack) {
     EXPECT_EQ(yard.State(), PlayerStateEnum::WoundedFall);
     yard.Run(1.5);
     EXPECT_EQ(yard.State(), PlayerStateEnum::Dead);
-    // Through the floor.
+    // He has fallen through the floor.
     EXPECT_LT(yard.Place().Y, -1);
     EXPECT_FALSE(yard.Input.IsControlsVisible().Value());
     EXPECT_EQ(yard.Fog.Light->Radius(), 0);
@@ -90,7 +90,7 @@ TEST(PlayerLives, ComesBackFreeAndAtRest) {
     EXPECT_FALSE(yard.Character().IsDead.Value());
     EXPECT_EQ(teleports, 2);
 
-    // He dies while somebody else has him, and isn't given back alive.
+    // He dies while a cutscene controls him, and doesn't come back from it alive.
     SomeCutscene cutscene;
     yard.Model.Input.ControlBlockers.Add(&cutscene);
     yard.Character().Health->KillImmediate.Execute();
@@ -113,7 +113,7 @@ TEST(PlayerLives, ATileHoldsHimAgainHoweverHisDigEnds) {
     yard.Model.Input.ControlBlockers.Clear();
     yard.Run(2);
     EXPECT_FALSE(yard.Has({1, 1}));
-    // The same tile stands there anew.
+    // The same tile is there again.
     yard.Tiles.at({1, 1})->Collider->SetEnabled(true);
     yard.Begin({1, 2});
     EXPECT_NEAR(yard.Place().Y, 1.92f, 0.02f);
@@ -216,7 +216,7 @@ TEST(PlayerLives, FliesWhileTheStickPointsUpAndTheJetpackLasts) {
     SomeJetpack jetpack(1);
     yard.Character().Jetpack.Set(&jetpack);
     EXPECT_TRUE(yard.Input.IsUpDirectionUsed().Value());
-    // What steers upwards doesn't jump now.
+    // Controls that steer upwards don't jump now.
     using Condition = JumpInputCommand::ConditionEnum;
     yard.Buttons.Command.Set(MakeHeld<JumpInputCommand>(Condition::NoJetpack));
     yard.Run(0.1);

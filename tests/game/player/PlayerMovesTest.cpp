@@ -7,8 +7,8 @@ using namespace Quarro;
 
 namespace {
 
-// He starts at the left, `gap` cells from ground that lies `rise` cells higher, with a deep pit between. A
-// roof hangs so many cells above his own floor; 0 is none.
+// Pelko starts on the left, `gap` cells from ground that is `rise` cells higher, with a deep pit in between.
+// The roof is `roof` cells above his own floor; 0 means none.
 std::vector<std::string> Ditch(int gap, int rise, int roof = 0) {
     constexpr int Depth = 6, Height = 8, Near = 7, Far = 6;
     std::vector<std::string> rows;
@@ -101,8 +101,8 @@ TEST(PlayerMoves, OfBothSidesHeGoesRightAndLooksLeftInTheAir) {
     EXPECT_GT(yard.Place().X, 3.3f);
 }
 
-// What the levels are built for. He runs and jumps in every step of the way, also late; how many of these
-// jumps get him across says how hard it is.
+// Levels are designed around these distances. He jumps at every step of his run, even late; how many of these
+// jumps get him across shows how hard it is.
 TEST(PlayerMoves, GetsOverTwoCellsAndUpOneAndNeverOverFour) {
     struct Case {
         int Gap, Rise, Roof;
@@ -122,7 +122,7 @@ TEST(PlayerMoves, GetsOverTwoCellsAndUpOneAndNeverOverFour) {
         float start = yard.Place().Y;
         int reached = 0;
         for (int step = 0; step < 50; ++step) {
-            // He doesn't always come to the edge in the same way.
+            // He doesn't always reach the edge in the same way.
             yard.Begin({4 + 0.01f * static_cast<float>(step % 7), 6});
             yard.Hold(Right, 0.3 + 0.02 * step);
             yard.Jump();
@@ -188,7 +188,7 @@ TEST(PlayerMoves, FallsFourCellsUnhurtAlsoOutOfAJump) {
 }
 
 TEST(PlayerMoves, IsNeverCaughtByWallsAndCorners) {
-    // Against a wall in the air he falls as freely as anywhere.
+    // Against a wall in mid-air, he falls as freely as anywhere else.
     Yard yard({"#  #", "#P #", "#  #", "#  #", "####"});
     for (DirectionEnum side : {Left, Right}) {
         yard.Begin({1, 3});
@@ -206,7 +206,7 @@ TEST(PlayerMoves, DigsDownAndAsideAndGoesIntoTheHole) {
     double begin = Clocks::Current().Now();
     yard.Hold(Down);
     while (yard.Has({1, 1}) && Clocks::Current().Now() < begin + 5) yard.Run(0.02);
-    // The second tile needs no preparation any more, and is gone before he is through.
+    // The second tile needs no more preparation, and is gone before he is through.
     const DigSettings& dig = *yard.Settings->DigSettings;
     EXPECT_NEAR(Clocks::Current().Now() - begin, dig.DigPreparationDelay + 1.75 * dig.DigTime(), 0.15);
     yard.Hold(Nowhere, 1);
@@ -224,7 +224,7 @@ TEST(PlayerMoves, GoesToTheMiddleOfATileBeforeHeDigsDown) {
     yard.Begin({1.35f, 2});
     yard.Hold(Down, 2);
     EXPECT_EQ(yard.Cell(), Vector2Int(1, 1));
-    // It may be gone by the time he is there.
+    // The tile may be gone by the time he gets there.
     CTile& next = *yard.Tiles.at({2, 1});
     yard.Begin({2.35f, 2});
     yard.Hold(Down, 0.06);
@@ -308,7 +308,7 @@ TEST(PlayerMoves, SlidesPastTheCornerOfARoofUnlessHisMiddleIsBelowIt) {
     }
 }
 
-// What throws up whoever falls onto the floor between two places.
+// Adds a spring that throws up whoever falls onto the floor between `from` and `to`.
 static void AddSpring(Yard& yard, float from, float to, float velocity) {
     SceneObject& spring = yard.World().Scene().AddChild("Spring");
     spring.SetPosition({(from + to) / 2, 0.51f});
@@ -322,7 +322,7 @@ constexpr float TrampolineVelocity = 8.2f, HeadVelocity = 5;
 TEST(PlayerMoves, FliesFromATrampolineNeitherLowerNorHigherIfThePlayerJumpsAsWell) {
     Yard yard({" P          ", "############"});
     AddSpring(yard, -1, 11, TrampolineVelocity);
-    // After a fall onto it. The player jumps after so many steps, and again each time after so many more.
+    // Returns how high he flies after a fall. The player jumps at step `first`, then every `period` steps.
     auto highest = [&](DirectionEnum side, int first, int period) {
         yard.Begin({1, 3});
         yard.Hold(side);
@@ -352,7 +352,7 @@ TEST(PlayerMoves, JumpsAgainAsSoonAsHisFlightFromATrampolineIsOver) {
     AddSpring(yard, -1, 2, TrampolineVelocity);
     AddSpring(yard, 2.5f, 7, HeadVelocity);
     AddSpring(yard, 11, 14, TrampolineVelocity);
-    // Where he jumps, if the player presses so far to the right of where he falls, and doesn't let go.
+    // Returns where he jumps if the player presses the button `way` to the right of `start`, and holds it.
     auto jumpsAt = [&yard](Vector2 start, float way) {
         yard.Begin(start);
         yard.Hold(Right);

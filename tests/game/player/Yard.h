@@ -35,7 +35,7 @@ struct NoFog final : IFogManager {
 };
 
 // Pelko alone among plain tiles, drawn as text from the top row down: '#' is stone, '=' earth, '~' ice, '-' a
-// floor from which nobody digs, 'P' where he begins. The lower left cell is (0, 0).
+// floor that can't be dug from, and 'P' his start. The lower left cell is (0, 0).
 class Yard {
 public:
     explicit Yard(const std::vector<std::string>& rows) {
@@ -65,12 +65,12 @@ public:
         Begin(start);
     }
     ~Yard() {
-        // He speaks to the others to his last moment.
+        // He uses the other members until his last moment.
         Pelko->Object().DestroyNow();
         Log::StopListening(_listener);
     }
 
-    // He stands there, at rest.
+    // Puts him there, and lets him come to rest.
     void Begin(Vector2 position) {
         Buttons.Direction.Set(DirectionEnum::None);
         Model.Respawn.Execute({.Position = position});
@@ -88,7 +88,7 @@ public:
     void Act() { Buttons.Command.Set(MakeHeld<ActionInputCommand>()); }
 
     Engine::World& World() { return Game.GetLoop().GetWorld(); }
-    // Seen from the middle of the cell in which he stands.
+    // Cells are centred on whole coordinates.
     Vector2 Place() { return Pelko->Object().Position().XY(); }
     Vector2Int Cell() {
         return {static_cast<int>(std::lround(Place().X)), static_cast<int>(std::lround(Place().Y))};
@@ -114,7 +114,7 @@ public:
         tile->Collider = collider;
         TileTypeEnum type = kind == '=' ? TileTypeEnum::DefaultDiggable : TileTypeEnum::DefaultIndestructible;
         tile->State.Set({TileStageEnum::Normal, type, cell});
-        // As real ones do: it is gone a little before he is through.
+        // Like a real tile, it is gone a little before he is through.
         tile->Dig
             .Subscribe([this, tile = tile.Get(), &collider](const DigParameters& dig) {
                 tile->CanCancelDig.Set(true);

@@ -1,4 +1,5 @@
-# What F4 lists gives away what players have to earn: boosts, pieces of the ring, dug ruins. A toy falls apart again.
+# F4's list gives away things that players have to earn: boosts, pieces of the ring, dug-out ruins. It also takes a toy
+# apart again.
 ask returning told
 until map stage1 ready within 20
 ask do +1 boost

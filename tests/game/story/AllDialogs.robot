@@ -1,5 +1,4 @@
-# All that is said in dialogs: nobody may find a text there that he can't read. They are grouped by how many lines they
-# have.
+# All dialogs: every text must be readable. They are grouped by their number of lines.
 ask returning
 until map stage1 ready within 10
 wait 1

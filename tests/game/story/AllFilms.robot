@@ -1,5 +1,4 @@
-# What stands below the films, in the last picture and on the way from scene to scene: nobody may find a text there that
-# he can't read.
+# The texts below the films, in the last picture and between scenes: every text must be readable.
 ask returning told
 until map stage1 ready within 20
 for language in German

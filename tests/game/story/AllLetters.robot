@@ -1,4 +1,4 @@
-# All letters: nobody may find a text there that he can't read.
+# All letters: every text must be readable.
 ask returning
 until progress within 5
 ask level 01-good-morning

@@ -1,4 +1,4 @@
-# Scenes that tell: they wait for who reads slowly, and lead on to the map.
+# Cutscenes wait for slow readers, and lead on to the map.
 ask returning told
 until map stage1 ready within 20
 ask cutscene supper
@@ -19,13 +19,13 @@ for line in 1 2 3 4
 end
 until map stage1 ready within 15
 
-# The last film leads to the last scene, in which Pelko runs home.
+# The last film leads to the last cutscene, in which Pelko runs home.
 ask video the-ring
 until scene VideoScene within 5
 until cutscene home-at-last within 15
 until scene CutscenePlayerScene within 5
 until shutter open within 3
-# Nobody loses it by a tap too many.
+# A tap too many doesn't skip it.
 for line in 1 2 3 4 5
     until speech Home_$line within 8
     wait 1
@@ -42,7 +42,7 @@ wait 2
 tap 640 300
 until map stage1 ready within 5
 
-# Nor does anybody have to tap: keys and gamepads do, and whoever only waits gets on as well.
+# Nobody has to tap, either: keys and gamepads work, and so does just waiting.
 ask listening
 ask cutscene home-at-last
 until speech Home_5 within 15

@@ -1,5 +1,5 @@
-# The first start: the question about the player's data, the film, the first tutorial level. Who is interrupted sees
-# it from its beginning again; who has skipped it, never.
+# The first start: the question about the player's data, the film, the first tutorial level. If the film is interrupted,
+# it starts again from the beginning; once skipped, it never comes back.
 until window PolicyPopup Opened within 6
 wait 1
 key Enter
@@ -22,7 +22,7 @@ ask scene LoadingScene
 until scene LoadingScene within 3
 until level Good Morning within 6
 
-# To its end, and by a finger.
+# To the end, and skipped by finger.
 ask video opening
 until scene VideoScene within 3
 until level Good Morning within 30
@@ -34,7 +34,7 @@ wait 0.6
 tap Skip
 until level Good Morning within 4
 
-# There is none to be shown.
+# There is no film to show.
 ask scene VideoScene
 until scene VideoScene within 3
 until level Good Morning within 5

@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// Plays nothing, and notes what it would have played for windows and buttons.
+// Plays nothing, but records what it would have played for windows and buttons.
 class SilentAudio : public IAudio {
 public:
     void PlayOneShot(const Clip&, AudioChannelEnum, float, float) override {}

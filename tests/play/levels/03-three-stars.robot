@@ -17,7 +17,7 @@ key Up 0.3
 until hero 9 2
 key Up 0.3
 until hero 10 3
-# Up the hill. The lever is there, and from it one sees the door open.
+# Up the hill to the lever, from where the door can be seen to open.
 key Up 0.3
 until hero 13 3 within 3
 release key Right

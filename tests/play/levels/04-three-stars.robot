@@ -1,7 +1,7 @@
 until progress within 5
 ask level 04-sour-company
 until hero 2 3 Idle within 12
-# The earth before the wall carries him. There Aldwen's letter comes, and the beet passes below.
+# The earth in front of the wall carries him. Aldwen's letter comes there, and the beet passes below.
 key Right until hero 5 3 within 4
 until window MessengerWindow Opened within 3
 for line in 1 2 3 4
@@ -9,7 +9,7 @@ for line in 1 2 3 4
     key Enter
 end
 wait 0.5
-# He comes back to the wall: dig, and land on his head.
+# It comes back to the wall: dig, and land on its head.
 until Walker 7 1 within 9
 until Walker 6 1 within 9
 key Down until hero 5 2 Falling within 3

@@ -6,7 +6,7 @@ key Left until hero 4
 wait 0.3
 key Down until hero 4 4
 until hero 4 4 Idle
-# The lever, and up again.
+# The lever, and back up.
 key Left until hero 1 3
 key Right until hero 3 3
 until Idle
@@ -18,7 +18,7 @@ key Up 0.3
 until hero 4 4
 key Up 0.3
 until hero 5 5
-# Over the hill: what hangs above is for who climbs its stair, and never runs against it.
+# Over the hill: to reach the gold above, climb its stair, and never run into it.
 until hero 10 5
 key Up 0.3
 until hero 11 6 Running

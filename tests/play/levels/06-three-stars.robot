@@ -15,12 +15,12 @@ until hero 6 4 Running
 key Up 0.3
 until hero 20 5
 release key Right
-# What the middle of the bridge holds.
+# The gold in the middle of the bridge.
 key Left until hero 11 5
 until Idle
 wait 0.3
 key Down until hero 11 1 within 6
-# Once more over the stone, for the hollow below the bridge.
+# Back over the stone, to the hollow below the bridge.
 press key Left
 until hero 7 1
 key Up 0.3
@@ -39,7 +39,7 @@ until Idle
 wait 0.3
 key Down until hero 10 3 within 5
 until hero 10 3 Idle
-# And only now the stone itself.
+# Only now the stone itself.
 press key Left
 until hero 6 1
 key Up 0.3

@@ -1,7 +1,7 @@
 until progress within 5
 ask level 09-make-way-for-the-box
 until hero 13 5 Idle within 12
-# Away with the earth between the hole and the plate.
+# Dig away the earth between the hole and the plate.
 key Left until hero 9 5
 until Idle
 key Down until hero 9 4 within 5

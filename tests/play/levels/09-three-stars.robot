@@ -19,7 +19,7 @@ until Idle
 # It falls into the hole, one step from the plate.
 key Right until Box 8 4 within 20
 until Idle
-# Away with the earth between them.
+# Dig away the earth between them.
 press key Right
 key Up 0.3
 until hero 10 5
@@ -35,7 +35,7 @@ until hero 7 4
 release key Left
 until Idle
 key Right until Door 15 6 within 20
-# Through the door; what hangs there wants a jump.
+# Through the door; the gold there takes a jump.
 press key Right
 key Up 0.3
 until hero 16 5 within 9

@@ -13,7 +13,7 @@ for row in 5 6 7
     key Up 0.3
     until $row Idle within 3
 end
-# Through the pillar below the dynamite, down and round to its other side, and into the new shaft with it.
+# Through the pillar below the dynamite, down and round to its other side, then push it into the new shaft.
 key Left until hero 8 4 within 9
 until Idle
 key Right until hero 13 4 within 9
@@ -26,7 +26,7 @@ end
 key Left until Dynamite 8 4 within 12
 until Idle
 wait 2
-# After it; what hangs there wants a jump.
+# Follow it; the gold there takes a jump.
 key Left until hero 8 4 within 5
 until Idle
 key Left until hero 5 4
@@ -43,7 +43,7 @@ key Right until hero 4 4
 until Idle
 wait 0.2
 key Down until hero 4 1 within 5
-# Up to the shelf from below, and once more through the rooms.
+# Up to the shelf from below, and through the rooms again.
 key Right until hero 18 1 within 9
 until Idle
 wait 0.2

@@ -1,7 +1,7 @@
 until progress within 5
 ask level 14-good-neighbours
 until hero 8 2 Idle within 12
-# The one on the left first: dig beside his box, and below it.
+# The neighbour on the left first: dig beside his box, and below it.
 key Left until hero 6 2 within 4
 until Idle
 key Down until hero 6 1 within 4
@@ -9,7 +9,7 @@ until Idle
 key Left until hero 5 1 within 4
 key Right until hero 6 1 within 3
 until Box 5 1 within 4
-# Along with a seed to the other side, and the same there.
+# Run along with a seed to the other side, and do the same there.
 press key Right
 key Up 0.3
 until hero 11 2 within 5

@@ -1,7 +1,7 @@
 until progress within 5
 ask level 16-straight-down
 until hero 6 8 Idle within 12
-# The upper row of gold from end to end, and what lies below it.
+# The upper row of gold from end to end, and the gold below it.
 key Down until hero 6 6 within 5
 until Idle
 key Right until hero 11 6 within 9
@@ -10,7 +10,7 @@ key Right until hero 5 6 within 3
 until Idle
 key Down until hero 5 5 within 4
 until Idle
-# Down through the middle, and up again by the planks.
+# Down through the middle, and back up the planks.
 press key Right
 until hero 11 2 within 12
 key Up 0.3
@@ -20,7 +20,7 @@ for row in 3 4 5
     until hero 15 $row Running within 3
 end
 release key Right
-# Away with the earth below the box, and a step back.
+# Dig away the earth below the box, and step back.
 press key Left
 key Up 0.3
 until hero 12 5 within 12

@@ -1,7 +1,7 @@
 until progress within 5
 ask level 17-a-step-with-wings
 until hero 6 3 Idle within 12
-# What lies on the left.
+# The gold on the left.
 press key Left
 until hero 3 3
 key Up 0.3
@@ -13,7 +13,7 @@ press key Right
 until hero 8 3 within 9
 release key Right
 until Idle
-# That one is the step, as soon as the first radish comes this way.
+# That piece is the step, as soon as the first radish comes closer.
 until PathEnemy 12 4 within 9
 until PathEnemy 11 4 within 9
 wait 0.6

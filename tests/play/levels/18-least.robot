@@ -1,7 +1,7 @@
 until progress within 5
 ask level 18-in-or-out
 until hero 1 1 Idle within 12
-# The lever is the first thing that he meets. It opens home, and shuts the room before it.
+# The lever comes first. It opens the exit, and shuts the room in front of it.
 key Right until hero 5 1 within 5
 until Idle
 key E
@@ -13,7 +13,7 @@ key Up 0.3
 until hero 11 2 within 3
 release key Right
 wait 0.5
-# So once more, and up by the planks.
+# So pull it again, and up the planks.
 press key Left
 until hero 6 1 within 9
 release key Left
@@ -29,7 +29,7 @@ for row in 2 3
     until hero 2 $row Running within 3
 end
 key Up 0.3
-# Over the golden earth, and down through that above the trampoline.
+# Over the golden earth, and down through the earth above the trampoline.
 until hero 7 4 within 5
 key Up 0.2
 until hero 11 4 within 3
@@ -39,7 +39,7 @@ key Down until hero 11 3 within 4
 until hero 11 2 Idle within 3
 press key Left
 until hero 10 4 Running within 5
-# Down by the golden earth to the lever, and in by the window.
+# Down through the golden earth to the lever, and in through the window.
 until hero 8 4 within 5
 release key Left
 until Idle

@@ -1,7 +1,7 @@
 until progress within 5
 ask level 19-now-and-then
 until hero 4 4 Idle within 12
-# With the new floor onto the first piece of earth, and wait there.
+# When the floor is back, onto the first piece of earth, and wait there.
 until FadingPlatform 8 3 away within 9
 until FadingPlatform 8 3 there within 9
 wait 0.3
@@ -11,7 +11,7 @@ key Up 0.2
 until hero 8 5 within 2
 release key Right
 until Idle
-# With the next one it can go: from above, and on to the second.
+# When it is back again, dig that piece from above, and on to the second.
 until FadingPlatform 8 3 away within 9
 until FadingPlatform 8 3 there within 9
 wait 0.3
@@ -22,7 +22,7 @@ key Up 0.2
 until hero 12 5 within 2
 release key Right
 until Idle
-# So does the second. The third is the step to the old piece above.
+# The same with the second. The third is the step to the old piece above.
 until FadingPlatform 8 3 away within 9
 until FadingPlatform 8 3 there within 9
 wait 0.3

@@ -1,7 +1,7 @@
 until progress within 5
 ask level 20-three-ways-out
 until hero 3 8 Idle within 12
-# Gold hangs before the wall.
+# Gold hangs in front of the wall.
 press key Right
 until hero 12 5 within 9
 key Up 0.3
@@ -21,7 +21,7 @@ key Up 0.3
 until hero 1 2 within 6
 release key Left
 until Idle
-# After the radish when it flies away, and into a hole before it is back.
+# Follow the radish as it flies away, and dig in before it is back.
 until PathEnemy 6 3 within 15
 until PathEnemy 7 3 within 15
 key Right until hero 6 2 within 5
@@ -34,12 +34,12 @@ until hero 11 2 within 5
 release key Right
 until Idle
 wait 0.2
-# Up again by the boards.
+# Back up the boards.
 for row in 3 4 5
     key Up 0.3
     until hero 11 $row Idle within 3
 end
-# Over the mushroom once more, and push: the belt takes it along.
+# Over the mushroom again, and push: the belt takes it along.
 press key Left
 until hero 7 5 within 5
 key Up 0.4
@@ -53,7 +53,7 @@ release key Left
 until Idle
 key Right until Trampoline 12 5 within 12
 until Idle
-# Up, and into the last pit. Its floor is earth, and home lies below.
+# Up, and into the last pit. Its floor is earth, and the exit is below.
 press key Right
 key Up 0.3
 until hero 12 6 within 3

@@ -23,17 +23,17 @@ key Left until hero 7 8 within 3
 until Idle
 key E
 until Door 12 4 within 3
-# What hangs above it, and what hangs on the way down.
+# The gold above it, and on the way down.
 key Up 0.3
 until Idle
 key Right until hero 11 4 within 5
 until Idle
-# Now the floor is a treat. Home lies behind it.
+# Now the floor is a treat. The exit is behind it.
 key Down until hero 11 3 within 3
 until Idle
 key Left until hero 6 3 within 9
 until Idle
-# The trampoline fell in, too, and goes ahead to the step.
+# The trampoline fell in too, and goes ahead to the step.
 key Right until Trampoline 14 3 within 9
 until Idle
 press key Right

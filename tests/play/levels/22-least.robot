@@ -4,7 +4,7 @@ until hero 5 5 Idle within 12
 # Past the first carrot. The dynamite drops into its hole.
 key Right until DynamiteCart 14 5 within 12
 until DynamiteCart 14 4 within 3
-# Step below the next carrot, and back. It does the rest.
+# Step under the next carrot, and back. It does the rest.
 key Right until hero 14 within 4
 key Left until hero 11 5 within 5
 wait 1.5
@@ -13,7 +13,7 @@ until Idle
 # Through the low tunnel to the wall.
 key Left until DynamiteCart 6 1 within 12
 until Idle
-# The last carrot sees only who stands on the box.
+# The last carrot only sees him on top of the box.
 press key Left
 key Up 0.3
 until hero 6 2 within 4

@@ -1,7 +1,7 @@
 until progress within 5
 ask level 24-hole-in-one
 until hero 6 3 Idle within 12
-# The ball stops at a half stone, and the plate lies beyond, below the lawn.
+# The ball stops at a half stone; the plate is beyond it, below the lawn.
 key Right until Ball 10 3 within 5
 until Idle
 # Under the ball and on to the plate. It drops behind him.
@@ -29,7 +29,7 @@ until Idle
 press key Right
 until Ball 14 1 within 9
 until Door 16 4 within 3
-# The ball is the step to the gate.
+# The ball is the step up to the gate.
 key Up 0.3
 until outcome Success within 9
 expect stars 1

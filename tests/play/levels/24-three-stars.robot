@@ -1,7 +1,7 @@
 until progress within 5
 ask level 24-hole-in-one
 until hero 6 3 Idle within 12
-# The ball stops at a half stone, and the plate lies beyond, below the planks.
+# The ball stops at a half stone; the plate is beyond it, below the planks.
 key Right until Ball 10 3 within 5
 until Idle
 press key Left
@@ -10,7 +10,7 @@ key Up 0.4
 until hero 3 3 within 4
 release key Left
 until Idle
-# All the gold of the lawn, on to the plate. The ball falls behind him.
+# All the gold in the lawn, on to the plate. The ball falls behind him.
 press key Right
 key Up 0.4
 until hero 5 3 within 4
@@ -37,7 +37,7 @@ until Idle
 press key Right
 until Ball 14 1 within 12
 until Door 16 4 within 3
-# The ball is the step to the gate.
+# The ball is the step up to the gate.
 key Up 0.3
 until outcome Success within 9
 expect stars 3

@@ -1,7 +1,7 @@
 until progress within 5
 ask level 25-after-you
 until hero 5 5 Idle within 12
-# The box onto the plate, and the earth behind it away.
+# Push the box onto the plate, and dig away the earth behind it.
 key Right until Cart 8 5 within 6
 wait 0.5
 press key Right
@@ -20,7 +20,7 @@ key Left until hero 5 5 within 8
 until Idle
 key Right until Cart 14 5 within 8
 until Idle
-# He holds the hatch for it, and it opens the one above home.
+# He holds the hatch for it, and it opens the one above the exit.
 key Left until hero 8 5
 until Door 10 4 within 6
 key Right until hero 11 1 within 5

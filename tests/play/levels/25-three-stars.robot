@@ -11,10 +11,10 @@ until hero 2 5
 key Up 0.3
 until hero 5 5 within 4
 release key Right
-# The box onto the plate: the earth stops it there, and holds the hatch open.
+# Push the box onto the plate: the earth stops it there, and it holds the hatch open.
 key Right until Cart 8 5 within 6
 wait 0.5
-# Over both, and in. On the green plate he holds the hatch over home himself.
+# Over both, and in. On the green plate, he holds the hatch above the exit himself.
 press key Right
 key Up 0.3
 until hero 14 1 within 6
@@ -33,7 +33,7 @@ until hero 16 $row Falling within 3
 release key Up
 until Idle
 end
-# Round the box, the earth away, and push it on.
+# Round the box, dig the earth away, and push it on.
 press key Left
 key Up 0.3
 until hero 10 5 within 6

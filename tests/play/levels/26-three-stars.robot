@@ -13,7 +13,7 @@ for row in 2 3 4 5
 end
 key Up 0.3
 until Idle
-# The box lies beyond the lid. Over it, and push it back, past the lever.
+# The box is beyond the lid. Over it, and push it back, past the lever.
 press key Left
 wait 0.1
 key Up 0.3
@@ -68,7 +68,7 @@ key Up 0.3
 until hero 4 5 within 5
 release key Left
 until Idle
-# Home is next door, and shut by the same lever. So dig, and come back from below.
+# The exit is next door, and the same lever has shut it. So dig, and come back from below.
 key Down until hero 4 4 within 5
 until Idle
 press key Right

@@ -1,7 +1,7 @@
 until progress within 5
 ask level 27-out-of-the-way
 until hero 2 3 Idle within 12
-# What hangs up here first.
+# First the gold up here.
 key Left until hero 1 3
 until Idle
 key Up 0.3
@@ -16,7 +16,7 @@ key Up 0.3
 until Dynamite 13 2 within 15
 release key Right
 until Idle
-# Now that can go, and is where to be.
+# Now that can go, and makes a hole to hide in.
 key Down until hero 12 1 within 3
 until Idle
 press key Right

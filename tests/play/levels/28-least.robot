@@ -14,7 +14,7 @@ key Up 0.3
 until Box 2 4 within 9
 release key Left
 until Idle
-# Dig all the same, and come again to push it back from the half stone.
+# Dig anyway, and come back to push it from the half stone.
 key Down until hero 3 1 within 5
 until Door 11 2 within 3
 press key Right
@@ -39,7 +39,7 @@ release key Left
 until Idle
 key Right until Box 3 1 within 9
 until Idle
-# Both doors are open, and up by the mushroom hangs the gate of home: shut, with the same sign.
+# Both doors are open. Up by the mushroom is the gate of the exit: shut, and with the same sign.
 press key Right
 until hero 12 1 within 12
 key Up 0.3
@@ -51,7 +51,7 @@ key Up 0.3
 until hero 23 1 within 5
 release key Right
 until Idle
-# The mushroom out of there, over it, and back until it stands in the doorway.
+# Push the mushroom out of there, hop over it, and push it back until it is in the doorway.
 press key Left
 until Trampoline 18 1 within 9
 release key Left
@@ -64,7 +64,7 @@ until Idle
 key Right until Trampoline 19 1 within 5
 until Trampoline 20 1 within 2
 until Idle
-# The inner box onto its plate: now it holds the doors, and the outer one can go.
+# Push the inner box onto its plate: now it holds the doors, and the outer one can go.
 press key Left
 key Up 0.3
 until hero 15 1 within 5
@@ -88,7 +88,7 @@ press key Right
 key Up 0.3
 until hero 6 1 within 5
 until hero 12 1 within 9
-# In again, over the inner box, and off with it: the door comes down on the mushroom.
+# Back in, over the inner box, and push it off: the door comes down on the mushroom.
 key Up 0.3
 until hero 13 2 within 5
 release key Right

@@ -1,7 +1,7 @@
 until progress within 5
 ask level 28-the-long-way-home
 until hero 10 1 Idle within 12
-# Up the planks, over the box, and down through the gold behind it: below lies a plate.
+# Up the planks, over the box, and down through the gold behind it: there is a plate below.
 key Left until hero 9 1 within 3
 until Idle
 wait 0.2
@@ -35,7 +35,7 @@ key Right until hero 3 4 within 4
 until Idle
 key Down until hero 3 1 within 5
 until Door 11 2 within 3
-# Back up, and the box into the same hole.
+# Back up, and push the box into the same hole.
 press key Right
 key Up 0.3
 until hero 6 1 within 5
@@ -55,7 +55,7 @@ key Up 0.3
 until Box 3 1 within 9
 release key Left
 until Idle
-# Both doors are open, and up by the mushroom hangs the gate of home: shut, with the same sign.
+# Both doors are open. Up by the mushroom is the gate of the exit: shut, and with the same sign.
 press key Right
 until hero 12 1 within 12
 key Up 0.3
@@ -67,7 +67,7 @@ key Up 0.3
 until hero 23 1 within 5
 release key Right
 until Idle
-# The mushroom out of there, over it, and back until it stands in the doorway.
+# Push the mushroom out of there, hop over it, and push it back until it is in the doorway.
 press key Left
 until Trampoline 18 1 within 9
 release key Left
@@ -80,7 +80,7 @@ until Idle
 key Right until Trampoline 19 1 within 5
 until Trampoline 20 1 within 2
 until Idle
-# The inner box onto its plate: now it holds the doors, and the outer one can go.
+# Push the inner box onto its plate: now it holds the doors, and the outer one can go.
 press key Left
 key Up 0.3
 until hero 15 1 within 5
@@ -104,7 +104,7 @@ press key Right
 key Up 0.3
 until hero 6 1 within 5
 until hero 12 1 within 9
-# In again, over the inner box, and off with it: the door comes down on the mushroom.
+# Back in, over the inner box, and push it off: the door comes down on the mushroom.
 key Up 0.3
 until hero 13 2 within 5
 release key Right

@@ -8,7 +8,7 @@
 
 namespace Quarro {
 
-// Runs the upgrade steps that saved data lack, one after another, and then marks the app as validated.
+// Runs the upgrade steps that saved data still needs, one after another, then marks the app as validated.
 class AppValidationManager {
 public:
     void Construct(VersionControl::AppVersionPromise& versionPromise, AppValidationModel& model,

@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// The mark itself. Only `AppValidationManager` gets it; all others see the interface.
+// The validation flag itself. Only `AppValidationManager` gets this; everyone else sees the interface.
 class AppValidationModel : public IAppValidationModel {
 public:
     ReadOnlyProperty<bool> IsValidated() const override { return _isValidated; }

@@ -8,19 +8,18 @@
 
 namespace Quarro {
 
-// Brings one piece of saved data into the form that it has since version `EdgeVersion`. Runs once, before
-// anybody reads the data; but after a kill or a failure once more, so what is newer than the old form must
-// stay.
+// Converts one piece of saved data to the format that it has had since version `EdgeVersion`. Runs once,
+// before anyone reads the data, but again after a kill or a failure, so it must leave converted data alone.
 class IUpgradeHelper {
 public:
-    // Lower runs first, and within one priority the lower version.
+    // `Highest` runs first, and within one priority the lowest version.
     enum class PriorityEnum { Highest, High, Medium, Low, Lowest };
 
     virtual ~IUpgradeHelper() = default;
     // False if it failed.
     virtual Task<bool> ExecuteAsync() = 0;
 
-    // By it the device remembers that the step is done.
+    // The device records finished steps under this name.
     const std::string Name;
     const Version EdgeVersion;
     const PriorityEnum Priority;

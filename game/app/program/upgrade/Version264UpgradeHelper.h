@@ -8,7 +8,7 @@ class RemoteVariablesCatalog;
 
 namespace Quarro {
 
-// Touch control by gestures, and more energy. No installer binds it: nobody plays versions before it.
+// Switches to gestures and raises the energy limit. No installer binds it: nobody plays versions before it.
 class Version264UpgradeHelper : public IUpgradeHelper {
 public:
     Version264UpgradeHelper() : IUpgradeHelper("Version264UpgradeHelper", {1, 0, 5}) {}

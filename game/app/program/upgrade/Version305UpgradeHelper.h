@@ -8,7 +8,7 @@ class RemoteVariablesCatalog;
 
 namespace Quarro {
 
-// The plain fog for everybody.
+// Gives everybody the plain fog.
 class Version305UpgradeHelper : public IUpgradeHelper {
 public:
     Version305UpgradeHelper() : IUpgradeHelper("Version305UpgradeHelper", {1, 1, 5}) {}

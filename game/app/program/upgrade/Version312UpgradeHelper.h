@@ -8,7 +8,7 @@ class RemoteVariablesCatalog;
 
 namespace Quarro {
 
-// The offer after a won level stands on the right for everybody.
+// Moves the offer after a won level to the right for everybody.
 class Version312UpgradeHelper : public IUpgradeHelper {
 public:
     Version312UpgradeHelper() : IUpgradeHelper("Version312UpgradeHelper", {1, 1, 6}) {}

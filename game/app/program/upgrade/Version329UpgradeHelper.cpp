@@ -20,13 +20,13 @@ Task<bool> Version329UpgradeHelper::ExecuteAsync() {
     _variables->TutorialCatalogIndex.SetLocal(0);
     _variables->ProductionCatalogIndex.SetLocal(0);
 
-    // The file keeps its content and so its pass phrase.
+    // The file's content stays the same, and so does its pass phrase.
     std::filesystem::path folder = _device->DataFolder();
     std::filesystem::path old = folder / "Production_00000000-0000-0000-0000-000000000000.json";
     std::filesystem::path progress = folder / (UpgradeSettings::Instance()->FirstStageProgressId + ".json");
     if (!std::filesystem::exists(old)) co_return true;
     if (std::filesystem::exists(progress))
-        Log::Warning("The first map has progress already; " + old.string() + " stays where it is");
+        Log::Warning("The first map already has progress; " + old.string() + " stays where it is");
     else
         std::filesystem::rename(old, progress);
     co_return true;

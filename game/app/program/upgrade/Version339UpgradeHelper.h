@@ -10,7 +10,7 @@ namespace Quarro {
 
 class IEncryptedObjectStorage;
 
-// Variables that were once set on this device get a place of their own. Before all steps that set new ones.
+// Gives variables once set on this device their own storage. Runs before all steps that set new ones.
 class Version339UpgradeHelper : public IUpgradeHelper {
 public:
     Version339UpgradeHelper() : IUpgradeHelper("Version339UpgradeHelper", {1, 2, 6}, PriorityEnum::Highest) {}

@@ -33,7 +33,7 @@ Task<bool> Version391UpgradeHelper::ExecuteAsync() {
     Json parts;
     parts.Add("Currency", settings->FirstStageArtifactCurrency);
     parts.Add("Amount", amount);
-    // As many as make it whole today: with fewer the next stage would open too early.
+    // As many as the artifact needs today: with fewer, the next stage would open too early.
     parts.Add("Limit", StagesDatabase::Instance()->First()->ArtifactPartsTotal);
     progress["po"]["pr"] = std::move(parts);
     co_return co_await _storage->WriteAsync("storage_1v1", progress, keys->ProgressKey);

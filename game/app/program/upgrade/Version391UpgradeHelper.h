@@ -6,7 +6,7 @@ namespace Quarro {
 
 class IEncryptedObjectStorage;
 
-// The first stage's portal takes the artifact parts that lie in the wallet.
+// Gives the first stage's portal the artifact parts that are in the wallet.
 class Version391UpgradeHelper : public IUpgradeHelper {
 public:
     Version391UpgradeHelper() : IUpgradeHelper("Version391UpgradeHelper", {1, 4, 1}) {}

@@ -30,7 +30,7 @@ void Version395UpgradeHelper::Construct(IEncryptedObjectStorage& storage, Prefer
 }
 
 Task<bool> Version395UpgradeHelper::ExecuteAsync() {
-    // The settings may not have come from the preferences yet.
+    // The settings may not have been moved out of the preferences yet.
     SettingsManagerV372ManualUpgrader older(*_storage, *_preferences, *_device);
     Json settings = co_await older.ReadAsync();
     if (!WasIntroVideoShown(settings)) co_return true;

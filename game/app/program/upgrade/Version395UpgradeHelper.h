@@ -11,8 +11,8 @@ namespace Quarro {
 
 class IEncryptedObjectStorage;
 
-// Who saw the first video need not see it again: the settings knew of it, now the list of finished videos
-// does.
+// Spares players who saw the first video from seeing it again: the settings used to record that, now the list
+// of finished videos does.
 class Version395UpgradeHelper : public IUpgradeHelper {
 public:
     Version395UpgradeHelper() : IUpgradeHelper("Version395UpgradeHelper", {1, 4, 1}) {}

@@ -16,7 +16,7 @@ namespace {
 // The version that ran last, and the one that was installed first.
 using VersionRecord = std::pair<std::optional<Version>, std::optional<Version>>;
 
-// 1.4.1 becomes 1.4.1.0: a part that is left out would come before 0.
+// 1.4.1 becomes 1.4.1.0: a missing part would sort before 0.
 std::optional<Version> FixVersionFormat(std::optional<Version> version) {
     if (version) {
         version->Build = std::max(version->Build, 0);
@@ -43,8 +43,8 @@ Task<void> VersionControlManager::DetectAppVersions() {
     auto [previous, initial] = co_await _storage->ReadAsync<VersionRecord>(settings->ObjectStorageName);
     auto upgrades = co_await _storage->ReadAsync<UpgradeLog>(UpgradeLog::StorageName);
     if (!_storage->IsKept(settings->ObjectStorageName) || !_storage->IsKept(UpgradeLog::StorageName)) {
-        // They may be readable next time. Until then nobody knows what saved data lack, so they stay as they
-        // are.
+        // The records may be readable next time. Until then it isn't known what saved data lacks, so it stays
+        // as it is.
         Log::Warning("Nobody knows which version ran last: nothing is upgraded");
         co_return Publish(current, std::nullopt, {});
     }
@@ -54,7 +54,7 @@ Task<void> VersionControlManager::DetectAppVersions() {
     if (!initial) initial = previous ? previous : current;
 
     if (previous && current > previous) {
-        // Before the new version: after a kill in between, the upgrade is found again.
+        // Written before the new version: after a kill in between, the upgrade is detected again.
         upgrades.BeginFrom(*previous);
         _storage->WriteAsync(UpgradeLog::StorageName, upgrades);
     }

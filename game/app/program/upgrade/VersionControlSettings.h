@@ -11,9 +11,9 @@ class VersionControlSettings : public Corvane::SDK::Core::ScriptableSettingsModu
 public:
     static void Describe(Description<VersionControlSettings>& fields);
 
-    // The slot that remembers which versions ran here.
+    // The slot that records which versions ran here.
     std::string ObjectStorageName = "version_control_storage";
-    // What an app counts as that ran here before versions were remembered, and the slots that betray it.
+    // The version assumed if the app ran here before versions were recorded, and the slots that prove it did.
     std::string PreVersionControlVersion = "1.0.0";
     std::vector<std::string> TestObjectStorageNames;
 };

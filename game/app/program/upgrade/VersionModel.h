@@ -14,14 +14,14 @@ class IEncryptedObjectStorage;
 
 namespace VersionControl {
 
-// The upgrade steps that data have gone through since the oldest version whose data may still be there. In a
-// slot of its own, written before a new version is remembered.
+// The upgrade steps done since the oldest version whose data may still exist. Kept in a slot of its own,
+// written before a new version is recorded.
 struct UpgradeLog {
     static constexpr const char* StorageName = "upgrade_storage";
     static void Describe(Description<UpgradeLog>& fields);
 
-    // Begins with what a version leaves behind. Steps of later versions count as not done: they were done
-    // before the app went back to that version.
+    // Starts from the data that a version left behind. Steps of later versions count as not done: they ran
+    // before the app was downgraded to that version.
     void BeginFrom(const Version& previous);
 
     // None if there was never an upgrade.

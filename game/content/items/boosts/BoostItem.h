@@ -7,23 +7,23 @@
 
 namespace Quarro {
 
-// Nothing is a `Rocket`: it stands for both kinds where their difference plays no part.
+// No item is a `Rocket`: it stands for both kinds where the difference doesn't matter.
 NAMED_ENUM(BoostTypeEnum, Dynamite = 0, Protection = 1, Jetpack = 2, HorRocket = 3, VertRocket = 4,
            Rocket = 5)
 
-// Something that the player buys and takes into levels. It can be made better, level by level.
+// Something that the player buys and takes into levels. It can be upgraded, level by level.
 class BoostItem : public IdentifiableScriptable {
 public:
     static void Describe(Description<BoostItem>& fields);
 
-    // What the player must have reached to get it.
+    // Has no effect: players have no level. The price keeps boosts from beginners.
     int MinPlayerLevel() const { return _minPlayerLevel; }
 
     virtual BoostTypeEnum Type() const = 0;
-    // Whether several can be at work at once.
+    // Whether several can be active at once.
     virtual bool CanUseMultiple() const = 0;
     virtual int GetMaxLevel() const = 0;
-    // Of the nearest level there is.
+    // The settings of this level, or of the nearest that exists.
     virtual const BoostSettings& GetLevelSettings(int level) const = 0;
 
 private:

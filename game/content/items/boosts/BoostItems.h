@@ -20,10 +20,10 @@ public:
 
     // Seconds until it explodes.
     float Delay = 5;
-    // Where it starts, from Pelko.
+    // Where it starts, relative to Pelko.
     Vector2 Offset;
     float ThrowForce = 15;
-    // Degrees a second.
+    // Degrees per second.
     float AngularVelocity = 360;
     int SpawnLayer = 0;
     AssetRef<Template> Dynamite;
@@ -42,10 +42,10 @@ public:
     BoostTypeEnum Type() const override { return BoostTypeEnum::Jetpack; }
     bool CanUseMultiple() const override { return false; }
 
-    // Speeds by how far the stick is pushed.
+    // Speed by how far the stick is pushed.
     Curve VerticalVelocity{{{.Time = 0, .Value = -1}, {.Time = 1, .Value = 2.5f}}};
     Curve HorizontalVelocity{{{.Time = 0, .Value = 0}, {.Time = 1, .Value = 2}}};
-    // Seconds until it has the speed.
+    // Seconds to reach that speed.
     float SmoothTime = 0.5f;
 };
 
@@ -67,7 +67,7 @@ public:
     static void Describe(Description<HorizontalRocketBoostItem>& fields);
     BoostTypeEnum Type() const override { return BoostTypeEnum::HorRocket; }
 
-    // Seconds of Pelko's gesture before it is there.
+    // Seconds of Pelko's gesture before the rocket appears.
     float AnimationSpawnDelay = 0.5f;
 };
 

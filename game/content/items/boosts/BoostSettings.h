@@ -14,7 +14,7 @@ namespace Quarro {
 class BoostSettings {
 public:
     static constexpr std::string_view MaxCountTranslationKey = "boosts.common.maxcount";
-    // What windows show of it: a text's key and the value beside it.
+    // What windows show about it: pairs of a text's key and the value beside it.
     using Preview = std::vector<std::pair<std::string, std::string>>;
 
     static void Describe(Description<BoostSettings>& fields);
@@ -48,7 +48,7 @@ public:
     int Duration() const { return _duration; }
 
 protected:
-    // Adds to the list, unlike the others.
+    // Appends to the list, where the others replace its content.
     void GetPreviewInternal(Preview& properties) const override;
 
 private:

@@ -10,9 +10,9 @@ namespace Quarro {
 struct StaticBoxMechanicsItem : MechanicsItem {
     static void Describe(Description<StaticBoxMechanicsItem>& fields);
 
-    // Holds nothing up: only the tile below counts.
+    // Has no effect: only the tile below holds the box up.
     LayerMask FallBlockers = 0;
-    // Seconds that it shakes before it drops.
+    // Seconds it shakes before it drops.
     float FallDelay = 1;
     float Mass = 5;
 };
@@ -23,7 +23,7 @@ struct StaticDynamiteMechanicsItem : StaticBoxMechanicsItem {
     std::shared_ptr<const Quarro::ExplosiveSettings> ExplosiveSettings;
 };
 
-// Drops likewise and rolls on.
+// Drops the same way, then rolls on.
 struct BallMechanicsItem : MechanicsItem {
     static void Describe(Description<BallMechanicsItem>& fields);
 

@@ -5,17 +5,17 @@
 
 namespace Quarro {
 
-// Speeds are in cells a second.
+// Speeds are in cells per second.
 struct WalkerMechanicsItem : MechanicsItem {
     static void Describe(Description<WalkerMechanicsItem>& fields);
 
-    // He walks on where the ground ends.
+    // Whether he walks on where the ground ends.
     bool IgnoreCliffs = false;
     float ObstacleDetectionDistance = 0.5f;
-    // With less room he stays where he is.
+    // With less room than this, he stays where he is.
     float MinWalkDistance = 1;
     float Velocity = 2;
-    // Seconds until he has his speed, or none.
+    // Seconds to reach full speed, or to stop.
     float InertiaTime = 0.3f;
 };
 
@@ -33,7 +33,7 @@ struct RhinoMechanicsItem : MechanicsItem {
     float InertiaTime = 0.3f;
     // How far he sees.
     float TriggerDistance = 10;
-    // Seconds that he sleeps at least, and that he takes before he runs.
+    // Seconds that he sleeps at least, and seconds that he needs to get ready before he runs.
     float MinSleepDuration = 1;
     float ReadyDuration = 0.6f;
 };
@@ -44,7 +44,7 @@ struct PathEnemyMechanicsItem : MechanicsItem {
 
     float Velocity = 1;
     float ScanDistance = 5;
-    // Degrees between two looks, if it looks all around within a second.
+    // Degrees between two rays, if it scans all around once per second.
     float ScanAccuracyPerSecond = 3;
     LayerMask ScanLayers = 0xffffffff;
 

@@ -4,10 +4,10 @@
 #include "engine/scene/LayerMask.h"
 #include "game/content/items/MechanicsItem.h"
 
-// What Pelko stands on.
+// Things that Pelko stands on.
 namespace Quarro {
 
-// Falls some time after something of these layers has stepped on it.
+// Falls a while after something from these layers has stepped on it.
 struct BreakableTileMechanicsItem : MechanicsItem {
     static void Describe(Description<BreakableTileMechanicsItem>& fields);
 
@@ -21,7 +21,7 @@ struct ConveyorTileMechanicsItem : MechanicsItem {
     LayerMask ScanLayerMask;
     bool AffectsCharacters = true;
     bool AffectsMechanics = true;
-    // Seconds to stand still, and to get to its speed.
+    // Seconds to stop before turning round, and to reach full speed.
     float DecelerationTime = 0.8f;
     float AccelerationTime = 1;
     float Velocity = 3;
@@ -29,12 +29,12 @@ struct ConveyorTileMechanicsItem : MechanicsItem {
 
 struct PathPlatformMechanicsItem : MechanicsItem {
     static void Describe(Description<PathPlatformMechanicsItem>& fields);
-    // Whether a platform that rolls back along this curve doesn't end up ahead of where it began.
+    // Whether a platform that rolls back along this curve ends up no further ahead than it began.
     static bool ValidateCurve(const Curve& curve);
 
     float Velocity = 1;
     float VerticalOffset = 0;
-    // Its speed over time after somebody has stopped it.
+    // After something has stopped it: its speed over time, as a factor of `Velocity`.
     Curve RollBackCurve = Curve::Line(0, -0.5f, 0.4f, -0.5f);
 };
 

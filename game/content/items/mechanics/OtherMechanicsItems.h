@@ -11,21 +11,21 @@ struct PressureButtonMechanicsItem : MechanicsItem {};
 struct DoorMechanicsItem : MechanicsItem {
     static void Describe(Description<DoorMechanicsItem>& fields);
 
-    // Cells a second.
+    // Cells per second.
     float Velocity = 1.5f;
 };
 
 struct TurretBaseMechanicsItem : MechanicsItem {
     static void Describe(Description<TurretBaseMechanicsItem>& fields);
 
-    // Cells a second.
+    // Cells per second.
     float BulletVelocity = 3;
 };
 struct SimpleTurretMechanicsItem : TurretBaseMechanicsItem {};
 struct ControllableTurretMechanicsItem : TurretBaseMechanicsItem {};
 
 struct SpikesMechanicsItem : MechanicsItem {};
-// What needs no settings of its own.
+// For mechanics without settings of their own.
 struct SimpleMechanicsItem : MechanicsItem {};
 
 struct CollectableDropItem : MechanicsItem {};

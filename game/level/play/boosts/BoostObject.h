@@ -15,27 +15,27 @@ namespace Quarro {
 class BoostContextModel;
 class PlayerModel;
 
-// Base of what boosts bring into a level: it flies, trails something behind it, and blows up when it dies.
+// Base of the things that boosts bring into a level: they fly, leave a trail, and blow up when they die.
 class BoostObject : public ComponentOf<BoostObject> {
 public:
     static void Describe(Description<BoostObject>& fields);
 
-    // A new one in the scene. Null if there is none to make, which the log tells.
+    // Makes a new one in the scene. Returns null if there is none to make, which is logged.
     template <class T>
     static T* Spawn(const AssetRef<Template>& from, const PlayerModel& player) {
         SceneObject* made = Instantiate(from, player);
         return made ? &made->Need<T>() : nullptr;
     }
-    // Beside Pelko; the offset leads to where he looks.
+    // Puts it beside Pelko, offset in the direction that he is looking.
     void PlaceBeside(const PlayerModel& player, Vector2 offset);
 
     void OnCreated() override;
 
 protected:
-    // For its first moments it is on a layer where it doesn't touch Pelko.
+    // In its first moments it is on `spawnLayer`, where it doesn't touch Pelko.
     void ConfigureBase(const ExplosiveSettings& settings, int spawnLayer, BoostContextModel& context);
     void ReturnToLayer();
-    // Up and to the side, as far as the force goes.
+    // Throws it up and to the side.
     void Throw(float side, float force);
     void SetTrailActive(bool isActive);
 

@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// Pelko throws a stick of dynamite to where he looks.
+// Makes Pelko throw a stick of dynamite in the direction that he is looking.
 class DynamiteBoostController final : public BoostController<DynamiteBoostItem> {
 public:
     using BoostController::BoostController;

@@ -32,7 +32,7 @@ void DynamiteBoostObject::Configure(float side, Vector2 inheritedVelocity, const
             if (!isDead) return;
             Hear(AudioEventEnum::Fly, false);
             SetTrailActive(false);
-            // At once, so that no number stands on the fire.
+            // At once, so that there is no number in front of the fire.
             _timerBack->SetActive(false);
         })
         .AddTo(UntilDestroyed);

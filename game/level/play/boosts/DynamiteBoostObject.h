@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// A stick of dynamite on its way. It counts the seconds that it has left.
+// A stick of dynamite on its way. It shows the seconds it has left.
 class DynamiteBoostObject : public ComponentOf<DynamiteBoostObject, BoostObject> {
 public:
     static void Describe(Description<DynamiteBoostObject>& fields);
@@ -22,7 +22,7 @@ private:
     Task<> BurnFuse(float secondsLeft);
 
     Ref<TextRenderer> _timer;
-    // What the timer lies on. It stays upright above the stick.
+    // The timer's background. It stays upright above the stick.
     Ref<SceneObject> _timerBack;
     Vector2 _timerOffset;
 };

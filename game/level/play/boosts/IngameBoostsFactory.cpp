@@ -32,7 +32,7 @@ Task<> IngameBoostsFactory::UseBoost(BoostTypeEnum type) {
 }
 
 void IngameBoostsFactory::EndAll() {
-    // Whoever hears of an end may ask for a new one.
+    // Code that reacts to the end of a boost may ask for a new one.
     auto ended = std::exchange(_controllers, {});
     for (const auto& controller : ended) controller->Dispose();
 }

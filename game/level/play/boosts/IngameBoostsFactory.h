@@ -15,15 +15,15 @@ class LevelManagerModel;
 class PlayerModel;
 class SceneToLevelModel;
 
-// Makes the boosts that the player uses in a level, when the scene asks for one. They end when it begins
-// anew. One for each level scene.
+// Makes the boosts that the player uses in a level, when the scene asks for one. They end when the level
+// starts over. One for each level scene.
 class IngameBoostsFactory {
 public:
     ~IngameBoostsFactory() { EndAll(); }
     void Construct(IBoostsToolsetProvider& toolsetProvider, PlayerModel& player, LevelManagerModel& level,
                    SceneToLevelModel& scene, BoostContextModel& context);
 
-    // To be given to the toolset's `UseBoost`. Null if there is no such boost, which the log tells.
+    // The result is for the toolset's `UseBoost`. Null if there is no such boost, which is logged.
     Task<IBoostController*> CreateBoost(BoostTypeEnum type);
 
 private:
@@ -33,7 +33,7 @@ private:
     PlayerModel* _player = nullptr;
     BoostContextModel* _context = nullptr;
     Promise<IBoostsToolset*> _toolset;
-    // Of the present run.
+    // The boosts of the current run.
     std::vector<std::unique_ptr<IBoostController>> _controllers;
     Disposables _disposables;
 };

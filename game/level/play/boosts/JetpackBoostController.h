@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// A jetpack that Pelko wears until its time is over.
+// A jetpack that Pelko wears until its time is up.
 class JetpackBoostController final : public BoostController<JetpackBoostItem>, public IJetpack {
 public:
     using BoostController::BoostController;

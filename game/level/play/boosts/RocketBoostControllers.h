@@ -8,7 +8,7 @@
 
 namespace Quarro {
 
-// Brings a rocket into the level. It ends with the run, not with the rocket's explosion.
+// Brings a rocket into the level. The boost ends with the run, not with the rocket's explosion.
 template <class Item, class Object>
 class RocketBoostController : public BoostController<Item> {
 public:
@@ -37,7 +37,7 @@ private:
     Ref<SceneObject> _object;
 };
 
-// Flies to where Pelko looks when it is there.
+// Flies in the direction that Pelko is looking when it appears.
 class HorizontalRocketBoostController final
     : public RocketBoostController<HorizontalRocketBoostItem, HorizontalRocketBoostObject> {
 public:

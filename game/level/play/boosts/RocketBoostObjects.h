@@ -7,7 +7,7 @@
 
 namespace Quarro {
 
-// A rocket: from its launch on, whatever it meets makes it explode.
+// A rocket: once launched, it explodes on anything it hits.
 class RocketBoostObject : public ComponentOf<RocketBoostObject, BoostObject> {
 public:
     static void Describe(Description<RocketBoostObject>& fields);
@@ -27,7 +27,7 @@ private:
 
 class HorizontalRocketBoostObject : public ComponentOf<HorizontalRocketBoostObject, RocketBoostObject> {};
 
-// Thrown up first, it lands, and takes off from there.
+// Is thrown into the air first, lands, and takes off from there.
 class VerticalRocketBoostObject : public ComponentOf<VerticalRocketBoostObject, RocketBoostObject> {
 public:
     static void Describe(Description<VerticalRocketBoostObject>& fields);

@@ -55,7 +55,7 @@ void LevelBuilder::Construct(CWorldTouch& touch, SceneDimensionsModel& dimension
             if (!_tiles.IsInside(command.Cell)) return;
             _tiles.Change(command.Cell, command.Tile);
             _objects.FreeNeighbours();
-            // Otherwise nobody sees it.
+            // Otherwise the change can't be seen.
             if (!_tiles.OwnerOf(command.Cell)) TouchUp();
         })
         .AddTo(UntilDestroyed);
@@ -117,7 +117,7 @@ Task<> LevelBuilder::Load(LoadLevelCommand command) {
     if (Art* art = Art::Current()) art->SetColors(_air ? Recolouring(_air->Colors) : Recolouring());
     Scenery.BuildBackground(size, *level.World(), *_cameras);
     _tiles.Build(command.Data);
-    // What is built behind the shutter takes several frames, so that none is a long one.
+    // Levels are built behind the shutter over several frames, so that none of them is a long one.
     co_await NextFrame();
     if (level.Static.Gateways)
         co_await _objects.Spawn(command.Data, *level.Static.Gateways, command.DropState);
@@ -127,7 +127,7 @@ Task<> LevelBuilder::Load(LoadLevelCommand command) {
     BuildSurroundings(false);
     std::shared_ptr<const WorldAudioLayer> sounds = AudioOf(*level.World());
     co_await NextFrame();
-    // Another thread has opened them meanwhile.
+    // Another thread has opened the sounds in the meantime.
     BeginAudio(sounds);
     _dimensions->Dimensions.Publish({0, 0, static_cast<float>(size.X), static_cast<float>(size.Y)});
     _model.LevelBuilt.Next();
@@ -160,7 +160,7 @@ void LevelBuilder::BuildSurroundings(bool isTouchUp) {
 }
 
 void LevelBuilder::TouchUp() {
-    // When the finger rests.
+    // Waits until the finger rests.
     constexpr double Seconds = 0.15;
     _tiles.BuildGround(_objects.Places());
     _touchingUp = Timer(Seconds).Subscribe([this] { BuildSurroundings(true); });
@@ -178,12 +178,12 @@ std::shared_ptr<const LevelData> LevelBuilder::Dump(const DumpSettings& settings
     const Vector2Int size = level.Size() + offset + settings.TopRightOffset;
     auto dump = std::make_shared<LevelData>();
     dump->Meta = level.Meta.WithSize(size);
-    // What an object keeps free counts as free, also where it was moved in the meantime.
+    // Cells that an object keeps free are saved as free, even if it was moved in the meantime.
     _objects.FreeNeighbours();
     dump->Static.Tiles = _tiles.Dump(size, offset);
     dump->Static.Beneath = _tiles.DumpBeneath(size, offset);
     dump->Static.Objects = _objects.Dump(offset);
-    // Only what this cuts off goes. Some decorations have always stood beyond the border.
+    // Removes only what the new size cuts off. Some decorations have always been beyond the border.
     std::erase_if(dump->Static.Objects, [&](const BasicObjectData& record) {
         const Vector2Int cell = RoundToVector2Int(record.GridPosition);
         return !Utils::CellUtils::IsInside(cell, size) && _tiles.IsInside(cell - offset);

@@ -13,7 +13,7 @@ class CWorldTouch;
 class LevelMaskBuilder;
 class SceneDimensionsModel;
 
-// Builds levels from their records, and keeps what editors change in them. One for each scene with levels.
+// Builds levels from their records, and applies what editors change. One for each scene with levels.
 class LevelBuilder : public ComponentOf<LevelBuilder> {
 public:
     static void Describe(Description<LevelBuilder>& fields);
@@ -24,7 +24,7 @@ public:
     void OnDestroyed() override;
 
     LevelBuilderModel& GetModel() { return _model; }
-    // In cells; nothing before the first level.
+    // In cells. 0 before the first level.
     Vector2Int Size() const { return LastData.Value() ? LastData.Value()->Size() : Vector2Int(); }
 
     // Holds the pool of tiles.
@@ -34,13 +34,13 @@ public:
     Ref<SceneObject> ObjectsRoot;
     Ref<SceneObject> FrameRoot;
     Quarro::Scenery Scenery;
-    // Optional: what is always heard.
+    // Plays the music and the ambient sounds. Optional.
     Ref<AudioDirector> Audio;
 
-    // The level that is being built or stands.
+    // The level that is built or being built.
     Property<std::shared_ptr<const LevelData>> LastData;
 
-    // The tile of a cell, whoever supplies it; one of the border outside the level.
+    // Returns a cell's tile, whether it is the level's or an object's; outside the level, the border's.
     CTile& GetTile(Vector2 gridPosition) const { return _tiles.Get(gridPosition); }
     std::shared_ptr<const LevelData> Dump(const DumpSettings& settings);
 
@@ -50,7 +50,7 @@ private:
     std::shared_ptr<const WorldAudioLayer> AudioOf(const WorldItem& world) const;
     void BeginAudio(const std::shared_ptr<const WorldAudioLayer>& layer) const;
     void BuildSurroundings(bool isTouchUp);
-    // After a change by an editor, so that the level looks as it will be played.
+    // Call this after an editor's change, so that the level looks as it will when played.
     void TouchUp();
     Task<> AddObject(BasicObjectData record);
 
@@ -60,7 +60,7 @@ private:
     CamerasModel* _cameras = nullptr;
     SceneDimensionsModel* _dimensions = nullptr;
     std::unique_ptr<IMask> _mask;
-    // None if it has its world's.
+    // Null if the level has its world's.
     std::shared_ptr<const LevelAir> _air;
     Disposables _loading;
     Subscription _touchingUp;

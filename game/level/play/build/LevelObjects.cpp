@@ -16,11 +16,11 @@ void LevelObjects::Construct(SceneObjectFactory& factory, Ref<SceneObject> root)
 
 void LevelObjects::Clear() {
     _unmade.clear();
-    // One that was still being built has some that are in no list yet.
+    // If a level was still being built, some of its objects aren't in the model's list yet.
     for (const ObjectRef& object : std::exchange(_spawned, {})) {
         if (object) object->RemoveFromScene();
     }
-    // They leave the list when they end.
+    // Loops over a copy, since objects leave the list when they end.
     for (const ObjectRef& object : std::vector<ObjectRef>(_model._objects.begin(), _model._objects.end())) {
         if (object) object->RemoveFromScene();
     }
@@ -131,7 +131,7 @@ TakenPlaces LevelObjects::Places() const {
     for (const ObjectRef& object : _model._objects) {
         const Vector2 place = object->GridPosition.Value();
         things.Places.push_back(place);
-        // Nor into the rope's way.
+        // Nothing may grow into the rope's way either.
         if (auto* gateway = dynamic_cast<const GatewayItem*>(&object->Placeable()))
             things.Places.push_back(place + Vector2(0, static_cast<float>(gateway->Height)));
     }

@@ -5,24 +5,24 @@
 
 namespace Quarro {
 
-// Makes everything that is placed in a level, and knows it as long as it lives.
+// Makes everything that is placed in a level, and keeps track of it while it exists.
 class LevelObjects {
 public:
-    // Both must live longer.
+    // Both must outlive this.
     LevelObjects(LevelBuilderModel& model, LevelTiles& tiles) : _model(model), _tiles(tiles) {}
     void Construct(SceneObjectFactory& factory, Ref<SceneObject> root);
 
-    // A level's own. They get to know each other when all of them are there.
+    // Makes a level's own objects. They are linked to each other once all of them are there.
     Task<> Spawn(std::shared_ptr<const LevelData> level, const std::vector<BasicObjectData>& records,
                  const DropState* dropState);
-    // One more; false if it can't be made.
+    // Makes one more. Returns false if it can't be made.
     Task<bool> Add(std::shared_ptr<const LevelData> level, BasicObjectData record);
     void Clear();
 
-    // Each frees the cells that it needs open.
+    // Lets each object free the cells that it needs open.
     void FreeNeighbours() const;
     TakenPlaces Places() const;
-    // Their records, moved by so many cells; also of what can't be made here.
+    // Returns their records, moved by `offset` cells, including those of objects that can't be made here.
     std::vector<BasicObjectData> Dump(Vector2Int offset) const;
 
 private:
@@ -39,9 +39,9 @@ private:
     LevelTiles& _tiles;
     SceneObjectFactory* _factory = nullptr;
     Ref<SceneObject> _root;
-    // What the present batch has brought, to be bound when all of it is there.
+    // The objects of the current batch, to be bound once all of it is there.
     std::vector<ObjectRef> _spawned;
-    // What can't be made here. It stays in the level's record.
+    // Objects that can't be made here. They stay in the level's record.
     std::vector<BasicObjectData> _unmade;
     Disposables _ends;
 };

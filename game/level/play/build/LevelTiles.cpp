@@ -23,7 +23,7 @@ void LevelTiles::Build(std::shared_ptr<const LevelData> level) {
     const std::vector<TileData>& beneath = _level->Static.Beneath.empty() ? records : _level->Static.Beneath;
     _mosaics.assign(static_cast<std::size_t>((size.X + 2) * (size.Y + 2)), nullptr);
     _tiles.assign(records.size(), nullptr);
-    // From the last one down: each needs to know the one above it.
+    // From the last one down, as each tile needs to know the one above it.
     for (int i = static_cast<int>(_tiles.size()) - 1; i >= 0; --i) {
         const auto index = static_cast<std::size_t>(i);
         _tiles[index] = Add(_root->Object(), IndexToCell(size, i), beneath[index]);
@@ -97,7 +97,7 @@ void LevelTiles::Change(Vector2Int cell, const TileData& data) {
 }
 
 void LevelTiles::Refill() {
-    // It is built anew then.
+    // It is rebuilt afterwards.
     _ground.Clear();
     for (const Held<CTile>& tile : _tiles) {
         const TileState& state = tile->State.Value();
@@ -113,7 +113,7 @@ void LevelTiles::SetState(Vector2Int cell, const TileState& state) {
 
 void LevelTiles::BuildGround(const TakenPlaces& things) {
     _ground.Clear();
-    // Where the level goes on as soil or sky, its frame is no rock.
+    // Where the level goes on as soil or sky, its frame isn't rock.
     auto setFrame = [](CTile& tile, TileTypeEnum type) {
         tile.State.Set({TileStageEnum::Normal, type, tile.Cell(), tile.State.Value().Visual});
     };

@@ -10,13 +10,13 @@ namespace Quarro {
 
 class Tile;
 
-// The tiles of a level and of the ring around it, and those that things there supply in their place. Keeps
-// the model's grid and ground as they are.
+// The tiles of a level and of the ring around it, and those that objects supply in their place. Keeps the
+// model's grid and ground up to date.
 class LevelTiles {
 public:
-    // The model must live longer.
+    // The model must outlive this.
     explicit LevelTiles(LevelBuilderModel& model) : _model(model) {}
-    // The body below `root` carries them all.
+    // The body `root` carries all tiles.
     void Construct(Pool<Tile> pool, Ref<Rigidbody> root, Ref<SceneObject> frameRoot);
 
     void Build(std::shared_ptr<const LevelData> level);
@@ -25,23 +25,23 @@ public:
 
     // False for all cells before the first level.
     bool IsInside(Vector2Int cell) const;
-    // The tile of a cell, whoever supplies it; one of the border outside the level. For whoever asks for the
-    // cells of his own tiles, it is the level's: it makes room for him.
+    // Returns a cell's tile, whether it is the level's or an object's; outside the level, the border's. An
+    // object that asks for the cell of one of its own tiles gets the level's, which makes room for it.
     CTile& Get(Vector2 gridPosition, const ConfigurableSceneObject* whoAsks = nullptr) const;
     void Change(Vector2Int cell, const TileData& data);
-    // All cells that were made empty are as before.
+    // Restores all cells that were made empty.
     void Refill();
-    // Gives each its look among its neighbours.
+    // Gives each tile its look among its neighbours.
     void BuildGround(const TakenPlaces& things);
 
-    // Whose tile stands in a cell; null if it is the level's.
+    // Returns the object whose tile is in a cell, or null if it is the level's.
     ConfigurableSceneObject* OwnerOf(Vector2Int cell) const { return _overrides.OwnerOf(cell); }
     void TakeFrom(ConfigurableSceneObject& owner);
     void GiveBack(const Ref<ConfigurableSceneObject>& owner);
 
-    // As a record of this size, moved by so many cells.
+    // Returns the records of a level of this size, moved by `offset` cells.
     std::vector<TileData> Dump(Vector2Int size, Vector2Int offset) const;
-    // The same, as if none had been made empty.
+    // The same, as if no cell had been made empty.
     std::vector<TileData> DumpBeneath(Vector2Int size, Vector2Int offset) const;
 
 private:
@@ -61,10 +61,10 @@ private:
     Ref<SceneObject> _beyond;
     std::shared_ptr<const LevelData> _level;
 
-    // Row by row from below, and those of the ring around the level.
+    // Row by row from the bottom, and those of the ring around the level.
     std::vector<Held<CTile>> _tiles;
     std::vector<Held<CTile>> _frame;
-    // Of the cells with their ring, in the same order.
+    // Those of all cells including the ring, in the same order.
     std::vector<Ref<Mosaic>> _mosaics;
     TileOverrides _overrides;
     Ground _ground{_model.Ground};

@@ -13,13 +13,13 @@ class DropState;
 // `Ignored`: it was collected already.
 NAMED_ENUM(SpawnResult, Ok = 0, Ignored = 1, NotFound = 2)
 
-// Makes the objects of levels and maps from their records. One for each scene, as long as which their
-// templates stay loaded. What can't be made for a fault of its item throws.
+// Makes the objects of levels and maps from their records. One for each scene: the templates stay loaded as
+// long as it lives. Throws if an object can't be made because its item is faulty.
 class SceneObjectFactory {
 public:
     struct LevelConfig {
         const WorldItem& World;
-        // What was collected doesn't always come back.
+        // Collected things don't always come back.
         const Quarro::DropState& DropState;
         SceneObject& Parent;
     };

@@ -66,12 +66,12 @@ void Scenery::BuildEarth(const GroundMap& ground, const WorldItem& world) const 
                                                                : TileTypeEnum::DefaultDiggable)
                           .Joint;
         part.SortingOrder = Order;
-        // Stretched rather than enlarged: it is one colour, and would be drawn anew in the size of a screen.
+        // Stretched rather than enlarged: it is all one colour, and would be redrawn at the size of a screen.
         part.Mode = SpriteMode::Sliced;
         part.Size = area.Size();
         part.Object().SetPosition(Vector3(area.Center()));
     };
-    // The ring of cells around the level goes on as it is, in as few parts as may be. Below it all is earth.
+    // The ring around the level goes on as it is, in as few parts as possible. Below that, all is earth.
     const Vector2Int size = ground.Size();
     const float right = static_cast<float>(size.X) + 0.5f, top = static_cast<float>(size.Y) + 0.5f;
     auto follow = [&](Vector2Int from, Vector2Int way, int length, auto areaOf) {

@@ -22,16 +22,16 @@ class GroundMap;
 struct LevelAir;
 class WorldItem;
 
-// What lies far behind a level: the depth of a cave, or the garden where the level is open above.
+// The distant background of a level: the depth of a cave, or the garden if the level is open above.
 class Scenery {
 public:
     static void Describe(Description<Scenery>& fields);
 
-    // Show the world's background. Their places in the template count from the level's middle.
+    // These show the world's background. Their places in the template are relative to the level's middle.
     std::vector<Ref<SpriteRenderer>> BackgroundObjects;
-    // Takes what the world has for levels like this one.
+    // Holds the scenery that the world has for levels like this one.
     Ref<SceneObject> Root;
-    // What goes on around an open level, earth or rock. May be missing.
+    // Holds the earth or rock that goes on around an open level. Optional.
     Ref<SceneObject> Earth;
 
     void BuildBackground(Vector2Int size, const WorldItem& world, CamerasModel& cameras);

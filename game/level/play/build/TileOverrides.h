@@ -8,17 +8,17 @@
 
 namespace Quarro {
 
-// Cells whose tile is that of an object which stands there, in place of the level's own.
+// Cells whose tile belongs to an object that stands there, rather than to the level.
 class TileOverrides {
 public:
-    // Null where the level's own counts.
+    // Null if the level's own tile counts.
     CTile* Find(Vector2Int cell) const;
-    // Whose tile it is.
+    // Returns the object whose tile it is, or null.
     ConfigurableSceneObject* OwnerOf(Vector2Int cell) const;
 
-    // The tile counts from now on. `follow` hears of each of its states.
+    // The tile counts from now on. `follow` gets each of its states.
     void Add(Held<CTile> tile, ConfigurableSceneObject& owner, std::function<void(const TileState&)> follow);
-    // Tells which cells are the level's again: only those that nobody else has taken since.
+    // Returns the cells that belong to the level again: only those that no other object has taken since.
     std::vector<Vector2Int> Release(const Ref<ConfigurableSceneObject>& owner);
     void Clear() { _entries.clear(); }
 

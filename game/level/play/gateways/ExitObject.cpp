@@ -15,9 +15,9 @@ namespace Quarro {
 REGISTER_COMPONENT(ExitObject);
 
 constexpr double QuietSeconds = 0.3;
-// Who only turns round doesn't stand yet.
+// Turning round doesn't count as standing still.
 constexpr double StandSeconds = 0.15;
-// Who has jumped past the light stays there before he means to go home.
+// If he has jumped past the light, he only wants to go home once he has stayed there this long.
 constexpr double StaySeconds = 1;
 
 void ExitObject::Describe(Description<ExitObject>& fields) {
@@ -45,8 +45,8 @@ void ExitObject::OnStarted() {
 }
 
 void ExitObject::HearWhoComes() {
-    // Whoever comes has used the zone at once, and then it rests until he leaves. So it is never in the way
-    // of those that are there for him.
+    // Whoever comes uses the zone at once, and then it rests until he leaves. So it is never in the way of
+    // the zones that are there for him to use.
     AudioTrigger->ObserveAgentEnter()
         .Subscribe([this](CInteractiveAgent* agent) { AudioTrigger->Interact.Execute(agent); })
         .AddTo(UntilDestroyed);
@@ -67,7 +67,7 @@ void ExitObject::ConfigureInternal() {
 }
 
 void ExitObject::ReachUp() {
-    // As high as the screen. Beyond that there is no ceiling to be seen.
+    // The height of the screen: no ceiling can be seen beyond that.
     constexpr int MostHeight = 7;
     const GroundMap& ground = _level->Ground;
     if (ground.Size() == Vector2Int()) return;
@@ -82,14 +82,14 @@ void ExitObject::ReachUp() {
     stretch(Shaft, hasCeiling ? height : MostHeight * 2);
     if (Light) Light->SetActive(hasCeiling);
     if (Daylight) Daylight->SetActive(!hasCeiling);
-    // Out of a well it shines up to the rim.
+    // In a well, it shines up to the rim.
     stretch(Daylight, std::clamp(ground.LawnAt(foot.X) - foot.Y, least, MostHeight * 2));
     if (!Opening) return;
     Opening->SetLocalPosition({0, static_cast<float>(height) - 0.5f});
     Opening->SetActive(hasCeiling);
 }
 
-// Something that he can neither dig nor push.
+// Whether he runs against something that he can neither dig nor push.
 static Stream<bool> RunsAgainstSolid(const ICharacterContext& pelko) {
     const IWorldContext& world = pelko.WorldContext;
     return CombineLatest(pelko.StateEnum, pelko.LookDirection, world.Left, world.Right) |
@@ -114,7 +114,7 @@ void ExitObject::WidenForWhoStands() {
     auto isIdle = Select([](PlayerStateEnum state) { return state == PlayerStateEnum::Idle; });
     widen(_player->State | isIdle, StandSeconds, light);
     light.Width = std::max(light.Width, SignEdge - light.X);
-    // Who runs against a wall gets no further either.
+    // Running against a wall doesn't get him any further either.
     auto isStopped = _player->CharacterContext | WhereNotNull() |
                      Select([](const Held<ICharacterContext>& pelko) { return RunsAgainstSolid(*pelko); }) |
                      SwitchLatest();

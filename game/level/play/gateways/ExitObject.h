@@ -15,25 +15,25 @@ public:
     static void Describe(Description<ExitObject>& fields);
     void Construct(PlayerModel* player, LevelBuilderModel* level);
 
-    // Who runs through its middle is taken.
+    // Takes Pelko when he runs through its middle.
     Ref<Quarro::InteractiveZone> InteractiveZone;
-    // So wide it is for who stands still.
+    // How wide the zone is when he stands still.
     float LightWidth = 0;
-    // How far to the right it reaches for who stays there, behind the sign.
+    // How far to the right it reaches, behind the sign, when he stays there.
     float SignEdge = 0;
-    // A wider one, where it begins to be heard: it can be used once. Both may be missing.
+    // A wider zone where the exit makes itself heard, once per visit. Both are optional.
     Ref<Quarro::InteractiveZone> AudioTrigger;
     Ref<Quarro::AudioDirector> AudioDirector;
 
-    // What is as high as the way up to the ceiling, three cells in the template; the light that falls through
-    // the hole in that, or from the open sky as far as the lawn; and the hole.
+    // `Shaft` is as high as the way up to the ceiling, three cells in the template. `Light` falls through the
+    // hole in the ceiling, `Daylight` from the open sky as far as the lawn. `Opening` is the hole.
     Ref<SceneObject> Shaft;
     Ref<SceneObject> Light;
     Ref<SceneObject> Daylight;
     Ref<SceneObject> Opening;
 
     void StartSimulation() override;
-    // In this frame.
+    // Takes effect in this frame.
     void RemoveFromScene() override;
 
     void OnStarted() override;

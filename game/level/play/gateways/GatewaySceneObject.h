@@ -7,13 +7,13 @@
 
 namespace Quarro {
 
-// Where Pelko enters or leaves a level: a column of cells that is kept free. It does without all that only
+// Where Pelko enters or leaves a level: a column of cells that is kept free. It needs nothing that only
 // running levels have, since the editors show it too.
 class GatewaySceneObject : public ComponentOf<GatewaySceneObject, ConfigurableSceneObjectOf<GatewayItem>> {
 public:
     static void Describe(Description<GatewaySceneObject>& fields);
 
-    // What lets him down or pulls him up. Without it he comes and goes at once.
+    // Lets him down or pulls him up. Without it, he comes and goes at once.
     Ref<Engine::Animator> Animator;
     Ref<SpriteRenderer> Rope;
 

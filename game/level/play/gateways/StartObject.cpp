@@ -19,7 +19,7 @@ void StartObject::LinkToTiles(const GetTile& getTile) {
     auto isGone = [&](float x) -> const ReadOnlyProperty<bool>& {
         return getTile(GridPosition.Value() + Vector2(x, place.Y - 0.5f)).IsDestroyStates;
     };
-    // Where it would stand in the air, it stands on the other side.
+    // If the sign would stand in the air, it goes to the other side.
     if (isGone(place.X).Value() && !isGone(-place.X).Value()) place.X = -place.X;
     Sign->Object().SetLocalPosition(place);
     isGone(place.X)

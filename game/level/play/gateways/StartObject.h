@@ -10,10 +10,10 @@ class StartObject : public ComponentOf<StartObject, GatewaySceneObject> {
 public:
     static void Describe(Description<StartObject>& fields);
 
-    // Stands on the ground beside it, and falls without that.
+    // Stands on the ground beside the start, and falls if the ground goes.
     Ref<HeavyDecoration> Sign;
 
-    // Lets him in, each time he begins anew.
+    // Lets him in, at the first start and after each restart.
     void ShowPlayer(std::function<void()> onComplete = {});
 
     void LinkToTiles(const GetTile& getTile) override;

@@ -55,7 +55,7 @@ void BoostPanel::Construct(SceneToLevelModel& sceneModel) {
             .AddTo(UntilDestroyed);
     }
     Fold(false, true);
-    // Only when somebody comes with boosts.
+    // Shown only if there are boosts.
     Object().SetActive(false);
 }
 
@@ -126,7 +126,7 @@ void BoostPanel::ClickButton() {
 void BoostPanel::SetButtonShown(bool isShown) { _inventoryButton->Object().SetActive(isShown); }
 
 void BoostPanel::LetKeysIn(bool isOpen) {
-    // Meanwhile they choose a boost here instead of moving Pelko.
+    // Meanwhile keys choose a boost here instead of moving Pelko.
     OnCanvas()->TakesFocus = isOpen;
     if (!isOpen || !_boostsListView) return;
     auto usable = std::ranges::find_if(
@@ -141,7 +141,7 @@ void BoostPanel::Fold(bool isOpen, bool isImmediate) {
         _closeBackGroup->Interactable = _closeBackGroup->CatchesPointer = isOpen;
         _dimming = FadeTo(*_closeBackGroup, isOpen ? 1 : 0, isImmediate ? 0 : DimSeconds);
     }
-    // Folded, each button lies over the one before it, and the first one behind the panel's own.
+    // When folded, each button lies over the one before it, and the first one behind the panel's own.
     auto set = [this](float unfolded) {
         _unfolded = unfolded;
         _boostsLayout->SetSpacing(Lerp(-_buttonHeight, _openSpacing, unfolded));

@@ -23,8 +23,8 @@ class SceneToLevelModel;
 class SelectableListView;
 enum class SystemInputEnum : int;
 
-// The boosts that the player has brought into a level: a column that unfolds below its button. A level that
-// begins without any shows nothing of it.
+// The boosts that the player has brought into a level: a column that unfolds below its button. It stays
+// hidden in a level that begins without any.
 class BoostPanel : public ComponentOf<BoostPanel, UiElement> {
 public:
     static void Describe(Description<BoostPanel>& fields);
@@ -33,11 +33,11 @@ public:
     // Whether it is unfolded.
     Property<bool> IsOpen{false};
 
-    // The toolset must live longer.
+    // The toolset must outlive the panel.
     void Show(IBoostsToolset& boosts);
-    // While it is open keys go through it. Answers whether they had a use here.
+    // While it is open, keys go through it. Returns whether the key had a use here.
     bool ProcessInput(SystemInputEnum command);
-    // The button that unfolds it, if it can be seen.
+    // Clicks the button that unfolds it, if it can be seen.
     void ClickButton();
     void SetButtonShown(bool isShown);
 
@@ -59,11 +59,11 @@ private:
     void Wobble(Entry& entry);
 
     Ref<AdvancedButtonWrapper> _inventoryButton;
-    // Of all boosts together. Optional.
+    // The number of all boosts together. Optional.
     Ref<UiLabel> _inventoryCount;
-    // Shows how it is opened, unless there is nothing left. Optional.
+    // Shows how the panel is opened, unless there is nothing left. Optional.
     Ref<ControlGlyphHint> _inventoryKey;
-    // Behind the open panel: whoever taps beside it closes it.
+    // Lies behind the open panel: a tap beside the panel closes it.
     Ref<Button> _closeBackButton;
     Ref<CanvasGroup> _closeBackGroup;
     Ref<BoostUseButton> _boostButtonTemplate;

@@ -18,7 +18,7 @@ protected:
 
 private:
     Ref<UiLabel> _count;
-    // Shown from two on.
+    // Shown if there are two or more.
     Ref<SceneObject> _countContainer;
 };
 

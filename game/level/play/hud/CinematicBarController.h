@@ -22,7 +22,7 @@ public:
     void SetUiState(bool isVisible, bool isImmediate = false);
 
 private:
-    // From 0, where the bars are away, to 1.
+    // From 0, with the bars out of view, to 1.
     void SetTransitionProgress(float progress);
 
     float _transitionTime = 1;

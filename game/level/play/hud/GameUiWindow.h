@@ -11,7 +11,7 @@ class LevelManagerModel;
 class LevelUiModel;
 class MessengerButton;
 
-// What lies over a level while it is played: the button for a pause, what was found, and the boosts.
+// The window over a level while it is played: the pause button, the things that were found, and the boosts.
 class GameUiWindow : public ComponentOf<GameUiWindow, UiCanvas> {
 public:
     static void Describe(Description<GameUiWindow>& fields);
@@ -27,7 +27,7 @@ private:
     Task<> ShowBoosts(Promise<IBoostsToolset*> boosts);
 
     Ref<AdvancedButtonWrapper> _pauseButton;
-    // Optional, both.
+    // Both are optional.
     Ref<BoostPanel> _boostPanel;
     Ref<MessengerButton> _messengerButton;
     LevelUiModel* _model = nullptr;

@@ -14,7 +14,7 @@ class LinearSelectableListView;
 class OptionalPriceTag;
 class SelectableListEntry;
 
-// Opens when the level pauses, closes when it goes on, whoever says so: on, anew, or away.
+// Opens when the level pauses and closes when the pause ends: the player resumes, restarts or leaves.
 class PauseWindow : public ComponentOf<PauseWindow, UiCanvas> {
 public:
     static void Describe(Description<PauseWindow>& fields);
@@ -29,7 +29,7 @@ private:
     Ref<Corvane::SDK::Localization::FontLocalization> _levelTitle;
     // Hidden while the level has no name yet.
     Ref<SceneObject> _titleBoard;
-    // What the exit shows: where it leads.
+    // Shown on the exit button, depending on where it leads.
     Ref<SceneObject> _toMap;
     Ref<SceneObject> _toEditor;
     Ref<SelectableListEntry> _resumeButton;

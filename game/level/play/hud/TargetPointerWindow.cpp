@@ -35,12 +35,12 @@ void TargetPointerWindow::Construct(HintModel& hints, CamerasModel& cameras, Pla
     (hints.Pointer.CurrentTarget | Throttle(SettleSeconds, TimeKind::Real))
         .Subscribe([this](const Ref<SceneObject>& target) { _delayedTarget = target; })
         .AddTo(UntilDestroyed);
-    // Who stands about seems to have lost the way.
+    // A player who stands still seems to have lost his way.
     player.Position.Subscribe([this] { _animator->SetBool(_remindingKey, false); }).AddTo(UntilDestroyed);
     (player.Position | Throttle(RemindSeconds))
         .Subscribe([this] { _animator->SetBool(_remindingKey, true); })
         .AddTo(UntilDestroyed);
-    // When the cameras stand where the picture will show them.
+    // Late, when the cameras are where this frame will show them.
     App::LateFrameScheduler().Subscribe([this] { Follow(); }).AddTo(UntilDestroyed);
 }
 

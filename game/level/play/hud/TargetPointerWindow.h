@@ -10,15 +10,15 @@ class CamerasModel;
 class HintModel;
 class PlayerModel;
 
-// An arrow that shows the way to what the level wants Pelko to find: above it when it is near, else beside
-// Pelko or at the edge of the screen.
+// An arrow that shows the way to whatever the level wants Pelko to find: above it when it is near, otherwise
+// beside Pelko or at the edge of the screen.
 class TargetPointerWindow : public ComponentOf<TargetPointerWindow, UiCanvas> {
 public:
     static void Describe(Description<TargetPointerWindow>& fields);
     void Construct(HintModel& hints, CamerasModel& cameras, PlayerModel& player);
 
 private:
-    // Where the arrow wants to be.
+    // Where the arrow should go.
     struct Goal {
         Vector2 Position;
         float Angle = 0;
@@ -27,7 +27,7 @@ private:
 
     void Follow();
     Goal FindGoal(Vector2 target) const;
-    // From here on in parts of the screen, 0 to 1.
+    // From here on, points are fractions of the screen, 0 to 1.
     Rect Frame() const;
     bool IsNearPelko(Vector2 point) const;
     Vector2 OnPelkosCircle(Vector2 point) const;
@@ -35,10 +35,10 @@ private:
     float Aspect() const;
 
     Ref<UiRect> _pointer;
-    // From the target, in cells.
+    // Distance from the target, in cells.
     float _worldOffset = 1;
     float _smoothTime = 0.5f;
-    // How far it stays from the edge, as a part of the screen's height, and from Pelko, of its width.
+    // Distance from the edge, as a fraction of the screen's height, and from Pelko, as one of its width.
     float _viewportOffset = 0.05f;
     float _playerOffset = 0.3f;
     Ref<Animator> _animator;
@@ -49,7 +49,7 @@ private:
     CamerasModel* _cameras = nullptr;
     PlayerModel* _player = nullptr;
     Ref<SceneObject> _delayedTarget;
-    // The next place is taken at once.
+    // If true, the arrow jumps to its next position.
     bool _resetPosition = true;
     Vector2 _pointerVelocity;
     Vector2 _pointerWorldPos;

@@ -141,7 +141,7 @@ void LevelResultWindow::PlayStar(int star) const {
 
 void LevelResultWindow::PlayGold() {
     if (_goldExtractionSounds.empty()) return;
-    // Two for each step, so that lumps on the same one take turns.
+    // Two sounds for each step, so that lumps on the same step take turns.
     std::size_t last = _goldExtractionSounds.size() - 1;
     float part = std::clamp(_rewardView->Progress(), 0.0f, 0.999f);
     auto step = static_cast<std::size_t>(part * static_cast<float>(_goldExtractionSounds.size() / 2));
@@ -201,7 +201,7 @@ void LevelResultWindow::ShowCollection(const DropState& drops) {
     if (_collectionLayout && !pieces.empty()) TurnIn(pieces.size());
 }
 
-// They come along their arc, and stand side by side at its top.
+// The pieces move along their arc, and end side by side at its top.
 void LevelResultWindow::TurnIn(std::size_t pieces) {
     constexpr float DegreesApart = 6, Top = 360;
     constexpr double Seconds = 1.5, DelaySeconds = 0.2;

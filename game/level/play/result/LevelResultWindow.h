@@ -26,11 +26,11 @@ class OptionalPriceTag;
 class RadialLayoutGroup;
 class UiEventsModel;
 
-// How a level ended. After a win Pelko cheers, his loot flies out of its bag, stars light up, and then it
-// goes on to the map.
+// Shows how a level ended. After a win Pelko cheers, his loot flies out of its bag, stars light up, and then
+// the player goes on to the map.
 class LevelResultWindow : public ComponentOf<LevelResultWindow, UiCanvas> {
 public:
-    // Clips that the figure plays one after another; the last one goes on.
+    // Clips that the figure plays one after another; the last one loops.
     struct AnimationSequence {
         static void Describe(Description<AnimationSequence>& fields);
         std::vector<std::string> Entries;
@@ -58,7 +58,7 @@ private:
     void PlayStar(int star) const;
     void PlayGold();
     void Restart();
-    // Keys and gamepads are on the button for more gold, and Ok presses that.
+    // Whether the button for more gold is selected, so that Ok presses it.
     bool IsExtraChosen() const;
     void ShowMapGlyph();
 
@@ -66,23 +66,23 @@ private:
     Ref<AdvancedButtonWrapper> _restartButton;
     Ref<AdvancedButtonWrapper> _adsButton;
     Ref<AdvancedButtonWrapper> _skipLootButton;
-    // The button or key that leads to the map. Optional.
+    // Shows the button or key that leads to the map. Optional.
     Ref<ControlGlyphHint> _mapGlyph;
     Ref<OptionalPriceTag> _restartPrice;
-    // What is there after a win, and after a defeat.
+    // Shown after a win, and after a defeat.
     std::vector<Ref<SceneObject>> _successViews;
     std::vector<Ref<SceneObject>> _failViews;
-    // For each world, in the order of their database: what only its results show.
+    // One template per world, in the order of the worlds' database, for things that only its results show.
     Ref<SceneObject> _successTopUiContainer;
     Ref<SceneObject> _successBottomUiContainer;
     std::vector<AssetRef<Template>> _successTopUiPerWorld;
     std::vector<AssetRef<Template>> _successBottomUiPerWorld;
     Ref<GoldRewardView> _rewardView;
     Ref<CollectionView> _collectionView;
-    // The pieces stand on it. Optional.
+    // The arc that the pieces stand on. Optional.
     Ref<RadialLayoutGroup> _collectionLayout;
     Ref<LootUnpackingView> _lootView;
-    // Turns behind all.
+    // Turns behind everything else.
     Ref<UiImage> _artifactPattern;
     Ref<Figure> _skeleton;
     Ref<AudioDirector> _dogAudio;
@@ -90,7 +90,7 @@ private:
     std::vector<AnimationSequence> _successSequenceOptions;
     std::vector<AnimationSequence> _failSequenceOptions;
     std::vector<std::shared_ptr<AudioClip>> _starSounds;
-    // They rise with the bar, two of each height.
+    // Their pitch rises with the bar. There are two for each step.
     std::vector<std::shared_ptr<AudioClip>> _goldExtractionSounds;
     std::shared_ptr<AudioClip> _objectCollectionSound;
 

@@ -43,7 +43,7 @@ void LootUnpackingView::Configure(const DropState& drop, const ReadOnlyProperty<
     Stop();
     MakeIcons();
     Items items = ItemsOf(drop);
-    // An empty one would only tell what wasn't found.
+    // An empty bag would only show that nothing was found.
     _bag->SetActive(!items.empty());
     _bag->SetLocalScale({1, 1});
     _currGold = drop.GetGoldData(false);
@@ -63,7 +63,7 @@ void LootUnpackingView::Stop() {
 }
 
 void LootUnpackingView::MakeIcons() {
-    // So many are on their way at once when the player skips while much comes out.
+    // The most that can be on their way at once, when the player skips while a lot comes out.
     constexpr std::size_t Count = 12;
     if (!_icons.empty()) return;
     SceneObject& pattern = _objectIconTemplate->Object();
@@ -84,7 +84,7 @@ LootUnpackingView::Items LootUnpackingView::ItemsOf(const DropState& drop) {
 }
 
 Task<> LootUnpackingView::Unpack(Items items, ReadOnlyProperty<float> speed) {
-    // Not before it has thrown out the last one.
+    // The bag goes only after it has thrown out the last thing.
     constexpr double BagDelay = 0.35, BagSeconds = 0.2;
     auto count = static_cast<float>(items.size());
     float period = _defaultSpawnPeriod;
@@ -115,7 +115,7 @@ void LootUnpackingView::SquashBag(float seconds) {
 }
 
 void LootUnpackingView::PullOut(SceneObject& icon, float size, float seconds) {
-    // First, as it then takes the place that its rectangle says.
+    // Done first, since it puts the icon in the place that its rectangle says.
     icon.SetActive(true);
     icon.SetPosition(_packedPos->Position());
     icon.SetLocalRotation(_packedPos->LocalRotation());
@@ -133,7 +133,7 @@ Task<> LootUnpackingView::ThrowOut(Ref<UiImage> icon, DropState::Data item, floa
     bool isGold = item.Item->IsGoldContainer();
     SquashBag(SquashSeconds / speed);
     co_await Delay(SquashSeconds / speed, TimeKind::Real);
-    // Gold waits behind the gold that is still bursting. Pieces hide behind none.
+    // Gold goes behind any gold that is still bursting. Pieces go in front of everything.
     icon->Object().SetSiblingIndex(isGold ? 0 : icon->Object().Parent()->ChildCount() - 1);
     PullOut(icon->Object(), isGold ? GoldSize : 1, _lootUnpackDuration / speed);
     co_await Delay(_lootUnpackDuration / speed, TimeKind::Real);
@@ -157,7 +157,7 @@ Task<> LootUnpackingView::BurstGold(Ref<UiImage> icon, int amount, float speed) 
     GoldExtracted.Next();
     co_await Delay(_goldSpawnOffset, TimeKind::Real);
     ScaleTo(icon->Object(), 0, ShrinkSeconds).Eased(Ease::InBack, 5).Detach();
-    // Whichever of the two comes first.
+    // The burst may end before the gold arrives, or after.
     bool endsEarly = burst < _goldFlyDuration;
     if (endsEarly) {
         co_await Delay(left(_goldSpawnOffset + burst), TimeKind::Real);

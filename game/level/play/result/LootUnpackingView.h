@@ -16,20 +16,20 @@ class UiParticles;
 
 namespace Quarro {
 
-// A bag that throws out, one after another, what Pelko has found in this play: gold flies to its bar, pieces
-// to their places. In real time, since the level stands still by then.
+// A bag that throws out, one after another, the things that Pelko has found in this run: gold flies to its
+// bar, pieces to their places. In real time, since the level has stopped by then.
 class LootUnpackingView : public ComponentOf<LootUnpackingView, UiElement> {
 public:
     static void Describe(Description<LootUnpackingView>& fields);
 
-    // Begins anew. `speed` divides the times of what begins from then on.
+    // Starts over. `speed` divides the durations of everything that starts from then on.
     void Configure(const DropState& drop, const ReadOnlyProperty<float>& speed);
 
-    // Gold bursts; how much there is once it has come to its bar; a piece has come to the others.
+    // Gold bursts; gold has reached its bar, with how much there is now; a piece has reached the others.
     Subject<> GoldExtracted;
     Subject<DropState::GoldData> GoldCollected;
     Subject<std::string> ObjectCollected;
-    // All are on their way.
+    // True once everything is on its way.
     Property<bool> IsUnpackingComplete{false};
 
     void OnDestroyed() override { Stop(); }
@@ -37,7 +37,7 @@ public:
 private:
     using Items = std::vector<DropState::Data>;
 
-    // Gold first, and much before little.
+    // Gold first, and large amounts before small ones.
     static Items ItemsOf(const DropState& drop);
     void Stop();
     void MakeIcons();
@@ -65,7 +65,7 @@ private:
     float _goldFlyDuration = 0.5f;
     float _defaultSpawnPeriod = 1.5f;
     float _minSpawnPeriod = 1;
-    // For all items together; 0 is as long as it takes.
+    // For all items together; 0 is no limit.
     float _maxTotalAnimationTime = 6;
 
     std::vector<Ref<UiImage>> _icons;

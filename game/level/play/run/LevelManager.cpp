@@ -25,7 +25,7 @@ using StateEnum = LevelManagerModel::StateEnum;
 
 // Pelko lies there for a moment.
 constexpr double DeathSeconds = 0.6;
-// Until the shutter begins to close over a failed level, how long it stays, and until it opens again.
+// Seconds before the shutter starts to close over a failed level, before the restart, and before it opens.
 constexpr double BeforeShutterSeconds = 0.2;
 constexpr double BeforeRestartSeconds = 0.5;
 constexpr double AfterRestartSeconds = 0.3;
@@ -54,7 +54,7 @@ void LevelManager::Construct(LevelManagerModel& model, SceneToLevelModel& proxyM
     dropModel.Reset.Execute();
     proxyModel.LoadFromData
         .Subscribe([this](const LevelPointer& data) {
-            // Another level may have been won in this scene, and its gold is paid.
+            // Another level may have been won in this scene, and its gold has been paid.
             _dropModel->Reset.Execute();
             Load(data, false);
         })
@@ -89,7 +89,7 @@ LevelManager::~LevelManager() {
 }
 
 void LevelManager::Load(const LevelPointer& data, bool isCovered) {
-    // A damaged file may name no world.
+    // A damaged file may not name a world.
     if (!data || !data->World()) {
         Log::Error("There is no level to play");
         return GiveUp();
@@ -114,7 +114,7 @@ Task<> LevelManager::LoadLevel(LevelPointer data) {
     _worldsToUnload.insert(world);
     const bool isKnown = world->IsLoaded();
     co_await world->Load(*_world);
-    // Reading all that the world has fills a frame.
+    // Reading everything that the world has fills a frame.
     if (!isKnown) co_await Frames(1);
     if (data->EditorMode) {
         _dropModel->DropState.Populate(*data);
@@ -141,7 +141,7 @@ void LevelManager::GiveUp() {
 }
 
 Task<> LevelManager::LetPlayerIn() {
-    // Objects may go while others begin.
+    // A copy, since objects may be removed while others start.
     std::vector<Ref<ConfigurableSceneObject>> objects(_builder->Objects().begin(), _builder->Objects().end());
     Ref<StartObject> start;
     for (const Ref<ConfigurableSceneObject>& object : objects) {
@@ -153,7 +153,7 @@ Task<> LevelManager::LetPlayerIn() {
         co_return;
     }
     if (!_playerObject) {
-        // The level has filled this frame, and he is read with all his clips.
+        // The level has filled this frame, and he is loaded with all his clips.
         co_await NextFrame();
         _playerObject = _playerFactory->Create(*_lastData->World(), _world->Scene());
     }
@@ -166,7 +166,7 @@ Task<> LevelManager::LetPlayerIn() {
         if (object) object->StartSimulation();
     }
 
-    // Until his first step he may still be as dead as he was when the level began anew.
+    // Until his first step, he may still be dead from before the restart.
     auto isDead = [](const Held<ICharacterContext>& character) { return character->IsDead | Skip(1); };
     _dying = (_player->CharacterContext | WhereNotNull() | Select(isDead) | SwitchLatest() |
               Where([](bool isTrue) { return isTrue; }) | Throttle(DeathSeconds, TimeKind::Real))
@@ -192,7 +192,7 @@ void LevelManager::Win() {
 }
 
 void LevelManager::Finish(LevelResultEnum outcome, const LevelRewardContainer& reward) {
-    // He may fall to his death from the exit's rope, and has won all the same.
+    // If he falls to his death from the exit's rope, he has still won.
     if (_outcome != LevelResultEnum::None || _isLeft) return;
     _outcome = outcome;
     if (outcome == LevelResultEnum::Fail && Utils::FeatureSetUtils::IsAutoRestart())
@@ -206,7 +206,7 @@ void LevelManager::Finish(LevelResultEnum outcome, const LevelRewardContainer& r
 }
 
 void LevelManager::BreakOff() {
-    // On the rope he has won already, and what he came by there is his, too.
+    // On the rope he has already won, and anything he picked up there is his too.
     if (_isKept && !_isLeft && _outcome == LevelResultEnum::None) {
         _dropModel->Unpack.Execute()
             .Subscribe([this](const LevelRewardContainer& reward) { _keeper->KeepMore(reward, _lastData); })

@@ -29,11 +29,11 @@ class PlayerFactory;
 class PlayerModel;
 class ShutterModel;
 
-// Runs the level that is played: has it built, lets Pelko in and all objects go, and hears how it ends. The
-// first end counts, be it the exit or his death; after a death the level begins anew by itself. One for each
-// level scene.
+// Runs the level being played: has it built, lets Pelko in, starts all objects, and learns how it ends. The
+// first end counts, whether it is the exit or his death; after a death the level restarts by itself. One for
+// each level scene.
 //
-// All its waits are in real time: the game may stand still meanwhile.
+// All its delays are in real time, since the game may be stopped meanwhile.
 class LevelManager {
 public:
     ~LevelManager();
@@ -43,22 +43,22 @@ public:
                    EnergySettings& energySettings, IWalletToolsetProvider& wallet,
                    ICollectionsToolsetProvider& collections, World& world);
 
-    // How often the level has begun anew.
+    // How many loads there were after the first: restarts and, in the tutorial, further levels.
     int Restarts() const { return _loads > 0 ? _loads - 1 : 0; }
-    // Of the present try; none while it lasts.
+    // The outcome of the current attempt; None while it lasts.
     LevelResultEnum Outcome() const { return _outcome; }
 
 private:
     using LevelPointer = SceneToLevelModel::LevelPointer;
     using RestartRequest = OperationContext<Unit, bool>;
 
-    // `isCovered`: nobody sees how it begins.
+    // `isCovered`: nobody can see how it starts.
     void Load(const LevelPointer& data, bool isCovered);
     Task<> LoadLevel(LevelPointer data);
     Task<> LetPlayerIn();
-    // Runs a part of the loading, which may fail.
+    // Runs a part of loading, and gives up if it fails.
     Task<> OrGiveUp(Task<> part);
-    // There is no such level: the player shouldn't look at the shutter for ever.
+    // For levels that can't be played: the player shouldn't look at the shutter forever.
     void GiveUp();
     void Leave();
 
@@ -69,7 +69,7 @@ private:
     void Restart(bool isCovered);
     Task<> RestartByItself();
     Task<> PayRestart(RestartRequest request);
-    // Forgets what was collected in this play and counts it as one that was not won.
+    // Forgets what was collected in this run, and counts the run as not won.
     void BreakOff();
 
     LevelManagerModel* _model = nullptr;
@@ -88,12 +88,12 @@ private:
     Promise<ICollectionsToolset*> _collections;
 
     LevelPointer _lastData;
-    // What still waits when another load comes belongs to an older one.
+    // Code that is still waiting when this changes belongs to an older load.
     int _loads = 0;
     LevelResultEnum _outcome = LevelResultEnum::None;
-    // What came of this try is stored and paid.
+    // The result of this attempt is stored and paid.
     bool _isKept = false;
-    // Nothing of a level comes after the player has left it.
+    // Once the player has left a level, nothing more comes of it.
     bool _isLeft = false;
     Ref<Player> _playerObject;
     std::set<std::shared_ptr<const WorldItem>> _worldsToUnload;

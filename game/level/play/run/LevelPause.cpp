@@ -8,10 +8,10 @@
 namespace Quarro {
 
 constexpr double FreezeSeconds = 0.5;
-// So many times as fast, behind the shutter and before the player's eyes.
+// How many times as fast game time goes behind the shutter, and in plain view.
 constexpr float CoveredScale = 12;
 constexpr float SeenScale = 2.5f;
-// Seconds of the game until time goes as always: Pelko stands, and may move in a moment.
+// Game seconds until time is back to normal: Pelko stands, and can move in a moment.
 constexpr double HurrySeconds = 2.8;
 static_assert(static_cast<float>(HurrySeconds) == StartIngameCutscene::DownDelay);
 
@@ -40,7 +40,7 @@ void LevelPause::SetPaused(bool isPaused) {
     if (isPaused) {
         _stateBefore = _model->State.Value();
         _model->State.Set(LevelStateEnum::Paused);
-        // On the rope a blend would take him home before the player's eyes.
+        // On the rope, a gradual stop would take him home before the player's eyes.
         const bool isHurried = Clocks::Current().TimeScale() > 1;
         _pause = isHurried ? _time->GetControlUnseen(0) : _time->GetControl(0);
     } else {
@@ -58,7 +58,7 @@ void LevelPause::Finish(bool isWon) {
 }
 
 void LevelPause::HurryIn(bool isCovered) {
-    // Until then he stands where he was in the old level, and shall touch nothing there.
+    // Until then he is where he was in the old level, and mustn't touch anything there.
     if (std::exchange(_hasOldLevel, true) && !isCovered) _hurry = _time->GetControlUnseen(0);
     const float scale = isCovered ? CoveredScale : SeenScale;
     _entering = (_model->State |

@@ -8,16 +8,17 @@ namespace Quarro {
 
 class LevelUiModel;
 
-// Stops the game's time while the player looks at the pause or his boosts, and after he has won; and has it
-// hurry while Pelko is on the rope and the player waits. One for each level scene.
+// Stops game time while the player looks at the pause window or his boosts, and after he has won. Speeds it
+// up while Pelko is on the rope and the player waits. One for each level scene.
 class LevelPause {
 public:
     void Construct(LevelManagerModel& model, LevelUiModel& uiModel, TimeTools::TimeManagerModel& time,
                    Named<"UiLoaded", ReadOnlyProperty<bool>> uiLoaded);
 
-    // A play has ended. A lost one goes on by itself.
+    // Call this when a run has ended. Only a win stops time: a lost level goes on by itself.
     void Finish(bool isWon);
-    // The level is loaded, and Pelko is let down into it. If nobody sees that, it takes no time at all.
+    // Call this when a level starts loading. Pelko is then let down into it faster, in next to no time if
+    // nobody can see it.
     void HurryIn(bool isCovered);
 
 private:

@@ -9,14 +9,14 @@ namespace Quarro {
 
 struct LevelMeta;
 
-// What levels are called. App-wide.
+// The names of levels. App-wide.
 class LevelTranslationModel {
 public:
-    // Numbers the level, as those on a map are: "Level 7". Without a number it has its own name again.
+    // Gives the level a numbered name, as on a map: "Level 7". With an index of 0, it has its own name again.
     void SetIndexedTranslation(const LevelMeta& meta, int index);
-    // Its number; empty without one.
+    // Returns its numbered name; empty if it has none.
     const std::string& GetTranslation(const std::string& levelId) const;
-    // Its number, else its name, else what its maker typed.
+    // Returns its numbered name or, failing that, its own name or what its maker typed.
     std::string GetTranslation(const LevelMeta& meta) const;
 
 private:

@@ -12,7 +12,7 @@
 
 namespace Quarro {
 
-// What a level's windows show, and what they want. One for each level scene.
+// What a level's windows show, and what they ask for. One for each level scene.
 class LevelUiModel {
 public:
     using ExtraRewardEnum = Quarro::ExtraRewardEnum;
@@ -31,7 +31,7 @@ public:
     Property<bool> IsInventoryFocused;
 
     Property<ExtraRewardEnum> ExtraRewardState;
-    // The gold once more, for a video.
+    // Pays the gold once more, for watching a video.
     Command<> GetExtraReward{ExtraRewardState |
                              Select([](ExtraRewardEnum place) { return !IsDisabled(place); }) |
                              ToProperty(false)};

@@ -98,7 +98,7 @@ void ResultKeeper::Show() {
 
 Task<> ResultKeeper::ShowAsync() {
     co_await _isStored;
-    // Last, since it may take a moment, and what was won must be kept whatever comes.
+    // Last, since it may take a moment, and what was won must be kept whatever happens.
     const bool hasGold = _isPaid && _lastResult->Reward.AmountOf(CurrencyEnum::Gold) > 0;
     _extraReward->Set(co_await FindExtraReward(hasGold));
     _resultModel->LastResult.Publish(_lastResult);
@@ -163,7 +163,7 @@ void ResultKeeper::StoreResult(const LevelResult& result, const IWalletToolset& 
 
 void ResultKeeper::GetExtraReward() {
     if (!_lastResult || !AdsProxy::IsRewardedReady()) return;
-    // The player leaves the level while he watches, so nothing of it may be needed here.
+    // The player leaves the level while he watches, so this mustn't depend on it.
     auto pay = [wallet = _wallet, result = _lastResult,
                 offer = _extraReward](const Ads::RewardedVideoResult& video) {
         if (video.Result != Ads::RewardedVideoResultEnum::Success || !wallet.TryGet()) return;

@@ -23,8 +23,8 @@ class LevelResultModel;
 class LevelUiModel;
 class ProgressModel;
 
-// Keeps what comes of a play: its stars, the player's progress, and what he is paid. A level that is tried
-// out in the editor leaves nothing. One for each level scene.
+// Keeps the results of a run: its stars, the player's progress, and his reward. Trying out a level in the
+// editor leaves nothing. One for each level scene.
 class ResultKeeper {
 public:
     void Construct(LevelManagerModel& model, LevelUiModel& uiModel, LevelResultModel& resultModel,
@@ -33,14 +33,14 @@ public:
                    RemoteVariables::Variables::RemoteVariablesCatalog& variables, InputModel& input,
                    TutorialSettingsPromise& tutorial);
 
-    // Stores and pays it.
+    // Stores the result and pays the reward.
     void Keep(LevelResultEnum outcome, const LevelRewardContainer& reward,
               std::shared_ptr<const LevelData> level);
-    // All that he has, with what he came by on the rope.
+    // Adds what he picked up on the rope. `reward` is everything from this run.
     void KeepMore(const LevelRewardContainer& reward, std::shared_ptr<const LevelData> level);
-    // The last one that was kept.
+    // Shows the last result that was kept.
     void Show();
-    // He has left the level or begun it anew.
+    // Call this when he has left or restarted the level.
     void StoreLostAttempt(const LevelData& level);
 
 private:
@@ -53,7 +53,7 @@ private:
     Task<> StoreLostAttemptAsync(std::string levelId);
     void StoreResult(const LevelResult& result, const IWalletToolset& wallet);
     void StoreProgress(const LevelResult& result);
-    // None for levels that are on no map, as those of the tutorial.
+    // None for levels that aren't on a map, such as the tutorial's.
     std::optional<LevelProgressData> KnownOnMap(const std::string& levelId) const;
     void StoreAttempt(const std::string& levelId, bool isSuccess, const IWalletToolset& wallet);
     void GetExtraReward();
@@ -69,10 +69,10 @@ private:
     TutorialSettingsPromise _tutorial;
 
     std::shared_ptr<LevelResult> _lastResult;
-    // None of a level that is tried out.
+    // False for a level that is only tried out.
     bool _isPaid = false;
     Promise<Unit> _isStored;
-    // Outlives the level with the video that is watched for it.
+    // Outlives the level, like the video that is watched for it.
     std::shared_ptr<Property<ExtraRewardEnum>> _extraReward = std::make_shared<Property<ExtraRewardEnum>>();
     Disposables _disposables;
 };

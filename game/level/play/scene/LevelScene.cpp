@@ -41,13 +41,13 @@ void LevelScene::Construct(SceneToLevelModel& proxyModel, Model::CrossSceneDataH
 }
 
 void LevelScene::OnStarted() {
-    // All who build the level are there by now.
+    // Everything that builds the level is there by now.
     _proxyModel->LoadFromData.Execute(_dataHolder->LevelData);
 }
 
 void LevelScene::Leave(bool isWon) {
     const auto& level = _dataHolder->LevelData;
-    // Who only tries a level out goes back to it.
+    // After trying out a level, the player goes back to it.
     bool isStory = isWon && !level->EditorMode;
     if (isStory && _cutscenes->TryPlay(LevelCompleteCutsceneRequest(level->Id()), nullptr)) return;
     GetModel().ChangeScene(_dataHolder->PreviousScene);

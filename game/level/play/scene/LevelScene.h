@@ -13,7 +13,7 @@ class SceneToLevelModel;
 
 namespace Quarro::Scenes {
 
-// Controls a scene in which a level is played: the one that the scene before has handed over.
+// Controls a scene in which a level is played: the one that the previous scene has handed over.
 class LevelScene : public ComponentOf<LevelScene, BaseScene> {
 public:
     GameSceneEnum SceneType() const override { return GameSceneEnum::LevelScene; }

@@ -9,7 +9,7 @@ class LevelMaskBuilder;
 
 namespace Installers {
 
-// What a scene with a level to play offers to all in it.
+// Binds what a scene with a playable level provides.
 class LevelSceneInstaller : public ComponentOf<LevelSceneInstaller, SceneInstaller> {
 public:
     static void Describe(Description<LevelSceneInstaller>& fields);

@@ -5,13 +5,13 @@
 
 namespace Quarro::Scenes {
 
-// Lets all sound step back while the game stands still.
+// Puts all sound in the background while the game is paused.
 inline Subscription FollowPause(const LevelUiModel& uiModel, IAudio& audio) {
     constexpr float Seconds = 0.5f;
     return (CombineLatest(uiModel.IsPaused, uiModel.IsInventoryFocused) |
             Select([](bool isPaused, bool isInventoryFocused) { return isPaused || isInventoryFocused; }) |
             DistinctUntilChanged() |
-            // How it begins, the shutter says.
+            // The shutter decides how the sound starts.
             Skip(1))
         .Subscribe([&audio](bool isPaused) {
             audio.SetState(isPaused ? AudioSnapshotEnum::Pause : AudioSnapshotEnum::Normal, Seconds);

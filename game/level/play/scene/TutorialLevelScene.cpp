@@ -36,7 +36,7 @@ void TutorialLevelScene::Construct(SceneToLevelModel& proxyModel, Model::CrossSc
 }
 
 void TutorialLevelScene::OnStarted() {
-    // All who build the level are there by now.
+    // Everything that builds the level is there by now.
     _proxy->LoadFromData.Execute(_dataHolder->LevelData);
 }
 
@@ -62,7 +62,7 @@ Task<> TutorialLevelScene::GoToMap(bool isCompleted) {
     _dataHolder->PreviousScene = GameSceneEnum::ShowRoomScene;
     std::shared_ptr<const StageItem> first = StagesDatabase::Instance()->First();
     co_await _dataHolder->TakeMap(catalog, first);
-    // Whoever leaves before its end comes back to it, and hears then how it ends.
+    // A player who leaves the tutorial early comes back to it, and hears its ending then.
     if (!isCompleted || !_cutscenes->TryPlay(TutorialCompleteCutsceneRequest(), nullptr))
         GetModel().ChangeScene(GameSceneEnum::MapScene);
 }

@@ -15,8 +15,7 @@ class SceneToLevelModel;
 
 namespace Quarro::Scenes {
 
-// Controls the scene in which new players learn: one level follows the other, and behind the last lies the
-// map.
+// Controls the scene in which new players learn: one level follows another, and after the last comes the map.
 class TutorialLevelScene : public ComponentOf<TutorialLevelScene, BaseScene> {
 public:
     // To the rest of the game it is a level like any other.

@@ -4,7 +4,7 @@
 
 namespace Quarro {
 
-// What he takes notice of when he meets it. Flags.
+// The obstacles he reacts to. Flags.
 NAMED_ENUM(ObstacleFilterEnum, None = 0, Tiles = 1, AliveObstacles = 2, OtherObstacles = 4, All = 255)
 
 constexpr ObstacleFilterEnum operator|(ObstacleFilterEnum a, ObstacleFilterEnum b) {
@@ -14,7 +14,7 @@ constexpr bool Has(ObstacleFilterEnum filter, ObstacleFilterEnum part) {
     return (static_cast<int>(filter) & static_cast<int>(part)) != 0;
 }
 
-// What stands between a rhino's states and his body.
+// Connects a rhino's states with his body.
 struct RhinoIOModel {
     // --- What he senses ---
     // Where he sees somebody: left, right or none.
@@ -24,7 +24,7 @@ struct RhinoIOModel {
     // --- What he does ---
     LookDirection LookDir = LookDirection::Left;
     ObstacleFilterEnum ObstacleFilter = ObstacleFilterEnum::None;
-    // From -1, his full speed to the left, to 1. He has it after a moment.
+    // From -1, full speed to the left, to 1. The actual velocity catches up after a moment.
     float TargetHorizontalVelocity = 0;
     float ActualHorizontalVelocity = 0;
 };

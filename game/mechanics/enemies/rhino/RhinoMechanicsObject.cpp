@@ -79,7 +79,7 @@ void RhinoMechanicsObject::OnFixedStep() {
     _fsm->Tick(seconds);
     Face();
     if (_isRunning && !wasRunning) {
-        // What he has slept at he meets now.
+        // He now runs into whatever he slept against.
         for (const Ref<Collider>& obstacle : std::vector(_obstacles)) {
             if (obstacle) ProcessObstacle(*obstacle);
         }

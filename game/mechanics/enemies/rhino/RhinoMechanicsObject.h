@@ -17,16 +17,15 @@ class RhinoMechanicsObject : public ComponentOf<RhinoMechanicsObject, MechanicsS
 public:
     static void Describe(Description<RhinoMechanicsObject>& fields);
 
-    // Looks to the right.
+    // Built facing right.
     Ref<Engine::Rigidbody> Rigidbody;
     // At his forehead.
     Ref<TriggerEventBinder> ObstacleTrigger;
     // Below his feet.
     Ref<DealDamageOnCrush> CrushTrigger;
-    // Whom he looks for, and what hides them.
+    // The layers of those he looks for, and of whatever hides them.
     LayerMask ScannerMask = 0;
-    // Hears of "State" (0 sleeps, 1 is ready, 2 runs), "Velocity", and "Random", a new number every half
-    // second.
+    // Gets "State" (0 sleeps, 1 is ready, 2 runs), "Velocity", and "Random", a new number every half second.
     Ref<Engine::Animator> Animator;
     Ref<Quarro::Shadow> Shadow;
 
@@ -47,7 +46,7 @@ private:
     std::optional<RhinoFsm> _fsm;
     float _untilScan = 0;
     float _acceleration = 0;
-    // What his forehead touches.
+    // The colliders that his forehead touches.
     std::vector<Ref<Collider>> _obstacles;
     bool _isRunning = false;
 };

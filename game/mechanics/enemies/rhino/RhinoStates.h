@@ -22,7 +22,7 @@ public:
 using RhinoStateBase = MechanicsStateBase<RhinoStateFactory, RhinoIOModel, RhinoSettings>;
 using RhinoFsm = MechanicsFsm<RhinoStateFactory, RhinoIOModel, RhinoSettings>;
 
-// Until somebody bumps into him, or comes in sight when he has slept enough.
+// Lasts until somebody bumps into him, or comes into sight once he has slept enough.
 class RhinoSleepState : public RhinoStateBase {
 public:
     using RhinoStateBase::RhinoStateBase;
@@ -47,7 +47,7 @@ private:
     double _waitUntil = 0;
 };
 
-// Until he hits something.
+// Lasts until he hits something.
 class RhinoRunState : public RhinoStateBase {
 public:
     RhinoRunState(RhinoIOModel& ioModel, const RhinoSettings& settings, RhinoStateFactory& factory,

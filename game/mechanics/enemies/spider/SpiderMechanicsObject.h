@@ -5,8 +5,8 @@
 
 namespace Quarro {
 
-// An enemy who crawls around all that holds together, up walls and along ceilings. He turns back only at the
-// ways into the level and out of it. Some wear armour: nobody lands on that.
+// An enemy who crawls around any connected ground, up walls and along ceilings. He turns back only at the
+// ways into and out of the level. Some wear armour, and can't be landed on.
 class SpiderMechanicsObject : public ComponentOf<SpiderMechanicsObject, BotMechanicsObject> {
 protected:
     void ConfigureInternal() override;

@@ -7,7 +7,7 @@ namespace Quarro {
 
 using SpiderStates = BotStates<SpiderIOModel, class SpiderRunState, class SpiderFallState>;
 
-// Crawls on along whatever he finds before him.
+// Crawls along whatever surface lies ahead.
 class SpiderRunState : public SpiderStates::Base {
 public:
     using MechanicsStateBase::MechanicsStateBase;
@@ -15,7 +15,7 @@ public:
     void FixedTick(float deltaTime) override;
 };
 
-// Has nothing left to hold on to.
+// Falls, with nothing left to hold on to.
 class SpiderFallState : public SpiderStates::Base {
 public:
     using MechanicsStateBase::MechanicsStateBase;

@@ -4,13 +4,13 @@
 
 namespace Quarro {
 
-// How near something is: at his nose, within the reach that he looks ahead, within the shortest way that he
-// walks, or not there at all.
+// How near something is: at his nose, within the distance he looks ahead, within the shortest way he walks,
+// or not there at all.
 NAMED_ENUM(ObstacleDistanceEnum, Touches = 0, Close = 1, Predicted = 2, Far = 3)
 
 struct ObstacleCheck {
     ObstacleDistanceEnum Distance = ObstacleDistanceEnum::Far;
-    // Its distance counts from his middle.
+    // Its distance is measured from his middle.
     SurfaceHit Hit;
 
     bool HasObstacle() const { return Distance < ObstacleDistanceEnum::Far; }

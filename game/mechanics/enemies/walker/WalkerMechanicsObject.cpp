@@ -28,7 +28,7 @@ void WalkerMechanicsObject::Think(float deltaTime) {
     if (isFreed != std::exchange(_isFreed, isFreed)) Colliders.front()->SetEnabled(!isFreed);
 }
 
-// His bite sounds like his end.
+// His bite sounds the same as his death.
 void WalkerMechanicsObject::Attack() {
     static const AnimatorKey attack("Attack");
     Animator->SetTrigger(attack);

@@ -12,7 +12,7 @@ class WalkerMechanicsObject : public ComponentOf<WalkerMechanicsObject, BotMecha
 public:
     static void Describe(Description<WalkerMechanicsObject>& fields);
 
-    // Seconds between two looks around.
+    // Seconds between two scans.
     float TickPeriod = 0.1f;
 
 protected:
@@ -26,7 +26,7 @@ private:
     std::optional<WalkerStates::Fsm> _fsm;
     std::optional<WalkerWorldScanner> _scanner;
     WalkerStuckProcessor _stuck;
-    // Falls through what held him.
+    // He falls through whatever he was stuck on.
     bool _isFreed = false;
 };
 

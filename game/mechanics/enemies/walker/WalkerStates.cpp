@@ -7,7 +7,7 @@ namespace Quarro {
 
 namespace {
 
-// Steeper ground he doesn't walk on, unless it is marked for it.
+// In degrees. Ground steeper than the first he walks on only if it is marked as a `WalkableSlope`.
 constexpr float MaxPlanarAngle = 5, MaxCliffAngle = 80;
 
 bool CheckAngle(Vector2 normal, float maxDegrees) {

@@ -7,7 +7,7 @@ namespace Quarro {
 
 using WalkerStates = BotStates<WalkerIOModel, class WalkerRunState, class WalkerFallState>;
 
-// Walks to and fro where the ground is even, or marked as a slope for walking.
+// Walks to and fro on ground that is even, or marked as a `WalkableSlope`.
 class WalkerRunState : public WalkerStates::Base {
 public:
     using MechanicsStateBase::MechanicsStateBase;
@@ -15,7 +15,7 @@ public:
     void FixedTick(float deltaTime) override;
 
 private:
-    // True if he has stepped onto a slope, or has nothing to stand on: then he doesn't go on by himself.
+    // Both return true if he stepped onto a slope or has nothing to stand on: he doesn't walk on then.
     bool Decide();
     bool DecideOnGround();
 };

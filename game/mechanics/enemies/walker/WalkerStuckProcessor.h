@@ -6,10 +6,10 @@
 
 namespace Quarro {
 
-// Frees who has stopped falling and found no ground, such as on a corner.
+// Frees a walker who has stopped falling without finding ground, for instance on a corner.
 class WalkerStuckProcessor {
 public:
-    // Answers whether he should fall through what holds him.
+    // Answers whether he should fall through whatever holds him.
     bool Tick(const BotIOModel& model, float deltaTime) {
         constexpr float Patience = 0.3f, SamplePeriod = 0.1f, StillHeight = 0.03f;
         if (model.ControlMode != ControlModeEnum::Physics) {

@@ -8,7 +8,7 @@ namespace Quarro {
 
 namespace {
 
-// How far below the ground he looks for its end, and above it for walls.
+// How far below the ground he looks for its end, and how far above it for walls.
 constexpr float CliffCheckOffset = 0.05f, WallCheckOffset = 0.05f;
 
 bool AreAlike(Vector2 a, Vector2 b) {
@@ -33,7 +33,7 @@ void WalkerWorldScanner::Scan(const BotSight& sight, WalkerIOModel& model) const
     model.ForwardCliff = FindCliff(sight, tail, forward, up);
     FindObstacles(sight, tail, forward, up, model.ForwardWall, model.ForwardPathBlocker);
     model.BackCliff = model.BackWall = model.BackPathBlocker = {};
-    // While his way is free, he doesn't mind what lies behind him.
+    // What lies behind him only matters when his way is blocked.
     if (!model.ForwardCliff.HasObstacle() && !model.ForwardWall.HasObstacle() &&
         !model.ForwardPathBlocker.HasObstacle())
         return;

@@ -5,13 +5,13 @@
 
 namespace Quarro {
 
-// What a walker knows of the ground around him.
+// Scans the ground around a walker.
 class WalkerWorldScanner {
 public:
     struct Config {
         float Width = 0;
         float Height = 0;
-        // How far before his nose something is close.
+        // How far ahead of his nose an obstacle counts as close.
         float CheckDist = 0;
         float MinWalkDist = 0;
         bool IgnoreCliffs = false;
@@ -21,7 +21,7 @@ public:
     void Scan(const BotSight& sight, WalkerIOModel& model) const;
 
 private:
-    // Each looks from his rear, past him and on.
+    // Both search from his rear to some way ahead of him.
     ObstacleCheck FindCliff(const BotSight& sight, Vector2 rear, Vector2 direction, Vector2 up) const;
     void FindObstacles(const BotSight& sight, Vector2 rear, Vector2 direction, Vector2 up,
                        ObstacleCheck& wall, ObstacleCheck& blocker) const;

@@ -19,8 +19,8 @@ namespace Scenes {
 class SceneModel;
 }
 
-// Tells of each new feat for a moment, one after the other. Over levels and the map, but never over a window,
-// whose name it would hide.
+// Announces new achievements one after another, for a moment each. Shown over levels and the map, but never
+// over a window, whose title it would cover.
 class AchievementPopup : public ComponentOf<AchievementPopup, UiCanvas> {
 public:
     static constexpr double ShowDuration = 3;
@@ -32,7 +32,7 @@ public:
 private:
     Task<> Bind(AchievementsUiPromise model);
     Task<> ShowWithDelay(std::string id);
-    // When the screen is free. False if something came over it before the player can have read it.
+    // Waits until the screen is free. Returns false if something covered it before the player could read it.
     Task<bool> ShowAsync(std::string id);
 
     Ref<Corvane::SDK::Localization::FontLocalization> _titleText;

@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// A badge that shows that rewards for feats wait.
+// A badge that shows while rewards for achievements are waiting.
 class AchievementReminder : public ComponentOf<AchievementReminder, ReminderIndicator> {
 public:
     void Construct(AchievementsUiPromise& model);

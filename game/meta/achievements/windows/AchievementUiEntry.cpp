@@ -40,7 +40,7 @@ void AchievementUiEntry::Describe(Description<AchievementUiEntry>& fields) {
 }
 
 void AchievementUiEntry::OnStarted() {
-    // Hung up by hand.
+    // Slightly askew, as if hung up by hand.
     constexpr float Slant = 5;
     _icon->Object().SetLocalRotation(Random::Visual().Range(-Slant, Slant));
     const CanvasModel& window = *Object().GetAbove<UiCanvas>()->GetModel();
@@ -132,7 +132,7 @@ void AchievementUiEntry::FollowProgress() {
 void AchievementUiEntry::SetMedalUi(int level, AchievementStateEnum state) {
     _medal->SetEnabled(level > 0);
     if (level == 0) return;
-    // The last one is for who has them all.
+    // The last one is for players who have them all.
     int last = static_cast<int>(_medalSprites.size()) - 1;
     int medal = level < last ? level - 1 : state == Collected ? last : last - 1;
     _medal->SetSprite(_medalSprites.at(static_cast<std::size_t>(medal)));

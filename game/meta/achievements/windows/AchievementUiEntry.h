@@ -24,8 +24,8 @@ class SelectableListEntry;
 struct AchievementGroupItem;
 struct AchievementItem;
 
-// One kind of feat: what is to be done next for a medal, and the medals that are won. When its reward is
-// taken it folds up and shows the next one.
+// One group of achievements: what to do next for a medal, and the medals already won. When its reward is
+// collected, it folds up and shows the next one.
 class AchievementUiEntry : public ComponentOf<AchievementUiEntry, UiElement> {
 public:
     static constexpr double ScaleInDuration = 0.3;
@@ -36,12 +36,12 @@ public:
 
     static void Describe(Description<AchievementUiEntry>& fields);
 
-    // Shows this group from now on. It must live longer.
+    // Shows this group from now on. The group must outlive the entry.
     void Configure(const AchievementGroupItem& group, AchievementManager& manager,
                    IAchievementProgress& progress);
-    // Which of its feats is next; the last one when all are done.
+    // The index of the next achievement in the group, or of the last one when all are done.
     static int GetAchievementLevel(const AchievementGroupItem& group, IAchievementProgress& progress);
-    // Shows what is next by now, in the present language.
+    // Shows whatever is next now, in the current language.
     Command<> Refresh;
 
     void OnStarted() override;
@@ -49,7 +49,7 @@ public:
 private:
     using Text = Ref<Corvane::SDK::Localization::FontLocalization>;
 
-    // The feat that is next.
+    // The achievement that is next.
     const AchievementItem& Shown() const;
     void ShowTexts();
     void FollowProgress();
@@ -65,12 +65,12 @@ private:
     Ref<UiImage> _icon;
     Ref<UiImage> _medal;
     Ref<UiImage> _completeIcon;
-    // It comes and goes; the entry, for keys, is the whole feat.
+    // The button comes and goes. For keys, `_listEntry` makes the whole entry selectable.
     Ref<AdvancedButtonWrapper> _button;
     Ref<SelectableListEntry> _listEntry;
-    // For each number of medals.
+    // One for each number of medals.
     std::vector<std::shared_ptr<Sprite>> _medalSprites;
-    // Its own, to lie over its neighbours while it moves.
+    // Its own canvas, so that it is drawn over its neighbours while it moves.
     Ref<Canvas> _canvas;
 
     const AchievementGroupItem* _group = nullptr;

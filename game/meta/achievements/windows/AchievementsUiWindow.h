@@ -10,7 +10,7 @@ namespace Quarro {
 class AdvancedButtonWrapper;
 class SelectableListView;
 
-// All feats, with what they are worth.
+// All achievements and their rewards.
 class AchievementsUiWindow : public ComponentOf<AchievementsUiWindow, UiCanvas> {
 public:
     static void Describe(Description<AchievementsUiWindow>& fields);
@@ -23,9 +23,9 @@ public:
 private:
     Task<> Bind(AchievementsUiPromise ui, AchievementProgressPromise progress, AchievementManager* manager);
 
-    // Stays hidden.
+    // Copied for each group, and hidden itself.
     Ref<AchievementUiEntry> _entryTemplate;
-    // For builders of the game, as far as it can be done.
+    // Only shown in editor mode, and only while resetting is possible.
     Ref<AdvancedButtonWrapper> _reset;
     Ref<SelectableListView> _listView;
     std::shared_ptr<const AchievementGroupDatabase> _achievements;

@@ -6,9 +6,9 @@
 namespace Quarro {
 
 NAMED_ENUM(AudioEventTypeEnum,
-           // Is heard once.
+           // Plays once.
            Trigger = 0,
-           // Is heard as long as the clip plays.
+           // Plays for as long as the clip does.
            Toggle = 1)
 
 struct AudioEventClip : TimelineClip {
@@ -19,11 +19,11 @@ struct AudioEventClip : TimelineClip {
     AudioEventEnum Event = AudioEventEnum::None;
 };
 
-// "Sound": tells an `AudioDirector` what happens.
+// "Sound": sends events to an `AudioDirector`.
 class AudioEventTrack : public TimelineTrackOf<AudioEventClip> {
 public:
     static void Describe(Description<AudioEventTrack>& fields);
-    // In real seconds, between two that are heard once.
+    // Minimum real seconds between the last sound and a `Trigger`.
     float MinDelay = 0;
     std::unique_ptr<TimelineMixer> CreateMixer(TimelineDirector& director,
                                                SceneObject& object) const override;

@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// Tells of fingers that touch the scene, not the windows over it.
+// Reports fingers that touch the scene, but not the windows over it.
 class ClickDetector : public ComponentOf<ClickDetector> {
 public:
     Subject<> OnClick;

@@ -9,7 +9,7 @@ REGISTER_COMPONENT(PlayableDialogAdapter);
 void PlayableDialogAdapter::ShowMessage(const DialogItem::Message& message) {
     if (!_dialogs || message.Id == _lastMessageId) return;
     _lastMessageId = message.Id;
-    // What is broken off by this one was not read.
+    // A line that this one interrupts doesn't count as read.
     _message.Dispose();
     auto isRead =
         Where([](const DialogState& state) { return state.State == DialogStateEnum::DialogCompleted; });

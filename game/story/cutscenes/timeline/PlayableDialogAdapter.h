@@ -11,10 +11,10 @@ class PlayableDialogAdapter : public ComponentOf<PlayableDialogAdapter> {
 public:
     void Configure(IDialogs& dialogs) { _dialogs = &dialogs; }
 
-    // Nothing while it is being shown already.
+    // Does nothing if this line is already being shown.
     void ShowMessage(const DialogItem::Message& message);
     void HideMessage();
-    // The player has read what is shown.
+    // The player has read the line.
     Subject<> OnConfirmation;
 
     void OnDestroyed() override { HideMessage(); }

@@ -25,7 +25,7 @@ public:
         int first = TimelineInput::FirstPlaying(inputs);
         bool isNew = first != None && !(_begin <= first && first < _end);
         if (IsWaiting()) {
-            // It goes no further than the end of what is still to be read.
+            // Don't go past the end of what is still to be read.
             if (first == None || isNew) Hold();
         } else if (isNew) {
             Begin(first);
@@ -36,7 +36,7 @@ public:
 
 private:
     static constexpr int None = TimelineInput::None;
-    // Before and after the end of a clip.
+    // How far before or after the end of a clip to jump.
     static constexpr double Step = 0.0001f;
 
     bool IsWaiting() const { return _current != None; }
@@ -71,7 +71,7 @@ private:
     const PlayableDialogTrack& _track;
     TimelineDirector& _director;
     PlayableDialogAdapter& _adapter;
-    // The clips of the present talk, and the one that is being read.
+    // The clips of the current conversation, and the one that is being read.
     int _begin = 0;
     int _end = 0;
     int _current = None;

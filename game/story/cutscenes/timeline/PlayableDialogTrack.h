@@ -7,15 +7,15 @@ namespace Quarro {
 
 struct PlayableDialogClip : TimelineClip {
     static void Describe(Description<PlayableDialogClip>& fields);
-    // There must be such a line.
+    // Throws if there is no such line.
     void AfterRead(const Json& json);
 
     DialogIdEnum Dialog = DialogIdEnum::Undefined;
     int MessageIndex = 0;
 };
 
-// "Dialog": has characters speak, and holds the timeline at the end of a clip until the player has read it.
-// Clips that overlap are one talk, and hold it at the end of the last one. For a `PlayableDialogAdapter`.
+// "Dialog": makes characters speak, and holds the timeline at the end of a clip until the player has read it.
+// Overlapping clips are one conversation, held at the end of the last one. For a `PlayableDialogAdapter`.
 class PlayableDialogTrack : public TimelineTrackOf<PlayableDialogClip> {
 public:
     bool MovesTime() const override { return true; }

@@ -9,7 +9,7 @@ namespace Quarro {
 class InputModel;
 class UIManagerModel;
 
-// Tells of keys, gamepads and remotes while no window is open, and of fingers if it has a `ClickDetector`.
+// Reports keys, gamepads and remotes while no window is open, and touches if it has a `ClickDetector`.
 class PressDetector : public ComponentOf<PressDetector> {
 public:
     static void Describe(Description<PressDetector>& fields);

@@ -32,7 +32,7 @@ private:
         double now = Clocks::Current().Now();
         if (now - _jumps[_active] < clip.MinDelay) return;
         _jumps[_active] = now;
-        // One that is over already stays so.
+        // Never jump back: the clip may already be over.
         _director.SetTime(std::max(_director.Time(), clip.End()));
     }
 
@@ -40,7 +40,7 @@ private:
     TimelineDirector& _director;
     // When each clip was last left by a tap.
     std::vector<double> _jumps;
-    // The last one that played; none at first.
+    // The last clip that played. None at first.
     std::size_t _active = static_cast<std::size_t>(-1);
     Subscription _clicks;
 };

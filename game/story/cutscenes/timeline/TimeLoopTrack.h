@@ -5,8 +5,8 @@
 
 namespace Quarro {
 
-// "TimeLoop": once a clip has been reached, the timeline returns to its start for ever. Only what lies in it
-// can end the cutscene.
+// "TimeLoop": once a clip has been reached, the timeline keeps returning to the clip's start. Only something
+// within the clip can end the cutscene.
 class TimeLoopTrack : public TimelineTrackOf<TimelineClip> {
 public:
     bool MovesTime() const override { return true; }

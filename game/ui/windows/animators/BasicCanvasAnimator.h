@@ -20,7 +20,7 @@ private:
 
     Ref<UiRect> _windowContent;
     Ref<CanvasGroup> _canvasGroup;
-    // Where the content lies when it is at rest: where it is found at first.
+    // Where the content rests: its position at first.
     std::optional<Vector2> _rest;
     Tween _moving;
     Tween _fading;

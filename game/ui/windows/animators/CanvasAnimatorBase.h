@@ -10,27 +10,27 @@ namespace Quarro {
 
 class UiCanvas;
 
-// Opens and closes the window beside it when its model is told to, moves it on from stage to stage, and asks
-// for the shadow below it. Each window has one; in real time, so that it works in a pause.
+// Opens and closes the window beside it on its model's commands, moves the model through its stages, and asks
+// for the window's shadow. Each window has one. Runs in real time, so that it works while paused.
 class CanvasAnimatorBase : public ComponentOf<CanvasAnimatorBase, UiElement> {
 public:
     static void Describe(Description<CanvasAnimatorBase>& fields);
 
-    // Takes the window over and, unless told otherwise, closes it: called once by the window, before anyone
+    // Takes over the window and closes it, unless told otherwise. Called once by the window, before anyone
     // else knows its model.
     void Begin(UiCanvas& window);
 
-    // None if it takes the usual one.
+    // None for the usual one.
     std::optional<Color> GetShadowColor() const;
 
 protected:
     virtual void Initialize() {}
-    // Both lead through the two stages, at once if there is to be no motion.
+    // Both go through their two stages, at once if the animation is skipped.
     virtual void PlayOpen(bool skipAnimation) = 0;
     virtual void PlayClose(bool skipAnimation) = 0;
 
     CanvasModel& Contract() const { return *_contract; }
-    // What is only there while the window is not closed; none if it always is.
+    // The content that is only active while the window isn't closed; null if it always is.
     SceneObject* Contents() const { return _disableContentOnClose ? _contents.Get() : nullptr; }
 
 private:

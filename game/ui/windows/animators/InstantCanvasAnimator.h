@@ -4,7 +4,7 @@
 
 namespace Quarro {
 
-// The window is there, and then it is not.
+// Opens and closes the window without any animation.
 class InstantCanvasAnimator : public ComponentOf<InstantCanvasAnimator, CanvasAnimatorBase> {
 protected:
     void PlayOpen(bool skipAnimation) override;

@@ -22,11 +22,11 @@ private:
     // The content's pivot or its place, whichever slides.
     Vector2 Place() const;
     void SetPlace(Vector2 place);
-    // Notes where the content is shown, which is where it is found at first.
+    // Remembers the content's first place as the one where it is shown.
     void FindPlaces();
     void Play(Vector2 from, Vector2 to, Ease ease, float alpha, double fadeAt, CanvasStage end);
 
-    // By parts of its own size, or by a length.
+    // Slides by a share of its own size, or by a length.
     AnimaitonTypeEnum _animationType = AnimaitonTypeEnum::Pivot;
     Vector2 _slideDirection{1, 0};
     Ref<UiRect> _windowContent;

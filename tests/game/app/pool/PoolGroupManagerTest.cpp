@@ -15,7 +15,7 @@ using namespace Quarro;
 
 namespace {
 
-// Returns by itself when it goes out.
+// Returns to its pool by itself when it goes out.
 class PooledSpark : public ComponentOf<PooledSpark>, public IPooled {
 public:
     void OnDisabled() override { ReturnToPool(); }
@@ -23,7 +23,7 @@ public:
 REGISTER_COMPONENT(PooledSpark);
 class Firework : public ComponentOf<Firework, PooledSpark> {};
 REGISTER_COMPONENT(Firework);
-// Takes longer to make than a frame has time for.
+// Takes longer to create than a frame has time for.
 class PooledSmoke : public ComponentOf<PooledSmoke>, public IPooled {
 public:
     void OnCreated() override { std::this_thread::sleep_for(std::chrono::milliseconds(5)); }
@@ -105,7 +105,7 @@ TEST_F(PoolGroupManagerTest, TellsWhoeverAsksOfWhatIsReturnedTwiceOrRemovedInUse
     for (bool isAsked : {false, true}) {
         Sparks()->LogPerformance = isAsked;
         spark.RemoveFromPool();
-        // It also returns by itself as it goes out, which is no fault.
+        // It also returns by itself as it goes out, which isn't a mistake.
         spark.ReturnToPool();
         spark.ReturnToPool();
         spark.RemoveFromPool();
@@ -166,7 +166,7 @@ TEST_F(PoolGroupManagerTest, EndsWithItsSceneAndBeginsAnew) {
     EXPECT_FALSE(old);
     EXPECT_FALSE(hasty);
     EXPECT_EQ(Sparks()->CurrentSize(), 2);
-    // Its pool has gone, so there is nowhere to return to.
+    // Its pool is gone, so there is nowhere to return to.
     spark->ReturnToPool();
     Game.Step(0.02);
     EXPECT_FALSE(spark);

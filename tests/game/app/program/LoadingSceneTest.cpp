@@ -32,12 +32,12 @@ namespace {
 class SomeProgress : public ProgressManager {
 public:
     std::string FirstLocked;
-    // Its portal is whole.
+    // The stage whose portal is complete.
     std::string Completed;
 
     Task<MapProgress> GetMapAsync(std::shared_ptr<ILevelCatalog>,
                                   std::shared_ptr<const StageItem> stage) override {
-        // The second one was never looked at.
+        // The second stage was never visited.
         if (stage->ResourceId == "b" && FirstLocked != "b") co_return MapProgress(Held<MapProgressModel>());
         MapProgressData record;
         record.Unlocked = stage->ResourceId != FirstLocked;
@@ -69,8 +69,8 @@ struct PlayedTutorial : ITutorialFlow {
 
 }  // namespace
 
-// Where the player left off: the last stage that is open to him, and the first if none is. But he stays where
-// he has still to hear the stage's last dialog.
+// Where the player left off: the last unlocked stage, or the first if none is unlocked. But he stays in a
+// stage whose last dialog he hasn't heard yet.
 TEST(LoadingSceneTest, GoesToTheLastUnlockedStage) {
     ThreeStages folder;
     folder.Write("Databases/DialogsDatabase.json", R"({"Folder": "story/dialogs"})");
@@ -96,7 +96,7 @@ TEST(LoadingSceneTest, GoesToTheLastUnlockedStage) {
         progress.FirstLocked = player.FirstLocked;
         progress.Completed = player.Completed;
         TutorialSettingsModel settings;
-        // They are lost. Only who has won levels has had the tutorial.
+        // The settings are lost. Only players who have won levels have had the tutorial.
         settings.IsUnknown = true;
         if (player.IsEndHeard) settings.DialogsLog.Add(DialogIdEnum::PortalComplete1);
         TutorialSettingsPromise savedSettings;
@@ -148,7 +148,7 @@ TEST(LoadingSceneTest, GoesToTheLastUnlockedStage) {
             EXPECT_EQ(holder.Stage->ResourceId, player.Expected);
             EXPECT_EQ(holder.MapData->Stage()->ResourceId, player.Expected);
             EXPECT_EQ(asked, GameSceneEnum::MapScene);
-            // Else the first level would open without its dark, and at another size.
+            // Otherwise the first level would open without its darkness, and at a different size.
             auto& variables = wiring.Get<RemoteVariables::Variables::RemoteVariablesCatalog>();
             EXPECT_TRUE(variables.FogType.GetAsync().IsDone());
             EXPECT_TRUE(variables.GameCameraSize.GetAsync().IsDone());

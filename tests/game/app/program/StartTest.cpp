@@ -16,8 +16,8 @@ using namespace Quarro;
 
 namespace {
 
-// What the player's folder and the game's own are like before it starts. The second one's files come before
-// the game's.
+// The player's folder and additional content, as they are before the game starts. Files in `Content` take
+// precedence over the game's own.
 struct Before {
     TestFolder Player, Content;
 
@@ -25,7 +25,7 @@ struct Before {
         std::string text = SafeFile::Read("assets/" + asset).value();
         Content.Write(asset, text.replace(text.find(from), from.size(), to));
     }
-    // What was won in the first garden.
+    // Saves progress in the first garden.
     void Keep(const std::function<void(MapProgressData&)>& change) const {
         Assets assets("assets");
         SimulatedDevice device(Player / "");
@@ -37,7 +37,7 @@ struct Before {
     }
 };
 
-// The state when these words come, or after half a minute.
+// Returns the state as soon as it contains `until`, or after half a minute.
 std::string Play(const std::string& data, const std::string& content, const std::string& until) {
     Assets assets("assets", content);
     SimulatedDevice device(data);
@@ -105,7 +105,7 @@ TEST(StartTest, LeadsSomewhereWhateverAFileIsLike) {
         start.Make(files);
         const std::string state = Play(files.Player / "", files.Content / "", start.Expected);
         EXPECT_NE(state.find(start.Expected), std::string::npos) << state;
-        // What is there is no less than before.
+        // Existing files are left as they were.
         for (const char* kept : {"preferences/in", "LevelEditor", "MapEditor"}) {
             const std::string path = files.Player / kept;
             EXPECT_TRUE(!std::filesystem::is_regular_file(path) || SafeFile::Read(path) == "x") << kept;
@@ -113,7 +113,7 @@ TEST(StartTest, LeadsSomewhereWhateverAFileIsLike) {
     }
 }
 
-// What he owns would be taken for nothing, and saved like that.
+// Otherwise the player's possessions would be read as nothing, and saved like that.
 TEST(StartTest, ReadsNoSavedDataWithoutTheListsTheySpeakOf) {
     for (const char* list : {"StagesDatabase", "WorldsDatabase", "BoostsDatabase"}) {
         Before files;
@@ -123,7 +123,7 @@ TEST(StartTest, ReadsNoSavedDataWithoutTheListsTheySpeakOf) {
     }
 }
 
-// Else the map would open at another size, and change that before the player's eyes.
+// Otherwise the map would open at a different size, and change it before the player's eyes.
 TEST(StartTest, OpensInItsOwnLookWithoutANetwork) {
     Before files;
     files.Content.Write("stand-ins/RemoteConfig.json", R"({"ArrivesAfterSeconds": 1000})");
@@ -147,7 +147,7 @@ TEST(StartTest, NeedsNoFolderThatCanBeWrittenToAndSaysSo) {
     EXPECT_NE(state.find("map stage1"), std::string::npos) << state;
 }
 
-// The purse may have been kept with those of a map that the player has made.
+// The purse may have been saved with the stars of a map that the player has made.
 TEST(StartTest, CountsTheStarsOfGardensThatLieBehindHim) {
     Before files;
     files.Keep([](MapProgressData& record) {

@@ -23,7 +23,7 @@ public:
     using BaseScene::LoadInitialGameScene;
 };
 
-// Each writes down that it was asked, and takes the player if it is told to.
+// Records who was asked, in order. Only `Taker` takes the player.
 struct Story : IVideoManager, ICutsceneManager, ITutorialFlow {
     bool TryPlay(const IVideoRequest&, VideoRedirectionEnum redirection) override {
         return Take("video to " + EnumText(redirection));
@@ -66,7 +66,7 @@ TEST_F(BaseSceneTest, TheStartLeadsToTheFirstThatTakesThePlayer) {
         std::string Taker;
         std::optional<GameSceneEnum> Override;
         std::string Asked;
-        // None where the taker asks for its own.
+        // Empty if the taker requests its own scene.
         std::optional<GameSceneEnum> Scene;
     } ways[] = {
         {"video to LoadInitialScene", {}, "video to LoadInitialScene, ", {}},

@@ -50,7 +50,7 @@ struct GameManagerTest : testing::Test {
         for (int frame = 0; frame < 600 && !StateHas(text); ++frame) Game.GetLoop().Step(1.0 / 60);
         return StateHas(text);
     }
-    // Through the present scene, as scenes do.
+    // Asks through the current scene, as scenes do.
     void Ask(GameSceneEnum kind) { App::Model().CurrentScene.Value()->ChangeScene(kind); }
 
     std::string Folder = testing::TempDir() + "GameManagerTest";
@@ -78,7 +78,7 @@ TEST_F(GameManagerTest, ChangesOneAfterTheOtherBehindTheShutter) {
     (Wiring::Of(Game.GetLoop().GetWorld().Scene()).Get<ShutterModel>().State() | Skip(1))
         .Subscribe([&](ShutterStateEnum state) { seen += state == ShutterStateEnum::Hidden; })
         .AddTo(Watching);
-    // The present one is opened anew; what is on its way already is not asked for twice.
+    // The current scene is opened again; a scene that is already on its way isn't requested twice.
     Ask(MapScene);
     Ask(MapScene);
     EXPECT_TRUE(Until("entering MapScene"));
@@ -99,13 +99,13 @@ TEST_F(GameManagerTest, ASceneTellsItsPartsThatItsWindowsAreThere) {
 }
 
 TEST_F(GameManagerTest, ASceneThatCannotBeOpenedLeadsToOneThatCan) {
-    // Scenes pass through it; there is nothing to play.
+    // Scene changes pass through it, but there is nothing to play.
     Ask(EmptyScene);
     EXPECT_TRUE(Until("entering MapScene"));
     EXPECT_TRUE(Until("scene MapScene\nshutter open"));
     EXPECT_EQ(Errors, 1);
 
-    // What was asked for meanwhile comes first.
+    // A scene requested in the meantime comes first.
     Changes.clear();
     Ask(EmptyScene);
     Ask(LoadingScene);
@@ -128,7 +128,7 @@ TEST_F(GameManagerTest, ListenersThatThrowChangeNothing) {
     EXPECT_EQ(Changes, (std::vector{LoadingScene, MapScene}));
 }
 
-// Loaded as soon as it is there.
+// Counts as loaded as soon as it exists.
 class ReadyScene : public ComponentOf<ReadyScene> {
 public:
     void Construct(AppModel& app) {
@@ -165,7 +165,7 @@ TEST(SceneChangeTest, TellsMixerAndModelAndTakesTheFirstAddressOfAKind) {
     game.GetWorld().ReplaceScene("");
 }
 
-// The loading screen leads to the map, so it would go round for ever.
+// The loading screen leads to the map, so the game would go round in circles forever.
 TEST(FaultyMapTest, ThePlayerStaysOnTheLoadingScreen) {
     namespace fs = std::filesystem;
     TestFolder folder;

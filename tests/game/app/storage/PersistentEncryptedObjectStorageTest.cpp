@@ -32,7 +32,7 @@ struct StorageTest : testing::Test {
     }
     ~StorageTest() override { Log::StopListening(_listener); }
 
-    // Reads are done before they return.
+    // Reads finish synchronously.
     template <class T>
     static T Now(Task<T> task) {
         std::optional<T> result;
@@ -69,7 +69,7 @@ constexpr std::string_view Foreign =
     "hlZaMzgt2O2l6bfdULLyTJDVMVP1z5j3T4i6O3Qkap5k4vmCW765FzDbE6c+V3Jh6ijvqEb102d69Z1Zox0vwvJzjFEF53nB1i1RPOLV"
     "thEPjzvnu741Dn0SXW9kUNCV";
 
-// What the killed program writes: whoever reads it can tell whether it is whole.
+// What the killed program writes. When read back, it shows whether it is complete.
 std::vector<int> RecordOf(int number) {
     return std::vector<int>(static_cast<std::size_t>(100 + number % 7 * 1000), number);
 }
@@ -145,11 +145,11 @@ TEST_F(StorageTest, WhatTheDiskRefusesGoesWithTheNextWrite) {
     Storage.WriteAsync("other", 3);
     EXPECT_EQ(OnDisk("purse"), 2);
     EXPECT_EQ(OnDisk("map"), 2);
-    // However often it was tried.
+    // Only one line, however often the write was tried.
     EXPECT_EQ(Logged.size(), 1u);
 }
 
-// One may tell what was paid for in the other.
+// One record may say what was paid for in the other.
 TEST_F(StorageTest, RecordsThatWaitReachTheDiskTogether) {
     {
         FullDisk disk(1000);
@@ -157,14 +157,14 @@ TEST_F(StorageTest, RecordsThatWaitReachTheDiskTogether) {
         Storage.WriteAsync("map", 1);
         EXPECT_THAT(Now(Storage.ListAsync()), ElementsAre());
     }
-    // But one that can't be written for a reason of its own holds up nobody.
+    // But a record that can't be written for a reason of its own doesn't hold up the others.
     std::filesystem::create_directories(File("bad_temp.json"));
     Storage.WriteAsync("bad", 1);
     EXPECT_EQ(OnDisk("map"), 1);
     EXPECT_EQ(OnDisk("bad"), -1);
 }
 
-// Nobody could unlock them without it.
+// Without the id, nobody could decrypt them.
 TEST_F(StorageTest, TheDevicesIdIsOnTheDiskBeforeWhatItLocks) {
     struct : SimulatedDevice {
         using SimulatedDevice::SimulatedDevice;
@@ -205,7 +205,7 @@ TEST_F(StorageTest, ARecordThatCannotBeReadStaysAsItIs) {
     EXPECT_TRUE(next.IsUnreadable().Value());
     EXPECT_FALSE(*next.WriteAsync("data1", 8).TryGet());
     EXPECT_EQ(SafeFile::Read(File("data1.json")), stored);
-    // Locked by an id that can't be read.
+    // Encrypted with an id that can't be read.
     Phone.IsIdReadable = false;
     Phone.DeviceId = "another";
     EXPECT_EQ(Read("data1"), -1);
@@ -214,7 +214,7 @@ TEST_F(StorageTest, ARecordThatCannotBeReadStaysAsItIs) {
     EXPECT_EQ(SafeFile::Read(File("data1.json")), stored);
     EXPECT_FALSE(SafeFile::Exists(File("data3.json")));
     EXPECT_EQ(Read("data2", "phrase"), 2);
-    // Deleted, it must not come back, but may still be good.
+    // A deleted record must not come back, but it may still be good.
     EXPECT_TRUE(*next.DeleteAsync("data1").TryGet());
     EXPECT_FALSE(SafeFile::Exists(File("data1.json")));
     EXPECT_EQ(SafeFile::Read(File("data1.json.damaged")), stored);
@@ -235,7 +235,7 @@ TEST_F(StorageTest, WritesAllAgainWhenTheFolderIsGone) {
 TEST_F(StorageTest, TellsOfFailuresWithoutTheRecord) {
     Storage.WriteAsync("data1", std::string("secret"));
     EXPECT_EQ(Read("data1"), -1);
-    // Written once and for all: one wrong phrase in 256 happens to fit.
+    // A fixed text, because one wrong phrase in 256 happens to fit.
     SafeFile::Write(File("foreign.json"), Foreign);
     EXPECT_EQ(Read("foreign", "another phrase"), -1);
     SafeFile::Write(File("data2.json"), CipherUtility::Encrypt("{\"secret", Phone.Id()));
@@ -326,12 +326,12 @@ TEST_F(StorageTest, SurvivesDamagedFiles) {
     const std::string whole = CipherUtility::Encrypt(text, key);
     Storage.WriteAsync("good", text);
     for (int i = 0; i < 10000; ++i) {
-        // Bytes changed, cut off, added; in the file itself, or in a text that deciphers well.
+        // Change, cut off or add bytes, in the file itself or in text that decrypts correctly.
         std::string damaged = i % 2 ? whole : text;
         for (int changes = static_cast<int>(random() % 4); changes >= 0; --changes)
             damaged[random() % damaged.size()] = static_cast<char>(random());
         if (random() % 3 == 0) damaged.resize(random() % (2 * damaged.size()));
-        // Some file systems flush a file that is written over.
+        // Some file systems flush a file when it is overwritten.
         std::filesystem::remove(File("bad.json"));
         std::ofstream(File("bad.json")) << (i % 2 ? damaged : CipherUtility::Encrypt(damaged, key));
         Now(Storage.ReadAsync<std::vector<std::string>>("bad", key));

@@ -35,7 +35,7 @@ TEST(RandomizerWithNoDuplicates, FollowsTheListsLength) {
     EXPECT_EQ(seen, (std::set{0, 1}));
 }
 
-// Else a sound more or less would change how a level plays.
+// Otherwise one sound more or less would change how a level plays.
 TEST(RandomizerWithNoDuplicates, LeavesThePlayItsChances) {
     Engine::Random::Shared().SetSeed(5);
     RandomizerWithNoDuplicates picker;

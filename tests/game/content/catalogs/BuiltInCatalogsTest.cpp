@@ -41,7 +41,7 @@ struct BuiltInCatalogsTest : testing::Test, SomeContent {
     }
     ~BuiltInCatalogsTest() override { Log::StopListening(_listener); }
 
-    // The letter is part of it.
+    // Returns an id that contains the letter.
     static std::string Id(const std::string& letter) {
         return "0000000" + letter + "-0000-0000-0000-000000000000";
     }
@@ -68,7 +68,7 @@ TEST_F(BuiltInCatalogsTest, ListsAndLoadsWhatCameWithTheGame) {
     EXPECT_EQ(LabelsOf(ResultOf(catalog->GetListAsync())), "A B C ");
     EXPECT_EQ(LabelsOf(ResultOf(catalog->GetListAsync("sand-02"))), "");
     EXPECT_EQ(catalog->StorageVersion(), 1u);
-    // The map of no known stage was left out.
+    // The map of an unknown stage was left out.
     EXPECT_EQ(Logged.size(), 1u);
 
     auto level = ResultOf(catalog->LoadAsync(Id("A"), true));

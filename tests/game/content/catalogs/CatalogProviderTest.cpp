@@ -28,7 +28,7 @@ struct NoProfile : Corvane::Analytics::IAnalyticsProfile {
     void SetOnce(const std::string&, const Corvane::Analytics::PropertyValue&) override {}
 };
 
-// Says the same of every variable.
+// Gives the same text for every variable.
 struct SomeService : RemoteVariables::Service::IRemoteVariablesService {
     std::string Text;
     void Initialize() override {}
@@ -70,7 +70,7 @@ struct SomeCatalogs {
     CatalogProvider Provider;
 };
 
-// Which one is played.
+// Returns the label of the catalog that is played.
 std::string Choose(const std::string& remote) {
     SomeCatalogs catalogs(remote);
     for (int frame = 0; frame < 10; ++frame) catalogs.Root.GetLoop().Step(0.1);
@@ -88,7 +88,7 @@ TEST(CatalogProviderTest, PlaysWhatTheRemoteVariableSays) {
     EXPECT_EQ(Choose("-1"), "A");
 }
 
-// No other frame may come.
+// There may never be another frame.
 TEST(CatalogProviderTest, WhatIsBeingSavedIsOnTheDiskWhenTheGameIsPutAway) {
     SomeCatalogs catalogs("0");
     const std::shared_ptr<ILevelCatalog> local = catalogs.Provider.Local().Value();

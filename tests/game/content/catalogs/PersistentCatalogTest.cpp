@@ -62,7 +62,7 @@ TEST_F(PersistentCatalogTest, KeepsLevels) {
     EXPECT_EQ(LabelsOf(Wait(Catalog->GetListAsync())), "New Sandy Old ");
     EXPECT_EQ(Wait(Catalog->LoadAsync("new", true))->Static.Tiles, level.Static.Tiles);
 
-    // A copy made by hand has the id of the first one, and deleting it would delete that.
+    // A copy made by hand has the same id as the original, so deleting the copy would delete that.
     for (const char* ending : {".lv", ".mt"})
         std::filesystem::copy(Folder / "data/LevelEditor/new" + ending,
                               Folder / "data/LevelEditor/new (2)" + ending);
@@ -102,7 +102,7 @@ TEST_F(PersistentCatalogTest, KeepsAMapForEachStage) {
 
 TEST_F(PersistentCatalogTest, LeavesOutWhatIsDamaged) {
     Save(SomeLevel("Whole"));
-    // A link that leads to itself.
+    // A link that points to itself.
     std::filesystem::create_symlink("loop.mt", Catalog->MetaPath("loop"));
     for (const char* text : {"", "null", "{}", "{\"Id\":"}) {
         SafeFile::Write(Catalog->MetaPath("broken"), text);
@@ -114,7 +114,7 @@ TEST_F(PersistentCatalogTest, LeavesOutWhatIsDamaged) {
         EXPECT_EQ(Wait(Catalog->LoadMapAsync("forest-01", false)), nullptr) << text;
         EXPECT_EQ(Logged, 3) << text;
     }
-    // An editor may save new ones now; the old ones can still be looked at.
+    // Editors can save new files now, and the old ones can still be looked at.
     EXPECT_TRUE(SafeFile::Exists(Catalog->MapPath("forest-01") + ".damaged"));
     EXPECT_TRUE(SafeFile::Exists(Catalog->LevelPath("broken") + ".damaged"));
 }
@@ -158,7 +158,7 @@ TEST_F(PersistentCatalogTest, IdsStayInTheirFolder) {
     EXPECT_FALSE(SafeFile::Exists(Folder / "data/escaped.mt"));
 }
 
-// Whatever stops it halfway: nothing is listed that can't be loaded.
+// Whatever interrupts a save or a deletion, no level is listed that can't be loaded.
 TEST_F(PersistentCatalogTest, AHeaderIsThereOnlyWithItsLevel) {
     std::filesystem::create_directory(Catalog->LevelPath("level"));
     EXPECT_EQ(Save(SomeLevel("Level")), nullptr);

@@ -5,7 +5,7 @@
 #include "game/content/items/StagesDatabase.h"
 #include "game/content/items/WorldsDatabase.h"
 
-// An empty level of that name, whose id is its name in small letters.
+// Returns an empty level whose id is its label in lower case.
 inline Quarro::LevelData SomeLevel(const std::string& label, const char* world = "garden") {
     Quarro::LevelData level;
     std::string id = label;
@@ -25,7 +25,7 @@ inline std::string LabelsOf(const std::vector<Quarro::LevelMeta>& levels) {
     return labels;
 }
 
-// What a finished task gave, or threw.
+// Returns the result of a finished task, or throws what it threw.
 template <class T>
 T ResultOf(Engine::Task<T> task) {
     if (!task.IsDone()) throw std::logic_error("it is not done");

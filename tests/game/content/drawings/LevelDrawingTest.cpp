@@ -58,14 +58,14 @@ TEST_F(LevelDrawingTest, GivesTheLevelsRecord) {
 
 TEST_F(LevelDrawingTest, NamesThePlaceOfAFault) {
     for (auto [from, to, error] : std::initializer_list<std::array<std::string, 3>>{
-             {"*$", "xy", "line 11, column 4: nothing says what \"x\" is"},
-             {"colour=sky", "colour=pink", "line 15, column 8: \"pink\" is none of the five colours"},
+             {"*$", "xy", "line 11, column 4: \"x\" isn't in the legend"},
+             {"colour=sky", "colour=pink", "line 15, column 8: \"pink\" isn't one of the five colours"},
              {"b box", "b box scale=1e9", "line 11, column 7: s: 1E+09 is out of range"},
-             {"b box", "b box rotate=1e20", "line 17, column 7: \"1e20\" is no whole number"},
+             {"b box", "b box rotate=1e20", "line 17, column 7: \"1e20\" isn't a whole number"},
              {"b box", "b box \"Area\"=\"{\\\"x\\\":41}\"",
               "line 11, column 7: \"Area\" reaches further than any level"},
-             {"b box", "b bax", "line 17, column 3: nobody knows a \"bax\""},
-             {"looks=left", "looks=up", "line 23, column 12: nobody knows \"looks=up\" here"},
+             {"b box", "b bax", "line 17, column 3: unknown thing \"bax\""},
+             {"looks=left", "looks=up", "line 23, column 12: \"looks=up\" isn't valid here"},
              {"# A  S  E#", "# A  S  E", "line 10, column 9: this row has 9 cells, the first has 10"},
              {"?", " ", "line 5, column 1: 2 pieces are named, 1 are drawn"},
              {"# A  S", "#    S", "line 8, column 3: a door is three cells long, upright or flat"},

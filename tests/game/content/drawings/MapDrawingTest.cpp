@@ -49,13 +49,13 @@ TEST_F(MapDrawingTest, GivesTheMapsRecord) {
             if (const std::string* text = object.FindParameter(name)) objects += text->substr(0, 8) + " ";
         }
     }
-    // Stones lead from the way to the level, and from one piece of it to the next.
+    // Stepping stones lead from the path to the level, and from one piece of the path to the next.
     EXPECT_EQ(objects,
               "01 step-middle 01 step-far 01 step-far~ 02 step-middle 02 step-near 10 portal 1 "
               "12 tree 20 gate 15 21 grass 11 level 3f2a9c1e 1 ");
 }
 
-// What was won there still counts.
+// Progress in the level still counts.
 TEST_F(MapDrawingTest, ALevelWithAFaultKeepsItsPlace) {
     auto levelOf = [] {
         MapData map = Drawings::ReadMap(Drawing);
@@ -71,11 +71,11 @@ TEST_F(MapDrawingTest, ALevelWithAFaultKeepsItsPlace) {
 
 TEST_F(MapDrawingTest, NamesThePlaceOfAFault) {
     for (auto [from, to, error] : std::initializer_list<std::array<std::string, 3>>{
-             {"T   ,", "T   ?", "line 7, column 9: nothing says what \"?\" is"},
+             {"T   ,", "T   ?", "line 7, column 9: \"?\" isn't in the legend"},
              {"1   G", "2   G", "line 8, column 7: \"levels:\" doesn't name this one"},
              {"1   G", "1", "line 8, column 1: this line has 2 cells, not 3"},
-             {"after", "later", "line 14, column 10: nobody knows \"later\" here"},
-             {"forest", "fores", "line 1, column 1: a map needs a \"stage:\" that the game has"}}) {
+             {"after", "later", "line 14, column 10: \"later\" isn't valid here"},
+             {"forest", "fores", "line 1, column 1: a map needs a \"stage:\" that exists in the game"}}) {
         try {
             Drawings::ReadMap(Changed(std::string(Drawing), from, to));
             ADD_FAILURE() << "read in spite of " << to;

@@ -83,7 +83,7 @@ TEST_F(ProgressTest, RuinsTakeTheirTime) {
     EXPECT_TRUE(finished.Collectable());
     EXPECT_EQ(finished.TimeLeft(), TimeSpan());
 
-    // Both at work: the one that began first counts.
+    // If both are in progress, the one that started first counts.
     EXPECT_EQ(RuinProgressData::Merge(ruin, finished).StartTime, finished.StartTime);
     RuinProgressData completed = RuinProgressData::CreateCompleted("r", 10);
     EXPECT_EQ(RuinProgressData::Merge(ruin, completed),

@@ -74,7 +74,7 @@ TEST_F(RecordsTest, RefusesWhatCannotBeBuilt) {
         EXPECT_EQ(ErrorOf<MapData>(Changed(std::string(Map), from, to)), error);
 }
 
-// Whatever happened to a file: it is read, or refused with a reason.
+// However a file is damaged, it is either read, or refused with a reason.
 TEST_F(RecordsTest, SurvivesDamagedFiles) {
     Random random(7);
     auto damage = [&random](std::string text) {
@@ -157,7 +157,7 @@ TEST_F(RecordsTest, MapsHaveRoomForAllObjects) {
     EXPECT_EQ(map.GetSize(), Vector2Int(3, 3));
     map.Objects.push_back({.GridPosition = {5, 1}});
     EXPECT_EQ(map.GetSize(), Vector2Int(6, 3));
-    // What no map has room for is left out alone.
+    // Only the object that no map has room for is left out.
     map.Objects.push_back({.GridPosition = {999, 2}});
     EXPECT_EQ(map.GetSize(), Vector2Int(6, 3));
 }

@@ -13,7 +13,7 @@ using namespace Quarro;
 
 namespace {
 
-// Things as the game has them.
+// Uses the game's own objects.
 struct DecorationViewTest : testing::Test {
     Assets Files{"assets"};
     App Game;

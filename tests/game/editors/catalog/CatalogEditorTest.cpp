@@ -18,7 +18,7 @@ using testing::Not;
 
 namespace {
 
-// Its files are gone, and it says so by throwing. Only a map may be left.
+// A catalog whose files are gone, so that it throws. Only a map may be left.
 class BrokenCatalog : public ILevelCatalog {
 public:
     const std::string& Label() const override { return _label; }
@@ -104,12 +104,12 @@ TEST_F(CatalogEditorTest, DeletesOnlyWhatThePlayerGivesUp) {
     level.Catalog = Catalog;
     Model.Delete.Execute(level);
     EXPECT_EQ(Catalog->Deleted, 0);
-    EXPECT_THAT(asked, Not(HasSubstr("A burrow on the map leads there")));
+    EXPECT_THAT(asked, Not(HasSubstr("A burrow on the map leads to it")));
     auto map = std::make_shared<MapData>();
     map->Static.Objects.emplace_back().Parameters.emplace().Add(MapData::LevelParameterName, level.Id);
     Catalog->Map = map;
     answer = ConfirmationResult::Ok;
     Model.Delete.Execute(level);
-    EXPECT_THAT(asked, HasSubstr("A burrow on the map leads there"));
+    EXPECT_THAT(asked, HasSubstr("A burrow on the map leads to it"));
     EXPECT_EQ(Catalog->Deleted, 1);
 }

@@ -1,4 +1,4 @@
-# The first level is built from nothing, by taps and drags alone. Decoration aside, it is the drawn one.
+# Builds the first level from nothing, with taps and drags alone. Except for decoration, it equals the drawn one.
 ask returning told
 until map stage1 ready within 20
 ask scene ShowRoomScene
@@ -20,7 +20,7 @@ tap DecHeight
 tap Create/Button
 until editing TileMode 20x8 within 20
 wait 0.5
-# The cell x,y lies at 190 + 50x, 510 - 50y.
+# The cell x,y is at 190 + 50x, 510 - 50y.
 tap Brushes/Earth
 for X in 590 640 840 890 940
     tap $X 360
@@ -48,7 +48,7 @@ for X in 190 240 290 340 390 440 490 540 590 640 690 740 790 840 890 940 990 104
     tap $X 510
 end
 
-# New things come to 640 360, in the middle.
+# New objects appear at 640 360, in the middle.
 tap Modes/Objects
 tap Hud/Objects/Add
 until window PlaceableSelectorWindow Opened within 5
@@ -93,7 +93,7 @@ end
 wait 0.5
 expect placed 11
 
-# Hold for help, at the start: two cells wide, and before others.
+# The hint on how to hold the device, at the start: two cells wide, and before the others.
 tap Hud/Objects/Add
 until window PlaceableSelectorWindow Opened within 5
 wait 0.3
@@ -118,7 +118,7 @@ wait 0.3
 tap Accept
 wait 0.5
 
-# Run: until he has come to two cells further on.
+# The hint to run, until he is two cells further on.
 tap Hud/Objects/Add
 until window PlaceableSelectorWindow Opened within 5
 wait 0.3
@@ -139,7 +139,7 @@ drag 324 360 374 360 0.3
 tap Accept
 wait 0.5
 
-# Jump: until he is a step higher.
+# The hint to jump, until he is a step higher.
 tap Hud/Objects/Add
 until window PlaceableSelectorWindow Opened within 5
 wait 0.3

@@ -1,4 +1,4 @@
-# What a thing digs away comes back when it has gone, and only then, also after the level was saved.
+# Ground removed by an object comes back when the object is gone, and only then, even after the level was saved.
 ask returning told
 until map stage1 ready within 20
 ask scene ShowRoomScene
@@ -15,7 +15,7 @@ until window LevelCreationWindow Opened within 5
 tap Create/Button
 until editing TileMode 10x10 within 20
 wait 0.5
-# The cell x,y lies at 440 + 50x, 560 - 50y.
+# The cell x,y is at 440 + 50x, 560 - 50y.
 tap Rock
 tap 640 510
 tap 690 510
@@ -35,7 +35,7 @@ drag 640 360 640 510 0.3
 tap Accept
 until placed 1 within 5
 wait 0.3
-# Another one in the same cell.
+# Another object in the same cell.
 tap Hud/Objects/Add
 until window PlaceableSelectorWindow Opened within 5
 wait 0.3

@@ -1,6 +1,6 @@
-# What fingers do to a level: a tap paints one cell, and a finger that is held paints on, or draws the thing there with
-# it. Two fingers only bring the view nearer while they are down. The button that adds columns stays under the finger,
-# and what was painted isn't cut off unasked.
+# Fingers in the level editor: a tap paints one cell, and holding paints on, or drags the object there. Two fingers only
+# zoom in while they are down. The button that adds columns stays under the finger, and painted cells are never cut off
+# without asking.
 ask returning told
 until map stage1 ready within 20
 ask scene ShowRoomScene
@@ -17,7 +17,7 @@ until window LevelCreationWindow Opened within 5
 tap Create/Button
 until editing TileMode 10x10 within 20
 wait 0.5
-# The cell x,y lies at 440 + 50x, 560 - 50y. Nothing is lost with an empty row.
+# The cell x,y is at 440 + 50x, 560 - 50y. Removing an empty row loses nothing.
 tap Top/Sub
 until editing TileMode 10x9 within 2
 tap Top/Add
@@ -40,7 +40,7 @@ lift 1
 lift 2
 wait 0.5
 ask same
-# The first one may rest before the second one comes.
+# The first finger may rest before the second one comes.
 finger 1 440 510
 wait 0.6
 finger 2 740 510
@@ -49,8 +49,8 @@ lift 1
 lift 2
 wait 0.5
 ask same
-# What it has painted is there to stay. Two others only change the view, also beside a thumb on the brushes, and then one
-# can tap again.
+# Painted cells stay. Two other fingers only change the view, even with a thumb on the brushes, and then taps work
+# again.
 finger 1 590 210
 wait 0.6
 lift 1
@@ -82,7 +82,7 @@ until window ConfirmationPopup Opened within 5
 key Escape
 wait 0.5
 ask same
-# Below the question how to save it nobody paints on: that would be lost.
+# Nobody can paint below the window that asks how to save: that would be lost.
 finger 1 890 260
 wait 0.5
 finger 2 1042 54
@@ -101,7 +101,7 @@ lift 1
 ask same
 tap 890 260
 
-# The floor closes again where a door was, also after it was saved.
+# The floor closes again where a door was, even after it was saved.
 tap Modes/Objects
 tap Hud/Objects/Add
 until window PlaceableSelectorWindow Opened within 5
@@ -112,7 +112,7 @@ tap 228 315
 until in hand door within 5
 wait 0.3
 drag 640 360 640 510 0.3
-# The second tap of a double one cuts off no row below the tick, and paints no cell below SAVE.
+# The second tap of a double tap doesn't remove the row below the tick, or paint a cell below SAVE.
 tap 640 650
 wait 0.2
 tap 640 650
@@ -144,7 +144,7 @@ finger 1 740 460 0.3
 wait 0.4
 lift 1
 expect in hand door at 6 2
-# From now on a finger beside it moves the view again, and the door with it.
+# From now on, a finger beside it moves the view again, along with the door.
 drag 300 200 400 200 0.3
 wait 0.4
 drag 840 460 740 460 0.3
@@ -154,7 +154,7 @@ tap Delete
 wait 0.5
 ask same
 
-# A double tap chooses a thing, and doesn't throw it away where the bin comes.
+# A double tap selects an object, but doesn't delete it where the bin appears.
 tap Hud/Objects/Add
 until window PlaceableSelectorWindow Opened within 5
 wait 0.3
@@ -165,7 +165,7 @@ wait 0.2
 tap 430 622
 wait 0.5
 expect in hand dog-gear
-# It covers no more than its cell, however far it reaches.
+# It covers only its own cell, however big it looks.
 tap Accept
 wait 0.3
 finger 1 690 360
@@ -178,7 +178,7 @@ lift 1
 wait 0.4
 tap Delete
 wait 0.5
-# Nor do keys go to the bin from there.
+# Keys don't lead to the bin from there, either.
 tap Hud/Objects/Add
 until window PlaceableSelectorWindow Opened within 5
 wait 0.3
@@ -191,7 +191,7 @@ expect focus Accept
 tap Delete
 wait 0.5
 
-# All of the floor is there.
+# The whole floor is there.
 tap Hud/Objects/Add
 until window PlaceableSelectorWindow Opened within 5
 wait 0.3
@@ -199,7 +199,7 @@ tap 231 100
 wait 0.3
 tap 388 250
 until in hand start within 5
-# A finger doesn't reach the view through the bin that still pops up.
+# A finger on the bin doesn't move the view while the bin is still popping up.
 wait 0.2
 drag 444 650 244 550 0.1
 drag 640 360 440 510 0.3
@@ -217,7 +217,7 @@ tap Buttons/Exit
 until editing TileMode 10x10 within 20
 until shutter open within 10
 wait 0.5
-# The brush is still the one of before, and no tap makes a hole.
+# The brush is still the same, and a tap makes no hole.
 ask remember
 tap 640 560
 ask same

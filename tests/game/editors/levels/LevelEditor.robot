@@ -1,4 +1,4 @@
-# A level is made, painted, given a start and an exit, tried out and saved; then it is found in the list, and deleted.
+# Makes a level, paints it, adds a start and an exit, plays it and saves it; then finds it in the list and deletes it.
 ask returning told
 until map stage1 ready within 20
 ask scene ShowRoomScene
@@ -12,7 +12,7 @@ until window LevelCatalogWindow Opened within 20
 wait 0.5
 tap Create
 until window LevelCreationWindow Opened within 5
-# No level is lower than 5.
+# Levels are at least 5 cells high.
 for STEP in 1 2 3 4 5 6
     tap DecHeight
 end
@@ -35,13 +35,13 @@ wait 0.3
 tap 228 250
 until in hand exit within 5
 wait 0.5
-# It stays in the level, wherever it is drawn.
+# It stays inside the level, wherever it is dragged.
 drag 665 360 1270 360 0.5
 expect in hand exit at 10
 drag 915 360 815 360 0.5
 tap Accept
 until placed 1 within 5
-# Taps paint only while tiles are chosen.
+# Taps only paint while tiles are selected.
 ask remember
 tap 640 300
 ask same
@@ -55,7 +55,7 @@ drag 665 360 515 360 0.5
 tap Accept
 until placed 2 within 5
 wait 0.5
-# Won, the play leads back to what is in no file yet.
+# Winning leads back to the unsaved level.
 tap Hud/Play
 until hero within 20
 key Right until outcome Success within 20
@@ -66,7 +66,7 @@ until editing TileMode 11x10 within 20
 expect placed 2
 expect not saved
 until shutter open within 10
-# Closed before it has quite opened, the question comes again.
+# If the window is closed before it has quite opened, it can be opened again.
 tap Hud/Save
 wait 0.08
 tap LevelSave/Stage/Panel/Close
@@ -78,7 +78,7 @@ type Mine
 tap Save/Button
 wait 1.5
 expect placed 2
-# By now it has a name, and could become a second one.
+# Now that it has a name, it can also be saved as a second level.
 tap Hud/Save
 until window LevelSaveDialog Opened within 5
 tap Copy
@@ -103,7 +103,7 @@ key Enter
 until window LevelCatalogWindow Opened within 5
 key Escape
 until scene ShowRoomScene within 10
-# Another day, the level goes on under the name that it has.
+# On another day, the level keeps its name.
 until window MainMenuWindow Opened within 10
 tap Edit
 until window EditorCatalogSelectorWindow Opened within 5
@@ -128,11 +128,11 @@ until window ConfirmationPopup Opened within 5
 key Enter
 until listed 1 within 5
 
-# A level with gold and letters stands before the editor's windows do, when one comes back from trying it.
+# When coming back from playing a level with gold and letters, the level is there before the editor's windows.
 ask edit 10-time-waits-for-no-dog
 until editing TileMode 17x7 within 10
 wait 0.5
-# Nobody is cut off with his cells unless the player says so.
+# A row with somebody in it is only removed if the player says so.
 ask remember
 tap Top/Sub
 until window ConfirmationPopup Opened within 5
@@ -150,7 +150,7 @@ tap Buttons/Exit
 until editing TileMode 17x7 within 20
 until shutter open within 10
 wait 0.5
-# Its maker hears of a letter for which he has chosen no text.
+# The maker is told about a letter without a text.
 tap Modes/Objects
 tap Hud/Objects/Add
 until window PlaceableSelectorWindow Opened within 5

@@ -1,4 +1,4 @@
-# A platform comes to stand in whole cells, wherever it is drawn. So it gets through a shaft that is two cells wide.
+# A platform snaps to whole cells wherever it is dragged, so it fits through a shaft two cells wide.
 ask returning told
 until map stage1 ready within 20
 ask scene ShowRoomScene
@@ -15,7 +15,7 @@ until window LevelCreationWindow Opened within 5
 tap Create/Button
 until editing TileMode 10x10 within 20
 wait 0.5
-# The cell x,y lies at 440 + 50x, 560 - 50y.
+# The cell x,y is at 440 + 50x, 560 - 50y.
 tap Rock
 for Y in 510 460 410
     tap 590 $Y

@@ -1,4 +1,5 @@
-# A new gate asks for stars, though nobody has said how many. The finger that holds it draws it on, and the view stays.
+# A new gate needs stars even if nobody has said how many. The finger that picked it up goes on dragging it, and the
+# view stays.
 ask returning told
 until map stage1 ready within 20
 ask scene ShowRoomScene
@@ -44,4 +45,4 @@ wait 2
 expect Gate open at 540 306
 ask choose Gate
 wait 0.6
-ask reads LogLine This gate opens for more stars
+ask reads LogLine This gate wants more stars

@@ -1,5 +1,5 @@
-# In a copy of the first map a level is held, moved and put down, and a gate comes and goes. Saved, it is left without a
-# question.
+# In a copy of the first map, a level is picked up, moved and put down, and a gate comes and goes. Once it is saved,
+# leaving asks nothing.
 ask returning told
 until map stage1 ready within 20
 ask scene MapEditorScene

@@ -72,7 +72,7 @@ struct OverlayEditorsWindowTest : testing::Test {
         Model.CurrentObject.Set(thing);
         Model.EditMode.Set(EditModeEnum::Editors);
     }
-    // On a canvas of its own.
+    // Turns the object into a canvas with one button.
     static Button& AddButton(SceneObject& canvas, Vector2 place, Vector2 size) {
         canvas.Add<Canvas>();
         SceneObject& object = canvas.AddChild("Button");
@@ -80,7 +80,7 @@ struct OverlayEditorsWindowTest : testing::Test {
         object.Need<UiRect>().SetAnchoredPosition(place);
         return object.Add<Button>();
     }
-    // All handles of the only object, in the order in which they were made.
+    // Returns all handles of the only object, in the order in which they were created.
     std::vector<PointGizmo*> Handles(const char* layer) const {
         std::vector<PointGizmo*> found;
         Window->Find(layer)->ForEach<PointGizmo>(false, [&](PointGizmo& gizmo) { found.push_back(&gizmo); });
@@ -103,7 +103,7 @@ TEST_F(OverlayEditorsWindowTest, OnlyTheObjectInHandCanBeChangedAndOnlyWhileThat
     EXPECT_FALSE(Handles("Front")[0]->IsInteractable());
     EXPECT_TRUE(Handles("Front")[1]->IsInteractable());
 
-    // To the nearest step; halves to the even one.
+    // Snaps to the nearest step, and halves to the even one.
     Handles("Front")[1]->GizmoDragged.Next({2.5f, -1.5f});
     EXPECT_EQ(point.PointValue.Value(), Vector2(2, -2));
     point.IsReadonly.Set(true);
@@ -154,7 +154,7 @@ TEST_F(OverlayEditorsWindowTest, AreasGrowAtTheirHandlesWithinTheirLimits) {
         handles[now.Handle]->GizmoDragged.Next(now.To);
         EXPECT_EQ(area.RectValue.Value(), now.Becomes) << now.Handle << " to " << now.To.X;
     }
-    // Too wide already: it can still be moved, and made smaller.
+    // An area that is already too wide can still be moved, and made smaller.
     area.RectValue.Set({0, 0, 9, 4});
     handles[Right]->GizmoDragged.Next({10, 0});
     EXPECT_EQ(area.RectValue.Value().Width, 9);
@@ -164,7 +164,7 @@ TEST_F(OverlayEditorsWindowTest, AreasGrowAtTheirHandlesWithinTheirLimits) {
 
 TEST_F(OverlayEditorsWindowTest, LockedSidesOfAnAreaStay) {
     Thing& thing = Make();
-    // To the left and up.
+    // The left and upper sides are locked.
     Add<RectObjectParameter>(thing, ParameterEditorTypeEnum::Rect, Engine::Rect(0, 0, 3, 4),
                              {{ConstraintNames::DirectionLock, 9.0f}});
     Take(thing);
@@ -187,7 +187,7 @@ TEST_F(OverlayEditorsWindowTest, CurvesGrowAndShrinkAtTheirEnds) {
     EXPECT_THAT(points(), ElementsAre(Vector2(-1, -1), Vector2(0, 0), Vector2(2, 2), Vector2(3, 3)));
     handle(3).GizmoDragged.Next({5.4f, 3});
     EXPECT_THAT(points(), ElementsAre(Vector2(-1, -1), Vector2(0, 0), Vector2(2, 2), Vector2(5, 3)));
-    // Gone under somebody's finger.
+    // The point is removed while a finger holds it.
     CurvePointGizmo& last = handle(3);
     EXPECT_TRUE(last.RemoveCommand.Execute());
     last.GizmoDragged.Next({9, 9});
@@ -213,9 +213,9 @@ TEST_F(OverlayEditorsWindowTest, LongCurvesAreKeptWhole) {
     EXPECT_FALSE(last.AddCommand.Execute());
 }
 
-// Also at the edge of the screen, and between the points of a short way.
+// Even at the edge of the screen, and between the points of a short curve.
 TEST_F(OverlayEditorsWindowTest, TheButtonsOfACurveLieApart) {
-    // Beside the points lies another button; a closed window covers all.
+    // There is another button beside the points, and a closed window covers everything.
     const Button& other = AddButton(Scene.AddChild("Open"), {160, 0}, {88, 88});
     Button& hidden = AddButton(Scene.AddChild("Closed"), {}, {2000, 2000});
     hidden.OnCanvas()->SetEnabled(false);

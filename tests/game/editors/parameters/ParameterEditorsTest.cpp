@@ -51,7 +51,7 @@ struct ParameterEditorsTest : testing::Test {
 }  // namespace
 
 TEST_F(ParameterEditorsTest, ARangeKeepsNumbersWithinItsSteps) {
-    // Too large to begin with: put right at once.
+    // The initial value is too large, and corrected at once.
     FloatObjectParameter delay("Delay", "12", ConstraintExtensions::FloatRange(1, 10, 0.1f));
     SceneObject& editor = Edit("Range", delay);
     EXPECT_EQ(delay.StringValue.Value(), "10");
@@ -73,7 +73,7 @@ TEST_F(ParameterEditorsTest, ARangeKeepsNumbersWithinItsSteps) {
     EXPECT_EQ(count.IntValue.Value(), 8);
     EXPECT_EQ(Text(whole, "Value"), "8");
 
-    // Any number: two places, and buttons that go by 1.
+    // Without steps there are two decimal places, and the buttons change the value by 1.
     FloatObjectParameter any("Any", "0.25", ConstraintExtensions::FloatRange(0, 5, 0));
     SceneObject& smooth = Edit("Range", any);
     EXPECT_EQ(Text(smooth, "Value"), "0.25");
@@ -126,11 +126,11 @@ TEST_F(ParameterEditorsTest, ColoursAreChosenByTheirPlace) {
     IntObjectParameter colour("Colour", "3", ConstraintExtensions::PaletteColour());
     SceneObject& editor = Edit("Colour", colour);
     SceneObject& row = *editor.Find("Colours");
-    // The pattern, and five colours.
+    // The template, and five colours.
     ASSERT_EQ(row.ChildCount(), 6u);
     row.Child(1).Need<Button>().Use();
     EXPECT_EQ(colour.IntValue.Value(), 0);
-    // It is on already.
+    // This one is already on.
     row.Child(1).Need<Button>().Use();
     EXPECT_EQ(colour.IntValue.Value(), 0);
 }

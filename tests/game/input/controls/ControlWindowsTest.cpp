@@ -79,7 +79,7 @@ TEST_F(ControlWindowsTest, HintsAreForWhatIsInHand) {
     SceneObject& window = Make("ui/controls/Hints");
     auto isShown = [&](const char* path) { return window.Find(path)->IsActive(); };
     EXPECT_TRUE(isShown("Buttons/Run") && !isShown("Keys"));
-    // A jump goes to the right too, so its hint keeps that text.
+    // Jumping also goes to the right, so the hint for running stays.
     Hints.ActiveControlHints.Add(ControlHintEnum::Jump);
     Hints.ActiveControlHints.Remove(ControlHintEnum::Run);
     EXPECT_TRUE(isShown("Buttons/Run") && isShown("Buttons/Jump"));
@@ -92,7 +92,7 @@ TEST_F(ControlWindowsTest, HintsAreForWhatIsInHand) {
     EXPECT_EQ(window.Find("Gamepad/Run")->Need<CanvasGroup>().Alpha, 0);
     Connect({ControllerTypeEnum::PcKeyboard});
     EXPECT_TRUE(!isShown("Gamepad") && isShown("Keys/Jump") && !isShown("Keys/Run"));
-    // The keys lie there, but he plays on the screen.
+    // There is a keyboard, but the player uses the touch screen.
     Input.IsByTouch.Set(true);
     EXPECT_TRUE(isShown("Buttons/Jump") && !isShown("Keys"));
     Connect({ControllerTypeEnum::XBoxOne});
@@ -116,7 +116,7 @@ TEST_F(ControlWindowsTest, ThumbsAreOnlyAskedForWhereThereIsSomethingToHold) {
     EXPECT_EQ(answers, 1);
     EXPECT_TRUE(Hints.ActiveControlHints.IsEmpty() && !window.Find("LeftThumb")->IsActive());
 
-    // Whoever takes up a gamepad need not hold anything, and whoever has one is not asked.
+    // A player who takes up a gamepad needn't hold the screen, and one who has a gamepad isn't asked.
     Subscription second = ask();
     Connect({ControllerTypeEnum::XBoxOne});
     EXPECT_EQ(answers, 2);
@@ -139,7 +139,7 @@ TEST_F(ControlWindowsTest, TheArrowPointsToWhatIsFarAndHopsAboveWhatIsNear) {
     Frames(20);
     EXPECT_EQ(arrow.Need<CanvasGroup>().Alpha, 1);
     EXPECT_NEAR(arrow.Rotation(), 90, 0.1f);
-    // Pelko is in the middle: on the circle around him.
+    // The arrow is on the circle around Pelko, who is in the middle.
     EXPECT_NEAR(arrow.Position().X, 0.3f * 1280, 1);
 
     bone.SetPosition({1, 0, 0});

@@ -1,4 +1,4 @@
-# However soon the button for down is let go, and wherever he stands in his cell, he digs one tile.
+# However short the press on "down", and wherever he stands in his cell, he digs one tile.
 ask returning
 until map stage1 ready within 20
 for offset in 0.04 0.12 0.2 0.28
@@ -20,7 +20,7 @@ for offset in 0.04 0.12 0.2 0.28
     wait 1.2
     expect 1 Idle
 end
-# No touch elsewhere takes a tap back. The arrow digs up to its edge, and so does a flick of the stick.
+# Touches elsewhere don't cancel a tap. The arrow digs right up to its edge, and so does a flick of the stick.
 ask level earth
 until entering LevelScene within 3
 until hero 3 4 Idle within 12
@@ -46,8 +46,8 @@ wait 0.1
 stick left 0 0
 wait 1.2
 expect 1 Idle
-# Who passes over it on his way to the other side digs nothing, with a thumb or a stick; nor does a thumb that came
-# down on it and slides on at once.
+# Passing over it on the way to the other side digs nothing, with a thumb or a stick. Nor does a thumb that comes down
+# on it and slides straight on.
 ask level earth
 until entering LevelScene within 3
 until hero 3 4 Idle within 12

@@ -1,10 +1,10 @@
-# Nothing but thumbs: the first lever by its button, the second one by the thought of it, and up with the jetpack.
+# Nothing but thumbs: the first lever by its button, the second by tapping the thought of it, and up with the jetpack.
 ask returning
 until map stage1 ready within 20
 ask earn Jetpack 1
 ask level thumbs
 until hero 1 2 Idle within 15
-# The arrow to the right.
+# The right arrow.
 finger 1 312 532
 until hero 4 2 within 3
 lift 1
@@ -13,7 +13,7 @@ finger 2 996 612
 wait 0.1
 lift 2
 until Door 6 3 within 2
-# A thumb beside the button jumps all the same.
+# A thumb next to the button still jumps.
 finger 2 1070 590
 until Jumping within 1
 lift 2
@@ -36,7 +36,7 @@ tap Boosts/Open
 wait 0.6
 tap List/Jetpack
 wait 0.6
-# The arrow up is there now.
+# The up arrow is there now.
 finger 1 206 410
 until hero 14 6 within 6
 finger 1 290 450 0.1

@@ -88,7 +88,7 @@ TEST_F(ThumbsTest, AThumbOnThePadSteers) {
     pad.Configure(*Touch, Input.HorizontalSensitivity, Input.VerticalSensitivity);
     pad.SetAvailable(Dir::Left | Dir::Right | Dir::Down);
     Frames(2);
-    // The pad's radius is 100. From its middle.
+    // Relative to the middle of the pad, whose radius is 100.
     struct {
         Vector2 Thumb;
         Vector2 Raw;
@@ -108,7 +108,7 @@ TEST_F(ThumbsTest, AThumbOnThePadSteers) {
         Frames(2);
         EXPECT_EQ(pad.Direction().Value(), Dir::None);
     }
-    // From one arrow to the other, off the pad, and back: then it must be lifted first.
+    // A thumb may move from one arrow to the other, but once it has left the pad, it must be lifted first.
     Devices.PressFinger(1, {700, 360});
     Frames();
     Devices.MoveFinger(1, {600, 360});
@@ -167,7 +167,7 @@ TEST_F(ThumbsTest, AThumbMaySlideOntoAButton) {
     Frames();
     EXPECT_FALSE(jump.IsPressed().Value());
     Devices.MoveFinger(1, {1040, 360});
-    // Known before the fixed steps of that frame.
+    // The press is known before the fixed steps of that frame.
     bool wasPressed = false;
     Subscription step = App::FixedScheduler().Subscribe([&] { wasPressed = jump.IsPressed().Value(); });
     Frames();
@@ -181,7 +181,7 @@ TEST_F(ThumbsTest, GesturesSteerWithoutButtons) {
     Input.IsControlsVisibleProperty.Set(true);
     Content.Load<Template>("ui/controls/Gestures")->Instantiate(GetWorld().Scene(), Wiring);
     Frames(2);
-    // The left thumb has a stick where it is drawn.
+    // Dragging the left thumb works like a stick.
     Devices.PressFinger(1, {200, 200});
     Frames();
     Devices.MoveFinger(1, {240, 200});
@@ -191,7 +191,7 @@ TEST_F(ThumbsTest, GesturesSteerWithoutButtons) {
     Frames();
     EXPECT_EQ(Input.Direction().Value(), Dir::Right);
 
-    // The right one swipes: the command waits while it stays down.
+    // The right thumb swipes: the command lasts while it stays down.
     Devices.PressFinger(2, {900, 300});
     Frames();
     Devices.MoveFinger(2, {900, 280});

@@ -33,7 +33,7 @@ struct DeviceInputTest : testing::Test {
             Devices.NextFrame(0.02f);
         }
     }
-    // What comes of pressing and releasing it.
+    // Presses and releases the key, and returns what was reported.
     std::vector<SystemInputEnum> Tap(Key key) {
         Told.clear();
         Devices.SetKey(key, true);
@@ -41,7 +41,7 @@ struct DeviceInputTest : testing::Test {
         Frame();
         return Told;
     }
-    // The controllers in the order in which hints speak of them.
+    // Returns the controllers in the order in which hints prefer them.
     std::vector<Type> Known() const {
         std::vector<Type> list;
         for (const auto& map : Input.DevicesMap.Value().OrderedControllers) list.push_back(map->Controller());
@@ -69,7 +69,7 @@ TEST_F(DeviceInputTest, KeysMeanWhatTheMomentAsksFor) {
     auto* jump = As<JumpInputCommand>(Input.Command().Value());
     ASSERT_TRUE(jump);
     EXPECT_EQ(jump->Condition, JumpInputCommand::ConditionEnum::JumpAnytime);
-    // It also steers the jetpack.
+    // W also steers the jetpack.
     Tap(Key::W);
     jump = As<JumpInputCommand>(Input.Command().Value());
     ASSERT_TRUE(jump);
@@ -93,7 +93,7 @@ TEST_F(DeviceInputTest, OfTwoDirectionsTheLaterCounts) {
     Devices.SetKey(Key::A, false);
     Frame();
     EXPECT_EQ(Input.Direction().Value(), Dir::Right);
-    // Windows take the keys away.
+    // Windows take over the keys.
     Adapter.EnableControlMap(false, InputControlMapEnum::InGame);
     Frame();
     EXPECT_EQ(Input.Direction().Value(), Dir::None);
@@ -155,7 +155,7 @@ TEST_F(DeviceInputTest, AFlickOfTheStickIsAPress) {
         push({}, 1);
         EXPECT_EQ(pressed, c.Pressed) << c.What;
     }
-    // What was held to choose in a window says nothing to Pelko.
+    // A stick held to choose in a window doesn't affect Pelko.
     pressed.clear();
     Adapter.EnableControlMap(false, InputControlMapEnum::InGame);
     push(down, 5);
@@ -191,7 +191,7 @@ TEST_F(DeviceInputTest, HeldDirectionsStepThroughMenus) {
     Frame();
     EXPECT_THAT(Told, ElementsAre(NavigationRight));
 
-    // What was held to run is no step through the window that opens.
+    // A key held to run isn't a step through the window that opens.
     Play();
     Frame();
     Told.clear();
@@ -221,7 +221,7 @@ TEST_F(DeviceInputTest, HintsSpeakOfWhatIsInThePlayersHands) {
     EXPECT_EQ(map.Map.at(Cancel), GamepadControlEnum::ActionBottomRow2);
     EXPECT_FALSE(map.Map.contains(RichAction));
 
-    // So do keys, until a gamepad is taken up again. A stick that trembles is in nobody's hands.
+    // Keys count until a gamepad is used again. A stick that only trembles isn't being used.
     Tap(Key::Left);
     Devices.SetGamepadAxis(xbox, GamepadAxis::LeftX, 0.1f);
     Frame(7);
@@ -253,7 +253,7 @@ TEST_F(DeviceInputTest, AStickThatRestsBesideZeroLosesNoPush) {
     EXPECT_THAT(Told, ElementsAre(NavigationRight, NavigationRight));
 }
 
-// The mouse is a finger only where there is somebody to steer.
+// The mouse counts as a finger only while there is somebody to steer.
 TEST_F(DeviceInputTest, KnowsWhetherThePlayerSteersOnTheScreen) {
     auto click = [this] {
         Devices.SetMouseButton(MouseButton::Left, true);
@@ -268,7 +268,7 @@ TEST_F(DeviceInputTest, KnowsWhetherThePlayerSteersOnTheScreen) {
     Input.IsControlsVisibleProperty.Set(true);
     EXPECT_TRUE(click());
 
-    // Before the first touch, too.
+    // This is known even before the first touch.
     Machine.Kind = Platform::Android;
     for (bool isTv : {true, false}) {
         Machine.Tv = isTv;

@@ -27,7 +27,7 @@ TEST(InputGlyphsManager, ShowsTheButtonOnTheDeviceInHand) {
         {{Type::NintendoSwitch}, {Input::Cancel}, "A"},
         {{Type::DualShock4, Type::XBoxOne}, {Input::Ok}, "✕"},
         {{Type::XBoxOne}, {Input::NavigationHorizontal}, "⇦⇨"},
-        // A pad has no digits: the next alternative, then the next device.
+        // A gamepad has no digits: the next alternative is shown, or else the next device.
         {{Type::XBoxOne}, {Input::Num1, Input::Escape}, "☰"},
         {{Type::XBoxOne, Type::PcKeyboard}, {Input::Num1}, "1"},
         {{Type::AppleTvRemote}, {Input::Ok}, "OK"},

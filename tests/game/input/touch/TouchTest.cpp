@@ -14,7 +14,7 @@ using testing::IsEmpty;
 
 namespace {
 
-// A screen of 1280 x 720: a finger that moves less than 12.8 pixels has not moved.
+// On a screen of 1280 x 720, a finger that moves less than 12.8 pixels counts as still.
 struct TouchTest : testing::Test {
     TouchTest() {
         GetWorld().System<PointerSystem>();
@@ -44,7 +44,7 @@ struct TouchTest : testing::Test {
     void Write(const std::string& what, TouchFingerEnum finger, Vector2 point) {
         Told.push_back(EnumText(finger) + " " + what + " at " + Text(point));
     }
-    // Told since the last time.
+    // Runs frames, and returns what was reported since the last call.
     std::vector<std::string> Frames(int count = 1) {
         while (count-- > 0) {
             Root.GetLoop().Step(0.02);
@@ -71,7 +71,7 @@ TEST_F(TouchTest, ShortTouchesAreClicksAndTwoOfThemADoubleOne) {
     EXPECT_THAT(Frames(), ElementsAre("Touch1 up at 100,100", "Touch1 click at 100,100"));
     Tap({110, 100}, 5);
     EXPECT_THAT(Frames(), ElementsAre("Touch1 up at 110,100", "Touch1 double at 110,100"));
-    // Too long after it, too far away, held too long.
+    // Too late, too far away, or held too long.
     Tap({110, 100}, 2);
     Frames(25);
     Tap({110, 100}, 2);
@@ -93,7 +93,7 @@ TEST_F(TouchTest, TwoFingersDragTheirMiddle) {
     Devices.MoveFinger(1, {121, 100});
     EXPECT_THAT(Frames(), ElementsAre("Touch1 drag Drag from 100,100 at 121,100",
                                       "Blended drag Drag from 100,100 at 121,100"));
-    // The middle jumps: no drag.
+    // The middle jumps, which isn't a drag.
     Devices.PressFinger(2, {321, 100});
     EXPECT_THAT(Frames(), ElementsAre("Touch1 drag Drag from 121,100 at 121,100", "Touch2 down at 321,100",
                                       "two begin"));

@@ -13,7 +13,7 @@ using namespace Quarro;
 
 namespace {
 
-// Boxes one cell wide that come down on a floor whose top is at 0.
+// Boxes one cell wide that fall onto a floor whose top is at 0.
 struct FallTest : testing::Test {
     App Game;
     Disposables Owner;
@@ -150,7 +150,7 @@ TEST_F(FallTest, ATrampolineThrowsUpWhoFallsIntoItOnce) {
     EXPECT_GT(ball.Get<Rigidbody>()->Velocity().Y, 1);
     EXPECT_LE(ball.Get<Rigidbody>()->Velocity().Y, 2.5f);
 
-    // Still inside, it has been thrown. Outside, it comes anew.
+    // A ball that is still inside has already been thrown. Once it has been outside, it counts as new.
     ball.SetPosition({5, 5});
     Run(0.04);
     EXPECT_EQ(platform.GetBodiesInside(), 0);

@@ -29,7 +29,7 @@ struct PhysicsBodyTest : testing::Test {
     void Step(int count = 1) {
         for (int i = 0; i < count; ++i) Game.GetLoop().Step(0.0200001);
     }
-    // One that moves along without touching the dog, except by its trigger.
+    // Adds a moving platform that touches the dog only with its trigger.
     Platform& AddPlatform(Vector2 place, Vector2 velocity) {
         SceneObject& object = Scene.AddChild("Platform");
         object.SetPosition(place);
@@ -107,7 +107,7 @@ TEST_F(PhysicsBodyTest, PushesOffFromWhatGivesWay) {
     Step(2);
     Wish().TargetVelocityRelative.Set({1, 0});
     Step();
-    // A force of twice his weight for a step.
+    // A force of twice his weight, for one step.
     EXPECT_NEAR(floating.Velocity().X, -0.02f, 1e-4f);
 }
 
@@ -122,7 +122,7 @@ TEST_F(PhysicsBodyTest, ATestPlatformDrawsABodyAroundItself) {
     SceneObject& board = wheel.Instantiate(Scene, wiring).Child(0);
     for (Vector2 place : {Vector2{8, 5}, {10, 3}, {12, 5}, {10, 7}}) {
         Step(50);
-        // It lags a little.
+        // The body lags a little.
         EXPECT_LT((board.Position().XY() - place).Length(), 0.3f) << place.X << " " << place.Y;
     }
 }

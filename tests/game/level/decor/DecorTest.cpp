@@ -46,7 +46,7 @@ struct DecorTest : testing::Test {
     Disposables Owner;
     SceneObject& Scene = Game.GetLoop().GetWorld().Scene();
 
-    // Holds things until it is gone, as tiles do.
+    // Adds a tile that holds up objects until it is gone.
     Held<CTile> AddTile(Vector2Int cell) {
         SceneObject& object = Scene.AddChild("Tile");
         object.SetPosition(static_cast<Vector2>(cell));
@@ -66,7 +66,7 @@ struct DecorTest : testing::Test {
     static void SetStage(CTile& tile, TileStageEnum stage) {
         tile.State.Set(tile.State.Value().WithStage(stage));
     }
-    // As a level has it, on or below that tile.
+    // Places a decoration as a level would, on or below that tile.
     Ref<DecorationObject> Place(const char* name, Vector2 place, CTile& tile) {
         const auto item = std::make_shared<DecorationItem>();
         SceneObject& object = Files.Load<Template>(name)->Instantiate(Scene, Things);
@@ -91,7 +91,7 @@ TEST_F(DecorTest, ABackgroundFollowsTheCameraFromWhereverItIsPut) {
     Run(0.04);
     camera.Set({10, 5});
     EXPECT_EQ(hills.Position().XY(), Vector2(6, 0));
-    // It was moved by others: from now on it counts from there.
+    // Other code has moved the object: from now on, it follows from there.
     hills.SetPosition({8, 1});
     camera.Set({9, 5});
     EXPECT_NEAR(hills.Position().X, 8.6f, 1e-4f);
@@ -284,7 +284,7 @@ TEST_F(DecorTest, AnExplosionLightsTheDarkForAMoment) {
     EXPECT_EQ(Fog.Latest->Radius(), 0);
 }
 
-// So none is held up by another that goes before it.
+// That way, no stone is held up by one that disappears first.
 TEST_F(DecorTest, StonesOfAHeapBumpIntoEachOtherOnlyWhileTheyFall) {
     const Held<CTile> lawn = AddTile({0, 0});
     for (int x : {-1, 0, 1}) AddTile({x, -3});
@@ -300,7 +300,7 @@ TEST_F(DecorTest, StonesOfAHeapBumpIntoEachOtherOnlyWhileTheyFall) {
         EXPECT_EQ(heap->Object().Find(stone)->Layer(), LayerNames::Find("NonInteractive")) << stone;
 }
 
-// Where the ground on its own side is missing, it stands on the other.
+// If the ground on its own side is missing, the sign stands on the other side.
 TEST_F(DecorTest, TheStartsSignStandsOnTheGroundAndFallsWithIt) {
     const Held<CTile> hole = AddTile({-1, -1}), lawn = AddTile({1, -1});
     SetStage(*hole, TileStageEnum::Digged);

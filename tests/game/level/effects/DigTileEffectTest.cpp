@@ -18,11 +18,11 @@ using namespace Quarro;
 
 namespace {
 
-// Earth of a world under an open sky, with a hole from which its middle is dug, by a pink box in Pelko's
-// place.
+// The earth of a world under an open sky. A pink box in place of Pelko digs up its middle, starting from a
+// hole.
 struct Garden {
     static constexpr Vector2Int Size{5, 6}, Dug{2, 3};
-    // Cells a second, as Pelko digs.
+    // In cells per second, as Pelko digs.
     static constexpr float Speed = 2;
     static constexpr float Step = 0.04f;
 
@@ -65,7 +65,7 @@ struct Garden {
     void Go(Vector2 place, Vector2 size) {
         Hero.Object().SetPosition(Vector3(place));
         Hero.Object().SetLocalScale(size);
-        // They may fly before him.
+        // Crumbs may fly in front of him.
         Scene.ForEach<ParticleSystem>(false, [](ParticleSystem& crumbs) { crumbs.SetEnabled(false); });
         Game.GetLoop().Step(Step);
         Seen = Screen.Read();
@@ -113,7 +113,7 @@ TEST(DigTileEffectTest, TheHoleHoldsAllOfHimAndTheEarthAroundItLiesBeforeHim) {
             const Vector2 ahead = cell + way * 0.3f;
             garden.Go(ahead, {0.1f, 0.1f});
             EXPECT_FALSE(garden.IsSeen(ahead)) << "before the hole is there";
-            // He stands on the tile, or has his nose in it.
+            // He starts out standing on the tile, or with his nose in it.
             const float away = direction == DirectionEnum::Down ? 0.5f + size.Y / 2 : 0.9f;
             for (float time = Garden::Step; time < 1 / Garden::Speed; time += Garden::Step) {
                 const Vector2 place = cell + way * (Garden::Speed * time - away);

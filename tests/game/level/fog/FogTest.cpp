@@ -42,7 +42,7 @@ TEST(FogTest, PelkosLightCountsHoweverManyThereAre) {
     pelko.Position.Set({20, 0});
     EXPECT_TRUE(fog.Update(seen));
     EXPECT_EQ(std::ranges::count(fog.Active(), &pelko.Source), 0);
-    // What has ended leaves no hole.
+    // Lights that have ended leave no gaps.
     all.clear();
     EXPECT_TRUE(fog.Update(seen));
     EXPECT_TRUE(fog.Data().empty());
@@ -52,7 +52,7 @@ TEST(FogTest, ItIsDayAboveTheLawnAndDarkerTheDeeperOneGets) {
     Rows garden(3, "          ");
     garden.resize(12, "##########");
     const std::vector<std::uint8_t> fog = FogOver(garden);
-    // Down the column of the fifth cell, from the ring above the level.
+    // Reads down the column of the fifth cell, from the ring above the level.
     auto at = [&](int row) { return fog[static_cast<std::size_t>(row * 12 + 5)]; };
     EXPECT_EQ(at(1), 0);
     EXPECT_EQ(at(3), 0);

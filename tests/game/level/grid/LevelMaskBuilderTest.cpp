@@ -27,8 +27,8 @@ struct LevelMaskBuilderTest : testing::Test {
         Builder.OuterCornerSprite = art("OuterCorner");
     }
 
-    // 'o' is wholly dark; '^', '>', 'v' and '<' are light at that edge, '+' all but a corner, '.' at a corner
-    // only.
+    // 'o' is completely dark; '^', '>', 'v' and '<' are light at that edge; '+' is dark except for a corner,
+    // and '.' is dark only at a corner.
     Rows Dark(const Rows& drawn) {
         LevelGrid grid;
         Draw(drawn, grid);

@@ -16,7 +16,7 @@ TEST(GroundMapTest, WhatCantBeTakenAwayIsRockUnlessAThingStandsThere) {
 }
 
 TEST(GroundMapTest, AStoneThatIsNoPartOfAWallOrFloorEndsWithTheLevel) {
-    // The column beyond the right side, from the top, and what is below and above the fourth cell.
+    // Returns the column beyond the right side, from the top, then the cells below and above the fourth one.
     auto beyond = [](const Rows& rows) {
         LevelGrid grid;
         Draw(rows, grid);

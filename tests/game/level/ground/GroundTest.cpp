@@ -15,7 +15,7 @@ using namespace Quarro;
 
 namespace {
 
-// Ground as the garden has it.
+// The garden's ground.
 struct GroundTest : testing::Test {
     using Sprites = TileGraphicsSet::Sprites;
 
@@ -58,7 +58,7 @@ struct GroundTest : testing::Test {
             return std::ranges::find(sprites, piece.Picture) != sprites.end();
         });
     }
-    // How many blocks lie over a cell, its own and those of its neighbours.
+    // Returns how many blocks cover a cell, counting its own and those of its neighbours.
     int BlocksOver(Vector2Int cell, const Sprites& single,
                    const TileGraphicsSet::BlockSprites& blocks) const {
         auto covers = [&](Vector2Int way) {
@@ -69,9 +69,9 @@ struct GroundTest : testing::Test {
         };
         return covers({0, 0}) + covers({-1, 0}) + covers({0, 1}) + covers({-1, 1});
     }
-    // '~' is earth with grass on it, '=' without. '#' lies under one block of stone, 'o' under one of the
-    // quiet ones; '%' is brittle. Through what is open one sees the garden, ' ', or else earth, '.'. There
-    // '-' lies in the shade of what is above, '|' of what is beside it, ',' of what is across the corner.
+    // '~' is earth with grass on it, '=' without. '#' is covered by one block of stone, 'o' by one of the
+    // quiet ones; '%' is brittle. Open cells show the garden, ' ', or earth, '.', unless they are shaded: '-'
+    // from above, '|' from the side, ',' from across the corner.
     char Seen(Vector2Int cell) const {
         const TileGraphicsSet& soil = World->GetSetByType(TileTypeEnum::DefaultDiggable);
         const TileGraphicsSet& stone = World->GetSetByType(TileTypeEnum::DefaultIndestructible);
@@ -87,7 +87,7 @@ struct GroundTest : testing::Test {
         if (Has(cell, {air.Shades.Corner})) return ',';
         return Has(cell, air.Tiles) ? '.' : ' ';
     }
-    // With the ring around the level.
+    // Includes the ring around the level.
     Rows Seen() const {
         Rows rows;
         for (int y = Size.Y; y >= -1; --y) {
@@ -163,7 +163,7 @@ TEST_F(GroundTest, StonesWakeWhenOneDigsBesideThem) {
                                     "ooo====ooo",  //
                                     "oooooooooo",  //
                                     "oooooooooo"}));
-    // All of the large ones.
+    // Large blocks wake as a whole.
     Open({4, 1});
     EXPECT_EQ(Lines(Seen()), Lines({"oooooooooo",  //
                                     "oo======oo",  //
@@ -192,7 +192,7 @@ TEST_F(GroundTest, AStonesFloorEndsAtTheEarthWhichGoesOnBehindIt) {
     for (int x : {0, 5}) EXPECT_FALSE(Has({x, 1}, earth)) << x;
 }
 
-// Nothing covers what sticks out there.
+// Nothing would cover it if it stuck out there.
 TEST_F(GroundTest, TheWallBehindTheEarthEndsWithTheRingAroundTheLevel) {
     const Sprites& wall = World->GetSetByType(TileTypeEnum::Empty).Tiles;
     Build({"    ",  //
@@ -226,7 +226,7 @@ TEST_F(GroundTest, WhatAMakerTakesFromTheEdgeIsGoneBesideItToo) {
     EXPECT_TRUE(PiecesOf({-1, 1}).empty());
 }
 
-// Else each half tile of a lawn would end in an upright line.
+// Otherwise every half tile of a lawn would end in a vertical line.
 TEST_F(GroundTest, PicturesOfALawnMeet) {
     for (const std::string ground : {"art/garden/ground/", "art/beyond/ground/"}) {
         auto draw = [&](const char* name) {

@@ -5,7 +5,7 @@
 
 using namespace Quarro;
 
-// Whoever goes, by the end of his turn or because he no longer wants to wait, lets the next one teach.
+// When a tutorial ends its turn, or no longer wants to wait, the next one gets to teach.
 TEST(TutorialModelTest, OneTeachesAtATime) {
     struct Hint : ITutorial {
         TutorialModel::Token Turn;
@@ -23,7 +23,7 @@ TEST(TutorialModelTest, OneTeachesAtATime) {
     first.Turn->Dispose();
     first.Turn->Dispose();
     EXPECT_TRUE(isTeaching(third) && !isTeaching(second) && !isTeaching(fourth));
-    // Dropped, not ended.
+    // The token is dropped without being disposed of.
     third.Turn = nullptr;
     EXPECT_TRUE(isTeaching(fourth));
     model.reset();

@@ -28,7 +28,7 @@ TEST(PlayedLevelTest, AllocatesNothingWhileWalkersGoAbout) {
     EXPECT_EQ(game.AllocationsOf(1800), 0);
 }
 
-// What is drawn for the first time needs room, and some of it is drawn ahead: so only the second run counts.
+// Drawing something for the first time allocates, and some art is drawn ahead, so only the second run counts.
 TEST(PlayedLevelTest, AllocatesNothingWhilePelkoRunsAndIsDrawn) {
     PlayedGame game(Window::Kind::Offscreen, {160, 90});
     game.Play("until progress within 5\nask level 22-one-of-them-is-yours\nuntil Idle within 12");

@@ -10,7 +10,7 @@ using namespace Quarro;
 
 namespace {
 
-// A tile of earth as the level has it, with the effects of the garden.
+// A tile of earth as in a level, with the garden's effects.
 struct TileTest : testing::Test {
     Assets Files{"assets"};
     App Game;
@@ -64,7 +64,7 @@ TEST_F(TileTest, IsDugInStagesAndCanBeSparedUntilItBegins) {
 }
 
 TEST_F(TileTest, NothingOfADigComesAfterTheTilesEnd) {
-    // Blown up, emptied, or used again elsewhere while paws are at it.
+    // The tile is destroyed, or used again elsewhere, while it is being dug.
     for (float moment : {0.1f, 0.3f}) {
         Setup({2, 3});
         Contract().Dig.Execute(Dig);

@@ -50,7 +50,7 @@ struct SomeBoostsProvider : IBoostsToolsetProvider {
     void Give(IBoostsToolset& boosts) { _toolset.Set(&boosts); }
 };
 
-// The game's own windows over a level that is only made up.
+// The game's own windows over a made-up level.
 struct LevelWindowsTest : testing::Test {
     LevelWindowsTest() {
         Wiring.Bind<IAudio>().To(Audio);
@@ -83,7 +83,7 @@ struct LevelWindowsTest : testing::Test {
     void Add(const char* id, const char* item, bool wasCollected = false) {
         Drops.DropState.Objects.Set(id, {id, Content.Load<CollectableItem>(item), wasCollected, false});
     }
-    // How often it was heard.
+    // Returns how often the sound was heard.
     int Heard(const std::string& sound) const {
         int count = 0;
         for (std::size_t at = 0; (at = Audio.Told.find(sound, at)) != std::string::npos; ++at) ++count;
@@ -113,7 +113,7 @@ TEST_F(LevelWindowsTest, PauseFollowsWhoeverSaysSo) {
     EXPECT_EQ(window.State(), CanvasStage::Closed);
     Pass(0.04);
     EXPECT_EQ(window.State(), CanvasStage::Opening);
-    // Too early for buttons, but the wish counts when the motion has ended.
+    // Too early for buttons, but a change of the model counts once the animation has ended.
     window.Resume();
     EXPECT_TRUE(Ui.IsPaused.Value());
     Ui.IsPaused.Set(false);
@@ -209,7 +209,7 @@ TEST_F(LevelWindowsTest, WithoutBoostsNothingUnfolds) {
     EXPECT_FALSE(Ui.IsInventoryFocused.Value());
 }
 
-// He has lost it again, so the map still says that one is missing.
+// The piece is lost again, so the map still says that one is missing.
 TEST_F(LevelWindowsTest, APieceOfALostTryIsNotFound) {
     Add("old", "items/collectables/dog/Gear", true);
     Add("new", "items/collectables/dog/Key");
@@ -228,7 +228,7 @@ TEST_F(LevelWindowsTest, AWinShowsWhatWasFoundAndThenGoesOn) {
     std::vector<bool> exits;
     Ui.Exit.Subscribe([&](bool isWon) { exits.push_back(isWon); }).AddTo(Owner);
     for (const char* id : {"old", "a", "b", "c"}) Drops.DropState.Collect(id);
-    // So it is after a win.
+    // Time stands still after a win.
     Root.GetLoop().Time().SetTimeScale(0);
     Ui.ShowResult.Execute(std::make_shared<const LevelResult>(LevelResultEnum::Success,
                                                               LevelRewardContainer(), Drops.DropState, 0, 3));
@@ -272,7 +272,7 @@ TEST_F(LevelWindowsTest, AWinWithoutLootGoesOnAtOnce) {
     const SceneObject& key = *buttons.Find("Map/Button/Glyph");
     Pass(1);
     EXPECT_EQ(key.LocalScale().X, 1);
-    // From there it would press the other button. The first step only shows where he is.
+    // From there, the key would press the other button. The first step only shows the selection.
     window.ProcessSystemInput(NavigationRight);
     window.ProcessSystemInput(NavigationRight);
     Pass(1);

@@ -16,13 +16,13 @@ TEST_F(GameOnMap, WhatCannotBeMadeStaysInTheMapsRecord) {
     EXPECT_EQ(drum->GridPosition, Vector2(3, 4));
 }
 
-// Whoever made the map may have forgotten it.
+// The map's author may have forgotten to choose a level.
 TEST_F(GameOnMap, ABurrowWithoutALevelHoldsNobodyUp) {
     Things().Get<MapBuilderModel>().AddObject.Execute({.ItemId = "level", .GridPosition = {0, 2}});
     Until("Level 13 done");
 }
 
-// Though it counts as done as soon as land reaches it.
+// Even though it counts as done as soon as land reaches it.
 TEST_F(GameOnMap, TheRingIsSeenToGrow) {
     Until("map stage1 ready");
     auto& map = Things().Get<MapBuilderModel>();

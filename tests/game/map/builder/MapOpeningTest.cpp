@@ -14,7 +14,7 @@ struct Land : MapOpening::Ground {
     std::vector<std::string> Rows;
     std::map<char, bool> Won;
     MapOpening Opening{*this};
-    // The cells in the order in which they showed something.
+    // The cells in the order in which they appeared.
     std::string Shown;
 
     explicit Land(std::vector<std::string> rows) : Rows(std::move(rows)) {
@@ -45,7 +45,7 @@ struct Land : MapOpening::Ground {
             }
         }
     }
-    // `o` lawn, `~` cloud, `#` obstacle, `!` what waits, `*` what is done.
+    // `o` lawn, `~` cloud, `#` obstacle, `!` still to be done, `*` done.
     std::string Seen() const {
         std::string text;
         for (int y = Opening.Size().Y - 1; y >= 0; --y) {
@@ -59,7 +59,7 @@ struct Land : MapOpening::Ground {
 
 }  // namespace
 
-// A level closes a gap of three cells: what lies behind opens only when it is won, and up to the next one.
+// A level closes a gap of three cells: the land behind it opens only when it is won, up to the next level.
 TEST(MapOpeningTest, LandGrowsFromLevelToLevel) {
     Land land({"..B..", ".....", "#...#", "..A..", "....."});
     EXPECT_EQ(land.Seen(),
@@ -78,7 +78,7 @@ TEST(MapOpeningTest, LandGrowsFromLevelToLevel) {
               "ooooo\n");
 }
 
-// The clouds around a level go clockwise from above. On open lawn land has run round it long before.
+// The clouds around a level clear clockwise from the top. On open lawn, land surrounded it long before.
 TEST(MapOpeningTest, CellsOpenInTheirOrder) {
     Land land({".....", ".....", "..A..", ".....", "....."});
     land.Shown.clear();
@@ -87,7 +87,7 @@ TEST(MapOpeningTest, CellsOpenInTheirOrder) {
     EXPECT_EQ(land.Shown, "22 23 33 32 31 21 13 ");
 }
 
-// Who decides on a cell, when several do.
+// What decides a cell's state if several objects affect it.
 TEST(TileStateDataTest, TheStrongestReasonCounts) {
     TileStateData cell;
     EXPECT_EQ(cell.State(), Hidden);
@@ -103,7 +103,7 @@ TEST(TileStateDataTest, TheStrongestReasonCounts) {
     EXPECT_FALSE(cell.SetStateByNeighbourObject(2, LockedByInteractive));
     cell.SetStateByNeighbourObject(2, Opened);
     EXPECT_EQ(cell.State(), Blocked);
-    // Only in the first cells of all it has no say.
+    // Only in the very first cells does the obstacle have no effect.
     EXPECT_TRUE(cell.Purchase());
     EXPECT_EQ(cell.State(), Opened);
 

@@ -14,7 +14,7 @@ using namespace Quarro;
 
 namespace {
 
-// Before the game, which looks for it.
+// Must exist before the game, which looks for it.
 struct SomeScreen {
     Window Screen{Window::Kind::None, {}};
 };
@@ -26,7 +26,7 @@ struct MapCameraTargetTest : SomeScreen, GameOnMap {
         }
         return {};
     }
-    // With its board.
+    // Includes the level's board.
     bool IsInPicture(int number) {
         Vector2 place = Things().Get<CamerasModel>().WorldToViewport(Level(number)->Position().Value().XY());
         return place.X > 0.1f && place.X < 0.9f && place.Y > 0.1f && place.Y < 0.75f;
@@ -95,7 +95,7 @@ TEST_F(MapCameraTargetTest, RestsBesideTheLandWhileTheStickIsHeld) {
 TEST_F(MapCameraTargetTest, HidesNeitherHisPlaceNorTheArrowAtTheNextLevel) {
     Until("map stage1 ready");
     Ask("returning told");
-    // One more in the purse: the time until there is more of it.
+    // This adds an entry to the purse: the time until there is more energy.
     Ask("earn Energy -5");
     int arrows = 0;
     for (int next = 2; next <= 6; ++next) {

@@ -14,7 +14,7 @@ using namespace Quarro;
 
 namespace {
 
-// Goes over a map by short presses of the arrows alone, until it knows where each of them leads.
+// Explores a map with short presses of the arrow keys, until it knows where each of them leads.
 struct MapWalkTest : GameOnMap {
     using Place = const MapObject*;
 
@@ -37,7 +37,7 @@ struct MapWalkTest : GameOnMap {
         GetWorld().System<InputState>().SetKey(key, false);
         Pass(0.1);
         _ends[from][key] = Here();
-        // From the buttons beside the map he comes back to where he was.
+        // From the buttons beside the map, Escape leads back to where he was.
         auto& areButtonsChosen = Things().Get<MapNavigationModel>().AreButtonsChosen;
         if (!areButtonsChosen.Value()) return;
         _wasAtButtons = true;
@@ -48,7 +48,7 @@ struct MapWalkTest : GameOnMap {
         EXPECT_FALSE(areButtonsChosen.Value());
         EXPECT_EQ(Here(), from);
     }
-    // Over places where all is known; empty if there is nothing left to try.
+    // Returns the way to an untried key, through known places; empty if there is nothing left to try.
     std::vector<Key> WayToNew() {
         std::vector<std::pair<Place, std::vector<Key>>> ways{{Here(), {}}};
         std::set<Place> seen{Here()};
@@ -77,7 +77,7 @@ struct MapWalkTest : GameOnMap {
         return reached;
     }
 
-    // All levels of the stage that the game is at are won. Who has won those of all stages is thanked first.
+    // Wins all levels of the current stage first. After the last stage, the player is thanked.
     void WalkOverWonMap(const std::string& stage, bool isLast) {
         Until("map " + stage + " ready");
         for (int level = 1; level <= 12; ++level) Ask(("win " + std::to_string(level)).c_str());

@@ -19,7 +19,7 @@ struct MapProgressModelTest : testing::Test {
 
 }  // namespace
 
-// What a level gave waits until the map shows it; another level's result takes the older one over first.
+// A level's result waits until the map shows it. Another level's result commits the older one first.
 TEST_F(MapProgressModelTest, OneResultWaitsForTheMap) {
     Map.EnqueueProgress(LevelProgressData::CreatePlayedNonCompleted("a", 3));
     Map.EnqueueProgress(Won("a", 2));
@@ -49,7 +49,7 @@ TEST_F(MapProgressModelTest, CountsStarsAndKnowsWhenAllIsDone) {
     Map.MergeProgress(Won("b", 1));
     EXPECT_EQ(Map.StarsCollectedTotal.Value(), 4);
     EXPECT_FALSE(Map.AllStarsCollected.Value());
-    // A level that only failed to appear keeps its stars; one that the map has no more goes.
+    // A level that merely failed to appear keeps its stars; one that is no longer on the map is removed.
     Map.UpdateProgress({}, {"a"});
     EXPECT_EQ(Map.StarsCollectedTotal.Value(), 3);
 }
@@ -59,7 +59,7 @@ TEST_F(MapProgressModelTest, ADigOfTheFutureBeginsNow) {
     DateTime::SetClock([&now] { return now; });
     Map.MergeProgress(RuinProgressData::CreateStarted("ruin", 60));
     now = now - TimeSpan::Days(1818);
-    // Counted from each look, it would never end.
+    // If it were counted from each check, it would never end.
     for (int second = 0; second < 60; ++second) {
         EXPECT_EQ((MendRuins(Map), Map.GetRuinProgress("ruin").TimeLeft()), TimeSpan::Seconds(60 - second));
         now = now + TimeSpan::Seconds(1);

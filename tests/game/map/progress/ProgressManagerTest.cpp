@@ -61,7 +61,7 @@ struct ProgressManagerTest : testing::Test {
 TEST_F(ProgressManagerTest, ACompletePortalOpensTheNextStageForGood) {
     EXPECT_TRUE(Map(0).IsUnlocked.Value());
     EXPECT_FALSE(Map(1).IsUnlocked.Value());
-    // One without an artifact leads nowhere.
+    // A portal without an artifact leads nowhere.
     Map(0).SetPortalRevealed(true);
     EXPECT_FALSE(Map(1).IsUnlocked.Value());
     CompletePortal(0);
@@ -72,7 +72,7 @@ TEST_F(ProgressManagerTest, ACompletePortalOpensTheNextStageForGood) {
     EXPECT_TRUE(Map(1).IsUnlocked.Value());
 }
 
-// What is deleted stays deleted, also if it had just changed; what comes after it is kept again.
+// Deleted progress stays deleted, even if it had just changed; later changes are saved again.
 TEST_F(ProgressManagerTest, AfterAResetAllIsNewAndIsSavedAgain) {
     CompletePortal(0);
     Pass(2.5);
@@ -92,7 +92,7 @@ TEST_F(ProgressManagerTest, AfterAResetAllIsNewAndIsSavedAgain) {
 }
 
 TEST_F(ProgressManagerTest, WhatALaterVersionHasAddedToALevelComesBackToIt) {
-    // The one that it began with is saved by then.
+    // By then, the record that it started with has been saved.
     Pass(2.5);
     Storage().WriteAsync("a",
                          Json::Parse(R"({"u":true,"lv":[{"i":"one","s":2,"medals":["gold"]},{"i":"two"}]})"),
@@ -111,7 +111,7 @@ TEST_F(ProgressManagerTest, WhatALaterVersionHasAddedToALevelComesBackToIt) {
     EXPECT_EQ(medals, R"(one["gold"])");
 }
 
-// He would pay again for what he has.
+// Otherwise the player would pay again for what he has.
 TEST_F(ProgressManagerTest, WithoutTheProgressNothingIsKept) {
     std::filesystem::create_directories(Phone.DataFolder() + "/b.json");
     Start();

@@ -85,7 +85,7 @@ TEST_F(MapDealsTest, NobodyPaysForNothingOrNothingForSomething) {
     EXPECT_GT(finished, 5);
 }
 
-// The disk is full at each of these moments in turn, and also at several, and has room again at the next.
+// The disk is full at each of these moments in turn, and at several of them, and has room again afterwards.
 TEST_F(MapDealsTest, NothingIsLostOnADiskThatWasFull) {
     std::string ruin = Ruin().ResourceId, level = "some-level";
     auto close = [&](MapDealEnum deal) { Economy.Game().Get<MapDeals>().Close(deal, ruin); };
@@ -108,7 +108,7 @@ TEST_F(MapDealsTest, NothingIsLostOnADiskThatWasFull) {
             Economy.Phone.SetPaused(false);
         },
     };
-    // Whether he has all that he has won by then, or nothing of it.
+    // Expects the player to have everything that he has won by then, or none of it.
     auto has = [&](bool isAll) {
         OpenMap();
         EXPECT_EQ(Economy.Amount(Gold), 0);
@@ -126,7 +126,7 @@ TEST_F(MapDealsTest, NothingIsLostOnADiskThatWasFull) {
             play[moment]();
             Economy.Pass(5);
         }
-        // It is tried again by itself, or in the end.
+        // The writes are retried by themselves, or at the end.
         if (full & 16) {
             Economy.Pass(12);
             Economy.Kill();
@@ -139,7 +139,7 @@ TEST_F(MapDealsTest, NothingIsLostOnADiskThatWasFull) {
         Economy.Inventory().Deals.clear();
         Economy.Pass(5);
     }
-    // Without room to the end there is at least no half of it.
+    // If the disk stays full, at least nothing is done by halves.
     {
         FullDisk disk;
         OpenMap();
@@ -168,7 +168,7 @@ TEST_F(MapDealsTest, WhatIsPaidForBeginsAtTheNextStart) {
     EXPECT_TRUE(IsDigging());
 }
 
-// The window that he taps knows the ruin as it was.
+// The window that he taps still knows the ruin as it was.
 TEST_F(MapDealsTest, WhoHurriesTwicePaysOnce) {
     OpenMap();
     Economy.Wallet().SetCurrency(CurrencyAmount::Crystal(100));

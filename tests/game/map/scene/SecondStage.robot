@@ -1,5 +1,5 @@
-# Whoever walks through the ring sees the second world. It grows as he wins levels there, and its own ring has its own
-# pieces and its own story.
+# Walking through the ring leads to the second world. It grows as he wins levels there, and its own ring has its own
+# pieces and story.
 ask returning
 until map stage1 ready within 20
 ask win 1
@@ -25,7 +25,8 @@ end
 until map stage2 ready within 30
 expect Level 1 open
 
-# The window of the gardens answers as soon as it is open. Whoever closes it while Pelko falls onto the other one stays.
+# The window of gardens responds as soon as it is open. Closing it while Pelko drops onto the other garden stays in this
+# one.
 tap MapUi/Worlds
 until window StagesUiWindow Opened within 3
 key Left
@@ -39,7 +40,7 @@ expect map stage2 ready
 
 ask win 1
 until Level 2 open within 20
-# The stone dog comes last, and he goes on to the next level.
+# The stone dog comes last, then he carries on to the next level.
 until Ruin 2 open within 20
 wait 3
 expect points at Level 2
@@ -67,7 +68,7 @@ key Enter
 wait 0.1
 key Enter
 end
-# Who leaves just then has the last film all the same, and the last picture.
+# Leaving at this moment still shows the last film, and the last picture.
 ask scene LoadingScene
 until video the-ring within 20
 until cutscene home-at-last within 20

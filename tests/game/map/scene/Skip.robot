@@ -1,4 +1,4 @@
-# A video takes the player past a level, if he sees it to its end.
+# Watching a video to its end skips a level.
 ask returning told
 until map stage1 ready within 20
 ask choose 1

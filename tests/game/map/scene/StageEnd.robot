@@ -1,5 +1,5 @@
-# Who leaves while somebody speaks of the ring hears it when he comes back. Only after the stage's end does the next
-# one begin.
+# If the player leaves while somebody talks about the ring, he hears it when he comes back. The next stage only starts
+# after the end of this one.
 ask returning
 until map stage1 ready within 20
 ask win 1
@@ -15,7 +15,7 @@ key Enter
 key Enter
 until speech BeforeArtifactInstallation11_1 within 10
 
-# In the middle of the show.
+# In the middle of the ring's installation.
 ask scene LoadingScene
 until map stage1 within 20
 until speech AfterArtifactInstallation18_1 within 20

@@ -12,7 +12,7 @@
 
 using namespace Quarro;
 
-// Also if the player turns the carousel to and fro.
+// Even if the player turns the carousel back and forth.
 TEST(StageView, WhatPopsUpStandsStraightInTheEnd) {
     Assets content{"assets"};
     App root{Workers::Mode::Repeatable};

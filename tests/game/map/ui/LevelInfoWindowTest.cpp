@@ -37,13 +37,13 @@ TEST_F(LevelInfoWindowTest, TheBoardIsLowWhereThereIsOnlyGold) {
     const UiCanvas& bar = *scene.GetBelow<LevelInfoAndNavigationWindow>(true);
     EXPECT_LT(heightWith(bar, gold), heightWith(bar, gear));
 
-    // From then on its bag hangs still.
+    // By then its bag hangs still.
     for (int frame = 0; frame < 80; ++frame) Game.GetLoop().Step(0.02);
     heightWith(bar, gold);
     EXPECT_EQ(bar.Object().GetBelow<BoostInfoButton>()->Object().LocalRotation(), 0);
 }
 
-// Where one goes from level to level, it stays chosen.
+// Where the player goes from level to level, it stays selected.
 TEST_F(LevelInfoWindowTest, ALevelThatWasSkippedIsNotOfferedAgain) {
     auto& ui = Things().Get<MapUiModel>();
     ASSERT_NE(ui.SkipLevelOptions.Value(), SkipLevelOptionEnum::NoSkip);

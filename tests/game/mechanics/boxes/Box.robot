@@ -1,4 +1,4 @@
-# Pelko digs away the earth below a box and stands there as it sinks. It doesn't hurt him, and when he is gone it lies
+# Pelko digs away the earth below a box and stands there as it sinks. It doesn't hurt him, and once he leaves, it lands
 # on the ground. He pushes it into a hole one cell wide, where it holds a plate down, and walks home over it.
 ask returning
 until map stage1 ready within 20

@@ -180,7 +180,7 @@ TEST_F(BoxesTest, ATrampolineMovesAsItThrowsSomebodyUpAndStirsWhileItRests) {
     object.Object().SetPosition({0, -3});
     auto& buried = Add<StaticBoxMechanicsItem, StaticBoxMechanicsObject>("Trampoline");
     int stirs = 0;
-    // What the cart's has done within so many seconds.
+    // Returns the states that the cart's trampoline goes through in this time.
     auto statesWithin = [&](double seconds) {
         std::set<AnimatorKey> states;
         for (double time = 0; time < seconds; time += 0.1) {

@@ -1,4 +1,4 @@
-# Pelko pushes dynamite into a shaft four cells deep. It bursts and breaks the brittle stone before his home.
+# Pelko pushes dynamite into a shaft four cells deep. It explodes and breaks the brittle stone in front of the exit.
 ask returning
 until map stage1 ready within 20
 ask level dynamite

@@ -1,5 +1,5 @@
-# Pelko jumps onto the log and runs to the left: that drives it to the right, with him on top. There he stands still, and
-# so does the log. Then he runs the other way.
+# Pelko jumps onto the log and runs left, which rolls it right with him on top. When he stops, so does the log. Then he
+# runs the other way.
 ask returning
 until map stage1 ready within 20
 ask level log

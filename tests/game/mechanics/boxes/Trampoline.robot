@@ -1,4 +1,4 @@
-# From the trampoline Pelko gets up three rows.
+# The trampoline gets Pelko up three rows.
 ask returning
 until map stage1 ready within 20
 ask level trampoline

@@ -1,5 +1,5 @@
-# Pelko pushes a cart a little way: the belt carries it on until it falls into the hole at its end. Then he lets himself
-# be carried.
+# Pelko pushes a cart a little way, and the belt carries it on until it falls into the hole at the end. Then he rides
+# the belt himself.
 ask returning
 until map stage1 ready within 20
 ask level belt

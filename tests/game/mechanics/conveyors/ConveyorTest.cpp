@@ -99,11 +99,11 @@ TEST_F(ConveyorTest, MovesWhatLiesStillOnlyWhenItHasJustCome) {
     wall.DestroyNow();
     Run(1);
     EXPECT_NEAR(box.Position().X, 7, 0.05f);
-    // Somebody threw it further along the same one.
+    // The box was thrown further along the same conveyor.
     box.Object().SetPosition({3, 1.01f});
     Run(1);
     EXPECT_NEAR(box.Position().X, 3, 0.05f);
-    // On another conveyor it has.
+    // On a different conveyor, it has just come.
     for (int x = 5; x < 10; ++x) AddTile(x, 3);
     box.Object().SetPosition({6, 4.01f});
     Run(1);

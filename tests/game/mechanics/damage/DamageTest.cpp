@@ -10,7 +10,7 @@ using namespace Quarro;
 
 namespace {
 
-// A victim far away who floats, and a place where it hurts to be.
+// A floating victim far away, and a zone that hurts.
 struct DamageTest : testing::Test {
     App Game;
     Disposables Owner;
@@ -94,7 +94,7 @@ TEST_F(DamageTest, WhatComesDownCrushesAsHardAsItFell) {
     auto& crusher = Zone.Add<DealDamageOnCrush>();
     crusher.Body = Zone.Get<Rigidbody>();
     crusher.OnDamage.Subscribe([this] { ++Hits; }).AddTo(Owner);
-    // 5 cells high is a speed of 9.9.
+    // A fall of 5 cells gives a speed of 9.9.
     for (auto [speed, y, hits] : {std::tuple(-9.7f, -0.5f, 0), {-10.f, 0.6f, 0}, {-10.f, -0.5f, 1}}) {
         Zone.Get<Rigidbody>()->SetVelocity({});
         Zone.SetPosition({0, 0});

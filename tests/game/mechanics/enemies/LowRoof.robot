@@ -1,4 +1,4 @@
-# Below a roof one cell high Pelko can hop, but not onto the beet's head: it bites him.
+# Under a roof one cell high, Pelko can hop, but not onto the beet's head: it bites him.
 ask returning told
 until map stage1 ready within 20
 ask level 08-dig-in

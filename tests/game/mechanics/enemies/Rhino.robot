@@ -1,5 +1,5 @@
-# Pelko shows himself and hops onto the step. The rhino runs against it and sleeps on the plate, which opens the door.
-# Then he turns and runs the other way.
+# Pelko shows himself and hops onto the step. The rhino runs into it and falls asleep on the plate, which opens the
+# door. Then it turns and runs the other way.
 ask returning
 until map stage1 ready within 20
 ask level rhino

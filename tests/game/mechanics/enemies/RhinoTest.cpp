@@ -20,7 +20,7 @@ struct RhinoTest : SomeGround {
     RhinoMechanicsObject& AddRhino(float x) {
         return Add<RhinoMechanicsObject>("Rhino", {.GridPosition = {x, 1}});
     }
-    // Somebody whom he runs at.
+    // Adds somebody for the rhino to run at.
     SceneObject& AddTarget(float x) {
         SceneObject& target = Scene.AddChild("Target");
         target.SetPosition({x, 1});
@@ -37,7 +37,7 @@ TEST_F(RhinoTest, RunsAtWhomHeSeesAndSleepsWhereHeHits) {
     Run(2);
     EXPECT_NEAR(X(rhino), 4, 0.01f);
     SceneObject& target = AddTarget(10);
-    // He shows first that he will run.
+    // He first shows that he is going to run.
     Run(0.5);
     EXPECT_NEAR(X(rhino), 4, 0.01f);
     EXPECT_GT(rhino.Animator->Object().Find("Scrapes")->Need<ParticleSystem>().Count(), 0);
@@ -74,7 +74,7 @@ TEST_F(RhinoTest, BreaksTheTileInHisWay) {
     target.DestroyNow();
     EXPECT_TRUE(RunUntil([&] { return destroyed == 1; }, 4));
     EXPECT_LT(X(rhino), 6.2f);
-    // Asleep he breaks nothing.
+    // He breaks nothing in his sleep.
     earth.SetPosition({9, 1});
     Run(1.5);
     earth.SetPosition({7, 1});
@@ -90,7 +90,7 @@ TEST_F(RhinoTest, BumpedAtAWallHeSleepsOnAfterAMoment) {
     box.Add<BoxCollider>().SetSize({0.02f, 0.02f});
     EXPECT_TRUE(RunUntil([&] { return Hits > 0; }, 0.2));
     box.DestroyNow();
-    // He gets ready, runs, and has hit the wall already.
+    // He gets ready, runs, and is already at the wall.
     EXPECT_TRUE(RunUntil([&] { return Hits == 2; }, 2));
     Run(2);
     EXPECT_EQ(Hits, 2);

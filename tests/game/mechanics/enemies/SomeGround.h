@@ -39,7 +39,7 @@ struct SomeGround : testing::Test {
     void AddRow(int from, int to, float y) {
         for (int x = from; x <= to; ++x) AddTile(static_cast<float>(x), y);
     }
-    // A place to turn back.
+    // Adds a mark where enemies turn back.
     void AddMark(Vector2 place, BlockTypeEnum type) {
         SceneObject& mark = Scene.AddChild("Mark");
         mark.SetLayer(12);
@@ -48,7 +48,7 @@ struct SomeGround : testing::Test {
         auto& blocker = mark.Add<BotPathBlocker>();
         Held<CBotPathBlocker>(CBotPathBlocker::TryGet(blocker))->BlockType = type;
     }
-    // In its cell, from the start of the level.
+    // Adds an enemy in its cell, as at the start of a level.
     template <class T>
     T& Add(const std::string& kind, BasicObjectData data) {
         auto from = Assets::Current().Load<Template>("objects/enemies/" + kind);
@@ -61,7 +61,7 @@ struct SomeGround : testing::Test {
     void Run(double seconds) {
         for (double time = 0; time < seconds - 0.001; time += 0.02) Game.GetLoop().Step(0.0200001);
     }
-    // Goes on until it is so; false if it isn't in time.
+    // Runs until `isSo`; false if that takes longer than `seconds`.
     template <class F>
     bool RunUntil(F isSo, double seconds) {
         for (double time = 0; time < seconds; time += 0.02) {

@@ -1,4 +1,4 @@
-# The onion goes round his island once. Pelko digs through it: now the onion stays on one half.
+# The onion goes round its island once. Pelko digs through the island, and now the onion stays on one half.
 ask returning
 until map stage1 ready within 20
 ask level spider

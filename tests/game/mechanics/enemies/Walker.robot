@@ -1,4 +1,4 @@
-# The beet turns at the hole and at the wall. Pelko lands on his head, and then the ground is safe.
+# The beet turns at the hole and at the wall. Pelko lands on its head, and then the ground is safe.
 ask returning
 until map stage1 ready within 20
 ask level walker

@@ -52,7 +52,7 @@ TEST_F(WalkerTest, StandsWhereHeHasNoRoomAndDiesOnce) {
     EXPECT_FALSE(walker.Object().IsActive());
 }
 
-// Who builds the level may put a box where he stands.
+// In the editor, a box may be put where he stands.
 TEST_F(WalkerTest, DiesOnlyInPlay) {
     AddRow(3, 5, 0);
     WalkerMechanicsObject& walker = AddWalker(4);

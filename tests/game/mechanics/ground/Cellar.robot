@@ -1,4 +1,4 @@
-# Who drops into a secret room sees himself there, before he is glad about what he found.
+# When Pelko drops into a secret room, he can be seen there before he gets excited about his find.
 ask returning
 until map stage1 ready within 20
 ask level cellar

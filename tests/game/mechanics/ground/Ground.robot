@@ -1,5 +1,5 @@
-# Pelko runs over the brittle stones, which fall behind him, slides over the ice, and jumps through the ledge to his way
-# home.
+# Pelko runs over the brittle stones, which fall behind him, slides over the ice, and jumps up through the ledge to the
+# exit.
 ask returning
 until map stage1 ready within 20
 ask level ground

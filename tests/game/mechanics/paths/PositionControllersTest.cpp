@@ -7,7 +7,7 @@ using namespace Quarro;
 
 namespace {
 
-// Its path is four cells long and leads to the right, its top speed is 1.
+// The path is four cells long and leads to the right; the top speed is 1.
 struct PathTest : testing::Test {
     App Game;
     SceneObject& Scene = Game.GetLoop().GetWorld().Scene();
@@ -89,7 +89,7 @@ TEST_F(PathTest, APathWithoutLengthIsAPlace) {
         controller->Run();
         Run(0.1);
         EXPECT_EQ(X(mover), 2);
-        // Who has ended leaves the others alone.
+        // A mover that has been destroyed doesn't affect the others.
         mover.Object().DestroyNow();
         Run(0.1);
     }

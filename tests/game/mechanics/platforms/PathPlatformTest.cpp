@@ -40,7 +40,7 @@ struct PathPlatformTest : testing::Test {
         made.Configure(std::move(item), data, std::make_shared<MechanicsVisualItem>());
         return made;
     }
-    // The wood of those that are there, by their places.
+    // Returns the wood of each platform, by its index.
     std::vector<Rigidbody*> Platforms() {
         std::vector<Rigidbody*> all;
         Scene.ForEach<PathPlatform>(false, [&all](PathPlatform& one) { all.push_back(one.Bodies[0].Get()); });
@@ -67,7 +67,7 @@ TEST_F(PathPlatformTest, ALiftCarriesWhatLiesOnIt) {
     auto& lift = Add({{0, 0}, {0, 3}});
     Rigidbody& wood = *Platforms().at(0);
     EXPECT_FALSE(wood.Settings().IsSimulated);
-    // Three cells wide, as it is two long, and stands in the middle of one.
+    // The lift takes up three columns: it is two cells long, and centred on a cell.
     EXPECT_EQ(lift.Cells().Value().size(), 12u);
     EXPECT_TRUE(lift.IsInCell({1, 3}) && !lift.IsInCell({2, 0}) && !lift.IsInCell({0, 4}));
     lift.GridPosition.Set({0.5f, 0});
@@ -100,7 +100,7 @@ TEST_F(PathPlatformTest, WhoStandsOrRunsOnALiftStaysThereWhereItTurnsAndCanJump)
             highest = std::max(highest, dog.Position().Y - wood.Position().Y - standing);
         }
         EXPECT_LT(wood.Position().Y, 2.5f);
-        // So near he still feels the ground.
+        // This close, he still feels the ground.
         EXPECT_LT(highest, 0.04f) << pace;
         if (pace == 0) Run(2);
     }
@@ -145,7 +145,7 @@ TEST_F(PathPlatformTest, ABlockedOneRollsBackAndTriesAgain) {
     EXPECT_NEAR(wood.Position().Y, blockedAt - 0.2f, 0.07f);
     Run(0.5);
     EXPECT_NEAR(wood.Position().Y, blockedAt - 0.7f, 0.15f);
-    // It is free, but still finishes that.
+    // The lift is free now, but still finishes that.
     lift.UnblockMovement();
     Run(0.5);
     EXPECT_NEAR(wood.Position().Y, blockedAt - 1.2f, 0.15f);
@@ -172,7 +172,7 @@ TEST_F(PathPlatformTest, ThoseThatShareAPathAreEvenlyApart) {
     auto& row = Add({{0, 0}, {2.5f, 0}}, "5", "2");
     row.StartSimulation();
     ASSERT_EQ(Platforms().size(), 2u);
-    // Two seconds further on: the first of them has turned.
+    // Two seconds further on, the first one has turned round.
     EXPECT_NEAR(Platforms()[0]->Position().X, 0.5f, 0.01f);
     EXPECT_NEAR(Platforms()[1]->Position().X, 1.75f, 0.01f);
 
@@ -182,7 +182,7 @@ TEST_F(PathPlatformTest, ThoseThatShareAPathAreEvenlyApart) {
     ASSERT_EQ(Platforms().size(), 1u);
     row.Object().DestroyNow();
 
-    // A closed way has no turn.
+    // On a closed path, nothing turns round.
     Add({{0, 0}, {2, 0}, {2, 2}, {0, 2}, {0, 0}}, "4").StartSimulation();
     Run(1);
     const auto round = Platforms();

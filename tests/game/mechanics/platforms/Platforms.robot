@@ -1,4 +1,4 @@
-# The lift takes Pelko up to the ledge with the way home.
+# The lift takes Pelko up to the ledge with the exit.
 ask returning
 until map stage1 ready within 20
 ask level platform

@@ -1,4 +1,4 @@
-# Pelko hops onto the dynamite, below the carrot, and runs back. It falls, and opens the way home.
+# Pelko hops onto the dynamite below the carrot, and runs back. The carrot falls, and opens the way home.
 ask returning
 until map stage1 ready within 20
 ask level carrot
@@ -17,6 +17,6 @@ wait 1
 press key Right
 until outcome Success within 12
 expect restarts 0
-# The other carrots are gone with the level.
+# The other carrots are gone, like the level.
 ask scene MapScene
 until scene MapScene within 5

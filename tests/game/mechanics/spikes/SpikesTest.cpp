@@ -39,7 +39,7 @@ struct SpikesTest : testing::Test {
 
 }  // namespace
 
-// A second before they bite, their tips come out.
+// Their tips come out a second before they hurt.
 TEST_F(SpikesTest, HurtInTheirPartOfTheCycle) {
     auto& spikes = Add("3", "2", "4");
     for (auto [wait, hurts] :

@@ -1,4 +1,4 @@
-# Who has run past a lever, up to the wall behind it, still pulls it.
+# Having run past a lever, up to the wall behind it, Pelko can still pull it.
 until progress within 5
 ask level 12-once-only
 until hero 12 5 Idle within 12

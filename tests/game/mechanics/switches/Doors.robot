@@ -1,4 +1,4 @@
-# The first lever opens the first door alone, the second one the other. Who presses twice in haste doesn't shut it again.
+# The first lever only opens the first door, the second one the other. Pressing twice in a hurry doesn't shut it again.
 ask returning
 until map stage1 ready within 20
 ask level doors

@@ -1,4 +1,4 @@
-# Pelko hops over half a stone onto the button on the next one. Its door closes again behind him.
+# Pelko hops over a half stone onto the button on the next one. Its door closes again behind him.
 ask returning
 until map stage1 ready within 20
 ask level halves

@@ -1,5 +1,5 @@
-# Pelko gets a box over a shut hatch, wherever he lets go of it on the way. When the hatches open, each box whose middle
-# is over one falls, and the others stay.
+# Pelko gets a box over a closed hatch, wherever he lets go of it on the way. When the hatches open, boxes whose middle
+# is over one fall, and the others stay.
 ask returning
 until map stage1 ready within 20
 ask level hatches
@@ -24,7 +24,7 @@ wait 0.5
 key E
 until Door 12 2 within 3
 
-# One that has begun to open beneath a box shuts when the box is through, however soon he leaves the plate.
+# If a hatch has started to open under a box, it closes only once the box is through, however soon he leaves the plate.
 for seconds in 0 0.16 0.32 0.48
     ask level caught
     until hero 1 3 Idle within 15

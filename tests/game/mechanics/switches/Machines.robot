@@ -1,5 +1,5 @@
-# The cart holds the first door open, the second one shuts again when its time is over. Behind it Pelko runs over a shut
-# hatch, and through a wall that hides a room.
+# The cart holds the first door open; the second one closes again when its time is up. Behind it, Pelko runs over a
+# closed hatch, and through a wall that hides a room.
 ask returning
 until map stage1 ready within 20
 ask level machines

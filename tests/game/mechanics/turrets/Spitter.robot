@@ -1,5 +1,5 @@
-# Pelko pulls the lever, and the stone dog spits at the dynamite until it bursts. He pulls it once more, before he goes
-# home through the open wall.
+# Pelko pulls the lever, and the stone dog spits at the dynamite until it explodes. He pulls it again before he goes
+# home through the hole in the wall.
 ask returning
 until map stage1 ready within 20
 ask level spitter

@@ -1,4 +1,4 @@
-# The seeds burst on the earth. From there Pelko jumps onto the pomegranate's head, and his way home is free.
+# The seeds burst on the earth. From there, Pelko jumps onto the pomegranate's head, and the way home is clear.
 ask returning
 until map stage1 ready within 20
 ask level turret

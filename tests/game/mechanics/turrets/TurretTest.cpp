@@ -23,7 +23,7 @@ struct TurretTest : SomeGround {
         return Add<ControllableTurretMechanicsObject>("Spitter",
                                                       {.GridPosition = {0, 0}, .Parameters = parameters});
     }
-    // Those in the air.
+    // Returns the bullets in the air.
     std::vector<Bullet*> Bullets() {
         std::vector<Bullet*> all;
         Scene.ForEach<Bullet>(false, [&all](Bullet& one) {
@@ -135,7 +135,7 @@ TEST_F(TurretTest, AStoneDogObeysSwitchesOfHisColour) {
     press(2, true);
     press(3, false);
     EXPECT_EQ(Shots(0.6), 0);
-    // Faster than he takes a breath.
+    // Faster than he can take a breath.
     for (int i = 0; i < 3; ++i) {
         press(3, true);
         Run(0.1);

@@ -20,7 +20,7 @@ using enum AchievementStateEnum;
 
 namespace {
 
-// Signs nobody in until it is told to.
+// Signs nobody in until `Works` is set.
 struct SomeService : GamesService {
     bool IsAvailable() const override { return true; }
     bool IsSignedIn() const override { return false; }
@@ -93,7 +93,7 @@ TEST_F(AchievementManagerTest, TheHundredthJumpIsAFeatThatPaysOnce) {
     Manager().CollectReward.Execute(&Feat("jump-2"));
     EXPECT_EQ(Economy.Amount(CurrencyEnum::Gold), 20);
     EXPECT_EQ(Ui().ReminderCount().Value(), 0);
-    // Whatever happens a frame later: both are kept, or neither.
+    // Whatever happens a frame later, both are saved, or neither.
     Economy.Pass(0.25);
     _run.reset();
     Economy.Kill();
@@ -102,7 +102,7 @@ TEST_F(AchievementManagerTest, TheHundredthJumpIsAFeatThatPaysOnce) {
     EXPECT_EQ(StateOf("jump-1"), Collected);
 }
 
-// The purse is written first. Here the game ends before the feat is.
+// The purse is written first. Here the game ends before the achievement is.
 TEST_F(AchievementManagerTest, ARewardThatWasPaidIsNotPaidAgain) {
     Increment(Counters().Jumps, 100);
     Economy.Pass(1);
@@ -159,7 +159,7 @@ TEST_F(AchievementManagerTest, KeepsWhatItCountsFromLevelToLevel) {
     Economy.Pass(1);
     EXPECT_EQ(SafeFile::Read(SlotFile()), before);
 
-    // A write that the disk refuses is tried again with the next one.
+    // A write that the disk refuses is retried with the next one.
     SafeFile::Remove(SlotFile());
     std::filesystem::create_directory(SlotFile());
     Counters().Save.Execute(false);
@@ -170,7 +170,7 @@ TEST_F(AchievementManagerTest, KeepsWhatItCountsFromLevelToLevel) {
     Start();
     EXPECT_EQ(Counters().CellsDigged.Value(), 5);
 
-    // Put away in the middle of a level, the game may not come back.
+    // If the game is put away in the middle of a level, it may not come back.
     Increment(Counters().CellsDigged, 1);
     Economy.Phone.SaveAll();
     Start();

@@ -23,7 +23,7 @@ struct SomeStore : StoreRating {
     RatingAnswer Answer = RatingAnswer::Postponed;
 };
 
-// How often a player is asked in a run in which he comes to the map twice.
+// Returns how often the player is asked in a run in which he comes to the map twice.
 int VisitMapTwice(SomeEconomy& economy, RatingAnswer answer) {
     SomeStore store;
     store.Answer = answer;

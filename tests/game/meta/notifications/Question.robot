@@ -1,4 +1,4 @@
-# Who has won some stars is asked whether he wants reminders, once, and not while something else is going on.
+# After a few stars, the player is asked whether he wants reminders: once, and not while anything else is going on.
 ask returning unasked
 ask listening
 until window PolicyPopup Opened within 30
@@ -9,7 +9,7 @@ ask win 1
 until Level 2 open within 30
 ask win 2
 until Level 3 open within 30
-# Gone without an answer, it comes again. At first the second level's part of the story is told.
+# If he leaves without answering, it comes again. The second level's part of the story comes first.
 for language in German
     ask language $language
     ask scene MapScene
@@ -18,7 +18,7 @@ for language in German
     wait 1
     texts
 end
-# The first press only shows what is chosen.
+# The first press only shows the selection.
 key Enter
 wait 0.5
 key Enter
@@ -27,6 +27,6 @@ ask scene MapScene
 until shutter closed within 5
 until shutter open within 20
 wait 6
-# Nothing is in the way.
+# Nothing gets in the way.
 tap 1225 145
 until window BoostShopWindow Opened within 3

@@ -99,7 +99,7 @@ TEST_F(AdsTest, EveryVideoHasAnEnd) {
     EXPECT_EQ(Told, "Error all:Error ");
 }
 
-// Networks differ in when they tell of the reward, and players in when they ask for the next video.
+// Networks differ in when they report the reward, and players in when they ask for the next video.
 TEST_F(AdsTest, WhoHasWatchedIsPaidHoweverTheServiceTells) {
     Start({.ClipSeconds = 100});
     Show("late:");

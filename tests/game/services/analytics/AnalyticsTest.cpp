@@ -28,8 +28,7 @@ struct FaultyNetwork : Adapters::INetwork {
     void SetOnce(const std::string&, const PropertyValue&) override {}
 };
 
-// The whole of analytics with the networks of the real game; before them a faulty one, and one that has
-// nothing to say.
+// All of analytics with the real game's networks; before them come a faulty one, and one that does nothing.
 struct AnalyticsTest : testing::Test {
     AnalyticsTest() {
         Game.Bind<Device>().To(Machine);
@@ -46,7 +45,7 @@ struct AnalyticsTest : testing::Test {
         Time.BeginFrame(0.02);
         Time.ResumeDue();
     }
-    // What came since the last time, without its time: "Attribution gate_opened {...}".
+    // Returns what was reported since the last call, without its time: "Attribution gate_opened {...}".
     std::string Reported() {
         std::string all, line;
         for (; std::getline(_file, line); all += "\n") {

@@ -17,8 +17,8 @@ using namespace Corvane::SDK::Localization;
 
 namespace {
 
-// All keys that code and content name, each with the file that does. A key is known by where it stands, or by
-// its looks, "map.gate.open", if there are others that begin with "map." or it is called some key.
+// All keys used in code and content, each with its file. A text is a key because of where it is used, or
+// because it looks like "map.gate.open" and is either named a key or begins like other keys, with "map.".
 class UsedKeys {
 public:
     UsedKeys() {
@@ -81,7 +81,7 @@ std::string ReadFile(const std::filesystem::path& path) {
     return {std::istreambuf_iterator(file), {}};
 }
 
-// The numbers of a text's holes: "0" and "1" for "{0} d, {1:00} h".
+// Returns the numbers of a text's placeholders: "0" and "1" for "{0} d, {1:00} h".
 std::set<std::string> HolesIn(const std::string& text) {
     static const std::regex holes(R"(\{(\d+)[^}]*\})");
     std::set<std::string> found;
@@ -102,7 +102,7 @@ TEST(GameTexts, EveryKeyThatIsUsedHasAText) {
     for (const std::string& address : content.List("", ".json")) {
         if (!address.starts_with("texts/")) keys.ReadContent(content.ReadJson(address), address);
     }
-    // What is said has its text by its place, without naming it.
+    // Lines of dialogs get their keys from their position, without naming them.
     const auto readLines = [&](const auto& dialogs) {
         for (const auto& dialog : dialogs)
             for (const auto& line : dialog->Messages)

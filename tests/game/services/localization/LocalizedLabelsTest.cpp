@@ -20,7 +20,7 @@ using enum TranslationLanguage;
 
 namespace {
 
-// Labels are made with the font "Key"; Japanese and Korean have their own one, half as big again.
+// Labels are created with the font "Key"; Japanese and Korean have their own, 1.5 times as large.
 struct LocalizedLabelsTest : testing::Test {
     LocalizedLabelsTest() {
         Folder.Write("Corvane/Settings/Corvane.SDK.Localization.LocalizationSettings.json", "{}");
@@ -52,7 +52,7 @@ struct LocalizedLabelsTest : testing::Test {
         Wiring.Bind<InputModel>().To(Input);
     }
 
-    // A label with this component, which shows the text before it is translated.
+    // Creates a label with this component. It shows `text` until it is translated.
     template <class T>
     T& Make(const std::string& component, const std::string& text = "",
             const std::string& style = R"("Font": "fonts/Key", "Look": "fonts/Thin")") {
@@ -63,7 +63,7 @@ struct LocalizedLabelsTest : testing::Test {
                 .Instantiate(Game.GetWorld().Scene(), Wiring);
         return *object.Get<T>();
     }
-    // What the label shows, and how: "Dig! Key 20 Thin".
+    // Returns what the label shows, and how: "Dig! Key 20 Thin".
     static std::string Seen(const Component& component) {
         const UiLabel& label = *component.Object().Get<UiLabel>();
         const TextStyle& style = label.Style();
@@ -93,12 +93,12 @@ TEST_F(LocalizedLabelsTest, FollowTheLanguageWithTextFontSizeAndLook) {
         EXPECT_EQ(Seen(label), "Dig! Key 20 Thin");
         TranslationManager::SetLanguage(Japanese);
         EXPECT_EQ(Seen(label), "掘れ！ Asian 30 Thick");
-        // A font that can't be loaded changes nothing; English stands in for the text.
+        // A font that can't be loaded changes nothing; the English text is used.
         TranslationManager::SetLanguage(Hindi);
         EXPECT_EQ(Seen(label), "Dig! Asian 30 Thick");
         TranslationManager::SetLanguage(French);
     }
-    // What is hidden changes when it is shown again.
+    // A hidden label changes when it is shown again.
     label.Object().SetActive(false);
     TranslationManager::SetLanguage(Japanese);
     EXPECT_EQ(Seen(label), "Dig! Key 20 Thin");

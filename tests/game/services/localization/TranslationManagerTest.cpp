@@ -13,7 +13,7 @@ using namespace Corvane::SDK::Localization;
 
 namespace {
 
-// Two packs of texts with their own words.
+// Two packs, each with texts of its own.
 struct TranslationManagerTest : testing::Test {
     TranslationManagerTest() {
         Folder.Write("texts/A.json", R"({"Translations": {
@@ -24,7 +24,7 @@ struct TranslationManagerTest : testing::Test {
         Listener = Log::Listen([this](const LogLine& line) { Logged.push_back(line.Text); });
     }
     ~TranslationManagerTest() override { Log::StopListening(Listener); }
-    // A new run of the game on this device.
+    // Starts a new run of the game on this device, and returns its language.
     TranslationLanguage Start(const char* systemLanguage) {
         Manager.reset();
         Kept.emplace(Folder / "preferences");

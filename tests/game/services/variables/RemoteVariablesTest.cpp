@@ -71,7 +71,7 @@ struct GameRun {
     RemoteVariablesManager& Manager() { return Game.Get<RemoteVariablesManager>(); }
     Variables::RemoteVariablesCatalog& Catalog() { return Game.Get<Variables::RemoteVariablesCatalog>(); }
 
-    // Steps the game until the answer is there, and tells how long that took.
+    // Steps the game until the answer is there. `Waited` is how long that took.
     template <class T>
     T Answer(Task<T> task) {
         Waited = 0;
@@ -93,7 +93,7 @@ struct GameRun {
 };
 
 struct RemoteVariablesTest : testing::Test {
-    // What the server has, from the next run on.
+    // Sets what the server has, from the next run on.
     void Serve(const Json::Object& texts, double arrivesAfter = 0) {
         Json answer;
         answer.Add("ArrivesAfterSeconds", arrivesAfter);
@@ -180,7 +180,7 @@ TEST_F(RemoteVariablesTest, NothingHoldsTheGameUpForLong) {
     }
 }
 
-// Whoever asks waits for it, and the name keeps its answer for the whole run.
+// Callers wait for the answer, and the name keeps it for the whole run.
 TEST_F(RemoteVariablesTest, FailuresOfOthersStillLeaveAnAnswer) {
     Serve({{"Number", "8"}});
     GameRun& run = Start();
@@ -318,7 +318,7 @@ TEST_F(RemoteVariablesTest, TheRecordIsWrittenOnceABurstIsOver) {
     EXPECT_EQ(next->Get<int>("Size").Value, 8);
     EXPECT_TRUE(next->Get<bool>("Fog").Value);
     EXPECT_ANY_THROW(next->Get<int>("Other"));
-    // What still waits is written at the end.
+    // Pending values are written at the end.
     next->Set<int>("Late", {1, std::nullopt});
     next.reset();
     EXPECT_TRUE(open()->HasValue("Late"));

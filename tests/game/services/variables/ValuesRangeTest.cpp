@@ -48,7 +48,7 @@ TEST(ValueParsersTest, ReadsNumbersAsPeopleTypeThem) {
 namespace {
 
 struct ValuesRangeTest : testing::Test {
-    // What is drawn how often, as "3:A" and so on.
+    // Returns how often each value is drawn, as "3:A" and so on.
     static std::map<std::string, int> Draw(const char* text, int count) {
         auto range = ValuesRange<int>::Parse(text, TryParseIntValue);
         std::map<std::string, int> drawn;
@@ -64,7 +64,7 @@ struct ValuesRangeTest : testing::Test {
 
 TEST_F(ValuesRangeTest, GivesVariantsInTheirProportions) {
     auto drawn = Draw("1:3:A; 3:5:B ;-1:6;0:7;4:5;", 100'000);
-    // Of a whole weight of 7; the negative one widens what comes after it.
+    // The total weight is 7; the negative weight is taken off the next value that can be drawn.
     EXPECT_EQ(drawn.size(), 3u);
     EXPECT_NEAR(drawn["3:A"], 100'000 / 7, 500);
     EXPECT_NEAR(drawn["5:B"], 100'000 * 3 / 7, 700);
@@ -82,7 +82,7 @@ TEST_F(ValuesRangeTest, KeepsWhatADeviceHasDrawn) {
     };
     EXPECT_EQ(keep(3, "B"), (LabeledValue<int>{3, "B"}));
     EXPECT_EQ(keep(3, {}), (LabeledValue<int>{3, {}}));
-    // The label is gone: the last one with this value.
+    // The label no longer exists: the last entry with this value counts.
     EXPECT_EQ(keep(3, "A"), (LabeledValue<int>{3, {}}));
     EXPECT_EQ(keep(5, {}), (LabeledValue<int>{5, "A"}));
     EXPECT_NE(keep(4, "A").Value, 4);

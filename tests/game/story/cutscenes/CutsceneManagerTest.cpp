@@ -44,7 +44,7 @@ TEST_F(CutsceneManagerTest, AStoryIsSeenOnceToItsEnd) {
     EXPECT_FALSE(Manager->TryPlay(AppStartCutsceneRequest(), nullptr));
     EXPECT_TRUE(Manager->TryPlay(TutorialCompleteCutsceneRequest(), nullptr));
     Economy.Pass(1);
-    // The game is ended meanwhile.
+    // The game ends in the meantime.
     Start();
     EXPECT_TRUE(Manager->TryPlay(AppStartCutsceneRequest(), nullptr));
     Model().SetFinished(Supper());
@@ -55,14 +55,14 @@ TEST_F(CutsceneManagerTest, AStoryIsSeenOnceToItsEnd) {
     EXPECT_FALSE(Manager->TryPlay(LevelCompleteCutsceneRequest("supper"), nullptr));
 }
 
-// Or a try of one's own map would end on the game's.
+// Otherwise, a test run of the player's own map would end on the game's.
 TEST_F(CutsceneManagerTest, WhatThePlayerHasMadeHasNoPartInTheStory) {
     TestFolder player;
     Played.Catalog = std::make_shared<PersistentCatalog>("Local", true, player / "");
     EXPECT_FALSE(Manager->TryPlay(TutorialCompleteCutsceneRequest(), nullptr));
 }
 
-// Chosen again and again it would keep the player from the game.
+// If it were chosen again and again, it would keep the player out of the game.
 TEST_F(CutsceneManagerTest, OneThatCannotBeMadeIsLeftOut) {
     auto& loader = Economy.GetWorld().Scene().AddChild("Loader").Add<CutsceneLoader>();
     CamerasModel cameras;
@@ -72,7 +72,7 @@ TEST_F(CutsceneManagerTest, OneThatCannotBeMadeIsLeftOut) {
     little.Bind<DialogsManager>().To(dialogs).As<IDialogs>();
     InjectAll(loader.Object(), little);
     CutsceneItem faulty = Supper();
-    // It needs what isn't there.
+    // It needs something that isn't there.
     faulty.WorldRef.Address = "ui/story/Video";
     EXPECT_EQ(loader.LoadCutscene(faulty), nullptr);
     EXPECT_EQ(loader.State.Value(), CutsceneLoadingStateEnum::Error);
@@ -89,7 +89,7 @@ TEST_F(CutsceneManagerTest, OneThatIsSwitchedOffFromAfarIsLeftOut) {
     EXPECT_FALSE(Manager->TryPlay(TutorialCompleteCutsceneRequest(), nullptr));
 }
 
-// Otherwise nobody would ever leave it.
+// Otherwise the player could never leave it.
 TEST_F(CutsceneManagerTest, EachCutsceneSaysWhenItIsOver) {
     for (const auto& cutscene : CutsceneDatabase::Instance()->All()) {
         bool isEnded = false;

@@ -7,7 +7,7 @@ using namespace Quarro;
 
 using CutscenePlayerSceneTest = GameOnMap;
 
-// On a phone the pictures may take longer than the first thing that happens.
+// On a phone, something might otherwise happen before the pictures have been loaded.
 TEST_F(CutscenePlayerSceneTest, NothingHappensBehindTheShutter) {
     Ask("cutscene home-at-last");
     Until("entering CutscenePlayerScene");

@@ -14,7 +14,7 @@ using namespace Quarro;
 
 namespace {
 
-// Ten seconds that are told by one track, and where they are.
+// A timeline of ten seconds, with a single track.
 struct StoryTracksTest : testing::Test {
     template <class Track, class Clip>
     void Begin(std::vector<Clip> clips) {
@@ -58,7 +58,7 @@ TEST_F(StoryTracksTest, ATapLeadsToTheEndOfWhatPlays) {
     After(0.2);
     Clicks.OnClick.Next();
     EXPECT_EQ(Director.Time(), 7);
-    // Whoever taps twice means one tap.
+    // Two quick taps count as one.
     Director.SetTime(4);
     After(0.2);
     Clicks.OnClick.Next();
@@ -69,7 +69,7 @@ TEST_F(StoryTracksTest, ATapLeadsToTheEndOfWhatPlays) {
     EXPECT_GT(Director.Time(), 8) << "back to the end of what is over";
 }
 
-// The last scene has much to show after it.
+// The last cutscene has a lot more to show once it has left the hall.
 TEST_F(StoryTracksTest, WhatAStoryLeavesGivesBackItsPictures) {
     Assets content("assets");
     Stage.Add<CutscenePlayer>();

@@ -8,7 +8,7 @@ using namespace Quarro;
 using enum DialogIdEnum;
 
 // A ring's dialogs are found by counting: each part has one before it goes in and one after, and each stage
-// its own.
+// has its own.
 TEST(DialogBindingsTest, KnowWhatBelongsToWhichPart) {
     Assets content{"assets"};
     PortalDialogBindings portal;
@@ -16,7 +16,7 @@ TEST(DialogBindingsTest, KnowWhatBelongsToWhichPart) {
     const std::string second = StagesDatabase::Instance()->All().at(1)->ResourceId;
     EXPECT_EQ(portal.GetPortalRevealedDialog(first, true), PortalRevealed1);
     EXPECT_EQ(portal.GetPortalCompleteDialog(first, true), PortalComplete1);
-    // How it ends is told after the film.
+    // The ending is told after the film.
     EXPECT_EQ(portal.GetPortalCompleteDialog(second, true), Undefined);
     EXPECT_EQ(portal.GetBeforeArtifactInstallationDialog(first, 0, true), BeforeArtifactInstallation11);
     EXPECT_EQ(portal.GetAfterArtifactInstallationDialog(second, 7, false), AfterArtifactInstallation28);

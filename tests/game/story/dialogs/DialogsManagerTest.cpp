@@ -13,7 +13,7 @@ namespace {
 
 struct DialogsManagerTest : testing::Test {
     DialogsManagerTest() {
-        // One face of his is lost.
+        // One of Aldwen's faces is missing.
         Folder.Write("story/characters/Aldwen.json",
                      R"({"Id": "Aldwen", "Emotions": [{"Emotion": "Sad", "SpriteRef": "Lost"}]})");
         Folder.Write("story/dialogs/MapIntro1.json", R"({"Id": "MapIntro1", "TriggerPolicy": "OncePerInstall",
@@ -54,7 +54,7 @@ struct DialogsManagerTest : testing::Test {
 
 }  // namespace
 
-// Each line stays for its shortest time, and the dialog is noted before others hear that it is over.
+// Each line stays for its minimum duration, and a dialog is recorded before others hear that it is over.
 TEST_F(DialogsManagerTest, IsHeardLineByLineAndOnce) {
     Listen(Dialogs.ShowDialog(DialogIdEnum::MapIntro1));
     Dialogs.Next().Execute();
@@ -78,8 +78,8 @@ TEST_F(DialogsManagerTest, IsHeardLineByLineAndOnce) {
     EXPECT_EQ(Said(), "");
 }
 
-// Whoever begins breaks off the one before: that one can be heard again, and leaves no timer that would let
-// the next line go too early.
+// A new dialog interrupts the previous one, which can be heard again, and leaves no timer that would let the
+// next line go too early.
 TEST_F(DialogsManagerTest, OneSpeaksAtATime) {
     Listen(Dialogs.ShowDialog(DialogIdEnum::MapIntro1));
     Pass(0.2);
@@ -92,7 +92,7 @@ TEST_F(DialogsManagerTest, OneSpeaksAtATime) {
     ConfirmationSettings question = ConfirmationSettings::Positive("Sure?", "Yes", true);
     Promise<ConfirmationResult> first =
         Dialogs.ShowConfirmation(CharacterEnum::Aldwen, CharacterEmotionEnum::Sad, question);
-    // A lost face costs the picture only.
+    // A missing face only costs the picture.
     ASSERT_EQ(Said(), "confirmation");
     Promise<ConfirmationResult> second =
         Dialogs.ShowConfirmation(CharacterEnum::Aldwen, CharacterEmotionEnum::Normal, question);

@@ -19,7 +19,7 @@ namespace {
 
 constexpr auto Pelko = CutsceneTargetEnum::Player, View = CutsceneTargetEnum::Camera;
 
-// Cutscenes that write down what happens to them.
+// Cutscenes that record what happens to them.
 struct IngameCutsceneManagerTest : testing::Test {
     IngameCutsceneManagerTest() {
         Things.Bind<World>().To(Game.GetLoop().GetWorld());
@@ -93,7 +93,7 @@ TEST_F(IngameCutsceneManagerTest, AReloadEndsAllAndForgetsWhoWaits) {
     EXPECT_FALSE(Manager().IsPlaying().Value());
 }
 
-// One that never began must not free him from another.
+// A cutscene that never began must not release him from another one.
 TEST_F(IngameCutsceneManagerTest, StoppingWhoWaitsLeavesPelkoToWhoHoldsHim) {
     Held<IngameCutscene> playing = Play("playing", {Pelko});
     Held<IngameCutscene> waiting = Play("waiting", {Pelko});
@@ -105,7 +105,7 @@ TEST_F(IngameCutsceneManagerTest, StoppingWhoWaitsLeavesPelkoToWhoHoldsHim) {
     EXPECT_TRUE(Player.Input.IsControllable.Value());
 }
 
-// Pressed while he is glad of what he found, and let go again: he does it as soon as he may.
+// A button is pressed and released while he enjoys what he found: he obeys as soon as he can.
 TEST_F(IngameCutsceneManagerTest, AWishEndsHisJoyAndIsNotForgotten) {
     InputSource buttons;
     Subscription source = Input.BindSource(buttons);

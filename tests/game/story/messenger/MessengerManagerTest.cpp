@@ -23,7 +23,7 @@ struct MessengerManagerTest : testing::Test {
             const auto& log = Messenger.MessagesLog();
             for (int i = 0; i < log.Count(); ++i) Messenger.MarkRead(log[i]);
         }
-        // Which letters lie there, unread ones with a mark.
+        // Returns the letters in the log, marking unread ones.
         std::string Log() {
             std::string log;
             for (const auto& message : Messenger.MessagesLog())
@@ -47,7 +47,7 @@ struct MessengerManagerTest : testing::Test {
 
 }  // namespace
 
-// What explains something comes again until it was read to its end; what was only small talk is over.
+// Letters that explain something come again until they have been read to the end; small talk doesn't.
 TEST_F(MessengerManagerTest, LettersThatWereNotReadComeAgain) {
     Run run(Saved);
     run.Bring(HiddenSpaceMechanics);
@@ -79,7 +79,7 @@ TEST_F(MessengerManagerTest, TheFirstLetterOpensItAndTheGameWaits) {
     EXPECT_EQ(run.Messenger.State().Value(), MessengerStateEnum::Closed);
 }
 
-// Whoever else writes clears the page, and the last two letters are there again after a start.
+// Letters from somebody else clear the page, and the last two letters are there again after a restart.
 TEST_F(MessengerManagerTest, RemembersWhatWasRead) {
     {
         Run run(Saved);

@@ -17,7 +17,7 @@ using Hint = ControlHintEnum;
 
 namespace {
 
-// The game's own hints, and somebody who walks through their areas, each a cell large.
+// The game's own hints, and somebody who walks through their areas, each one cell large.
 struct HintsTest : testing::Test {
     HintsTest() {
         Things.Bind<MechanicsContextModel>().To(Context);
@@ -32,7 +32,7 @@ struct HintsTest : testing::Test {
         Go(50);
     }
     ~HintsTest() override { Game.GetLoop().GetWorld().ReplaceScene(""); }
-    // `hidesOutside` is for those that have the choice.
+    // `hidesOutside` is for hints that have this parameter.
     HintMechanicsObject& Add(const std::string& kind, float x, Hint shows = Hint::None,
                              bool hidesOutside = false) {
         auto item = Files.Load<MechanicsItem>("items/mechanics/" + kind);
@@ -72,7 +72,7 @@ struct HintsTest : testing::Test {
 
 }  // namespace
 
-// One that holds only where it is comes again; the others stay until he is where they lead.
+// A hint that hides outside its area comes again; others stay until he gets to where they lead.
 TEST_F(HintsTest, StayUntilTheyAreOfNoMoreUse) {
     Add("HintTarget", 0, Hint::Run, true);
     Add("HintTarget", 10, Hint::Jump);
@@ -86,7 +86,7 @@ TEST_F(HintsTest, StayUntilTheyAreOfNoMoreUse) {
     EXPECT_THAT(Go(10), IsEmpty());
 }
 
-// Who has learned it is left alone; who hasn't is told again.
+// A hint that he has followed doesn't come again; the others do.
 TEST_F(HintsTest, OnlyWhatIsNotLearnedComesAgain) {
     Add("HintInteraction", 0);
     Add("HintTarget", 0, Hint::Dig, true);
@@ -97,7 +97,7 @@ TEST_F(HintsTest, OnlyWhatIsNotLearnedComesAgain) {
     EXPECT_THAT(Go(0), ElementsAre(Hint::Dig));
 }
 
-// The next one begins when the first is over. Who waits no longer holds nobody up.
+// The next hint begins when the first is over. A hint that no longer waits doesn't hold up the others.
 TEST_F(HintsTest, TeachOneAfterTheOther) {
     Add("HintInteraction", 0);
     HintMechanicsObject& gone = Add("HintTarget", 0, Hint::Jump);

@@ -1,4 +1,4 @@
-# Who steers with swipes learns first where his thumbs belong. Pelko waits for both of them.
+# Players who steer by swiping first learn where to put their thumbs. Pelko waits for both of them.
 ask greeted
 until window PolicyPopup Opened within 6
 wait 1

@@ -1,4 +1,4 @@
-# First back, then on.
+# First back, then forward.
 ask returning
 until map stage1 ready within 20
 ask level ranks

@@ -1,4 +1,5 @@
-# Two films for the same moment come one after the other, also for who skips the first at once; then neither again.
+# Two films for the same moment follow each other, even if the first is skipped at once; after that, neither comes
+# again.
 until window PolicyPopup Opened within 6
 wait 1
 key Enter

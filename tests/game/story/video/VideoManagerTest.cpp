@@ -48,7 +48,7 @@ TEST_F(VideoManagerTest, WhatWasBrokenOffIsShownAgainAndWhatWasSeenIsNot) {
     Economy.Pass(1);
     Start();
     EXPECT_EQ(Model().ActiveVideo.Value(), greeting);
-    // The stored way out wins.
+    // The saved redirection wins.
     EXPECT_TRUE(Manager->TryPlay(AppStartVideoRequest(), VideoRedirectionEnum::GoToMenu));
     EXPECT_EQ(Model().ActiveVideo.Value(), greeting);
     EXPECT_EQ(asked, 2);

@@ -38,7 +38,7 @@ struct VideoPlayerControllerTest : testing::Test {
         Film->VideoRef.Address = "video/TheRing";
         Film->AudioTracks.push_back({.AudioItem = Track});
     }
-    // Until it has ended or so many seconds were played. How often lines came and went stands in `Lines`.
+    // Plays the film to its end, or for this many seconds. `Lines` records subtitles coming and going.
     void Play(double seconds) {
         Player->LoadAndPlay(Film);
         for (int i = 0; i < seconds * 10 && Player->Status().Value() <= VideoStatusEnum::Playing; ++i) {
@@ -47,7 +47,7 @@ struct VideoPlayerControllerTest : testing::Test {
             if (Lines.empty() || Lines.back() != isRead) Lines.push_back(isRead);
         }
     }
-    // How the film ended, as it was reported: "ring, skipped 0".
+    // Returns how the film's end was reported: "ring, skipped 0".
     std::string Reported() const {
         std::string all;
         for (const Corvane::Analytics::Event& event : Network.Heard) {

@@ -11,7 +11,7 @@
 
 using namespace Quarro;
 
-// A button says also that it was pressed in vain.
+// A button also reports that it was pressed in vain.
 TEST(AdvancedButtonWrapperTest, TellsOfEachClickWhetherItCounted) {
     Loop game{Workers::Mode::Repeatable};
     Container wiring;

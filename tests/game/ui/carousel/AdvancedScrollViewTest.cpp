@@ -46,7 +46,7 @@ struct AdvancedScrollViewTest : testing::Test {
             Input.NextFrame(0.02f);
         }
     }
-    // A finger that draws it by so many items in so many frames, and lets go.
+    // Drags it by this many items in this many frames, and lets go.
     void Draw(float items, int frames) {
         Input.PressFinger(1, {640, 360});
         Frames(1);
@@ -103,7 +103,7 @@ TEST_F(AdvancedScrollViewTest, ARingGoesOn) {
     ring.ShowPrev.Execute();
     Frames(80);
     EXPECT_EQ(ring.SelectedIndex().Value(), 4);
-    // A quick flick carries on after the finger.
+    // After a quick flick, it carries on without the finger.
     Draw(1, 40);
     EXPECT_EQ(ring.ControlMode().Value(), ControlModeEnum::Inertia);
     Frames(400);

@@ -44,12 +44,12 @@ TEST_F(ConfirmationPopupTest, EachQuestionGetsItsAnswer) {
     Ask(true);
     Ask(true);
     Frames(30);
-    // Enter presses the golden button; the next question comes when this one has gone.
+    // Enter presses the golden button; the next question comes when this one is gone.
     Buttons.SystemInput.Next(SystemInputEnum::Ok);
     Buttons.SystemInput.Next(SystemInputEnum::Ok);
     EXPECT_THAT(Answers, ElementsAre(Ok));
     Frames(60);
-    // There is no way round a modal one.
+    // There is no way around a modal question.
     Buttons.SystemInput.Next(SystemInputEnum::Escape);
     EXPECT_EQ(Answers.size(), 1u);
     Buttons.SystemInput.Next(SystemInputEnum::NavigationRight);

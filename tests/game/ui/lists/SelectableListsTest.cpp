@@ -14,7 +14,7 @@ using enum SystemInputEnum;
 namespace {
 
 struct SelectableListsTest : testing::Test {
-    // With so many entries; `off` are not there.
+    // Creates a list with `count` entries; those in `off` are inactive.
     SelectableListView& Make(const std::string& list, int count, const std::vector<int>& off = {}) {
         std::string entries, references;
         for (int i = 0; i < count; ++i) {
@@ -61,7 +61,7 @@ TEST_F(SelectableListsTest, KeysGoRoundAColumnAndPassOverWhatIsNotThere) {
 }
 
 TEST_F(SelectableListsTest, KeysGoRoundTheRowsAndColumnsOfAGrid) {
-    // 0 1 2 / 3 4 5 / 6, the second entry of the list is not there.
+    // 0 1 2 / 3 4 5 / 6; the second entry of the list is inactive.
     auto& rows = Make(R"({"Type": "GridSelectableListView", "Count": 3)", 8, {1});
     auto index = [](int active) { return active > 0 ? active + 1 : 0; };
     for (Step step : {Step{6, NavigationRight, 6},
@@ -79,7 +79,7 @@ TEST_F(SelectableListsTest, KeysGoRoundTheRowsAndColumnsOfAGrid) {
                       {4, NavigationDown, 4},
                       {0, NavigationLeft, 4}})
         EXPECT_EQ(After(columns, step.From, step.Command), step.To) << step.From;
-    // Never one that is not there.
+    // An inactive entry is never selected.
     rows.Object().Child(0).SetActive(false);
     rows.Selection.Set(SelectionInfo::NoSource(0));
     rows.Object().Child(2).SetActive(false);
@@ -97,13 +97,13 @@ TEST_F(SelectableListsTest, TheChoiceStaysWithItsEntry) {
     EXPECT_TRUE(third->IsSelected.Value());
     list.Entries().Insert(0, first);
     EXPECT_TRUE(third->IsSelected.Value());
-    // So it does when the one right before it goes.
+    // It also does when the entry right before it goes.
     SelectableListView::Entry second = list.Entries()[1];
     list.Entries().Remove(second);
     EXPECT_TRUE(third->IsSelected.Value());
     list.Entries().Insert(1, second);
     EXPECT_TRUE(third->IsSelected.Value());
-    // One that is switched off hands on to the one before, a frame later.
+    // When an entry is switched off, the previous one is selected a frame later.
     third->Object().SetActive(false);
     EXPECT_EQ(list.Selection.Value().Index, 2);
     Game.Step(0.02);

@@ -9,7 +9,7 @@
 
 using namespace Quarro;
 
-// Where its children stand, in degrees.
+// Returns the angles of its children, in degrees.
 static std::vector<int> Arrange(int count, const RadialLayoutGroup::Settings& settings) {
     Loop game(Workers::Mode::Repeatable);
     SceneObject& scene = game.GetWorld().Scene();

@@ -47,7 +47,7 @@ struct SettingsManagerTest : testing::Test {
 };
 
 TEST_F(SettingsManagerTest, KeepsEverythingForTheNextStart) {
-    // Closed before anybody could look whether the player is new.
+    // The game is closed before it has checked whether the player is new.
     { Run interrupted(Phone); }
     EXPECT_TRUE(Record());
     {
@@ -61,7 +61,7 @@ TEST_F(SettingsManagerTest, KeepsEverythingForTheNextStart) {
         first.Common().FirstLaunchTime.Set(DateTime::Of(2030, 1, 2, 3, 4, 5, DateKind::Utc));
         first.Account().PolicyAccepted.Set(true);
         first.Tutorial().DialogsLog.Add(DialogIdEnum::MapIntro2);
-        // One of a later stage has a number alone.
+        // A dialog of a later stage only has a number.
         first.Tutorial().DialogsLog.Add(static_cast<DialogIdEnum>(1220));
     }
     Run second(Phone);
@@ -93,7 +93,7 @@ TEST_F(SettingsManagerTest, WritesABurstOnceAndAtOnceWhenItIsPutAway) {
     EXPECT_NE(Record(), before);
 }
 
-// Then somebody has to look whether the player is new, or he begins anew whatever he has won.
+// The game then has to check whether the player is new, or he would start over whatever he has won.
 TEST_F(SettingsManagerTest, KeepsARecordAsideThatItCannotRead) {
     const std::string later = R"({"Settings": {"fx": {"Value": "soft"}}, "Tutorial": {"complete": true}})";
     for (const std::string& text :

@@ -66,7 +66,7 @@ TEST_F(SettingsWindowTest, EachSwitchDoesWhatItSays) {
     EXPECT_THAT(Volumes(), testing::ElementsAre(0, 0, 1));
     Press({Ok, NavigationDown, Ok});
     EXPECT_THAT(Volumes(), testing::ElementsAre(1, 1, 0));
-    // Who switches vibration on feels it.
+    // Switching vibration on can be felt.
     Press({NavigationDown, Ok});
     EXPECT_THAT(Phone.Vibrations, testing::IsEmpty());
     Press({Ok});

@@ -10,7 +10,7 @@ using namespace Quarro;
 
 namespace {
 
-// Moves until it is told that it is done.
+// Keeps moving until `Finish` is called.
 class SlowShutter : public IShutter {
 public:
     ReadOnlyProperty<ShutterStateEnum> State() const override { return Now; }
@@ -51,7 +51,7 @@ private:
 }  // namespace
 
 TEST_F(ShutterModelTest, ShowsAndHidesOneAfterTheOther) {
-    // Nothing to show yet: it waits.
+    // There is no shutter to show yet, so it waits.
     Task<ShutterModel::Token> showing = Model.ShowShutterAsync(ShutterTypeEnum::Scene);
     Model.RegisterShutter(Old, ShutterTypeEnum::Scene);
     EXPECT_EQ(Model.State().Value(), ShutterStateEnum::ShowTransition);
@@ -59,7 +59,7 @@ TEST_F(ShutterModelTest, ShowsAndHidesOneAfterTheOther) {
     Old.Finish();
     ASSERT_TRUE(showing.IsDone());
 
-    // The next scene's shutter comes and stays behind.
+    // The next scene's shutter arrives, and stays in the background.
     Model.RegisterShutter(New, ShutterTypeEnum::Scene);
     Task<> hiding = showing.operator co_await().await_resume().HideAsync();
     Task<ShutterModel::Token> again = Model.ShowShutterAsync(ShutterTypeEnum::Internal);
@@ -71,7 +71,7 @@ TEST_F(ShutterModelTest, ShowsAndHidesOneAfterTheOther) {
     showing = Model.ShowShutterAsync(ShutterTypeEnum::Scene);
     EXPECT_EQ(New.Now.Value(), ShutterStateEnum::ShowTransition);
     EXPECT_EQ(Old.Now.Value(), ShutterStateEnum::Hidden);
-    // There was none for a change within the scene.
+    // There was no shutter for changes within the scene.
     EXPECT_EQ(Logged, "Dummy shutter is used\n");
 }
 

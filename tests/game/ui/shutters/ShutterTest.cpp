@@ -12,7 +12,7 @@ using namespace Quarro;
 // Nobody may see what changes behind it.
 TEST(ShutterTest, ItsCurtainCoversTheScreenWhileItIsShown) {
     Assets content{"assets"};
-    // The shutter takes its leave from it when the scene goes.
+    // Must outlive the scene, whose shutter deregisters from it.
     ShutterModel model;
     App root{Workers::Mode::Repeatable};
     SilentAudio audio;

@@ -7,7 +7,7 @@
 
 using namespace Quarro;
 
-// How wide a letter is drawn now.
+// Returns how wide a letter is drawn at the moment.
 static float WidthOf(UiLabel& label, std::size_t character) {
     TextLayout& layout = label.Layout();
     auto corners = layout.Corners(layout.Quads(character).back());
@@ -32,7 +32,7 @@ TEST(TextAnimatorTest, LettersComeOneAfterTheOtherWheneverTheTextIsNew) {
         for (int i = 0; i < 6; ++i) game.Step(0.02);
         EXPECT_NEAR(WidthOf(label, 0), whole, 0.01f);
         EXPECT_LT(WidthOf(label, 4), whole / 2);
-        // Its window comes to rest, and all letters are made anew.
+        // When its window comes to rest, all letters are created again.
         label.Layout().SetPixelsPerUnit(2);
         EXPECT_LT(WidthOf(label, 4), whole / 2);
         label.Layout().SetPixelsPerUnit(1);

@@ -1,4 +1,4 @@
-# Opens the windows of the map and of home: nobody may find a text there that he can't read.
+# Opens the windows of the map and of the home screen: every text must be readable.
 ask returning unasked
 until window PolicyPopup Opened within 20
 for language in German
@@ -22,7 +22,7 @@ for language in German
     texts
 end
 ask earn Stage1_Star 30
-# What the map says there for keys.
+# The map's texts for players with keys.
 key Up 0.1
 wait 1
 key Down 0.1
@@ -35,7 +35,7 @@ end
 ask choose Gate
 until Ruin open within 10
 ask earn Crystal 20
-# Who has had a boost before can have it for crystals.
+# Boosts that the player has had before can be bought for crystals.
 for boost in Dynamite Protection Jetpack HorRocket VertRocket
     ask earn $boost 0
 end
@@ -112,7 +112,7 @@ for language in German
     wait 0.5
 end
 
-# The stone dog is being dug out, and a piece of the ring waits.
+# The stone dog is being dug out, and a piece of the ring is waiting.
 ask earn Gold 300
 ask choose Ruin
 until window RuinInfoWindow Opened within 2
@@ -136,7 +136,7 @@ end
 tap Collect/Button
 wait 5
 
-# At home. All old toys are whole, and all feats are done; their rewards are taken one by one.
+# On the home screen. All old toys are complete, and all feats are done; their rewards are taken one by one.
 tap Home
 until window MainMenuWindow Opened within 8
 for piece in dog-back-wheel dog-body dog-ear dog-front-wheel dog-gear dog-head dog-key dog-tail musicbox-box musicbox-comb musicbox-crank musicbox-drum musicbox-lid puppy-boot puppy-ears puppy-lace puppy-puppy snail-flag snail-foot snail-horns snail-shell

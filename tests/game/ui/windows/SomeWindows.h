@@ -16,7 +16,7 @@
 
 namespace Quarro {
 
-// Writes down which buttons it is given.
+// Records which buttons it receives.
 class SomeWindow : public ComponentOf<SomeWindow, UiCanvas> {
 public:
     void ProcessSystemInput(SystemInputEnum command) override;
@@ -28,7 +28,7 @@ class EagerWindow : public ComponentOf<EagerWindow, SomeWindow> {
 public:
     void Construct() { Contract->Open(); }
 };
-// Can't be made: nobody has what it needs.
+// Can't be created, because nothing provides what it needs.
 class FaultyWindow : public ComponentOf<FaultyWindow, UiCanvas> {
 public:
     void Construct(struct NobodyHasIt&) {}
@@ -40,10 +40,10 @@ struct SomeWindows : testing::Test {
     ~SomeWindows() override;
 
     void WriteWindow(const std::string& name, const std::string& animator, const std::string& more = "");
-    // Goes on for so many frames of 0.02 s.
+    // Runs `count` frames of 0.02 s.
     void Frames(int count);
     void Start(std::vector<std::string> preload = {});
-    // None if it could not be had.
+    // Null if the window couldn't be created.
     Held<CanvasModel> Resolve(const std::string& name);
     template <class T>
     T& Find() {

@@ -16,7 +16,7 @@ TEST_F(UiManagerTest, TheTopmostWindowGetsTheButtonsWhileItIsOpen) {
     Held<CanvasModel> lower = Resolve("SomeWindow"), upper = Resolve("OtherWindow");
     ASSERT_TRUE(lower && upper);
     EXPECT_EQ(lower->State.Value(), CanvasStage::Closed);
-    // Closed windows hold no place.
+    // Closed windows have no place in the order.
     EXPECT_EQ(lower->Order.Value(), -1);
 
     EXPECT_TRUE(lower->Open());
@@ -26,7 +26,7 @@ TEST_F(UiManagerTest, TheTopmostWindowGetsTheButtonsWhileItIsOpen) {
     EXPECT_EQ(lower->Order.Value(), 0);
     EXPECT_EQ(upper->Order.Value(), 5);
     EXPECT_EQ(Model->WindowsStackSize.Value(), 2);
-    // Still on its way.
+    // The window is still opening.
     Buttons.SystemInput.Next(Ok);
     Frames(20);
     Buttons.SystemInput.Next(Num1);
@@ -55,7 +55,7 @@ TEST_F(UiManagerTest, WhatIsPressedWhileAWindowOpensCountsWhenItIsOpen) {
     Frames(30);
     EXPECT_THAT(Find<SomeWindow>().Heard, ElementsAre(NavigationDown, Escape));
     EXPECT_EQ(window->State.Value(), CanvasStage::Closed);
-    // What may have opened it doesn't close it by a second press.
+    // A button that may have opened the window doesn't close it with a second press.
     window->Open();
     Buttons.SystemInput.Next(Escape);
     Frames(30);
@@ -134,7 +134,7 @@ TEST_F(UiManagerTest, TheShadowLiesBelowTheTopmostWindowThatAskedForIt) {
     EXPECT_FLOAT_EQ(image.Color.A, 0.8f);
     upper->Close();
     Frames(5);
-    // Not before the upper one has gone.
+    // Not before the upper window is gone.
     EXPECT_EQ(canvas.SortingOrder, 1004);
     Frames(10);
     EXPECT_EQ(canvas.SortingOrder, 999);

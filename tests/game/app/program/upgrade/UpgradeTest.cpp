@@ -38,7 +38,7 @@ struct Profile : Corvane::Analytics::IAnalyticsProfile {
 
 enum class Behaviour { Succeeds, Fails, Throws, NeverEnds };
 
-// Tells that it ran, then does as it is told.
+// Records that it ran, then does as the test says.
 struct TestStep : IUpgradeHelper {
     TestStep(std::string name, Version edge, PriorityEnum priority, std::vector<std::string>& ran)
         : IUpgradeHelper(std::move(name), edge, priority), Ran(ran) {}
@@ -54,7 +54,7 @@ struct TestStep : IUpgradeHelper {
 
 struct UpgradeTest : testing::Test {
     UpgradeTest() {
-        // Content of its own, so that a test can change some.
+        // A copy of the content, so that tests can change it.
         std::filesystem::create_directories(Folder / "assets");
         std::filesystem::copy("assets/Settings", Folder / "assets/Settings",
                               std::filesystem::copy_options::recursive);
@@ -62,7 +62,7 @@ struct UpgradeTest : testing::Test {
     }
     ~UpgradeTest() override { Log::StopListening(_listener); }
 
-    // One run of the game from its start on, of one version.
+    // One run of the game, as the given version.
     struct Run {
         explicit Run(UpgradeTest& test, const std::string& version) : Phone(test.Phone) {
             Phone.Version = version;
@@ -88,7 +88,7 @@ struct UpgradeTest : testing::Test {
         Container Game;
     };
 
-    // Records between two runs.
+    // Access to records between two runs.
     Json Read(const std::string& slot, const std::string& key = {}) {
         PersistentEncryptedObjectStorage storage;
         storage.Construct(Phone);
@@ -150,7 +150,7 @@ TEST_F(UpgradeTest, RunsTheStepsThatDataLackInTheirOrder) {
     EXPECT_TRUE(Run(*this, "2.0.0").IsValidated());
     EXPECT_THAT(ran, ElementsAre());
 
-    // A failure stops nobody else.
+    // A failing step doesn't stop the others.
     late.Does = Behaviour::Throws;
     early.Does = Behaviour::Fails;
     EXPECT_TRUE(Run(*this, "2.4.0").IsValidated());
@@ -158,7 +158,7 @@ TEST_F(UpgradeTest, RunsTheStepsThatDataLackInTheirOrder) {
     EXPECT_THAT(Logged,
                 Contains("Unable to upgrade app to version 2.1.5! UpgradeHelper early failed to execute!"));
 
-    // What failed runs again at the next start, and so does what a kill has interrupted.
+    // Failed steps run again at the next start, and so do those that a kill has interrupted.
     ran.clear();
     early.Does = Behaviour::Succeeds;
     late.Does = Behaviour::NeverEnds;
@@ -169,13 +169,13 @@ TEST_F(UpgradeTest, RunsTheStepsThatDataLackInTheirOrder) {
     EXPECT_TRUE(Run(*this, "2.4.0").IsValidated());
     EXPECT_THAT(ran, ElementsAre("early", "late", "late"));
 
-    // An older version has left its data behind, so all newer steps are due once more.
+    // An older version has run in between, so all newer steps are due again.
     ran.clear();
     Run(*this, "2.2.0");
     Run(*this, "2.4.0");
     EXPECT_THAT(ran, ElementsAre("first", "late"));
 
-    // A step that an upgrade has left over is still done when a third version comes.
+    // A step left over from one upgrade is still done when a third version comes.
     ran.clear();
     late.Does = Behaviour::Fails;
     Run(*this, "2.2.0");
@@ -185,7 +185,7 @@ TEST_F(UpgradeTest, RunsTheStepsThatDataLackInTheirOrder) {
     EXPECT_THAT(ran, ElementsAre("first", "late", "late", "future"));
 }
 
-// Else old data would stay as they are for good.
+// Otherwise old data would stay old forever.
 TEST_F(UpgradeTest, ADamagedVersionRecordIsNoFirstStart) {
     Run(*this, "1.0.0");
     Write("data1", "{}");
@@ -193,7 +193,7 @@ TEST_F(UpgradeTest, ADamagedVersionRecordIsNoFirstStart) {
     EXPECT_TRUE(Run(*this, "1.4.1").Versions().IsUpgraded());
 }
 
-// It may be readable next time: until then nobody knows what is due.
+// The record may be readable next time; until then it isn't known which steps are due.
 TEST_F(UpgradeTest, WhatCannotBeReadJustNowUpgradesNothing) {
     std::vector<std::string> ran;
     TestStep step("step", {1, 2, 0}, IUpgradeHelper::PriorityEnum::Medium, ran);
@@ -217,7 +217,7 @@ TEST_F(UpgradeTest, WhatCannotBeReadJustNowUpgradesNothing) {
     EXPECT_THAT(ran, ElementsAre("step"));
 }
 
-// A kill right after the upgrade must not take half of it back.
+// A kill right after the upgrade must not undo half of it.
 TEST_F(UpgradeTest, WhatAStepHasSetIsOnTheDiskWhenItCountsAsDone) {
     Run(*this, "1.0.0");
     Write("data4", R"({"EnergyLimit":55})");
@@ -226,7 +226,7 @@ TEST_F(UpgradeTest, WhatAStepHasSetIsOnTheDiskWhenItCountsAsDone) {
     EXPECT_TRUE(Preferences(Phone.DataFolder() + "/preferences").Has("config.energylimit"));
 }
 
-// Else the next version would take what a new player has for old data.
+// Otherwise the next version would take a new player's data for old data.
 TEST_F(UpgradeTest, NoStepIsNewerThanTheGame) {
     using Corvane::AppModules::Settings::Application::ApplicationSettings;
     std::string version = ApplicationSettings::Instance()->Version;
@@ -262,7 +262,7 @@ TEST_F(UpgradeTest, BringsOldDataIntoTheirPresentForm) {
               R"({"u":true,"po":{"ir":true,"pr":{"Currency":120,"Amount":3,"Limit":7}},"l":[]})");
     EXPECT_EQ(Read("data8", keys->VideoKey).At("FinishedVideos").Write(), R"(["seen","intro"])");
 
-    // What the device remembers holds in the next run; newer steps have the last word.
+    // The values on the device count in the next run; newer steps have the last word.
     Run next(*this, "1.4.1");
     auto& variables = next.Game.Get<RemoteVariables::Variables::RemoteVariablesCatalog>();
     auto check = [](RemoteVariables::Variables::RemoteVariablesCatalog& variables) -> Task<> {
@@ -307,7 +307,7 @@ TEST_F(UpgradeTest, MovesOldSettingsOnceAndLeavesNewerOnesAlone) {
         R"("Tutorial":{"level":{"Value":2,"HasValue":true},"complete":{"Value":false,"HasValue":true},"dialog":[3,1]}})";
     EXPECT_EQ(Read("data7").Write(), moved);
 
-    // A lost version record sets the app back.
+    // A lost version record makes the app look older than it is.
     Write("data7", R"({"Settings":{"fx":{"Value":false}}})");
     Write("version_control_storage",
           R"({"Item1":{"Major":1,"Minor":0,"Build":0,"Revision":0},"Item2":null})");

@@ -9,7 +9,7 @@ using namespace Quarro;
 
 namespace {
 
-// A small level, built of these records and what was drawn of it.
+// A small level, built from its drawing and additional records.
 struct LevelBuilderTest : GameOnMap {
     void Build(const std::vector<BasicObjectData>& records) {
         Ask("level yard");
@@ -30,7 +30,7 @@ struct LevelBuilderTest : GameOnMap {
         Model->AddObject.Execute(record);
         Game.GetLoop().Step(0.02);
     }
-    // Where those of an item are, in the order in which they came.
+    // Returns where an item's objects are, in the order in which they were added.
     std::vector<Vector2> PlacesOf(const std::string& item) {
         std::vector<Vector2> places;
         for (const Ref<ConfigurableSceneObject>& object : Model->Objects()) {
@@ -38,7 +38,7 @@ struct LevelBuilderTest : GameOnMap {
         }
         return places;
     }
-    // The level's record, grown at its lower left corner.
+    // Returns the level's record, grown at its lower left corner.
     std::shared_ptr<const LevelData> Dump(Vector2Int grown) {
         std::shared_ptr<const LevelData> level;
         const Subscription asking =
@@ -53,7 +53,7 @@ struct LevelBuilderTest : GameOnMap {
     Disposables Owner;
 };
 
-// Art needs a window, before the game is there.
+// Art needs a window, created before the game.
 struct Screen {
     Window Picture{Window::Kind::Offscreen, {.Size = {320, 180}}};
 };
@@ -70,7 +70,7 @@ using Places = std::vector<Vector2>;
 
 TEST_F(LevelBuilderTest, WhatIsPlacedWhereItsLikeStandsTakesItsPlace) {
     const BasicObjectData lamp{.ItemId = "lamp", .GridPosition = {6, 2}};
-    // A level may come with two of them.
+    // A level may already contain two of them.
     Build({lamp, lamp});
     EXPECT_EQ(PlacesOf("lamp"), Places({{6, 2}, {6, 2}}));
     EXPECT_EQ(Errors, "");
@@ -84,14 +84,14 @@ TEST_F(LevelBuilderTest, WhatIsPlacedWhereItsLikeStandsTakesItsPlace) {
     EXPECT_EQ(PlacesOf("lamp"), Places({{6, 2}, {6, 2}, {6, 2}, {7, 2}}));
     EXPECT_EQ(Errors, "Duplicate destroyed: lamp (by position and type)\n");
 
-    // There is one way in, wherever it is.
+    // There is only one start, wherever it is.
     Add({.ItemId = "start", .GridPosition = {9, 2}});
     EXPECT_EQ(PlacesOf("start"), Places({{9, 2}}));
     EXPECT_EQ(Errors, "Duplicate destroyed: start (by position and type)\n");
 }
 
 TEST_F(LevelBuilderTest, ACellIsHeldByWhoeverCameLastUntilHeGoes) {
-    // Both at once, in earth; a third one stands outside.
+    // Two objects share a cell of earth, and a third one is outside the level.
     Build({{.ItemId = "breakable", .GridPosition = {5, 1}},
            {.ItemId = "ice", .GridPosition = {5, 1}},
            {.ItemId = "ice", .GridPosition = {-1, 1}}});
@@ -107,7 +107,7 @@ TEST_F(LevelBuilderTest, ACellIsHeldByWhoeverCameLastUntilHeGoes) {
     EXPECT_EQ(TypeAt({5, 1}), TileTypeEnum::CustomDestructible);
     EXPECT_EQ(TileAt({5, 1}).State.Value().Type, TileTypeEnum::CustomDestructible);
 
-    // What was there before is earth that made room.
+    // The cell is earth again, already cleared.
     const auto last = *std::ranges::find_if(
         Model->Objects(), [](const auto& object) { return object && object->Data().ItemId == "breakable"; });
     Model->DestroyObject.Execute(last);
@@ -124,7 +124,7 @@ TEST_F(LevelBuilderTest, ThingsStandAsTheyWerePlaced) {
     EXPECT_EQ(skull->Object().LocalRotation(), 90);
 }
 
-// So a file that says 4000 where it meant 4.000 can still be opened, and nothing in it is lost.
+// That way, a file that says 4000 where it meant 4.000 can still be opened, and nothing in it is lost.
 TEST_F(LevelBuilderTest, WhatCannotBeMadeStaysInTheRecord) {
     BasicObjectData letter{.ItemId = "letter", .GridPosition = {6, 2}};
     letter.Parameters.emplace().Add("Trigger", R"({"Item1":{"x":0,"y":0},"Item2":{"x":4000,"y":1}})");
@@ -135,13 +135,13 @@ TEST_F(LevelBuilderTest, WhatCannotBeMadeStaysInTheRecord) {
     EXPECT_EQ(PlacesOf("letter"), Places());
     EXPECT_EQ(PlacesOf("lamp"), Places({{7, 2}}));
     EXPECT_TRUE(Errors.starts_with("letter: \"Trigger\" reaches further than any level\n")) << Errors;
-    // It moves with the rest when columns come to its left.
+    // It moves with the rest when columns are added on its left.
     const std::shared_ptr<const LevelData> grown = Dump({2, 0});
     const auto drum = std::ranges::find(grown->Static.Objects, "drum", &BasicObjectData::ItemId);
     ASSERT_NE(drum, grown->Static.Objects.end());
     EXPECT_EQ(drum->GridPosition, Vector2(10, 3));
     EXPECT_EQ(drum->SkinId, 2);
-    // Also what stands beyond the border.
+    // Objects beyond the border are kept too.
     EXPECT_NE(std::ranges::find(grown->Static.Objects, "bell", &BasicObjectData::ItemId),
               grown->Static.Objects.end());
     const auto kept = std::ranges::find(grown->Static.Objects, "letter", &BasicObjectData::ItemId);
@@ -163,13 +163,13 @@ TEST_F(DrawnLevelTest, HoldsNoMorePicturesThanItShows) {
     Show("levels/01-good-morning");
     const std::weak_ptr<Sprite> sky = Content.Load<Sprite>("art/garden/back/MeadowSky");
     auto widthOf = [&](const char* address) {
-        // Its largest picture.
+        // Larger than any, to get the largest picture.
         constexpr float Any = 1e6f;
         const Sprite::Image* image = Content.Load<Sprite>(address)->For(Any, Any);
         return image ? image->Texture->Width() : 0;
     };
     EXPECT_GT(widthOf("art/garden/back/MeadowSky"), 0);
-    // The plain earth beside the level reaches far; it shares a page all the same.
+    // The plain earth beside the level covers a large area, but it shares a page all the same.
     EXPECT_EQ(widthOf("art/garden/ground/JointSoil"), Atlas::PagePixels);
 
     Show("levels/04-sour-company");

@@ -33,7 +33,7 @@ public:
 };
 REGISTER_COMPONENT(TestLever);
 
-// Writes down that it plays, and is over at once.
+// Records that it plays, and ends at once.
 class Played : public IngameCutscene {
 public:
     Played(std::string& log, std::string name, Callback onComplete = {})
@@ -65,7 +65,7 @@ public:
     Made CreateCustomCutscene(CustomCutsceneConfig) override { return {}; }
 };
 
-// Nobody takes anything here.
+// Nothing is collected here.
 struct IdleDropManager : IDropManager {
     void Collect(CollectableDropObject&, Rigidbody*, AudioDirectorModel*) override {}
 };
@@ -120,7 +120,7 @@ struct SceneObjectFactoryTest : testing::Test {
         World = Content.Load<WorldItem>("worlds/World");
         World->Load(Game.GetWorld()).operator co_await().await_resume();
     }
-    // Its id is its name.
+    // Adds an item whose id is its name.
     void AddItem(const std::string& path, const std::string& fields, const std::string& components,
                  const std::string& children = {}) {
         std::string name = path.substr(path.find('/') + 1);
@@ -209,7 +209,7 @@ TEST_F(SceneObjectFactoryTest, TheExitOpensWhenTheLevelStarts) {
     for (int frame = 0; frame < 10; ++frame) Game.Step(0.04);
     EXPECT_EQ(sounds, 1);
 
-    // Who comes by is heard without a hand of his: what he can use stays as it was.
+    // A passer-by sets off the sound without doing anything: what he can use stays as it was.
     SceneObject& dog = Scene.AddChild("Dog");
     dog.SetPosition({50, 0});
     dog.Add<Rigidbody>().SetKinematic(true);

@@ -1,5 +1,5 @@
-# Every level with its name, and the first ones with what they teach, for keys, fingers and a gamepad: nobody may find a
-# text there that he can't read.
+# Every level with its name, and the first ones with their lessons for keys, fingers and gamepad: every text must be
+# readable.
 ask returning told
 until map stage1 ready within 20
 for language in German

@@ -1,5 +1,5 @@
-# Who jumps past home's light and comes back at once goes on playing. Who stays behind the sign wants to go home, also
-# if he runs against the wall there.
+# Jumping past the light of the exit and coming straight back continues the level. Staying behind the sign goes home,
+# even while running against the wall there.
 ask returning
 until scene MapScene within 10
 until shutter open within 3

@@ -1,5 +1,5 @@
-# Each boost by a finger, where it is needed: a rocket across and one up break what is in their way, the jetpack flies
-# to the gold above, armour takes the spikes' sting, and dynamite opens the floor.
+# Uses each boost by finger where it is needed: a rocket across and one up break whatever is in their way, the jetpack
+# flies to the gold above, armour protects from spikes, and dynamite opens the floor.
 ask returning
 until scene MapScene within 10
 until shutter open within 3

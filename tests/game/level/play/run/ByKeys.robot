@@ -1,5 +1,4 @@
-# From the garden to a level's door without a touch. It ends there as long as the first levels hold things that can't
-# be placed yet: the log tells of them.
+# From the garden to a level's window without a touch.
 ask returning
 until map stage1 ready within 10
 key Enter

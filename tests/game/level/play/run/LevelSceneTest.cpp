@@ -27,7 +27,7 @@ struct LevelSceneTest : GameOnMap {
     Scenes::Model::CrossSceneDataHolder& Next() {
         return Things().Get<Scenes::Model::CrossSceneDataHolder>();
     }
-    // Answers which time it is in the game then.
+    // Returns the game time at the end.
     double Run(double seconds) {
         for (double passed = 0; passed < seconds; passed += 0.02) {
             Game.GetLoop().Step(0.02);
@@ -74,8 +74,8 @@ TEST_F(LevelSceneTest, WhoeverGoesToAFaultyLevelIsBackOnTheMap) {
     }
 }
 
-// He may fall to his death from the exit's rope, and has won all the same; and who was beaten doesn't win any
-// more.
+// Pelko may fall to his death from the exit's rope, and has won all the same. Once he has been beaten, he
+// can't win any more.
 TEST_F(LevelSceneTest, TheFirstOutcomeOfATryCounts) {
     Ask("level yard");
     Until("scene LevelScene\nshutter open");
@@ -134,7 +134,7 @@ TEST_F(LevelSceneTest, OfALostTryOnlyItsCountStays) {
     EXPECT_FALSE(known.Completed());
     EXPECT_EQ(purse.GetCurrency(CurrencyEnum::Gold).Value().Amount, 0);
 
-    // Whoever tries out his own level may win as much as he likes.
+    // In a test run of his own level, the player may win as often as he likes: it earns nothing.
     auto tried = std::make_shared<LevelData>(*Next().LevelData);
     tried->EditorMode = true;
     Next().LevelData = tried;
@@ -194,7 +194,7 @@ TEST_F(LevelSceneTest, AHopMovesHimAndNotTheWorld) {
     Hold(Key::Right, 0.7);
     Until("hero 6 2 Idle");
     Until("camera 6 2");
-    // Another floor is another height.
+    // The view follows him to a different floor.
     Hold(Key::Down, 0.4);
     Until("hero 6 1 Idle");
     Run(2);
@@ -236,7 +236,7 @@ TEST_F(LevelSceneTest, PelkoIsSeenAndHeardAsHeIs) {
     int steps = 0;
     const PlayerAudioBinder& paws = *scene.GetBelow<PlayerAudioBinder>();
     std::vector<Subscription> heard;
-    // Each ground has its own.
+    // Each kind of ground has its own sounds.
     for (const Ref<AudioDirector>& ground : {paws.Audio, paws.OnEarth, paws.OnStone}) {
         heard.push_back(ground->Model().Event.Subscribe(
             [&steps](AudioEventEnum event) { steps += event == AudioEventEnum::Step; }));

@@ -1,8 +1,8 @@
-# What somebody tries who would rather not think: it must not lead home.
+# Things that players try when they would rather not think: none of them leads home.
 ask returning
 until map stage1 ready within 20
 
-# A late jump over the gap below the low roof, with nothing dug.
+# A late jump over the gap under the low roof, without digging.
 ask level 07-the-soft-doorstep
 until hero 3 5 Idle within 12
 press key Right
@@ -12,14 +12,14 @@ key Up 0.1
 until hero 10 2 within 2
 release key Right
 
-# Over the bridge to the door that is still shut: no way leads back.
+# Over the bridge to the door that is still shut: there is no way back.
 ask level 12-once-only
 until hero 12 5 Idle within 12
 key Right until hero 17 5 within 3
 wait 1.2
 key Left until restarts 1 within 9
 
-# Round the stones behind the onion, without parting them.
+# Round the stones behind the onion, without splitting them.
 ask level 15-stay
 until hero 3 8 Idle within 12
 key Right until hero 4 8 within 3
@@ -42,7 +42,7 @@ key Up 0.25
 until restarts 1 within 5
 release key Right
 
-# The same in a steady rhythm, without a look at the floor.
+# The same in a steady rhythm, without watching the floor.
 ask level 19-now-and-then
 until restarts 0 within 5
 until hero 4 4 Idle within 12
@@ -70,7 +70,7 @@ key Up 0.3
 until restarts 1 within 5
 release key Right
 
-# Pulling the lever that opens the hole, and a late jump over it.
+# Pulling the lever that opens the hole, then a late jump over it.
 ask level 26-hole-sweet-hole
 until hero 13 1 Idle within 12
 key Right until hero 19 1 within 9

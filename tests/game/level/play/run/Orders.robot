@@ -1,6 +1,6 @@
-# Pause, go on, begin anew, leave, or open the level once more, at any moment of a play: on the rope, while he digs,
-# dies, is dead or pulled out, under the closing shutter, and while the loot flies. Each time the next play begins as
-# ever: nobody is left behind a shutter.
+# Pause, resume, restart, leave or reopen the level at any moment: on the rope, while he digs, dies, is dead or pulled
+# out, under the closing shutter, and while the loot flies. The next attempt always starts as usual: nobody is stuck
+# behind a shutter.
 ask returning
 until scene MapScene within 10
 until shutter open within 3

@@ -1,5 +1,5 @@
-# A level is won on the rope, and what he comes by there is his too, also if he goes from there or begins anew. Nothing
-# is paid twice.
+# A level is won once he is on the rope. Anything he passes on it is his too, even if the level is left or restarted
+# from there. Nothing is paid twice.
 ask returning told
 until map stage1 ready within 20
 ask level well
@@ -29,7 +29,7 @@ key Escape
 until map stage1 ready within 20
 expect purse Gold 10
 
-# But not what lies above the ceiling, where nobody sees him. The gear on his way is his when his nose touches it.
+# But not things above the ceiling, where nobody sees him. The gear on his way is his when his nose touches it.
 ask level hall
 until entering LevelScene within 3
 press key Right
@@ -39,14 +39,14 @@ expect hero 5 1 None
 release key Right
 until Idle within 5
 key Right until PulledUp within 20
-# A pause holds him on the rope, too.
+# Pausing holds him on the rope, too.
 key Escape
 until window PauseWindow Opened within 1
 wait 1
 expect hero 10 1 PulledUp
 key Escape
 until hero 10 4 within 3
-# Whoever begins anew from there comes down as always, with nothing that hung beside him.
+# Restarting from there lets him down as usual, without anything that hung beside him.
 key Escape
 until window PauseWindow Opened within 1
 tap Restart

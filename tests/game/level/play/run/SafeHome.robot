@@ -1,4 +1,4 @@
-# Seeds cross the rope's way all the time. Who has come home is hurt by none.
+# Seeds keep crossing the path of the rope. Once he has reached it, none can hurt him.
 ask returning
 until scene MapScene within 10
 until shutter open within 3
