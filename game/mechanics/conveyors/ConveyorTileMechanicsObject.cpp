@@ -42,8 +42,7 @@ void ConveyorTileMechanicsObject::ConfigureInternal() {
 }
 
 void ConveyorTileMechanicsObject::OnDestroyed() {
-    // At the end of a scene there is nothing left to show, nor a builder.
-    if (View && _builder) _builder->Leave(*this);
+    if (_builder) _builder->Leave(*this);
 }
 
 void ConveyorTileMechanicsObject::ProcessNeighbours(const GetTile& getTile) {
