@@ -35,8 +35,14 @@ fi
 # Most of the time a source takes to compile goes into headers, and its neighbours include the same ones. So a new build
 # folder gets batches (a unity build): files that include eight sources each. Sources in no batch are compiled singly.
 make_batches() {
+    local order=
+    # In reverse for the sanitizers, so that a source that relies on its neighbours' includes fails in one of the two.
+    [[ $1 != */sanitize ]] || order=-r
     mkdir -p "$1/batches"
-    find "${@:2}" -name '*.cpp' ! -name Main.cpp | LC_ALL=C sort | awk -F/ -v batches="$1/batches" '
+    {
+        find engine game -name '*.cpp' ! -name Main.cpp | LC_ALL=C sort $order
+        find tests/*/ -name '*.cpp' ! -name Main.cpp | LC_ALL=C sort
+    } | awk -F/ -v batches="$1/batches" '
         { folder = $1 "-" $2 ($1 == "tests" && NF > 3 ? "-" $3 : "") }
         folder != last { last = folder; count = 0 }
         { number = int(count / 8); count += 1; print "#include \"" $0 "\"" >(batches "/" folder "-" number ".cpp") }'
@@ -88,12 +94,8 @@ build() (
     exec 9>"build/$1.lock"
     flock -n 9 || { echo "Waiting for another build"; flock 9; }
     local folder=build/$1 log=build/$1/build.log
-    local options=(-DCMAKE_BUILD_TYPE=Release) batched=(engine game tests/*/)
-    if [ "$1" = sanitize ]; then
-        options=(-DCMAKE_BUILD_TYPE=Debug -DSANITIZE=ON)
-        # Engine and game are compiled singly here, which shows whether each source includes what it uses.
-        batched=(tests/*/)
-    fi
+    local options=(-DCMAKE_BUILD_TYPE=Release)
+    [ "$1" != sanitize ] || options=(-DCMAKE_BUILD_TYPE=Debug -DSANITIZE=ON)
     shift
     # Start over if the repo was copied or moved, as the build folder still refers to the old place, or if the compiler
     # changed: it refuses the precompiled headers of any other, even of its own previous version.
@@ -110,7 +112,7 @@ build() (
         split_batches "$folder"
     else
         echo "Preparing $folder; the first build takes a few minutes"
-        make_batches "$folder" "${batched[@]}"
+        make_batches "$folder"
         cmake -S . -B "$folder" -G Ninja "${options[@]}" >"$log" 2>&1 || { tail -n 30 "$log"; return 1; }
         compiler_of "$folder" >"$folder/compiler"
     fi
