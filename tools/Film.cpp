@@ -106,7 +106,7 @@ private:
     vpx_codec_pts_t _count = 0;
 };
 
-struct Wishes {
+struct Options {
     std::string Template;
     std::string File;
     // Where to save single pictures in addition to the film.
@@ -116,7 +116,7 @@ struct Wishes {
     double To = HUGE_VAL;
 };
 
-void Shoot(const Wishes& wishes, const std::string& program) {
+void Shoot(const Options& options, const std::string& program) {
     std::string shipped = Assets::FolderBeside(program);
     Assets assets(shipped, shipped + "/../tools/films");
     Window window(Window::Kind::Offscreen, {.Size = {Width, Height}});
@@ -130,18 +130,18 @@ void Shoot(const Wishes& wishes, const std::string& program) {
     camera.OrthographicSize = Height / 2 / PixelsPerUnit;
     Container container;
     auto& director =
-        assets.Load<Template>(wishes.Template)->Instantiate(scene, container).Need<TimelineDirector>();
+        assets.Load<Template>(options.Template)->Instantiate(scene, container).Need<TimelineDirector>();
     director.Camera = camera;
     director.Play();
 
     std::optional<Packer> packer;
-    if (!wishes.File.empty()) packer.emplace();
+    if (!options.File.empty()) packer.emplace();
     WebmWriter film(Width, Height, PicturesPerSecond);
-    double next = wishes.From;
-    int count = static_cast<int>(std::min(director.Duration(), wishes.To) * PicturesPerSecond);
+    double next = options.From;
+    int count = static_cast<int>(std::min(director.Duration(), options.To) * PicturesPerSecond);
     for (int i = 0; i < count; ++i) {
         double seconds = static_cast<double>(i) / PicturesPerSecond;
-        bool isPictured = !wishes.Pictures.empty() && seconds >= next - 0.001;
+        bool isPictured = !options.Pictures.empty() && seconds >= next - 0.001;
         loop.SetDrawn(packer || isPictured);
         window.Clear(Color::Black());
         loop.Step(i ? 1.0 / PicturesPerSecond : 0);
@@ -150,38 +150,38 @@ void Shoot(const Wishes& wishes, const std::string& program) {
         window.Present();
         if (packer) packer->Add(picture, film);
         if (isPictured) {
-            next += wishes.Every;
+            next += options.Every;
             char name[32];
             std::snprintf(name, sizeof name, "/%05.2f.png", seconds);
-            picture.SavePng(wishes.Pictures + name);
+            picture.SavePng(options.Pictures + name);
         }
     }
     if (!packer) return;
     packer->Finish(film);
-    film.Save(wishes.File);
+    film.Save(options.File);
 }
 
 }  // namespace
 
 int main(int count, char** arguments) {
-    Wishes wishes;
+    Options options;
     for (int i = 1; i < count; ++i) {
         std::string argument = arguments[i];
         bool hasMore = i + 1 < count;
         if (argument == "--pictures" && hasMore)
-            wishes.Pictures = arguments[++i];
+            options.Pictures = arguments[++i];
         else if (argument == "--every" && hasMore)
-            wishes.Every = std::atof(arguments[++i]);
+            options.Every = std::atof(arguments[++i]);
         else if (argument == "--from" && hasMore)
-            wishes.From = std::atof(arguments[++i]);
+            options.From = std::atof(arguments[++i]);
         else if (argument == "--to" && hasMore)
-            wishes.To = std::atof(arguments[++i]);
-        else if (wishes.Template.empty())
-            wishes.Template = argument;
+            options.To = std::atof(arguments[++i]);
+        else if (options.Template.empty())
+            options.Template = argument;
         else
-            wishes.File = argument;
+            options.File = argument;
     }
-    if (wishes.Template.empty()) {
+    if (options.Template.empty()) {
         std::fputs(
             "usage: film TEMPLATE [FILE.webm] [--pictures DIR [--every SECONDS] [--from SECONDS]] [--to "
             "SECONDS]\n",
@@ -189,8 +189,8 @@ int main(int count, char** arguments) {
         return 2;
     }
     try {
-        if (!wishes.Pictures.empty()) std::filesystem::create_directories(wishes.Pictures);
-        Shoot(wishes, arguments[0]);
+        if (!options.Pictures.empty()) std::filesystem::create_directories(options.Pictures);
+        Shoot(options, arguments[0]);
         return 0;
     } catch (const std::exception& error) {
         std::fprintf(stderr, "%s\n", error.what());

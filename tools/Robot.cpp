@@ -38,7 +38,7 @@ constexpr const char* Usage =
     "[--size WxH]\n"
     "             [--sound FILE.wav] [--record RECORDING.play] [--watch] [--layers] [--screen]\n";
 
-struct Wishes {
+struct Options {
     std::string Script;
     std::string Pictures;
     // The folder with the player's files; each run gets its own, unless one is given.
@@ -58,38 +58,38 @@ struct Wishes {
     bool IsReplay() const { return Script.ends_with(".play"); }
 };
 
-bool Read(int count, char** arguments, Wishes& wishes) {
+bool Read(int count, char** arguments, Options& options) {
     for (int i = 1; i < count; ++i) {
         std::string argument = arguments[i];
-        std::string* text = argument == "--pictures" ? &wishes.Pictures
-                            : argument == "--data"   ? &wishes.Data
-                            : argument == "--assets" ? &wishes.Assets
-                            : argument == "--record" ? &wishes.Record
-                            : argument == "--sound"  ? &wishes.Sound
+        std::string* text = argument == "--pictures" ? &options.Pictures
+                            : argument == "--data"   ? &options.Data
+                            : argument == "--assets" ? &options.Assets
+                            : argument == "--record" ? &options.Record
+                            : argument == "--sound"  ? &options.Sound
                                                      : nullptr;
         if (text && i + 1 < count) {
             *text = arguments[++i];
         } else if (argument == "--size" && i + 1 < count) {
-            if (std::sscanf(arguments[++i], "%dx%d", &wishes.Size.X, &wishes.Size.Y) != 2) return false;
+            if (std::sscanf(arguments[++i], "%dx%d", &options.Size.X, &options.Size.Y) != 2) return false;
         } else if (argument == "--every" && i + 1 < count) {
-            wishes.Every = std::atof(arguments[++i]);
+            options.Every = std::atof(arguments[++i]);
         } else if (argument == "--screen") {
-            wishes.OnScreen = true;
+            options.OnScreen = true;
         } else if (argument == "--watch") {
-            wishes.IsWatched = true;
+            options.IsWatched = true;
         } else if (argument == "--layers") {
             Renderer::ShowsLayers = true;
-        } else if (wishes.Script.empty() && argument[0] != '-') {
-            wishes.Script = argument;
+        } else if (options.Script.empty() && argument[0] != '-') {
+            options.Script = argument;
         } else {
             return false;
         }
     }
     // A recording must find the same files when it is replayed.
-    if (!wishes.Record.empty() && !wishes.Data.empty()) return false;
+    if (!options.Record.empty() && !options.Data.empty()) return false;
     // Sound is either played or written to a file.
-    if (wishes.OnScreen && !wishes.Sound.empty()) return false;
-    return wishes.OnScreen || !wishes.Script.empty();
+    if (options.OnScreen && !options.Sound.empty()) return false;
+    return options.OnScreen || !options.Script.empty();
 }
 
 std::string NewFolder() {
@@ -145,61 +145,62 @@ DateTime NextDay(const std::string& data, DateTime first) {
     return day;
 }
 
-bool PlayAll(const Wishes& wishes, std::string_view script, const std::string& data, const char* program) {
-    PlayFile::Header start{.Size = wishes.Size};
+bool PlayAll(const Options& options, std::string_view script, const std::string& data, const char* program) {
+    PlayFile::Header start{.Size = options.Size};
     std::vector<RobotStep> steps;
-    if (wishes.IsReplay())
+    if (options.IsReplay())
         start = PlayFile::ReadHeader(script);
     else
         steps = ParseRobotScript(script);
     FolderLock folder(data, {"preferences"});
-    if (!wishes.Data.empty() && !folder.IsTaken()) start.Beginning.Date = NextDay(data, start.Beginning.Date);
+    if (!options.Data.empty() && !folder.IsTaken())
+        start.Beginning.Date = NextDay(data, start.Beginning.Date);
 
-    Assets assets(Assets::FolderBeside(program), wishes.Assets);
-    Window::Kind kind = wishes.OnScreen           ? Window::Kind::Screen
-                        : wishes.Pictures.empty() ? Window::Kind::None
-                                                  : Window::Kind::Offscreen;
+    Assets assets(Assets::FolderBeside(program), options.Assets);
+    Window::Kind kind = options.OnScreen           ? Window::Kind::Screen
+                        : options.Pictures.empty() ? Window::Kind::None
+                                                   : Window::Kind::Offscreen;
     Window window(kind, {.Size = start.Size});
-    AudioEngine audio(wishes.OnScreen        ? AudioEngine::Kind::Speakers
-                      : wishes.Sound.empty() ? AudioEngine::Kind::None
-                                             : AudioEngine::Kind::Recorded);
+    AudioEngine audio(options.OnScreen        ? AudioEngine::Kind::Speakers
+                      : options.Sound.empty() ? AudioEngine::Kind::None
+                                              : AudioEngine::Kind::Recorded);
     SimulatedDevice device(folder.Place());
     device.Version = ApplicationSettings::Instance()->Version;
     Subscription closing = window.CloseAsked.Subscribe([&device] { device.QuitAsked.Next(); });
     Quarro::GameProgram game(device, start.Beginning, folder.IsTaken() ? "SecondStartScene" : "StartScene");
     Loop& loop = game.GetLoop();
     FrameRunner runner(window, audio, device, loop);
-    Subscription watching = wishes.IsWatched ? Watch(runner, loop) : Subscription();
-    Subscription sound = wishes.Sound.empty() ? Subscription() : WriteSound(runner, audio, wishes.Sound);
+    Subscription watching = options.IsWatched ? Watch(runner, loop) : Subscription();
+    Subscription sound = options.Sound.empty() ? Subscription() : WriteSound(runner, audio, options.Sound);
     Subscription pictures;
-    if (wishes.Every > 0 && !wishes.Pictures.empty())
-        pictures = TakePictures(runner, loop, wishes.Pictures, wishes.Every);
+    if (options.Every > 0 && !options.Pictures.empty())
+        pictures = TakePictures(runner, loop, options.Pictures, options.Every);
     std::optional<Recorder> recorder;
-    if (!wishes.Record.empty()) recorder.emplace(wishes.Record, start.Beginning, runner, window, loop);
+    if (!options.Record.empty()) recorder.emplace(options.Record, start.Beginning, runner, window, loop);
 
     // Only draw frames that a picture is taken of.
     loop.SetDrawn(false);
-    bool isDone = wishes.IsReplay() ? Replay(runner, window, loop).Play(script)
-                                    : Robot(runner, window, loop, wishes.Pictures).Play(steps);
-    if (!isDone || !wishes.OnScreen) return isDone;
+    bool isDone = options.IsReplay() ? Replay(runner, window, loop).Play(script)
+                                     : Robot(runner, window, loop, options.Pictures).Play(steps);
+    if (!isDone || !options.OnScreen) return isDone;
     loop.SetDrawn(true);
     SdlInputSource input(window, loop.GetWorld().System<InputState>());
     runner.RunInRealTime();
     return true;
 }
 
-bool Play(const Wishes& wishes, const char* program) {
+bool Play(const Options& options, const char* program) {
     std::string script;
-    if (!wishes.Script.empty()) {
-        std::optional<std::string> file = SafeFile::ReadStream(wishes.Script);
+    if (!options.Script.empty()) {
+        std::optional<std::string> file = SafeFile::ReadStream(options.Script);
         if (!file) throw RobotScriptError("there is no such file");
         script = std::move(*file);
     }
-    std::string data = wishes.Data.empty() ? NewFolder() : wishes.Data;
+    std::string data = options.Data.empty() ? NewFolder() : options.Data;
     std::filesystem::create_directories(data);
-    if (!wishes.Pictures.empty()) std::filesystem::create_directories(wishes.Pictures);
-    bool isDone = PlayAll(wishes, script, data, program);
-    if (wishes.Data.empty()) {
+    if (!options.Pictures.empty()) std::filesystem::create_directories(options.Pictures);
+    bool isDone = PlayAll(options, script, data, program);
+    if (options.Data.empty()) {
         std::filesystem::remove_all(data);
         std::filesystem::remove(FolderLock::FileOf(data));
     }
@@ -211,8 +212,8 @@ bool Play(const Wishes& wishes, const char* program) {
 int main(int count, char** arguments) {
     // Recorded runs end the same way in every time zone.
     setenv("TZ", "UTC", 1);
-    Wishes wishes;
-    if (!Read(count, arguments, wishes)) {
+    Options options;
+    if (!Read(count, arguments, options)) {
         std::fputs(Usage, stderr);
         return 2;
     }
@@ -222,14 +223,14 @@ int main(int count, char** arguments) {
         if (line.Level >= LogLevel::Error) hasErrors = true;
     });
     try {
-        const bool isDone = Play(wishes, arguments[0]);
+        const bool isDone = Play(options, arguments[0]);
         if (isDone && hasErrors) std::fputs("The script finished, but there were errors\n", stderr);
         return isDone && !hasErrors ? 0 : 1;
     } catch (const RobotScriptError& error) {
-        std::fprintf(stderr, "%s: %s\n", wishes.Script.c_str(), error.what());
+        std::fprintf(stderr, "%s: %s\n", options.Script.c_str(), error.what());
         return 2;
     } catch (const PlayFile::Error& error) {
-        std::fprintf(stderr, "%s: %s\n", wishes.Script.c_str(), error.what());
+        std::fprintf(stderr, "%s: %s\n", options.Script.c_str(), error.what());
         return 2;
     } catch (...) {
         Log::Exception("the robot can't continue", std::current_exception());

@@ -111,23 +111,23 @@ void Animator::MoveOn(std::size_t index, float seconds) {
         CallMethodOf(event, Object());
         Events.Next(event);
     });
-    const auto& ways = plan.States[layer.State].Ways;
-    auto way = std::ranges::find_if(ways, [&](auto* transition) { return IsOpen(*transition, layer); });
-    if (way != ways.end()) {
-        for (const AnimatorCondition& condition : (*way)->If) {
+    const auto& outgoing = plan.States[layer.State].Outgoing;
+    auto taken = std::ranges::find_if(outgoing, [&](auto* transition) { return IsOpen(*transition, layer); });
+    if (taken != outgoing.end()) {
+        for (const AnimatorCondition& condition : (*taken)->If) {
             if (Plan->Parameters[condition.Parameter].Kind == AnimatorParameterKind::Trigger)
                 _usedTriggers.push_back(condition.Parameter);
         }
-        Enter(index, (*way)->Target, (*way)->Seconds, (*way)->KeepsStep ? layer.Play.Rounds() : 0);
+        Enter(index, (*taken)->Target, (*taken)->Seconds, (*taken)->KeepsStep ? layer.Play.Rounds() : 0);
     }
     if (!std::exchange(layer.IsEntered, false)) return;
     for (const auto& action : plan.States[layer.State].OnEnter) action->OnEntered(*this);
 }
 
-bool Animator::IsOpen(const AnimatorTransition& way, const Layer& layer) const {
+bool Animator::IsOpen(const AnimatorTransition& transition, const Layer& layer) const {
     // Rounds are negative in a clip that plays backwards.
-    return (way.After <= 0 || layer.Play.Rounds() >= way.After) &&
-           std::ranges::all_of(way.If, [this](const auto& condition) { return Holds(condition); });
+    return (transition.After <= 0 || layer.Play.Rounds() >= transition.After) &&
+           std::ranges::all_of(transition.If, [this](const auto& condition) { return Holds(condition); });
 }
 
 bool Animator::Holds(const AnimatorCondition& condition) const {

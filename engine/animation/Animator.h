@@ -64,7 +64,7 @@ private:
     void Reset();
     void MoveOn();
     void MoveOn(std::size_t layer, float seconds);
-    bool IsOpen(const AnimatorTransition& way, const Layer& layer) const;
+    bool IsOpen(const AnimatorTransition& transition, const Layer& layer) const;
     bool Holds(const AnimatorCondition& condition) const;
     void Enter(std::size_t layer, std::size_t state, float seconds, double rounds);
     float Delta() const { return Clocks::Current().Delta(InRealTime ? TimeKind::Real : TimeKind::Game); }

@@ -144,7 +144,8 @@ void AnimatorPlan::Connect(AnimatorLayer& layer, AnimatorTransition& transition)
         isTriggered |= Parameters[condition.Parameter].Kind == AnimatorParameterKind::Trigger;
     }
     for (std::size_t i = 0; i < isFrom.size(); ++i) {
-        if (isFrom[i] && (i != transition.Target || isTriggered)) layer.States[i].Ways.push_back(&transition);
+        if (isFrom[i] && (i != transition.Target || isTriggered))
+            layer.States[i].Outgoing.push_back(&transition);
     }
 }
 

@@ -71,7 +71,7 @@ struct AnimatorState {
     std::vector<std::unique_ptr<AnimatorAction>> OnEnter;
 
     // The transitions that lead out of this state.
-    std::vector<const AnimatorTransition*> Ways;
+    std::vector<const AnimatorTransition*> Outgoing;
 };
 
 // A set of states, one of which is active at a time, beginning with the first. Clips of later layers override

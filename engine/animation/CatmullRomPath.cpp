@@ -8,8 +8,8 @@ CatmullRomPath::CatmullRomPath(std::vector<Vector3> points) : _points(std::move(
     if (_points.empty()) return;
     _lengths.push_back(0);
     Vector3 last = _points.front();
-    for (std::size_t step = 1; step <= (_points.size() - 1) * StepsPerPart; ++step) {
-        Vector3 next = AtPart(static_cast<float>(step) / StepsPerPart);
+    for (std::size_t step = 1; step <= (_points.size() - 1) * StepsPerSegment; ++step) {
+        Vector3 next = AtSegment(static_cast<float>(step) / StepsPerSegment);
         _lengths.push_back(_lengths.back() + Distance(last, next));
         last = next;
     }
@@ -19,21 +19,22 @@ Vector3 CatmullRomPath::At(float share) const {
     if (_points.empty()) return {};
     if (share <= 0 || Length() == 0) return _points.front();
     if (share >= 1) return _points.back();
-    float way = share * Length();
-    auto next = std::lower_bound(_lengths.begin() + 1, _lengths.end() - 1, way);
+    float distance = share * Length();
+    auto next = std::lower_bound(_lengths.begin() + 1, _lengths.end() - 1, distance);
     float before = *(next - 1), part = *next - before;
-    float step = static_cast<float>(next - _lengths.begin() - 1) + (part > 0 ? (way - before) / part : 0);
-    return AtPart(step / StepsPerPart);
+    float step =
+        static_cast<float>(next - _lengths.begin() - 1) + (part > 0 ? (distance - before) / part : 0);
+    return AtSegment(step / StepsPerSegment);
 }
 
-Vector3 CatmullRomPath::AtPart(float place) const {
+Vector3 CatmullRomPath::AtSegment(float place) const {
     int last = static_cast<int>(_points.size()) - 1;
-    int part = std::min(static_cast<int>(place), last - 1);
-    float t = place - static_cast<float>(part);
-    const Vector3 &b = _points[part], &c = _points[part + 1];
+    int segment = std::min(static_cast<int>(place), last - 1);
+    float t = place - static_cast<float>(segment);
+    const Vector3 &b = _points[segment], &c = _points[segment + 1];
     // Both ends are extended in a straight line.
-    Vector3 a = part > 0 ? _points[part - 1] : b + b - c;
-    Vector3 d = part + 2 <= last ? _points[part + 2] : c + c - b;
+    Vector3 a = segment > 0 ? _points[segment - 1] : b + b - c;
+    Vector3 d = segment + 2 <= last ? _points[segment + 2] : c + c - b;
     return (b * 2 + (c - a) * t + (a * 2 - b * 5 + c * 4 - d) * (t * t) +
             (b * 3 - a - c * 3 + d) * (t * t * t)) *
            0.5f;

@@ -17,9 +17,9 @@ public:
     float Length() const { return _lengths.empty() ? 0 : _lengths.back(); }
 
 private:
-    static constexpr int StepsPerPart = 16;
+    static constexpr int StepsPerSegment = 16;
     // `place` counts segments from the start, whatever their lengths.
-    Vector3 AtPart(float place) const;
+    Vector3 AtSegment(float place) const;
 
     std::vector<Vector3> _points;
     // Length of the curve up to each step.

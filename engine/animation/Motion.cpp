@@ -69,7 +69,7 @@ double Motion::Shape(int round, double moment) const {
     return _ease == Ease::Linear ? moment : Eased(_ease, static_cast<float>(moment), _overshoot);
 }
 
-void Motion::GoTo(double time, bool tell) {
+void Motion::GoTo(double time, bool runsCallbacks) {
     if (IsCut() || (_target && !Referable::Find(_target))) return;
     double length = Length();
     _time = std::clamp(time, 0.0, length);
@@ -90,11 +90,11 @@ void Motion::GoTo(double time, bool tell) {
         round = static_cast<int>(played / _roundSeconds);
         moment = std::min(1.0, played / _roundSeconds - round);
     }
-    Show(round, moment, tell);
+    Show(round, moment, runsCallbacks);
     if (_onStep && !IsCut()) _onStep();
     bool wasAtEnd = std::exchange(_atEnd, _time == length);
     // Motions that play by themselves call this only once they have ended, see `Finish`.
-    if (_atEnd && !wasAtEnd && tell && !_playing && _onEnd && !IsCut()) _onEnd();
+    if (_atEnd && !wasAtEnd && runsCallbacks && !_playing && _onEnd && !IsCut()) _onEnd();
 }
 
 void Motion::Rewind() {

@@ -28,8 +28,8 @@ public:
     TimeKind Clock() const { return _clock; }
     void HoldSelf() { _self = Held<Motion>(this); }
 
-    // Moves to a moment of its total time. `tell` is false for a jump, which skips the callbacks in between.
-    void GoTo(double time, bool tell);
+    // Moves to a moment of its total time. For a jump, `runsCallbacks` is false.
+    void GoTo(double time, bool runsCallbacks);
     // Restores the values it started from, if it has started.
     void Rewind();
     // Jumps to the end and ends there.
@@ -48,7 +48,7 @@ protected:
     // Called once, at the end of the delay.
     virtual void Begin() = 0;
     // Shows a moment of a round, 0 to 1.
-    virtual void Show(int round, double moment, bool tell) = 0;
+    virtual void Show(int round, double moment, bool runsCallbacks) = 0;
     // The eased progress of a round; every second round of a yoyo goes backwards.
     double Shape(int round, double moment) const;
 

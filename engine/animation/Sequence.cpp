@@ -37,17 +37,17 @@ private:
     };
 
     void Begin() override {}
-    void Show(int round, double moment, bool tell) override {
+    void Show(int round, double moment, bool runsCallbacks) override {
         for (; _round < round && !IsCut(); ++_round) {
-            Move(EndOf(_round), tell);
+            Move(EndOf(_round), runsCallbacks);
             if (_loop != LoopKind::Yoyo) Move(0, false);
         }
         for (; _round > round; --_round) Move(EndOf(_round - 1), false);
-        Move(std::clamp(Shape(round, moment), 0.0, 1.0) * _roundSeconds, tell);
+        Move(std::clamp(Shape(round, moment), 0.0, 1.0) * _roundSeconds, runsCallbacks);
     }
     double EndOf(int round) const { return _loop == LoopKind::Yoyo && round % 2 == 1 ? 0 : _roundSeconds; }
 
-    void Move(double to, bool tell) {
+    void Move(double to, bool runsCallbacks) {
         if (to >= _at) {
             _at = to;
             for (std::size_t i = 0; i < _steps.size() && _steps[i].Start <= to && !IsCut(); ++i) {
@@ -55,8 +55,9 @@ private:
                 if (step.Is == Stage::After) continue;
                 step.Is = to >= step.End ? Stage::After : Stage::Within;
                 if (step.Part)
-                    step.Part->GoTo(step.Is == Stage::After ? step.Part->Length() : to - step.Start, tell);
-                if (step.Call && tell) step.Call();
+                    step.Part->GoTo(step.Is == Stage::After ? step.Part->Length() : to - step.Start,
+                                    runsCallbacks);
+                if (step.Call && runsCallbacks) step.Call();
             }
         } else {
             _at = to;
@@ -68,7 +69,7 @@ private:
                 if (step.Is == Stage::Before) {
                     step.Part->Rewind();
                 } else {
-                    step.Part->GoTo(to - step.Start, tell);
+                    step.Part->GoTo(to - step.Start, runsCallbacks);
                 }
             }
         }

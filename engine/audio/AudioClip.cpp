@@ -23,12 +23,12 @@ REGISTER_ASSET(AudioClip, "");
 namespace {
 
 // Roughly what is heard in one level.
-constexpr std::size_t MostBytesReady = 4'000'000;
+constexpr std::size_t MostBytesCached = 4'000'000;
 // Steps, jumps and the like: players notice when they are late. All together they take a few megabytes.
 constexpr float LongestAtHandSeconds = 0.6f;
 // Cached sounds, the most recently used last, without the short ones that always stay. Never destroyed, as
 // clips may live until the program's last line.
-std::vector<const AudioClip*>& ready = *new std::vector<const AudioClip*>;
+std::vector<const AudioClip*>& cached = *new std::vector<const AudioClip*>;
 
 std::vector<std::int16_t> ReadAll(SoundFile& file) {
     std::vector<std::int16_t> samples(static_cast<std::size_t>(file.Frames() * file.Channels()));
@@ -109,7 +109,7 @@ AudioClip::AudioClip(std::string name, std::string path) : _name(std::move(name)
 }
 
 AudioClip::~AudioClip() {
-    std::erase(ready, this);
+    std::erase(cached, this);
     const AudioEngine* engine = AudioEngine::Current();
     if (_buffer && engine && engine->Number() == _engine) alDeleteBuffers(1, &_buffer);
 }
@@ -118,7 +118,7 @@ std::string_view AudioClip::Kind() const {
     return std::string_view(_name).substr(0, _name.find_last_not_of("0123456789") + 1);
 }
 
-float AudioClip::AnyPitch() const { return _pitch > 0 ? 1 + Random::Visual().Range(-_pitch, _pitch) : 1; }
+float AudioClip::RandomPitch() const { return _pitch > 0 ? 1 + Random::Visual().Range(-_pitch, _pitch) : 1; }
 
 float AudioClip::Seconds() const { return Read().Seconds; }
 
@@ -151,13 +151,13 @@ unsigned AudioClip::Buffer() const {
                      static_cast<ALsizei>(_bytes), _content->Rate);
     }
     if (_content->Seconds <= LongestAtHandSeconds) return _buffer;
-    std::erase(ready, this);
-    ready.push_back(this);
+    std::erase(cached, this);
+    cached.push_back(this);
     MakeRoom();
     return _buffer;
 }
 
-void AudioClip::Expect() const {
+void AudioClip::Preload() const {
     if (AudioEngine::Current() && !IsStreamed()) Buffer();
 }
 
@@ -182,12 +182,12 @@ void AudioClip::Unpack() const {
 }
 
 void AudioClip::MakeRoom() {
-    std::erase_if(ready,
+    std::erase_if(cached,
                   [](const AudioClip* clip) { return clip->_engine != AudioEngine::Current()->Number(); });
     std::size_t bytes = 0;
-    for (const AudioClip* clip : ready) bytes += clip->_bytes;
-    for (std::size_t i = 0; i + 1 < ready.size() && bytes > MostBytesReady;) {
-        const AudioClip& clip = *ready[i];
+    for (const AudioClip* clip : cached) bytes += clip->_bytes;
+    for (std::size_t i = 0; i + 1 < cached.size() && bytes > MostBytesCached;) {
+        const AudioClip& clip = *cached[i];
         // OpenAL refuses to delete buffers that are still playing.
         alGetError();
         alDeleteBuffers(1, &clip._buffer);
@@ -197,7 +197,7 @@ void AudioClip::MakeRoom() {
         }
         clip._buffer = 0;
         bytes -= clip._bytes;
-        ready.erase(ready.begin() + static_cast<std::ptrdiff_t>(i));
+        cached.erase(cached.begin() + static_cast<std::ptrdiff_t>(i));
     }
 }
 

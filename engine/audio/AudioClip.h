@@ -34,7 +34,7 @@ public:
     // How it is tuned: see `AudioTuning`.
     float Volume() const { return _volume; }
     // Random within the tuned range, so that a repeated sound differs a little each time.
-    float AnyPitch() const;
+    float RandomPitch() const;
     void Tune(float volume, float pitch) {
         _volume = volume;
         _pitch = pitch;
@@ -46,7 +46,7 @@ public:
     // again. Needs an `AudioEngine`.
     unsigned Buffer() const;
     // Decodes it ahead of time, for sounds that must start exactly on time.
-    void Expect() const;
+    void Preload() const;
 
 private:
     struct Content;

@@ -284,7 +284,7 @@ float AudioEngine::SecondsLeftOff(const AudioClip& clip) const {
     return found == _system->Pasts.end() ? 0 : found->second.LeftOff;
 }
 
-std::uint32_t AudioEngine::LastHeard(const AudioClip& clip) const {
+std::uint32_t AudioEngine::StartOrder(const AudioClip& clip) const {
     auto found = _system->Pasts.find(clip.Name());
     return found == _system->Pasts.end() ? 0 : found->second.Turn;
 }

@@ -84,7 +84,7 @@ public:
     // Where a long sound was last stopped; 0 if it never was, or has since played to its end.
     float SecondsLeftOff(const AudioClip& clip) const;
     // Higher for long sounds that started later; 0 for one that never started.
-    std::uint32_t LastHeard(const AudioClip& clip) const;
+    std::uint32_t StartOrder(const AudioClip& clip) const;
     int VoicesInUse() const;
 
     // What the last update played, as pairs of left and right, 44100 per second. Only for `Recorded`.

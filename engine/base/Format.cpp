@@ -160,10 +160,11 @@ std::string FormatList(std::string_view text, std::initializer_list<FormatArgume
             result += c;
             continue;
         }
-        std::string_view hole = text.substr(i + 1, end - i - 1);
+        std::string_view placeholder = text.substr(i + 1, end - i - 1);
         std::size_t index = 0;
-        auto [stop, error] = std::from_chars(hole.data(), hole.data() + hole.size(), index);
-        std::string_view rest = hole.substr(static_cast<std::size_t>(stop - hole.data()));
+        auto [stop, error] =
+            std::from_chars(placeholder.data(), placeholder.data() + placeholder.size(), index);
+        std::string_view rest = placeholder.substr(static_cast<std::size_t>(stop - placeholder.data()));
         if (error != std::errc() || index >= arguments.size() || (!rest.empty() && rest[0] != ':')) {
             result += text.substr(i, end - i + 1);
         } else {

@@ -20,8 +20,8 @@ Likeness likeness;
 
 }  // namespace
 
-Assets::Assets(std::string folder, std::string before)
-    : _folder(std::move(folder)), _before(std::move(before)) {
+Assets::Assets(std::string folder, std::string overrides)
+    : _folder(std::move(folder)), _overrides(std::move(overrides)) {
     if (current) throw std::logic_error("a second set of assets");
     if (std::filesystem::exists(PathOf("Palette", ".json"))) {
         SetPalette(FromJson<ColorPalette>(ReadJson("Palette")));
@@ -63,14 +63,14 @@ std::string Assets::PathOf(std::string_view address, std::string_view extension)
     const auto& copies = likeness.Copies();
     if (auto copy = copies.find(address); copy != copies.end()) address = copy->second.Model;
     std::string file = "/" + std::string(address) + std::string(extension);
-    if (!_before.empty() && std::filesystem::exists(_before + file)) return _before + file;
+    if (!_overrides.empty() && std::filesystem::exists(_overrides + file)) return _overrides + file;
     return _folder + file;
 }
 
 std::vector<std::string> Assets::List(std::string_view folder, std::string_view extension) const {
     namespace fs = std::filesystem;
     std::vector<std::string> addresses;
-    for (const std::string& home : {_folder, _before}) {
+    for (const std::string& home : {_folder, _overrides}) {
         fs::path root = fs::path(home) / folder;
         if (home.empty() || !fs::is_directory(root)) continue;
         const std::size_t above = (fs::path(home) / "").native().size();

@@ -29,8 +29,8 @@ struct AssetKind;
 // "Palette.json", if the folder has one, names colours for all other assets to use.
 class Assets {
 public:
-    // Files in `before` take precedence over those in `folder`: tests bring their own scenes this way.
-    explicit Assets(std::string folder, std::string before = {});
+    // Files in `overrides` take precedence over those in `folder`: tests bring their own scenes this way.
+    explicit Assets(std::string folder, std::string overrides = {});
     ~Assets();
     Assets(const Assets&) = delete;
     Assets& operator=(const Assets&) = delete;
@@ -109,7 +109,7 @@ private:
     static void LogFailure(const std::exception_ptr& error);
 
     std::string _folder;
-    std::string _before;
+    std::string _overrides;
     std::unordered_map<Key, std::shared_ptr<void>, PlaceHash, SamePlace> _loaded;
     std::unordered_map<const void*, std::string> _addresses;
     std::vector<Key> _beingLoaded;

@@ -1,7 +1,7 @@
 #include "engine/data/Describe.h"
 
 #include "engine/data/DataError.h"
-#include "engine/data/PassedOver.h"
+#include "engine/data/UnknownMembers.h"
 
 #include <algorithm>
 #include <limits>
@@ -32,8 +32,8 @@ void TypeDescription::Read(void* object, const Json& json, FieldContext& context
                 field->Kind->Read(field->In(object), member.Value, context);
             } else if (context.Strict && member.Name != ignored) {
                 throw DataError("there is no such field");
-            } else if (auto* passedOver = dynamic_cast<PassedOver*>(&context)) {
-                passedOver->Members.push_back(&member.Value);
+            } else if (auto* unknown = dynamic_cast<UnknownMembers*>(&context)) {
+                unknown->Members.push_back(&member.Value);
             }
         } catch (DataError& error) {
             error.InField(member.Name);

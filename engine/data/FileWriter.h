@@ -43,19 +43,19 @@ public:
     using Files = std::vector<File>;
 
     // What happens to files that the disk refuses.
-    enum class Refused {
+    enum class WhenRefused {
         // They are retried after a while, with the next write and at the end. All waiting files reach the
         // disk together or not at all, since one may record what was paid for in another. Only a file that
         // can't be written for a reason of its own is left behind.
-        Waits,
+        Retry,
         // The caller of `Write` is told, and no other write is held up.
-        IsGivenUp,
+        GiveUp,
     };
     // In real time.
     static constexpr double SecondsBetweenTries = 10;
 
     // `leftFree` bytes stay free on the disk: more important files may need them.
-    explicit FileWriter(Refused refused = Refused::Waits, std::uintmax_t leftFree = 0);
+    explicit FileWriter(WhenRefused whenRefused = WhenRefused::Retry, std::uintmax_t leftFree = 0);
     // Writes everything that isn't written yet.
     ~FileWriter();
 

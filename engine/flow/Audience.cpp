@@ -21,7 +21,7 @@ void Audience::End(Counted& owner, const std::exception_ptr& error) {
     _ended = true;
     _error = error;
     Supersede();
-    Telling telling(*this, owner);
+    Broadcast broadcast(*this, owner);
     for (auto& observer : _observers) {
         if (observer->IsCut()) continue;
         // From here on the observer keeps itself alive if it still has values to pass on.

@@ -15,19 +15,19 @@ public:
 
 protected:
     // Sends one value to all observers that were there when it came.
-    class Telling {
+    class Broadcast {
     public:
         // The audience is part of `owner`, which is kept alive until everyone has been told.
-        Telling(Audience& audience, Counted& owner)
+        Broadcast(Audience& audience, Counted& owner)
             : _audience(audience), _owner(&owner), _turn(audience._turn), _count(audience._observers.size()) {
             ++_audience._depth;
         }
         // Once everyone has been told, removes the observers that have left.
-        ~Telling() {
+        ~Broadcast() {
             if (--_audience._depth == 0 && (_audience._gone > 0 || _audience._ended)) _audience.Sweep();
         }
-        Telling(const Telling&) = delete;
-        Telling& operator=(const Telling&) = delete;
+        Broadcast(const Broadcast&) = delete;
+        Broadcast& operator=(const Broadcast&) = delete;
 
         // Returns null at the end, or once a newer value or the end of the stream has cut this one short.
         AnyObserver* Next() {

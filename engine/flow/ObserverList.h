@@ -13,8 +13,8 @@ public:
 
     void Next(const T& value) {
         if (IsEmpty()) return;
-        Telling telling(*this, *this);
-        while (AnyObserver* observer = telling.Next()) static_cast<Observer<T>*>(observer)->Next(value);
+        Broadcast broadcast(*this, *this);
+        while (AnyObserver* observer = broadcast.Next()) static_cast<Observer<T>*>(observer)->Next(value);
     }
 
     // Ends the stream, with an error if there is one. Later observers get the end at once.

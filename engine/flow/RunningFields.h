@@ -9,7 +9,7 @@ namespace Engine {
 // A field that may hold something running, such as a subscription: its offset in the object, and the function
 // that ends what it holds.
 struct RunningField {
-    std::size_t Place = 0;
+    std::size_t Offset = 0;
     void (*End)(void* field) = nullptr;
 };
 

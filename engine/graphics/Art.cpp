@@ -165,7 +165,7 @@ std::shared_ptr<Sprite> Art::Painted(const Sprite& sprite, const Recolouring& co
         if (file->IsDrawn) colors.Paint(file->Data);
     }
     auto painted = std::make_shared<Sprite>(std::move(file));
-    if (Current()) Current()->Expect(painted);
+    if (Current()) Current()->Preload(painted);
     return painted;
 }
 
@@ -182,7 +182,7 @@ void Art::SetColors(Recolouring colors) {
         // When the usual colours return, many sprites aren't needed any more.
         if (!_colors->IsEmpty()) {
             sprite->_context = 0;
-            Expect(sprite);
+            Preload(sprite);
         }
         return true;
     });
@@ -218,13 +218,13 @@ void Art::DropUndrawn() {
 void Art::SetCovered(bool isCovered) {
     // By now the previous scene is gone, and the new one has filled the free space.
     if (_isCovered && !isCovered) {
-        Gather();
+        Compact();
         malloc_trim(0);
     }
     _isCovered = isCovered;
 }
 
-void Art::Gather() {
+void Art::Compact() {
     DropUndrawn();
     while (std::shared_ptr<Atlas::Page> page = _atlas.EmptiestPage()) {
         for (const std::weak_ptr<Sprite>& held : _sprites) {

@@ -37,12 +37,12 @@ public:
     // Completes when everything is drawn, or after `longestFrames`.
     static Task<> WhenDrawn(int longestFrames);
     // Queues it to be drawn ahead of time.
-    void Expect(const std::shared_ptr<Sprite>& sprite) { _loaded.push_back(sprite); }
+    void Preload(const std::shared_ptr<Sprite>& sprite) { _loaded.push_back(sprite); }
     // While the screen is covered, other threads can draw everything. Nearly empty textures are freed at the
     // end of that.
     void SetCovered(bool isCovered);
     // Moves pictures off nearly empty textures and frees those. Too slow for a frame that is seen.
-    void Gather();
+    void Compact();
     // For screenshots and films, which must be complete the first time.
     void SetAtOnce(bool isAtOnce) { _isAtOnce = isAtOnce; }
 

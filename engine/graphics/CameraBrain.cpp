@@ -18,7 +18,7 @@ void CameraBrain::OnLateFrame() {
     if (foremost != Shown()) foremost->Snap();
     _shown = foremost;
     foremost->Advance(Clocks::Current().Delta(TimeKind::Real), camera.View().Aspect());
-    Object().SetPosition({foremost->Object().Position().XY() + foremost->Push, Object().Position().Z});
+    Object().SetPosition({foremost->Object().Position().XY() + foremost->ShakeOffset, Object().Position().Z});
     camera.OrthographicSize = foremost->OrthographicSize;
 }
 

@@ -50,10 +50,10 @@ void DrawLine(RenderQueue& queue, const Look& look, std::span<const Vector2> poi
         Vector2 next = isEnd && here == count - 1 ? point : toWorld.Point(points[(here + 1) % count]);
         Vector2 side = SideAt(last, point, next);
 
-        float way = static_cast<float>(i) / segments;
+        float share = static_cast<float>(i) / segments;
         float scale = std::sqrt(std::abs(toWorld.Determinant()));
-        float half = (style.StartWidth + (style.EndWidth - style.StartWidth) * way) * scale / 2;
-        Color color = Lerp(style.StartColor, style.EndColor, way) * tint;
+        float half = (style.StartWidth + (style.EndWidth - style.StartWidth) * share) * scale / 2;
+        Color color = Lerp(style.StartColor, style.EndColor, share) * tint;
         // Lines thinner than a pixel are drawn fainter instead.
         color.A *= std::min(1.0f, half / fade);
         float inner = std::max(half - fade, 0.0f), outer = std::max(half, fade) + fade;

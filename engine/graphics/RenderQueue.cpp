@@ -1,7 +1,7 @@
 #include "engine/graphics/RenderQueue.h"
 
-#include "engine/graphics/Cover.h"
 #include "engine/graphics/Material.h"
+#include "engine/graphics/OcclusionGrid.h"
 #include "engine/graphics/Renderer.h"
 #include "engine/graphics/Texture.h"
 
@@ -60,7 +60,8 @@ static float AreaOf(std::span<const Vertex> corners) {
     return area;
 }
 
-RenderQueue::RenderQueue() : _cover(std::make_unique<Cover>()), _renderer(std::make_unique<Renderer>()) {
+RenderQueue::RenderQueue()
+    : _occlusion(std::make_unique<OcclusionGrid>()), _renderer(std::make_unique<Renderer>()) {
     Begin({});
 }
 RenderQueue::~RenderQueue() = default;
@@ -223,7 +224,7 @@ void RenderQueue::Draw(RenderTarget* target) {
     const std::uint32_t count = static_cast<std::uint32_t>(_closed.size()) - first;
     // If the camera is rotated, the parts of a cut picture wouldn't quite meet.
     if (_view.Rotation == 0) {
-        _cover->Begin(_visible);
+        _occlusion->Begin(_visible);
         HideCovered(first, count, 0);
     }
     Collect(first, count);
@@ -242,7 +243,7 @@ void RenderQueue::HideCovered(std::uint32_t firstClosed, std::uint32_t count, in
         } else if (item.Kind == Form::Quads && item.Count > 0) {
             const Rect solid = fading > 0 ? Rect{} : SolidOf(item);
             HideCovered(item);
-            if (solid.Width > 0 && solid.Height > 0) _cover->Add(solid);
+            if (solid.Width > 0 && solid.Height > 0) _occlusion->Add(solid);
         }
     }
 }
@@ -258,15 +259,15 @@ Rect RenderQueue::SolidOf(const Item& item) const {
 }
 
 void RenderQueue::HideCovered(Item& item) {
-    const Cover::Hidden hidden =
-        _cover->HiddenOf(Around(std::span(_vertices).subspan(item.First, item.Count)));
-    if (hidden == Cover::Hidden::All) item.Count = 0;
-    if (hidden != Cover::Hidden::Some || !IsPlain(item.Material)) return;
+    const OcclusionGrid::Hidden hidden =
+        _occlusion->HiddenOf(Around(std::span(_vertices).subspan(item.First, item.Count)));
+    if (hidden == OcclusionGrid::Hidden::All) item.Count = 0;
+    if (hidden != OcclusionGrid::Hidden::Some || !IsPlain(item.Material)) return;
     const std::uint32_t first = static_cast<std::uint32_t>(_vertices.size());
     for (std::uint32_t corner = item.First; corner < item.First + item.Count; corner += 4) {
         const std::array<Vertex, 4> quad{_vertices[corner], _vertices[corner + 1], _vertices[corner + 2],
                                          _vertices[corner + 3]};
-        const bool isCut = _cover->Cut(Around(quad), _parts);
+        const bool isCut = _occlusion->Cut(Around(quad), _parts);
         if (!isCut && item.Count == 4) return;
         if (!isCut || (!_parts.empty() && !IsUpright(quad))) {
             _vertices.insert(_vertices.end(), quad.begin(), quad.end());
@@ -282,8 +283,8 @@ void RenderQueue::AddPart(const std::array<Vertex, 4>& quad, const Rect& part) {
     const Vertex &from = quad[0], &to = quad[2];
     const Vector2 size = to.Position - from.Position, uv = to.Uv - from.Uv;
     auto add = [&](float x, float y) {
-        const Vector2 way((x - from.Position.X) / size.X, (y - from.Position.Y) / size.Y);
-        _vertices.push_back({{x, y}, from.Uv + way * uv, from.Tint});
+        const Vector2 share((x - from.Position.X) / size.X, (y - from.Position.Y) / size.Y);
+        _vertices.push_back({{x, y}, from.Uv + share * uv, from.Tint});
     };
     const Vector2 min = part.Min(), max = part.Max();
     add(min.X, min.Y);

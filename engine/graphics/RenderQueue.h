@@ -12,7 +12,7 @@
 
 namespace Engine {
 
-class Cover;
+class OcclusionGrid;
 class Material;
 class Renderer;
 class RenderTarget;
@@ -173,7 +173,7 @@ private:
     std::vector<Batch> _batches;
     Color _background;
     bool _clears = false;
-    std::unique_ptr<Cover> _cover;
+    std::unique_ptr<OcclusionGrid> _occlusion;
     std::vector<Rect> _parts;
     int _maskDrawn = 0;
     int _drawCalls = 0;

@@ -100,7 +100,7 @@ bool Sprite::HasStopped(float pixelsPerUnit, std::uint32_t frame) {
 
 std::shared_ptr<Sprite> AssetKind<Sprite>::Load(Assets& assets, const std::string& address) {
     auto sprite = std::make_shared<Sprite>(ArtFile::Read(assets, address));
-    if (Art* art = Art::Current()) art->Expect(sprite);
+    if (Art* art = Art::Current()) art->Preload(sprite);
     return sprite;
 }
 

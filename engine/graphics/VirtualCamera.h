@@ -30,7 +30,7 @@ public:
     // The highest is the foremost; among equals, the one enabled last.
     int Priority = 0;
     // Shifts the picture, even beyond the outline. For shaking it.
-    Vector2 Push;
+    Vector2 ShakeOffset;
 
     // Jumps to its goal in the next picture, instead of gliding there.
     void Snap() { _isOnWay = false; }

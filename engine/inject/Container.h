@@ -45,7 +45,7 @@ public:
     template <class I>
     BindingBuilder& As();
     // Provided only as its interfaces, not as itself.
-    BindingBuilder& Hidden();
+    BindingBuilder& NotAsItself();
     // Only for requests by this name, with `Named<"UiLoaded", T>`.
     BindingBuilder& Id(std::string id) {
         _binding.Id = std::move(id);

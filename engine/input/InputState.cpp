@@ -28,7 +28,7 @@ InputState::InputState() {
 InputState::InputState(World& world) : InputState() {
     Loop& loop = world.GetLoop();
     loop.StepInput.Subscribe([this] { BeginStep(); }).AddTo(_disposables);
-    loop.Between.Subscribe([this, &loop] { EndSteps(loop.Time().Delta() == 0); }).AddTo(_disposables);
+    loop.AfterFixedSteps.Subscribe([this, &loop] { EndSteps(loop.Time().Delta() == 0); }).AddTo(_disposables);
 }
 
 void InputState::Show(Since since) {

@@ -28,18 +28,18 @@ Physics::Physics(World& world) : _loop(world.GetLoop()) {
     Loop& loop = _loop;
     OnTouch = [this](const Touch& touch) { Tell(touch); };
     _solve = loop.Solve.Subscribe([this] { Advance(); });
-    _between = loop.Between.Subscribe([this] {
-        _isBetween = true;
+    _afterFixedSteps = loop.AfterFixedSteps.Subscribe([this] {
+        _areStepsDone = true;
         PlaceObjects(_loop.BetweenSteps());
     });
     _afterDraw = loop.AfterDraw.Subscribe([this] {
         PlaceObjects(1);
-        _isBetween = false;
+        _areStepsDone = false;
     });
 }
 
 float Physics::SecondsToFollow() const {
-    return _isBetween ? _loop.Time().Delta() + _loop.BetweenSteps() * StepSeconds : StepSeconds;
+    return _areStepsDone ? _loop.Time().Delta() + _loop.BetweenSteps() * StepSeconds : StepSeconds;
 }
 
 void Physics::List(Rigidbody& body, bool isListed) {

@@ -30,7 +30,7 @@ public:
 
 protected:
     // Whether a body moves in steps. If not, it stays where its object is.
-    virtual bool Moves(const SimBody&) const { return true; }
+    virtual bool MovesInSteps(const SimBody&) const { return true; }
     // The collider to name when a shape touches something; null if there is none.
     virtual Collider* OwnerOf(const SimCollider& shape) const { return shape.Owner; }
     // The bodies that move in steps.
@@ -55,10 +55,10 @@ private:
     bool _isSorted = true;
     bool _isPlacing = false;
     // This frame's fixed steps are done.
-    bool _isBetween = false;
+    bool _areStepsDone = false;
     Loop& _loop;
     Subscription _solve;
-    Subscription _between;
+    Subscription _afterFixedSteps;
     Subscription _afterDraw;
 };
 

@@ -19,7 +19,7 @@ namespace {
 constexpr float SamePlaceUnits = 1e-4f;
 constexpr float SameAngleDegrees = 1e-2f;
 // A body moved farther than this at once jumps there instead of travelling.
-constexpr float LongestWayUnits = 1;
+constexpr float LongestMoveUnits = 1;
 
 }  // namespace
 
@@ -41,7 +41,7 @@ void Rigidbody::Apply() {
     settings.IsSimulated = settings.IsSimulated && IsActive();
     _sim->SetSettings(settings);
     _settings.Mass = _sim->Settings().Mass;
-    _physics->List(*this, _physics->Moves(*_sim));
+    _physics->List(*this, _physics->MovesInSteps(*_sim));
 }
 
 void Rigidbody::OnCreated() {
@@ -128,7 +128,7 @@ void Rigidbody::FollowObject() {
     bool isTurned = takeOver(place.Angle, _shown.Angle, _before.Angle, _now.Angle, SameAngleDegrees);
     if (!isMoved && !isTurned) return;
     if (IsKinematic() && _sim->IsSimulated() && !_isNew && !_physics->IsPlacing() &&
-        Distance(_now.Position, _sim->Position()) < LongestWayUnits) {
+        Distance(_now.Position, _sim->Position()) < LongestMoveUnits) {
         _secondsLeft = _physics->SecondsToFollow();
         _isMoving |= isMoved;
         _isTurning |= isTurned;

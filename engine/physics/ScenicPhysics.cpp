@@ -18,7 +18,7 @@ ScenicPhysics::ScenicPhysics(World& world) : Physics(world), _play(world.System<
     _beforeStep = world.GetLoop().FixedStep.Subscribe([this] { LayGround(); });
 }
 
-bool ScenicPhysics::Moves(const SimBody& body) const {
+bool ScenicPhysics::MovesInSteps(const SimBody& body) const {
     return body.IsSimulated() && body.Type() == BodyTypeEnum::Dynamic;
 }
 

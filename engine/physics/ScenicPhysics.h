@@ -15,7 +15,7 @@ public:
 
 protected:
     // Only bodies that fall.
-    bool Moves(const SimBody& body) const override;
+    bool MovesInSteps(const SimBody& body) const override;
     // Also finds the original of a piece of ground.
     Collider* OwnerOf(const SimCollider& shape) const override;
 

@@ -80,7 +80,7 @@ ShapeView::ShapeView(World& world) : _physics(world.System<Physics>()) {
         })
         .AddTo(_disposables);
     loop.StepInput.Subscribe([this] { ForgetStep(); }).AddTo(_disposables);
-    loop.Between
+    loop.AfterFixedSteps
         .Subscribe([this, &loop] {
             if (loop.Time().Delta() == 0) ForgetStep();
         })
@@ -140,9 +140,9 @@ void ShapeView::DrawJoints() {
         if (!joint->IsEnabled() || !joint->Body()) continue;
         const SimBody* connected = joint->Connected();
         Vector2 anchors[] = {joint->AnchorPoint(), joint->ConnectedAnchorPoint()};
-        Vector2 way[] = {joint->Body()->Position(), anchors[0], anchors[1],
-                         connected ? connected->Position() : anchors[1]};
-        Line(way, Tie);
+        Vector2 points[] = {joint->Body()->Position(), anchors[0], anchors[1],
+                            connected ? connected->Position() : anchors[1]};
+        Line(points, Tie);
         for (Vector2 anchor : anchors) DrawCircle(anchor, 3 * LinePixels / _queue.PixelsPerUnit(), Tie);
     }
 }
@@ -150,11 +150,11 @@ void ShapeView::DrawJoints() {
 void ShapeView::DrawQueries() {
     for (const PhysicsQuery& query : _queries) {
         const Color& color = query.HasFound ? Found : Nothing;
-        Vector2 way[] = {query.From, query.To};
+        Vector2 points[] = {query.From, query.To};
         if (query.From == query.To)
             DrawCircle(query.From, std::max(query.Radius, 2 * LinePixels / _queue.PixelsPerUnit()), color);
         else
-            Line(way, color);
+            Line(points, color);
     }
 }
 

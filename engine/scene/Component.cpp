@@ -25,7 +25,7 @@ bool Component::IsWired() const { return _wired || !Type().Inject; }
 
 void Component::EndRunning() {
     char* begin = static_cast<char*>(dynamic_cast<void*>(this));
-    for (const RunningField& field : *Type().Running) field.End(begin + field.Place);
+    for (const RunningField& field : *Type().Running) field.End(begin + field.Offset);
 }
 
 void Component::Wire(Container& container) {

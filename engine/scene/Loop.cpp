@@ -36,7 +36,7 @@ void Loop::Step(double realSeconds) {
         Solve.Next();
     }
 
-    Between.Next();
+    AfterFixedSteps.Next();
     _world.RunBeat(Beat::Frame);
     Frame.Next();
     _clocks.ResumeDue();
@@ -50,7 +50,7 @@ void Loop::Step(double realSeconds) {
 }
 
 void Loop::DrawAgain() {
-    Between.Next();
+    AfterFixedSteps.Next();
     Draw.Next();
     AfterDraw.Next();
 }

@@ -23,7 +23,7 @@ namespace Engine {
 //     `OnFixedStep`          whatever physics moves; `OnStarted` comes before the first one
 //     `FixedStep`            rules that look at many objects
 //     `Solve`                physics moves, then reports contacts
-//   `Between`                objects are placed between two fixed steps; input is the frame's again
+//   `AfterFixedSteps`        objects are placed between two fixed steps; input is the frame's again
 //   `OnFrame`                what is only seen or heard; `OnStarted` comes before the first one
 //   `Frame`                  the same for many objects; then tasks whose wait is over continue
 //   `OnLateFrame`            things that follow others: cameras, shadows
@@ -60,7 +60,7 @@ public:
     Subject<> PreFixedStep;
     Subject<> FixedStep;
     Subject<> Solve;
-    Subject<> Between;
+    Subject<> AfterFixedSteps;
     Subject<> Frame;
     Subject<> LateFrame;
     Subject<> BeforeDraw;

@@ -6,7 +6,7 @@
 namespace Engine {
 
 EmptyRef::EmptyRef(const void* ref, std::string_view type)
-    : std::logic_error("it refers to no " + std::string(type.substr(type.rfind(':') + 1))), Place(ref) {}
+    : std::logic_error("it refers to no " + std::string(type.substr(type.rfind(':') + 1))), Reference(ref) {}
 
 namespace {
 

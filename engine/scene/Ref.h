@@ -39,8 +39,8 @@ private:
 class EmptyRef : public std::logic_error {
 public:
     EmptyRef(const void* ref, std::string_view type);
-    // The reference, for code that can tell which field it is.
-    const void* Place;
+    // The empty reference, for code that can tell which field it is.
+    const void* Reference;
 };
 
 // Refers to an object or a component of a scene. Reads as null once that has been destroyed.

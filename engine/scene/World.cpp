@@ -109,7 +109,7 @@ void World::LogFailure(const Component& component, const std::exception_ptr& err
     try {
         std::rethrow_exception(error);
     } catch (const EmptyRef& empty) {
-        place += FieldAt(component, empty.Place);
+        place += FieldAt(component, empty.Reference);
     } catch (...) {
     }
     Log::Exception(place, error);

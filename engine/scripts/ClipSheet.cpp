@@ -45,9 +45,9 @@ float MixSeconds(const Figure& figure, const std::string& from, const std::strin
     const AnimatorLayer& layer = animator->Plan->Layers.front();
     std::size_t state = AnimatorPlan::FindState(layer, AnimatorKey(from));
     if (state == AnimatorPlan::None) return figure.MixSeconds;
-    const auto& ways = layer.States[state].Ways;
-    auto way = std::ranges::find(ways, AnimatorKey(to), &AnimatorTransition::To);
-    return way == ways.end() ? figure.MixSeconds : (*way)->Seconds;
+    const auto& outgoing = layer.States[state].Outgoing;
+    auto found = std::ranges::find(outgoing, AnimatorKey(to), &AnimatorTransition::To);
+    return found == outgoing.end() ? figure.MixSeconds : (*found)->Seconds;
 }
 
 // Plays the clips one after the other, up to the given time.

@@ -59,8 +59,8 @@ bool IsClear(const UiGraphic& graphic) {
 std::optional<Rect> PlaceOf(UiLabel& label) {
     if (label.Text().empty() || IsClear(label)) return std::nullopt;
     Rect letters = LinesOf(label.Layout());
-    const Matrix& way = label.Object().ToWorld();
-    Vector2 low = way.Point(letters.Min()), high = way.Point(letters.Max());
+    const Matrix& toWorld = label.Object().ToWorld();
+    Vector2 low = toWorld.Point(letters.Min()), high = toWorld.Point(letters.Max());
     Rect place = Rect::MinMax({std::min(low.X, high.X), std::min(low.Y, high.Y)},
                               {std::max(low.X, high.X), std::max(low.Y, high.Y)});
     for (SceneObject* above = &label.Object(); above; above = above->Parent()) {

@@ -52,7 +52,7 @@ public:
     // Returns the topmost graphic that catches pointers at a point of the canvas; null if there is none.
     UiGraphic* GraphicAt(Vector2 point, std::uint32_t layerMask = ~0u);
     // Call this when the things on it, or their order, have changed.
-    void ChangeTree() { _treeChanged = true; }
+    void InvalidateTree() { _treeChanged = true; }
 
     // Whether a camera draws it, and whether it is on the screen at all, where fingers can reach it.
     bool IsOnCamera() const { return _isOnCamera; }

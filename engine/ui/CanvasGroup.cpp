@@ -18,7 +18,7 @@ void CanvasGroup::OnEnabled() { TellCanvasesBelow(); }
 void CanvasGroup::OnDisabled() { TellCanvasesBelow(); }
 
 void CanvasGroup::TellCanvasesBelow() {
-    Object().ForEach<Canvas>(true, [](Canvas& canvas) { canvas.ChangeTree(); });
+    Object().ForEach<Canvas>(true, [](Canvas& canvas) { canvas.InvalidateTree(); });
 }
 
 }  // namespace Engine

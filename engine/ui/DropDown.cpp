@@ -80,7 +80,7 @@ void DropDown::Open() {
     FillList();
     List->Object().SetActive(true);
     PlacePanel();
-    GetWorld().System<FocusSystem>().TakeBack(*this);
+    GetWorld().System<FocusSystem>().CaptureBack(*this);
     if (auto* group = List->Object().Get<CanvasGroup>()) {
         group->Alpha = 0;
         FadeTo(*group, 1, FadeSeconds).AddTo(UntilDisabled);

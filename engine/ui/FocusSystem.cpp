@@ -68,11 +68,11 @@ void FocusSystem::Select(Selectable* selectable) {
     }
 }
 
-void FocusSystem::GiveBack() {
-    _isBackTaken = false;
+void FocusSystem::DeliverBack() {
+    _isBackUsed = false;
     bool isBack = _input.WentDown(Key::Escape) || _input.WentDown(Key::Back);
     for (const Gamepad& gamepad : _input.Gamepads()) isBack |= gamepad.Buttons.WentDown(GamepadButton::B);
-    if (isBack && _back) _isBackTaken = std::exchange(_back, nullptr)->OnBack();
+    if (isBack && _back) _isBackUsed = std::exchange(_back, nullptr)->OnBack();
 }
 
 void FocusSystem::BeginWith(Selectable& selectable) {
@@ -85,7 +85,7 @@ void FocusSystem::BeginWith(Selectable& selectable) {
 }
 
 void FocusSystem::Update() {
-    GiveBack();
+    DeliverBack();
     if (_input.IsTextStarted()) return;
     Vector2 step = ReadsDevices ? ReadStep() : Vector2{};
     bool isUse = ReadsDevices && ReadUse();
@@ -97,7 +97,7 @@ void FocusSystem::Update() {
         if (step != Vector2{}) Step(step);
         if (isUse) Use();
     } else if (_isByKeys) {
-        Hold();
+        EnsureSelected();
     } else {
         // Not in this frame yet: the game may still turn the press into a step.
         _isByKeys = IsAnyPressed();
@@ -110,7 +110,7 @@ bool FocusSystem::IsAnyPressed() const {
            });
 }
 
-bool FocusSystem::Hold() {
+bool FocusSystem::EnsureSelected() {
     _isByKeys = true;
     SceneObject* reach = Reach();
     Selectable* selected = _selected.Get();
@@ -119,19 +119,19 @@ bool FocusSystem::Hold() {
         _place = selected->Area().OnCanvas();
     } else {
         if (selected && _reach.Get() != reach) Remember(*selected);
-        Select(reach ? Again(*reach) : nullptr);
+        Select(reach ? FindAgain(*reach) : nullptr);
     }
     _reach = reach;
     return isInReach;
 }
 
 void FocusSystem::Step(Vector2 step) {
-    if (!Hold() || _selected->OnStep(step)) return;
+    if (!EnsureSelected() || _selected->OnStep(step)) return;
     if (Selectable* next = Next(*_reach, *_selected, step)) Select(next);
 }
 
 void FocusSystem::Use() {
-    Hold();
+    EnsureSelected();
     if (_selected) _selected->Use();
 }
 
@@ -201,7 +201,7 @@ void FocusSystem::Remember(Selectable& covered) {
     _covered.push_back(&covered);
 }
 
-Selectable* FocusSystem::Again(SceneObject& within) {
+Selectable* FocusSystem::FindAgain(SceneObject& within) {
     if (_reach.Get() == &within) {
         // The selected element is gone or disabled: find its nearest neighbour.
         Selectable* nearest = nullptr;

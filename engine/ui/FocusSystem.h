@@ -35,26 +35,26 @@ public:
     void ComeByKeys() { _isByKeys = true; }
 
     // Gives an open list or text field the next Escape, Back or right button of a gamepad. If it uses that,
-    // `IsBackTaken` is true in that frame: the press isn't for the window around it.
-    void TakeBack(Selectable& taker) { _back = taker; }
-    bool IsBackTaken() const { return _isBackTaken; }
+    // `IsBackUsed` is true in that frame: the press isn't for the window around it.
+    void CaptureBack(Selectable& taker) { _back = taker; }
+    bool IsBackUsed() const { return _isBackUsed; }
 
 private:
     void Update();
-    void GiveBack();
+    void DeliverBack();
     Vector2 ReadStep();
     bool ReadUse() const;
     // Whether any key or button was pressed, whatever it is for.
     bool IsAnyPressed() const;
     // Returns whether something in reach was already selected. If not, selects something.
-    bool Hold();
+    bool EnsureSelected();
     // The object that contains everything keys can reach now; null if there is nothing to use.
     SceneObject* Reach() const;
     Selectable* First(const SceneObject& within) const;
     Selectable* Next(const SceneObject& within, const Selectable& from, Vector2 step) const;
     // Returns the element nearest to the last selection if that was in here. Otherwise returns what was
     // selected here before, or the first element.
-    Selectable* Again(SceneObject& within);
+    Selectable* FindAgain(SceneObject& within);
     void Remember(Selectable& covered);
 
     World& _world;
@@ -67,7 +67,7 @@ private:
     // Where the selected one is, or was.
     Rect _place;
     Ref<Selectable> _back;
-    bool _isBackTaken = false;
+    bool _isBackUsed = false;
     bool _isByKeys = false;
     Vector2 _held;
     float _secondsToRepeat = 0;

@@ -12,7 +12,7 @@ public:
     virtual void FitSelf(UiAxis) {}
     virtual void ArrangeChildren(UiAxis) {}
 
-    void OnResized() override { ChangeLayout(); }
+    void OnResized() override { InvalidateLayout(); }
 
     // The combined wishes of an object's elements; its current length if none has any.
     static UiLengths Wanted(const SceneObject& object, UiAxis axis);

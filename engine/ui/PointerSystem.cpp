@@ -29,7 +29,7 @@ void PointerSystem::Update() {
     for (Finger& finger : _fingers) {
         PointerEvent event;
         event.Position = finger.Last;
-        event.IsClick = false;
+        event.CanBeClick = false;
         if (finger.IsDown) End(finger, event);
     }
     for (const FingerTouch& touch : _input.Touches()) {
@@ -131,13 +131,13 @@ void PointerSystem::Update(const FingerTouch& touch) {
                          : hit.Position;
     event.PressedAt = finger.PressedAt;
     event.Delta = event.Position - finger.Last;
-    event.IsClick = !finger.Drag;
+    event.CanBeClick = !finger.Drag;
     finger.Last = event.Position;
     Hover(finger.Hover, Find(hit.Graphic, TakesHover), event);
     if (!finger.Drag) BeginDrag(finger, event);
     if (finger.Drag && event.Delta != Vector2{}) finger.Drag->OnDragged(event);
-    if (touch.Phase == FingerPhase::Cancelled) event.IsClick = false;
-    if (touch.Phase == FingerPhase::Ended && event.IsClick) Remember(finger, touch);
+    if (touch.Phase == FingerPhase::Cancelled) event.CanBeClick = false;
+    if (touch.Phase == FingerPhase::Ended && event.CanBeClick) Remember(finger, touch);
     if (touch.Phase == FingerPhase::Ended || touch.Phase == FingerPhase::Cancelled) End(finger, event);
 }
 
@@ -146,7 +146,7 @@ void PointerSystem::BeginDrag(Finger& finger, PointerEvent& event) {
     if (way.Length() <= DragThreshold) return;
     finger.Drag = Find(finger.Pressed.Get(), std::abs(way.X) > std::abs(way.Y) ? TakesDragX : TakesDragY);
     if (!finger.Drag) return;
-    event.IsClick = false;
+    event.CanBeClick = false;
     // The pressed target may itself be dragged; any other one is released.
     if (finger.Press != finger.Drag) Release(finger, event);
     if (finger.Drag) finger.Drag->OnDragBegan(event);
@@ -163,7 +163,7 @@ void PointerSystem::End(Finger& finger, PointerEvent& event) {
 void PointerSystem::Release(Finger& finger, const PointerEvent& event) {
     Ref<PointerTarget> press = std::exchange(finger.Press, nullptr);
     if (!press) return;
-    bool isClick = event.IsClick && Find(event.Over.Get(), TakesPress) == press.Get();
+    bool isClick = event.CanBeClick && Find(event.Over.Get(), TakesPress) == press.Get();
     press->OnReleased(event);
     if (isClick && press) press->OnClicked(event);
 }

@@ -21,7 +21,7 @@ struct PointerEvent {
     // The graphic under it now.
     Ref<UiGraphic> Over;
     // False once the press has become a drag or was cancelled, so that it won't be a click.
-    bool IsClick = true;
+    bool CanBeClick = true;
 };
 
 // The input that a pointer target takes; the rest goes to the next one above it in the tree. A drag goes to

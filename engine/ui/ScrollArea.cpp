@@ -67,7 +67,7 @@ void ScrollArea::SetPosition(Vector2 position) {
     if (Content) SetOffset(Room() * position);
 }
 
-Vector2 ScrollArea::SeenPart() const {
+Vector2 ScrollArea::VisiblePart() const {
     if (!Content) return {1, 1};
     Vector2 own = Area().Size(), all = Content->Size();
     return {all.X > own.X ? own.X / all.X : 1, all.Y > own.Y ? own.Y / all.Y : 1};

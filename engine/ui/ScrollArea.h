@@ -23,7 +23,7 @@ public:
     const Property<Vector2>& Position() const { return _position; }
     void SetPosition(Vector2 position);
     // How much of the content is visible at once, 0 to 1.
-    Vector2 SeenPart() const;
+    Vector2 VisiblePart() const;
     void Stop();
     // Glides until a part of the content is in view, with a little room around it.
     void Show(const UiRect& part);

@@ -42,7 +42,7 @@ void Selectable::Describe(Description<Selectable>& fields) {
         .Add("ScaleNow", &Selectable::_scale);
 }
 
-bool Selectable::CanBeAsked() const {
+bool Selectable::GroupsAllowUse() const {
     if (!IsActive()) return false;
     for (const SceneObject* object = &Object(); object; object = object->Parent()) {
         auto* group = object->Get<CanvasGroup>();
@@ -93,7 +93,7 @@ void Selectable::OnPressed(const PointerEvent&) {
 void Selectable::OnReleased(const PointerEvent&) { _isPressed = false; }
 void Selectable::OnClicked(const PointerEvent&) {
     if (CanBeUsed()) return OnUsed();
-    if (!_isInteractable && CanBeAsked()) Refused.Next();
+    if (!_isInteractable && GroupsAllowUse()) Refused.Next();
 }
 
 void Selectable::UpdateState() {

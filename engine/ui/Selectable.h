@@ -55,8 +55,8 @@ public:
     bool IsInteractable() const { return _isInteractable; }
     void SetInteractable(bool isInteractable) { _isInteractable = isInteractable; }
     // Also considers the canvas groups above.
-    bool CanBeUsed() const { return _isInteractable && CanBeAsked(); }
-    bool CanBeReached() const { return (_isInteractable || IsReachedWhenOff) && CanBeAsked(); }
+    bool CanBeUsed() const { return _isInteractable && GroupsAllowUse(); }
+    bool CanBeReached() const { return (_isInteractable || IsReachedWhenOff) && GroupsAllowUse(); }
     const Property<SelectableState>& State() const { return _state; }
     // The mouse has moved over it, or a finger is on it. False if it merely appeared under a resting mouse.
     const Property<bool>& IsPointedAt() const { return _isPointedAt; }
@@ -72,8 +72,8 @@ public:
     virtual void OnUsed() {}
     // An arrow key or stick while it is selected. Return true if it handles the step, as a slider does.
     virtual bool OnStep(Vector2) { return false; }
-    // Escape, a phone's Back or the gamepad's right button, after `FocusSystem::TakeBack`. Return true if it
-    // used the press.
+    // Escape, a phone's Back or the gamepad's right button, after `FocusSystem::CaptureBack`. Return true if
+    // it used the press.
     virtual bool OnBack() { return false; }
 
     void OnEnabled() override;
@@ -88,8 +88,8 @@ public:
 
 private:
     friend class FocusSystem;
-    // Whether nothing around it forbids its use.
-    bool CanBeAsked() const;
+    // Whether it is active, and no canvas group around it forbids its use.
+    bool GroupsAllowUse() const;
     void SetSelected(bool isSelected);
     void UpdateState();
     void ShowTint(float step);

@@ -48,9 +48,9 @@ void Slider::OnClicked(const PointerEvent& event) { MoveTo(event.Position.X + _g
 
 void Slider::MoveTo(float x) {
     UiRect* moving = Handle ? Handle.Get() : Filled.Get();
-    UiRect* way = moving && moving->Object().Parent() ? UiRect::Of(*moving->Object().Parent()) : nullptr;
-    if (!way || !CanBeUsed()) return;
-    Rect place = way->OnCanvas();
+    UiRect* track = moving && moving->Object().Parent() ? UiRect::Of(*moving->Object().Parent()) : nullptr;
+    if (!track || !CanBeUsed()) return;
+    Rect place = track->OnCanvas();
     Set(_min + (_max - _min) * std::clamp((x - place.X) / std::max(1.0f, place.Width), 0.0f, 1.0f));
 }
 

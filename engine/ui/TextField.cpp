@@ -62,7 +62,7 @@ void TextField::BeginEditing() {
     Takes |= IsMultiline ? TakesDrag : TakesDragX;
     _caretSeconds = 0;
     _editor.MoveTo(_text.Value().size(), false);
-    GetWorld().System<FocusSystem>().TakeBack(*this);
+    GetWorld().System<FocusSystem>().CaptureBack(*this);
     const CameraView& view = OnCanvas()->View();
     Rect place = Area().OnCanvas();
     _input->StartText(Rect::MinMax(view.WorldToScreen(place.Min()), view.WorldToScreen(place.Max())));
@@ -175,12 +175,12 @@ void TextField::TakeKeys() {
     bool selects = isHeld(Key::LeftShift, Key::RightShift);
     bool byWord = isHeld(Key::LeftControl, Key::RightControl) || isHeld(Key::LeftAlt, Key::RightAlt);
     using enum TextMove;
-    struct Way {
+    struct KeyMove {
         Engine::Key Key;
         TextMove Move, Word;
         bool Erases = false;
     };
-    static constexpr Way ways[] = {
+    static constexpr KeyMove keyMoves[] = {
         {Key::Left, Left, WordLeft},
         {Key::Right, Right, WordRight},
         {Key::Up, Up, Up},
@@ -190,11 +190,11 @@ void TextField::TakeKeys() {
         {Key::Backspace, Left, WordLeft, true},
         {Key::Delete, Right, WordRight, true},
     };
-    for (const Way& way : ways) {
-        if (!Label || !_input->WasTyped(way.Key)) continue;
+    for (const KeyMove& keyMove : keyMoves) {
+        if (!Label || !_input->WasTyped(keyMove.Key)) continue;
         Label->SetText(_editor.Text());
-        TextMove move = byWord ? way.Word : way.Move;
-        if (way.Erases)
+        TextMove move = byWord ? keyMove.Word : keyMove.Move;
+        if (keyMove.Erases)
             _editor.Erase(Label->Layout(), move);
         else
             _editor.Move(Label->Layout(), move, selects);

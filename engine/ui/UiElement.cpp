@@ -13,28 +13,28 @@ UiRect& UiElement::FindArea() const {
 
 void UiElement::OnEnabled() {
     FindCanvas();
-    ChangeLayout();
+    InvalidateLayout();
 }
 
 void UiElement::OnDisabled() {
-    ChangeLayout();
-    if (_canvas) _canvas->ChangeTree();
+    InvalidateLayout();
+    if (_canvas) _canvas->InvalidateTree();
     _canvas = nullptr;
 }
 
 void UiElement::OnParentChanged() {
     if (!IsActive()) return;
     FindCanvas();
-    ChangeLayout();
+    InvalidateLayout();
 }
 
 void UiElement::FindCanvas() {
     Canvas* canvas = Object().GetAbove<Canvas>();
-    if (_canvas && _canvas != canvas) _canvas->ChangeTree();
+    if (_canvas && _canvas != canvas) _canvas->InvalidateTree();
     _canvas = canvas;
-    if (_canvas) _canvas->ChangeTree();
+    if (_canvas) _canvas->InvalidateTree();
 }
 
-void UiElement::ChangeLayout() { GetWorld().System<UiSystem>().ChangeLayout(Object()); }
+void UiElement::InvalidateLayout() { GetWorld().System<UiSystem>().InvalidateLayout(Object()); }
 
 }  // namespace Engine

@@ -36,11 +36,11 @@ public:
 
 protected:
     // Makes the groups above arrange themselves again before the next picture.
-    void ChangeLayout();
+    void InvalidateLayout();
     template <class T>
     void Set(T& field, const std::type_identity_t<T>& value) {
         field = value;
-        if (IsActive()) ChangeLayout();
+        if (IsActive()) InvalidateLayout();
     }
 
 private:

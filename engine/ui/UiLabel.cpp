@@ -15,13 +15,13 @@ void UiLabel::Describe(Description<UiLabel>& fields) {
 void UiLabel::SetText(std::string_view text) {
     if (text == _text) return;
     _text = text;
-    if (IsActive()) ChangeLayout();
+    if (IsActive()) InvalidateLayout();
 }
 
 void UiLabel::SetStyle(const TextStyle& style) {
     if (style == _style) return;
     _style = style;
-    if (IsActive()) ChangeLayout();
+    if (IsActive()) InvalidateLayout();
 }
 
 TextLayout& UiLabel::Layout() {

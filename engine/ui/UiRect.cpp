@@ -128,7 +128,7 @@ void UiRect::TellGroups() {
     SceneObject *before = _above.Get(), *now = Object().Parent();
     _above = now;
     for (SceneObject* above : {before, now != before ? now : nullptr}) {
-        if (above && above->Get<LayoutGroup>()) GetWorld().System<UiSystem>().ChangeLayout(*above);
+        if (above && above->Get<LayoutGroup>()) GetWorld().System<UiSystem>().InvalidateLayout(*above);
     }
 }
 
@@ -136,10 +136,10 @@ Rect UiRect::In(const SceneObject& other) const {
     return Around(other.ToWorld().Inverse() * Object().ToWorld());
 }
 
-Rect UiRect::Around(const Matrix& way) const {
+Rect UiRect::Around(const Matrix& transform) const {
     Rect local = Local();
-    Vector2 corner = way.Point(local.Min()), right = way.Direction({local.Width, 0}),
-            up = way.Direction({0, local.Height});
+    Vector2 corner = transform.Point(local.Min()), right = transform.Direction({local.Width, 0}),
+            up = transform.Direction({0, local.Height});
     Vector2 low{std::min(0.0f, right.X) + std::min(0.0f, up.X),
                 std::min(0.0f, right.Y) + std::min(0.0f, up.Y)};
     Vector2 size{std::abs(right.X) + std::abs(up.X), std::abs(right.Y) + std::abs(up.Y)};

@@ -69,7 +69,7 @@ private:
     void Apply();
     // Tells the layout group above it, and the one above its former place.
     void TellGroups();
-    Rect Around(const Matrix& way) const;
+    Rect Around(const Matrix& transform) const;
 
     // Set only until it is first placed.
     std::optional<Vector4> _fill;

@@ -88,7 +88,7 @@ UiGraphic* UiSystem::GraphicAt(Vector2 screenPoint, std::uint32_t layerMask) {
     return nullptr;
 }
 
-void UiSystem::ChangeLayout(SceneObject& object) {
+void UiSystem::InvalidateLayout(SceneObject& object) {
     // Sizes set by the groups themselves don't count. Several changes in a row often concern the same object.
     if (!_isLayingOut && (_changed.empty() || _changed.back() != Ref(object))) _changed.push_back(&object);
 }

@@ -28,7 +28,7 @@ public:
 
     // Call this when something in or around this object wants a different size: the groups above it are
     // arranged again before the next picture, or by `LayOut`.
-    void ChangeLayout(SceneObject& object);
+    void InvalidateLayout(SceneObject& object);
     void LayOut();
 
 private:

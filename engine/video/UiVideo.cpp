@@ -36,7 +36,7 @@ void UiVideo::OnFrame() {
     if (!_stream) return;
     const AudioEngine* audio = AudioEngine::Current();
     if (_isPlaying && !(audio && audio->IsPaused())) _seconds += Clocks::Current().Delta(TimeKind::Real);
-    const VideoPicture* picture = _stream->Look(std::max(_seconds - _delay, 0.0));
+    const VideoPicture* picture = _stream->NewPictureAt(std::max(_seconds - _delay, 0.0));
     if (!picture) return;
     if (!_texture) {
         _texture = Texture::CreateWhite(picture->Width, picture->Height);

@@ -61,13 +61,13 @@ void VideoStream::Fetch(double now) {
         });
 }
 
-const VideoPicture* VideoStream::Look(double now) {
+const VideoPicture* VideoStream::NewPictureAt(double now) {
     Fetch(now);
     std::deque<Line::Picture>& ready = _line->Ready;
     const VideoPicture* seen = nullptr;
     while (!ready.empty() && ready.front().Seconds <= now) {
         _shown = ready.front().Seconds;
-        // It may be filled again, but not before the next `Look`.
+        // It may be filled again, but not before the next `NewPictureAt`.
         _line->Spare.push_back(std::move(ready.front()));
         ready.pop_front();
         seen = &_line->Spare.back().Content;

@@ -17,8 +17,8 @@ public:
 
     // Returns the picture for this moment, in seconds from the start, if it has changed since the last call;
     // else null. Time must not go backwards.
-    const VideoPicture* Look(double now);
-    // When the picture last returned by `Look` began.
+    const VideoPicture* NewPictureAt(double now);
+    // When the picture last returned by `NewPictureAt` began.
     double ShownSeconds() const { return _shown; }
     // Whether no more pictures will come.
     bool HasEnded() const;

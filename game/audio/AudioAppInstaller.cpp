@@ -9,7 +9,7 @@ namespace Installers {
 using namespace Quarro;
 
 void AudioAppInstaller::InstallBindings(Container& container, const std::shared_ptr<Template>& audio) {
-    container.Bind<AudioManager>().As<IAudio>().Hidden().From(OnCopyOf<AudioManager>(audio)).AtStart();
+    container.Bind<AudioManager>().As<IAudio>().NotAsItself().From(OnCopyOf<AudioManager>(audio)).AtStart();
     container.Bind<Vibration>();
 }
 

@@ -122,10 +122,10 @@ void AudioDirector::Play(AudioSourceData& sound, Playing& state) {
         return;
     BeginFadeIn(sound, state);
     if (isPredefined) {
-        if (sound.Source->Clip) sound.Source->Pitch = sound.Source->Clip->AnyPitch();
+        if (sound.Source->Clip) sound.Source->Pitch = sound.Source->Clip->RandomPitch();
         sound.Source->Play(sound.ClipDelay);
     } else if (std::shared_ptr<AudioClip> clip = isAnyOne ? NextClip(sound, state) : nullptr) {
-        sound.Source->PlayOneShot(clip, 1, sound.ClipDelay, clip->AnyPitch());
+        sound.Source->PlayOneShot(clip, 1, sound.ClipDelay, clip->RandomPitch());
     }
     state.LastSeconds = now + sound.ClipDelay;
 }
@@ -141,7 +141,7 @@ std::shared_ptr<AudioClip> AudioDirector::NextClip(const AudioSourceData& sound,
 std::shared_ptr<AudioClip> AudioDirector::FirstClip(const AudioSourceData& sound, Playing& state) {
     const AudioEngine* engine = AudioEngine::Current();
     if (!engine || sound.Clips.empty()) return NextClip(sound, state);
-    auto heard = [engine](const auto& clip) { return clip ? engine->LastHeard(*clip) : 0; };
+    auto heard = [engine](const auto& clip) { return clip ? engine->StartOrder(*clip) : 0; };
     std::uint32_t longestAgo = heard(*std::ranges::min_element(sound.Clips, {}, heard));
     std::shared_ptr<AudioClip> clip = NextClip(sound, state);
     while (heard(clip) > longestAgo) clip = NextClip(sound, state);

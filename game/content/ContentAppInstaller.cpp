@@ -11,7 +11,7 @@ void ContentAppInstaller::InstallBindings(Container& container) {
     container.Bind<CatalogProvider>()
         .As<ICatalogProvider>()
         .As<IReadonlyCatalogProvider>()
-        .Hidden()
+        .NotAsItself()
         .AtStart();
 }
 

@@ -26,7 +26,7 @@ void EconomyInstaller::InstallBindings(Container& container) {
         .AtStart();
     container.Bind<CurrencyConverterModel>();
     container.Bind<SeenAmounts>();
-    container.Bind<WalletToolsetProvider>().As<IWalletToolsetProvider>().Hidden().AtStart();
+    container.Bind<WalletToolsetProvider>().As<IWalletToolsetProvider>().NotAsItself().AtStart();
     container.Bind<StorePurchaseManager>().As<IPurchaseManager>();
     container.Bind<ShopManager>().As<IShop>().AtStart();
 }

@@ -5,7 +5,7 @@
 #include "engine/scene/RegisterComponent.h"
 #include "game/app/CamerasModel.h"
 #include "game/app/SceneModel.h"
-#include "game/app/storage/WorkStorage.h"
+#include "game/app/storage/DraftStorage.h"
 #include "game/content/items/GatewayItem.h"
 #include "game/content/objects/MapObject.h"
 #include "game/editors/EditorNames.h"
@@ -20,7 +20,7 @@ namespace Quarro {
 void BasicEditor::Construct(EditorModel& model, ObjectEditorModel& objectEditor,
                             ObjectSelectorModel& selector, CamerasModel& cameras, ScreenMessageLogModel& log,
                             ConfirmationDialogModel& confirmation, Scenes::SceneModel& scene,
-                            WorkStorage& storage, Device& device) {
+                            DraftStorage& storage, Device& device) {
     _model = &model;
     _objectEditor = &objectEditor;
     _cameras = &cameras;
@@ -29,7 +29,7 @@ void BasicEditor::Construct(EditorModel& model, ObjectEditorModel& objectEditor,
     _storage = &storage;
     _keeping.emplace(device, [this] {
         const bool isOpen = _model->State.Value() != EditorStateEnum::Inactive;
-        return isOpen && HasWork() ? KeepWork() : NothingToKeep();
+        return isOpen && HasUnsavedWork() ? KeepDraft() : NothingToKeep();
     });
     objectEditor.CurrentObject.Subscribe([this](const ObjectRef& object) { Watch(object); })
         .AddTo(UntilDestroyed);
@@ -42,8 +42,8 @@ void BasicEditor::Construct(EditorModel& model, ObjectEditorModel& objectEditor,
     objectEditor.DeleteObject.Subscribe([this] { Delete(); }).AddTo(UntilDestroyed);
     objectEditor.MoveObject.Subscribe([this](Vector2 world) { Move(world); }).AddTo(UntilDestroyed);
     objectEditor.ChangeTransformation
-        .Subscribe([this](const TransformationSettings& way) {
-            _objectEditor->CurrentObject.Value()->Transformations.Set(way);
+        .Subscribe([this](const TransformationSettings& settings) {
+            _objectEditor->CurrentObject.Value()->Transformations.Set(settings);
         })
         .AddTo(UntilDestroyed);
     // Warn at once, or the player might build for an hour and be unable to save it.
@@ -105,11 +105,11 @@ Promise<bool> BasicEditor::NothingToKeep() {
     return done;
 }
 
-void BasicEditor::KeepNow() { _keeping->SaveNow(); }
+void BasicEditor::KeepDraftNow() { _keeping->SaveNow(); }
 
-void BasicEditor::EndWork() {
+void BasicEditor::DiscardDraft() {
     _keeping->Forget();
-    if (HasWork()) _storage->DeleteAsync(SlotOfWork());
+    if (HasUnsavedWork()) _storage->DeleteAsync(SlotOfDraft());
     _model->IsChanged.Set(false);
 }
 
@@ -209,7 +209,7 @@ void BasicEditor::AskBefore(std::string question, std::function<void()> act) {
     _asking.Run(DoIfSure(std::move(question), std::move(act)), "asking the player");
 }
 
-void BasicEditor::UnlessWorkIsLost(std::string question, std::function<void()> act) {
+void BasicEditor::AskIfUnsaved(std::string question, std::function<void()> act) {
     if (_model->IsChanged.Value()) {
         AskBefore(std::move(question), std::move(act));
     } else {

@@ -19,7 +19,7 @@ class CamerasModel;
 class ConfirmationDialogModel;
 class ObjectSelectorModel;
 class ScreenMessageLogModel;
-class WorkStorage;
+class DraftStorage;
 
 namespace Scenes {
 class SceneModel;
@@ -31,7 +31,7 @@ class BasicEditor : public ComponentOf<BasicEditor> {
 public:
     void Construct(EditorModel& model, ObjectEditorModel& objectEditor, ObjectSelectorModel& selector,
                    CamerasModel& cameras, ScreenMessageLogModel& log, ConfirmationDialogModel& confirmation,
-                   Scenes::SceneModel& scene, WorkStorage& storage, Device& device);
+                   Scenes::SceneModel& scene, DraftStorage& storage, Device& device);
 
     void OnDestroyed() override;
 
@@ -52,21 +52,21 @@ protected:
     virtual void Add(const BasicObjectData& data) = 0;
     virtual void Remove(const Ref<ConfigurableSceneObject>& object) = 0;
 
-    // Unsaved work is written to a record of its own shortly after each change. If the game ends, the next
-    // start of the editor continues with it. The saved level or map isn't touched.
-    virtual std::string SlotOfWork() const { return ""; }
-    virtual Promise<bool> KeepWork() { return NothingToKeep(); }
+    // The draft: unsaved work, written to a record of its own shortly after each change. If the game ends,
+    // the next start of the editor continues with it. The saved level or map isn't touched.
+    virtual std::string SlotOfDraft() const { return ""; }
+    virtual Promise<bool> KeepDraft() { return NothingToKeep(); }
     static Promise<bool> NothingToKeep();
     // Called before saving, see `SaveWork`.
-    void KeepNow();
-    // Marks the work as changed and schedules keeping it.
+    void KeepDraftNow();
+    // Marks the work as changed and schedules keeping a draft.
     void ChangeWork();
     // Adds the object in hand, which belongs to the work but isn't in the level or map.
     void AddWhatIsInHand(std::vector<BasicObjectData>& things) const;
     // Whether there are unsaved changes that could be saved.
-    bool HasWork() const { return _model->IsChanged.Value() && _model->CanSave.Value(); }
-    // Discards the kept work: it has been saved, or isn't wanted.
-    void EndWork();
+    bool HasUnsavedWork() const { return _model->IsChanged.Value() && _model->CanSave.Value(); }
+    // Call this once the work has been saved, or isn't wanted.
+    void DiscardDraft();
 
     // Removes the object in hand: it is being deleted, or its level is being left or replaced.
     void DropObject();
@@ -77,10 +77,10 @@ protected:
     // Runs `act` if the player agrees.
     void AskBefore(std::string question, std::function<void()> act);
     // Asks only if `act` would discard unsaved changes.
-    void UnlessWorkIsLost(std::string question, std::function<void()> act);
+    void AskIfUnsaved(std::string question, std::function<void()> act);
 
     EditorModel& Model() const { return *_model; }
-    WorkStorage& Storage() const { return *_storage; }
+    DraftStorage& Storage() const { return *_storage; }
     ScreenMessageLogModel& Screen() const { return *_log; }
     ObjectEditorModel& ObjectEditor() const { return *_objectEditor; }
 
@@ -104,7 +104,7 @@ private:
     const CamerasModel* _cameras = nullptr;
     ScreenMessageLogModel* _log = nullptr;
     ConfirmationDialogModel* _confirmation = nullptr;
-    WorkStorage* _storage = nullptr;
+    DraftStorage* _storage = nullptr;
     std::optional<DelayedSave> _keeping;
     // The original of the object in hand. It still exists until the end of the frame.
     ObjectRef _leaving;

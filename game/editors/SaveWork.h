@@ -2,7 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/flow/Operators.h"
-#include "game/app/storage/WorkStorage.h"
+#include "game/app/storage/DraftStorage.h"
 #include "game/content/catalogs/ILevelCatalog.h"
 #include "game/editors/EditorNames.h"
 #include "game/ui/events/ScreenMessageLogModel.h"
@@ -12,11 +12,11 @@
 namespace Quarro {
 
 // Writes a level or map into its catalog. Tells the player if that takes a while, and how it went.
-// Waits until the unsaved work has been kept: otherwise, if the game ended suddenly, the next start might
+// Waits until the draft has been kept: otherwise, if the game ended suddenly, the next start might
 // open something older than what was saved. Returns what the catalog has now; null if saving failed.
 template <class Record>
 Task<Record> SaveWork(std::shared_ptr<ILevelCatalog> catalog, Task<Record> (ILevelCatalog::*save)(Record),
-                      Record work, const WorkStorage& storage, ScreenMessageLogModel& screen) {
+                      Record work, const DraftStorage& storage, ScreenMessageLogModel& screen) {
     constexpr double PatientSeconds = 1, SecondsBetweenSigns = 2;
     const Subscription telling =
         Timer(PatientSeconds, SecondsBetweenSigns, TimeKind::Real).Subscribe([&screen] {

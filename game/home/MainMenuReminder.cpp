@@ -14,9 +14,9 @@ void MainMenuReminder::Construct(ICollectionsToolsetProvider& collections,
 
 Task<> MainMenuReminder::Follow(AchievementsUiPromise achievements,
                                 Promise<ICollectionsToolset*> collections) {
-    AchievementsUiModel* feats = co_await achievements;
+    AchievementsUiModel* model = co_await achievements;
     ICollectionsToolset* toys = co_await collections;
-    CombineLatest(feats->ReminderCount(), toys->ReminderCount())
+    CombineLatest(model->ReminderCount(), toys->ReminderCount())
         .Subscribe([this](int rewards, int pieces) { ReminderCount.Set(rewards + pieces); })
         .AddTo(UntilDestroyed);
 }

@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// The badge on the home button: it counts the rewards for feats and the pieces of old toys that wait there.
+// The badge on the home button: it counts the rewards for achievements and the pieces of toys waiting there.
 class MainMenuReminder : public ComponentOf<MainMenuReminder, ReminderIndicator> {
 public:
     void Construct(ICollectionsToolsetProvider& collections, AchievementsUiPromise& achievements);

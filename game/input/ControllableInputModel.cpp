@@ -26,7 +26,7 @@ ControllableInputModel::ControllableInputModel(const InputModel& parent)
         .AddTo(_disposables);
     parent.Presses()
         .Subscribe([this](const DirectionPress& press) {
-            if (press.Way != DirectionEnum::Down) return;
+            if (press.Direction != DirectionEnum::Down) return;
             if (press.IsTakenBack) return LetGoOfDown();
             _holdingDown = HoldDown();
         })

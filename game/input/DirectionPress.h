@@ -6,7 +6,7 @@ namespace Quarro {
 
 // A press of a direction's button, key or arrow, or a flick of the stick that way, however short.
 struct DirectionPress {
-    DirectionEnum Way = DirectionEnum::None;
+    DirectionEnum Direction = DirectionEnum::None;
     // The press wasn't meant: the thumb has slid on.
     bool IsTakenBack = false;
 };

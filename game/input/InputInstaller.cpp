@@ -26,7 +26,7 @@ void InputInstaller::InstallBindings(Container& container) {
     auto cursor = Assets::Current().Load<CursorConfig>("Settings/CursorConfig");
     container.Bind<CursorConfig>().From([cursor](Container&) -> const CursorConfig& { return *cursor; });
     container.Bind<CursorController>().AtStart();
-    container.Bind<DeviceInputAdapter>().As<IInputAdapter>().Hidden();
+    container.Bind<DeviceInputAdapter>().As<IInputAdapter>().NotAsItself();
 
     container.Bind<ScreenTouchManager>().From(OnNewObject<ScreenTouchManager>).AtStart();
     container.Bind<CScreenTouch>().From(

@@ -2,8 +2,8 @@
 
 #include "engine/data/Preferences.h"
 #include "engine/device/Device.h"
-#include "engine/device/LocalGamesService.h"
-#include "engine/device/LocalStoreRating.h"
+#include "engine/device/StandInGamesService.h"
+#include "engine/device/StandInStoreRating.h"
 #include "engine/inject/Container.h"
 #include "game/app/AppModel.h"
 #include "game/app/storage/IAppValidationModel.h"
@@ -22,9 +22,9 @@ using namespace Quarro;
 
 void MetaAppInstaller::InstallBindings(Container& container) {
     container.Bind<TutorialManager>().As<ITutorialFlow>().As<IMessengerTriggerHandler>().AtStart();
-    container.Bind<LocalGamesService>().As<GamesService>().Hidden();
-    container.Bind<LocalStoreRating>().As<StoreRating>().Hidden();
-    container.Bind<GPGSocialManager>().As<ISocialManager>().Hidden().AtStart();
+    container.Bind<StandInGamesService>().As<GamesService>().NotAsItself();
+    container.Bind<StandInStoreRating>().As<StoreRating>().NotAsItself();
+    container.Bind<GPGSocialManager>().As<ISocialManager>().NotAsItself().AtStart();
     container.Bind<RateMyAppManager>().AtStart();
     container.Bind<AchievementManager>().AtStart();
     container.Bind<AchievementProgressPromise>().From(

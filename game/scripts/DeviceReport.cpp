@@ -1,6 +1,6 @@
 #include "game/scripts/DeviceReport.h"
 
-#include "engine/device/LocalNotifications.h"
+#include "engine/device/StandInNotifications.h"
 #include "engine/scene/World.h"
 #include "engine/scripts/ScriptRequests.h"
 #include "engine/scripts/StateReport.h"
@@ -13,7 +13,7 @@ namespace Quarro {
 using Corvane::SDK::Localization::TranslationLanguage;
 using Corvane::SDK::Localization::TranslationManager;
 
-void DeviceReport::Construct(World& world, const LocalNotifications& notifications, DebugConsole& console) {
+void DeviceReport::Construct(World& world, const StandInNotifications& notifications, DebugConsole& console) {
     world.System<StateReport>()
         .Add([&notifications] {
             std::string text;

@@ -4,7 +4,7 @@
 #include "game/Namespaces.h"
 
 namespace Engine {
-class LocalNotifications;
+class StandInNotifications;
 class World;
 }  // namespace Engine
 
@@ -16,7 +16,7 @@ class DebugConsole;
 // language, "ask language Japanese", and run what F4 lists, "ask do NAME". App-wide.
 class DeviceReport {
 public:
-    void Construct(World& world, const LocalNotifications& notifications, DebugConsole& console);
+    void Construct(World& world, const StandInNotifications& notifications, DebugConsole& console);
 
 private:
     Disposables _disposables;

@@ -3,11 +3,11 @@
 #include "engine/data/AssetField.h"
 #include "engine/data/Preferences.h"
 #include "engine/device/Device.h"
-#include "engine/device/LocalAds.h"
-#include "engine/device/LocalAnalytics.h"
-#include "engine/device/LocalNotifications.h"
-#include "engine/device/LocalRemoteConfig.h"
-#include "engine/device/LocalStore.h"
+#include "engine/device/StandInAds.h"
+#include "engine/device/StandInAnalytics.h"
+#include "engine/device/StandInNotifications.h"
+#include "engine/device/StandInRemoteConfig.h"
+#include "engine/device/StandInStore.h"
 #include "engine/inject/Container.h"
 #include "engine/scene/Template.h"
 #include "engine/scene/World.h"
@@ -24,7 +24,7 @@ namespace {
 // Creates the window for ad clips when the first one begins.
 class AdClipOpener {
 public:
-    void Construct(LocalAds& ads, World& world, Container& container) {
+    void Construct(StandInAds& ads, World& world, Container& container) {
         auto open = [this, &world, &container](float secondsLeft) {
             if (secondsLeft <= 0) return;
             Subscription done = std::move(_clip);
@@ -47,17 +47,17 @@ void ServicesInstaller::InstallBindings(Container& container) {
     container.Bind<Preferences>().Own(
         std::make_unique<Preferences>(folder + "/preferences", device.FinishWrites));
     LocalizationInstaller().InstallBindings(container);
-    container.Bind<RemoteConfig>().Own(std::make_unique<LocalRemoteConfig>(
+    container.Bind<RemoteConfig>().Own(std::make_unique<StandInRemoteConfig>(
         assets.PathOf("stand-ins/RemoteConfig", ".json"), folder + "/remote-config"));
-    container.Bind<LocalAnalytics>().As<ProductAnalytics>().As<Attribution>().Own(
-        std::make_unique<LocalAnalytics>(folder + "/events.log"));
-    container.Bind<LocalAds>().As<AdMediation>().Own(
-        std::make_unique<LocalAds>(*assets.Load<LocalAds::Options>("stand-ins/Ads")));
+    container.Bind<StandInAnalytics>().As<ProductAnalytics>().As<Attribution>().Own(
+        std::make_unique<StandInAnalytics>(folder + "/events.log"));
+    container.Bind<StandInAds>().As<AdMediation>().Own(
+        std::make_unique<StandInAds>(*assets.Load<StandInAds::Options>("stand-ins/Ads")));
     container.Bind<AdClipOpener>().AtStart();
-    container.Bind<LocalStore>().As<Store>().Own(std::make_unique<LocalStore>(
-        *assets.Load<LocalStore::Options>("stand-ins/Store"), folder + "/store.sold"));
-    container.Bind<LocalNotifications>().As<Notifications>().Own(std::make_unique<LocalNotifications>(
-        *assets.Load<LocalNotifications::Options>("stand-ins/Notifications")));
+    container.Bind<StandInStore>().As<Store>().Own(std::make_unique<StandInStore>(
+        *assets.Load<StandInStore::Options>("stand-ins/Store"), folder + "/store.sold"));
+    container.Bind<StandInNotifications>().As<Notifications>().Own(std::make_unique<StandInNotifications>(
+        *assets.Load<StandInNotifications::Options>("stand-ins/Notifications")));
     container.Bind<Ping>().To(container.Get<Device>().Network());
     container.Bind<Corvane::SDK::Connectivity::ConnectivityChecker>();
 

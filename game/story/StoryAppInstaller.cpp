@@ -23,8 +23,8 @@ void StoryAppInstaller::InstallBindings(Container& container) {
     container.Bind<CutsceneManager>().As<ICutsceneManager>().AtStart();
     container.Bind<CutsceneModelPromise>().From(
         [](Container& c) { return c.Get<CutsceneManager>().GetModelAsync(); });
-    container.Bind<DialogsManager>().As<IDialogs>().Hidden().AtStart();
-    container.Bind<MessengerManager>().As<IMessenger>().Hidden().AtStart();
+    container.Bind<DialogsManager>().As<IDialogs>().NotAsItself().AtStart();
+    container.Bind<MessengerManager>().As<IMessenger>().NotAsItself().AtStart();
     container.Bind<DialogBindings>().Own(std::make_unique<DialogBindings>(
         Assets::Current().Load<DialogsPerLevelsTable>("story/DialogsPerLevelsTable")));
 }

@@ -129,7 +129,7 @@ Task<> GameManager::Enter(GameSceneEnum scene) {
     std::string address = AddressOf(scene);
     auto pattern = Assets::Current().Load<Template>("scenes/" + address);
     Assets::Current().ReleaseUnused();
-    if (Art* art = Art::Current()) art->Gather();
+    if (Art* art = Art::Current()) art->Compact();
     OpenScene(*_world, *_project, address);
 
     Held<Scenes::SceneModel> model = _appModel->CurrentScene.Value();

@@ -1,21 +1,21 @@
 #include "game/app/storage/LaterEntries.h"
 
-#include "engine/data/PassedOver.h"
+#include "engine/data/UnknownMembers.h"
 
 #include <algorithm>
 
 namespace Quarro {
 
-static std::vector<Json::Member> Joined(std::vector<Json::Member> way, Json::Member next) {
-    way.push_back(std::move(next));
-    return way;
+static std::vector<Json::Member> Joined(std::vector<Json::Member> parents, Json::Member next) {
+    parents.push_back(std::move(next));
+    return parents;
 }
 
 LaterEntries LaterEntries::Read(Json record, const std::function<void(const Json&, FieldContext&&)>& take) {
     LaterEntries later;
     for (;;) {
         try {
-            PassedOver context;
+            UnknownMembers context;
             take(record, std::move(context));
             later.Copy(record, context.Members);
             return later;
@@ -26,37 +26,37 @@ LaterEntries LaterEntries::Read(Json record, const std::function<void(const Json
 }
 
 // "Currencies.Stage3_Star"
-bool LaterEntries::TakeOut(Json& object, std::string_view place, Path way) {
+bool LaterEntries::TakeOut(Json& object, std::string_view place, Path parents) {
     if (!object.IsObject()) return false;
     Json::Object members = object.AsObject();
     for (auto member = members.begin(); member != members.end(); ++member) {
         if (place == member->Name) {
-            _entries.push_back({way, *member});
+            _entries.push_back({parents, *member});
             members.erase(member);
             object = std::move(members);
             return true;
         }
         bool leadsThere = place.starts_with(member->Name) && place[member->Name.size()] == '.';
         if (leadsThere && TakeOut(object[member->Name], place.substr(member->Name.size() + 1),
-                                  Joined(way, {member->Name, {}})))
+                                  Joined(parents, {member->Name, {}})))
             return true;
     }
     return false;
 }
 
-void LaterEntries::Copy(const Json& json, const std::vector<const Json*>& members, Path way) {
+void LaterEntries::Copy(const Json& json, const std::vector<const Json*>& members, Path parents) {
     if (members.empty()) return;
     if (json.IsList()) {
         for (const Json& item : json.AsList()) {
             if (item.IsObject() && !item.AsObject().empty())
-                Copy(item, members, Joined(way, item.AsObject().front()));
+                Copy(item, members, Joined(parents, item.AsObject().front()));
         }
     } else if (json.IsObject()) {
         for (const Json::Member& member : json.AsObject()) {
             if (std::ranges::count(members, &member.Value))
-                _entries.push_back({way, member});
+                _entries.push_back({parents, member});
             else
-                Copy(member.Value, members, Joined(way, {member.Name, {}}));
+                Copy(member.Value, members, Joined(parents, {member.Name, {}}));
         }
     }
 }
@@ -75,7 +75,7 @@ static const Json* Next(const Json& from, const Json::Member& step) {
 void LaterEntries::AddTo(Json& record) const {
     for (const Entry& entry : _entries) {
         const Json* place = &record;
-        for (const Json::Member& step : entry.Way) place = place ? Next(*place, step) : nullptr;
+        for (const Json::Member& step : entry.Parents) place = place ? Next(*place, step) : nullptr;
         if (place && place->IsObject() && !place->Find(entry.Member.Name))
             const_cast<Json*>(place)->Add(entry.Member.Name, entry.Member.Value);
     }

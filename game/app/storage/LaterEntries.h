@@ -24,13 +24,13 @@ private:
     // which is its id in all records.
     using Path = std::vector<Json::Member>;
     struct Entry {
-        Path Way;
+        Path Parents;
         Json::Member Member;
     };
 
     // `place` is the entry's path as errors give it. False if it isn't in a map.
-    bool TakeOut(Json& object, std::string_view place, Path way = {});
-    void Copy(const Json& json, const std::vector<const Json*>& members, Path way = {});
+    bool TakeOut(Json& object, std::string_view place, Path parents = {});
+    void Copy(const Json& json, const std::vector<const Json*>& members, Path parents = {});
 
     std::vector<Entry> _entries;
 };

@@ -38,7 +38,7 @@ public:
 protected:
     // `leftFree` is the disk space to leave free, in bytes.
     explicit PersistentEncryptedObjectStorage(std::uintmax_t leftFree)
-        : _files(FileWriter::Refused::Waits, leftFree) {}
+        : _files(FileWriter::WhenRefused::Retry, leftFree) {}
 
     void ReadRecord(const std::string& objectName, const std::string& encryptionKey,
                     const Take& take) override;

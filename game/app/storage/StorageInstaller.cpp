@@ -2,7 +2,7 @@
 
 #include "engine/inject/Container.h"
 #include "game/app/log/LogFile.h"
-#include "game/app/storage/WorkStorage.h"
+#include "game/app/storage/DraftStorage.h"
 
 namespace Installers {
 
@@ -10,9 +10,9 @@ void StorageInstaller::InstallBindings(Container& container) {
     container.Bind<Corvane::SDK::Core::LogFile>().AtStart();
     container.Bind<Quarro::PersistentEncryptedObjectStorage>()
         .As<Quarro::IEncryptedObjectStorage>()
-        .Hidden()
+        .NotAsItself()
         .AtStart();
-    container.Bind<Quarro::WorkStorage>();
+    container.Bind<Quarro::DraftStorage>();
 }
 
 }  // namespace Installers

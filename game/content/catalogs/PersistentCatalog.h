@@ -47,7 +47,7 @@ private:
     std::set<std::string> _unreadable;
     // Stages whose maker knows that the map is damaged.
     std::set<std::string> _told;
-    FileWriter _files{FileWriter::Refused::IsGivenUp};
+    FileWriter _files{FileWriter::WhenRefused::GiveUp};
 };
 
 }  // namespace Quarro

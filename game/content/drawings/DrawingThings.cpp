@@ -40,11 +40,11 @@ const std::vector<Thing>& Things() {
         {"lever", {colour}},
         {"button", {colour}},
         {"timed-switch", {colour, {"seconds", "Delay", Number}}},
-        {.Name = "box", .IsBuried = true, .HasLooks = true},
+        {.Name = "box", .IsBuried = true, .SkinVaries = true},
         {.Name = "ball", .IsBuried = true},
         {.Name = "dynamite", .IsBuried = true},
         {.Name = "trampoline", .IsBuried = true},
-        {.Name = "cart", .HasLooks = true},
+        {.Name = "cart", .SkinVaries = true},
         {"dynamite-cart"},
         {"trampoline-cart"},
         {"log"},
@@ -258,14 +258,14 @@ const Thing* FindThing(std::string_view name) {
 }
 
 int SkinAt(Vector2 position) {
-    constexpr int Looks = 3;
+    constexpr int Skins = 3;
     // 64 bits, because positions that are too far out are only rejected later.
     const std::int64_t x = RoundToInt(position.X), y = RoundToInt(position.Y);
-    return static_cast<int>(((x + 2 * y) % Looks + Looks) % Looks);
+    return static_cast<int>(((x + 2 * y) % Skins + Skins) % Skins);
 }
 
 int UsualSkin(const Thing* thing, Vector2 position) {
-    return thing && thing->HasLooks ? SkinAt(position) : 0;
+    return thing && thing->SkinVaries ? SkinAt(position) : 0;
 }
 
 void SetAttribute(BasicObjectData& object, const Thing* thing, const std::string& name,

@@ -41,7 +41,7 @@ struct Thing {
     // How far the thing's centre is from the cell with the letter.
     Vector2 Offset = {};
     // Its skin depends on where it is drawn, as on maps, unless the drawing sets one: "skin=1".
-    bool HasLooks = false;
+    bool SkinVaries = false;
 };
 
 // Null if there is none of that name.

@@ -226,13 +226,13 @@ Task<bool> ShopManager::Buy(ShopProductData product) {
     if (product.Price.Type == PriceTypeEnum::Video) {
         const bool isWatched = co_await Ads::WatchRewardedVideo();
         if (!isWatched) co_return false;
-        Close(product, shelf);
+        CloseDeal(product, shelf);
         Corvane::Analytics::AnalyticsEvent::RewardedAd(RewardedPlacement::Shop);
         co_return true;
     }
     IWalletToolset* wallet = co_await _wallet;
     if (!co_await First(wallet->ObservableWithdraw(product.Price.Currencies))) co_return false;
-    Close(product, shelf);
+    CloseDeal(product, shelf);
     // Lets the player see one thing after the other.
     co_await Delay(0.5, TimeKind::Real);
     co_return true;
@@ -245,7 +245,7 @@ Task<bool> ShopManager::BuyForReal(ShopProductData product) {
     co_return co_await result == PurchaseResult::Success;
 }
 
-void ShopManager::Close(const ShopProductData& product, const DateTime& shelf) {
+void ShopManager::CloseDeal(const ShopProductData& product, const DateTime& shelf) {
     // The wallet exists before the first sale.
     (*_wallet.TryGet())->Add(CurrencyAmount{product.CurrencyReward.Currency, product.TotalReward()}, false);
     // After a restock, the offer in its place is still for sale, even if it looks the same.

@@ -66,7 +66,7 @@ private:
     Task<bool> Buy(ShopProductData product);
     Task<bool> BuyForReal(ShopProductData product);
     // Gives the reward, and takes the offer off the shelf unless the shop has been restocked since.
-    void Close(const ShopProductData& product, const DateTime& shelf);
+    void CloseDeal(const ShopProductData& product, const DateTime& shelf);
     bool Deliver(const struct InAppProduct& product);
 
     Promise<IWalletToolset*> _wallet;

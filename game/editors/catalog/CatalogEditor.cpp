@@ -23,7 +23,7 @@ REGISTER_COMPONENT(CatalogEditor);
 
 void CatalogEditor::Construct(CatalogEditorModel& model, ConfirmationDialogModel& confirmationDialog,
                               LevelSaveModel& saveDialog, ScreenMessageLogModel& log,
-                              Scenes::Model::CrossSceneDataHolder& dataHolder, WorkStorage& storage) {
+                              Scenes::Model::CrossSceneDataHolder& dataHolder, DraftStorage& storage) {
     _model = &model;
     _confirmationDialog = &confirmationDialog;
     _saveDialog = &saveDialog;

@@ -12,14 +12,14 @@ namespace Quarro {
 class ConfirmationDialogModel;
 class LevelSaveModel;
 class ScreenMessageLogModel;
-class WorkStorage;
+class DraftStorage;
 
 // Lists, saves and deletes the levels of one catalog as the player requests.
 class CatalogEditor : public ComponentOf<CatalogEditor>, public ICatalogEditor {
 public:
     void Construct(CatalogEditorModel& model, ConfirmationDialogModel& confirmationDialog,
                    LevelSaveModel& saveDialog, ScreenMessageLogModel& log,
-                   Scenes::Model::CrossSceneDataHolder& dataHolder, WorkStorage& storage);
+                   Scenes::Model::CrossSceneDataHolder& dataHolder, DraftStorage& storage);
 
     Task<CatalogSelectionData> SelectLevel() override;
     Task<LevelPointer> Save(LevelPointer level) override;
@@ -34,7 +34,7 @@ private:
     ConfirmationDialogModel* _confirmationDialog = nullptr;
     LevelSaveModel* _saveDialog = nullptr;
     ScreenMessageLogModel* _log = nullptr;
-    const WorkStorage* _storage = nullptr;
+    const DraftStorage* _storage = nullptr;
 };
 
 }  // namespace Quarro

@@ -6,7 +6,7 @@
 #include "engine/graphics/Sortable.h"
 #include "engine/scene/RegisterComponent.h"
 #include "game/app/StreamOperators.h"
-#include "game/app/storage/WorkStorage.h"
+#include "game/app/storage/DraftStorage.h"
 #include "game/app/tools/CellUtils.h"
 #include "game/app/tools/VectorExtensions.h"
 #include "game/audio/Vibration.h"
@@ -90,7 +90,7 @@ void LevelEditor::Construct(LevelEditorModel& model, LevelBuilderModel& level, S
         .AddTo(UntilDestroyed);
     // The ground that an object had cleared returns when the object goes.
     (level.Objects().Removed() | LastOfFrame())
-        .Subscribe([this] { _level->CloseGround.Execute(); })
+        .Subscribe([this] { _level->RefillGround.Execute(); })
         .AddTo(UntilDestroyed);
     level.GivesWay
         .Subscribe([this](const Ref<ConfigurableSceneObject>& object) {
@@ -113,7 +113,7 @@ void LevelEditor::Construct(LevelEditorModel& model, LevelBuilderModel& level, S
             const bool isLost = Model().IsChanged.Value();
             AskBefore(EditorText(isLost ? "editor.exit.unsaved" : "editor.exit"), [this] {
                 DropObject();
-                EndWork();
+                DiscardDraft();
                 Model().State.Set(EditorStateEnum::Inactive);
                 _toScene->Exit.Execute(false);
             });
@@ -163,7 +163,7 @@ Task<> LevelEditor::Load(LevelPointer level) {
     _worlds.insert(world);
     DropObject();
     const bool isChanged = level == _levelModel->Unsaved;
-    if (!isChanged) EndWork();
+    if (!isChanged) DiscardDraft();
     if (const std::shared_ptr<ILevelCatalog> catalog = level->Meta.Catalog.lock())
         Model().CanSave.Set(CanWrite(catalog->Options()));
     _levelModel->Meta.Publish(level->Meta);
@@ -176,7 +176,7 @@ Task<> LevelEditor::Load(LevelPointer level) {
 void LevelEditor::GiveUp() {
     Log(EditorText("editor.levels.unopened"));
     DropObject();
-    // The kept work stays, so that opening it can be tried again.
+    // The draft stays, so that opening it can be tried again.
     Model().IsChanged.Set(false);
     Model().State.Set(EditorStateEnum::Inactive);
     _toScene->Exit.Execute(false);
@@ -291,11 +291,11 @@ Task<> LevelEditor::PlayTest() {
     auto tried = std::make_shared<LevelData>(*dump);
     tried->Validate(_levelModel->Meta.Value().Catalog.lock().get());
     tried->TempDump = true;
-    if (HasWork()) Keep(*tried);
+    if (HasUnsavedWork()) Keep(*tried);
     _toScene->PlayTemp.Execute(tried);
 }
 
-Promise<bool> LevelEditor::KeepWork() {
+Promise<bool> LevelEditor::KeepDraft() {
     if (_opening) return Keep(*_opening);
     LevelData work;
     // `Dump` answers synchronously.
@@ -308,11 +308,11 @@ Promise<bool> LevelEditor::KeepWork() {
 Promise<bool> LevelEditor::Keep(LevelData work) const {
     // Keep the ground beneath the objects: they clear it again when the level is opened.
     if (!work.Static.Beneath.empty()) work.Static.Tiles = std::move(work.Static.Beneath);
-    return Storage().KeepAsync(WorkSlot, std::make_shared<const LevelData>(std::move(work)));
+    return Storage().KeepAsync(DraftSlot, std::make_shared<const LevelData>(std::move(work)));
 }
 
 Task<> LevelEditor::SaveLevel() {
-    KeepNow();
+    KeepDraftNow();
     const DumpSettings asItIs;
     const LevelPointer dump = co_await Last(_level->Dump.Execute(asItIs));
     _toScene->Save.Execute(dump);

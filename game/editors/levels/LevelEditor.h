@@ -23,11 +23,11 @@ public:
     void OnDestroyed() override;
 
     // The record of the unsaved level.
-    static constexpr const char* WorkSlot = "unsaved_level";
+    static constexpr const char* DraftSlot = "unsaved_level";
 
 protected:
-    std::string SlotOfWork() const override { return WorkSlot; }
-    Promise<bool> KeepWork() override;
+    std::string SlotOfDraft() const override { return DraftSlot; }
+    Promise<bool> KeepDraft() override;
     Task<ConfigurableSceneObject*> Spawn(BasicObjectData data) override;
     Vector2 PlaceFor(const ConfigurableSceneObject& object, Vector2 world) const override;
     bool IsFull() const override;

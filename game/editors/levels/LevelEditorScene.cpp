@@ -1,7 +1,7 @@
 #include "game/editors/levels/LevelEditorScene.h"
 
 #include "engine/scene/RegisterComponent.h"
-#include "game/app/storage/WorkStorage.h"
+#include "game/app/storage/DraftStorage.h"
 #include "game/content/catalogs/ICatalogProvider.h"
 #include "game/content/items/StagesDatabase.h"
 #include "game/content/records/LevelThings.h"
@@ -27,7 +27,7 @@ void LevelEditorScene::Construct(CatalogEditorModel& editorModel, SceneToLevelMo
                                  ICatalogEditor& catalogEditor, Model::CrossSceneDataHolder& dataHolder,
                                  IReadonlyCatalogProvider& catalogs, ConfirmationDialogModel& confirmation,
                                  ScreenMessageLogModel& log, DebugConsole& console, LevelEditorModel& editor,
-                                 LevelBuilderModel& builder, WorkStorage& storage) {
+                                 LevelBuilderModel& builder, DraftStorage& storage) {
     _builder = &builder;
     _storage = &storage;
     _editor = &editor;
@@ -97,11 +97,11 @@ void LevelEditorScene::Bind() {
 Task<> LevelEditorScene::Begin() {
     const bool isBack = _dataHolder->LevelData && _dataHolder->LevelData->TempDump;
     const CatalogPointer local = _catalogs->Local().Value();
-    std::optional<LevelData> kept;
+    std::optional<LevelData> draft;
     if (!isBack && local)
-        kept = co_await _storage->ReadAsync<std::optional<LevelData>>(LevelEditor::WorkSlot);
-    if (!kept) co_return Initial();
-    auto work = std::make_shared<LevelData>(std::move(*kept));
+        draft = co_await _storage->ReadAsync<std::optional<LevelData>>(LevelEditor::DraftSlot);
+    if (!draft) co_return Initial();
+    auto work = std::make_shared<LevelData>(std::move(*draft));
     work->Validate(local.get());
     const std::vector<LevelMeta> levels = co_await local->GetListAsync();
     const auto saved = std::ranges::find(levels, work->Id(), &LevelMeta::Id);

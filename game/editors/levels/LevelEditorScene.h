@@ -11,7 +11,7 @@ class LevelBuilderModel;
 class LevelEditorModel;
 class SceneToLevelModel;
 class ScreenMessageLogModel;
-class WorkStorage;
+class DraftStorage;
 }  // namespace Quarro
 
 namespace Quarro::Scenes {
@@ -25,7 +25,7 @@ public:
     void Construct(CatalogEditorModel& editorModel, SceneToLevelModel& toLevel, ICatalogEditor& catalogEditor,
                    Model::CrossSceneDataHolder& dataHolder, IReadonlyCatalogProvider& catalogs,
                    ConfirmationDialogModel& confirmation, ScreenMessageLogModel& log, DebugConsole& console,
-                   LevelEditorModel& editor, LevelBuilderModel& builder, WorkStorage& storage);
+                   LevelEditorModel& editor, LevelBuilderModel& builder, DraftStorage& storage);
 
     void OnStarted() override;
 
@@ -56,7 +56,7 @@ private:
     DebugConsole* _console = nullptr;
     LevelEditorModel* _editor = nullptr;
     LevelBuilderModel* _builder = nullptr;
-    WorkStorage* _storage = nullptr;
+    DraftStorage* _storage = nullptr;
 
     // Only the latest task of each kind counts.
     Disposables _selecting;

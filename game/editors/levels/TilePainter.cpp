@@ -25,11 +25,11 @@ void TilePainter::Construct(LevelEditorModel& editor, LevelObjectEditorModel& ob
     _finger = &finger;
     const auto& pointers = GetWorld().System<PointerSystem>();
     // If it is the second finger, `StartMultitouch` reports that in the same frame.
-    screen.PointerDown.Subscribe([this] { _isNoTap = false; }).AddTo(UntilDestroyed);
+    screen.PointerDown.Subscribe([this] { _ignoresTap = false; }).AddTo(UntilDestroyed);
     screen.PointerUp.Subscribe([this] { _before.reset(); }).AddTo(UntilDestroyed);
     screen.StartMultitouch
         .Subscribe([this] {
-            _isNoTap = true;
+            _ignoresTap = true;
             _waiting.Dispose();
             // The first finger was only waiting for the second.
             if (_before) _editor->PutBack.Execute(*std::exchange(_before, {}));
@@ -37,7 +37,7 @@ void TilePainter::Construct(LevelEditorModel& editor, LevelObjectEditorModel& ob
         .AddTo(UntilDestroyed);
     level.TileClick
         .Subscribe([this, &pointers](Vector2Int cell) {
-            if (!_isNoTap && !pointers.IsStray()) _editor->Paint.Execute(cell);
+            if (!_ignoresTap && !pointers.IsStray()) _editor->Paint.Execute(cell);
         })
         .AddTo(UntilDestroyed);
     touch.OnStartLongPress
@@ -49,7 +49,7 @@ void TilePainter::Construct(LevelEditorModel& editor, LevelObjectEditorModel& ob
     touch.OnStopLongPress.Subscribe([this] { _waiting.Dispose(); }).AddTo(UntilDestroyed);
     // These ask a question, or take the level as it is now: anything painted afterwards would be lost.
     auto stop = [this] {
-        _isNoTap = true;
+        _ignoresTap = true;
         _before.reset();
         _waiting.Dispose();
         _painting.Dispose();

@@ -39,7 +39,7 @@ private:
     std::optional<ChangeTileCommand> _before;
     // The current touch paints nothing when it is lifted: two fingers are down, which change the view, or a
     // button was pressed in the meantime.
-    bool _isNoTap = false;
+    bool _ignoresTap = false;
 };
 
 }  // namespace Quarro

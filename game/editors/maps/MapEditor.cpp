@@ -65,7 +65,7 @@ Task<> MapEditor::Load(Scenes::Model::CrossSceneDataHolder* holder) {
     _holder = holder;
     _catalog = holder->Catalog;
     Model().CanSave.Set(CanWrite(_catalog->Options()));
-    std::shared_ptr<const MapData> map = co_await FindWork(holder->MapData);
+    std::shared_ptr<const MapData> map = co_await FindDraft(holder->MapData);
     co_await map->Stage()->Load();
     _stage = map->Stage();
     std::vector<const IPlaceableDatabase*> databases;
@@ -76,18 +76,18 @@ Task<> MapEditor::Load(Scenes::Model::CrossSceneDataHolder* holder) {
     _builder->Load.Execute(map);
 }
 
-std::string MapEditor::WorkSlot(const StageItem& stage) { return "unsaved_map_" + stage.ResourceId; }
+std::string MapEditor::DraftSlot(const StageItem& stage) { return "unsaved_map_" + stage.ResourceId; }
 
-Task<std::shared_ptr<const MapData>> MapEditor::FindWork(std::shared_ptr<const MapData> saved) {
+Task<std::shared_ptr<const MapData>> MapEditor::FindDraft(std::shared_ptr<const MapData> saved) {
     if (!Model().CanSave.Value()) co_return saved;
-    auto work = co_await Storage().ReadAsync<std::optional<MapData>>(WorkSlot(*saved->Stage()));
+    auto work = co_await Storage().ReadAsync<std::optional<MapData>>(DraftSlot(*saved->Stage()));
     if (!work || work->Stage() != saved->Stage()) co_return saved;
     work->Meta.ProgressId = saved->ProgressId();
     Model().IsChanged.Set(true);
     co_return std::make_shared<const MapData>(std::move(*work));
 }
 
-Promise<bool> MapEditor::KeepWork() {
+Promise<bool> MapEditor::KeepDraft() {
     std::shared_ptr<const MapData> map;
     // `Dump` answers synchronously.
     const Subscription taking = _builder->Dump.Execute().Subscribe(
@@ -95,11 +95,11 @@ Promise<bool> MapEditor::KeepWork() {
     if (!map) return NothingToKeep();
     auto work = std::make_shared<MapData>(*map);
     AddWhatIsInHand(work->Static.Objects);
-    return Storage().KeepAsync<MapData>(SlotOfWork(), work);
+    return Storage().KeepAsync<MapData>(SlotOfDraft(), work);
 }
 
 Task<> MapEditor::Save() {
-    KeepNow();
+    KeepDraftNow();
     // Dump the map now: the next object may be in hand before the disk is ready.
     _toSave = co_await Last(_builder->Dump.Execute());
     if (!_toSave) co_return;
@@ -115,7 +115,7 @@ Task<> MapEditor::Save() {
     }
     if (saved) {
         _holder->MapData = saved;
-        if (!Model().IsChanged.Value()) Storage().DeleteAsync(SlotOfWork());
+        if (!Model().IsChanged.Value()) Storage().DeleteAsync(SlotOfDraft());
     } else {
         ChangeWork();
     }
@@ -124,8 +124,8 @@ Task<> MapEditor::Save() {
 Task<> MapEditor::Leave() {
     // Only after the save is it known what would be lost.
     co_await First(_isSaving | Where([](bool isSaving) { return !isSaving; }));
-    UnlessWorkIsLost(EditorText("editor.leave"), [this] {
-        EndWork();
+    AskIfUnsaved(EditorText("editor.leave"), [this] {
+        DiscardDraft();
         _scene->Exit.Execute();
     });
 }

@@ -28,11 +28,11 @@ public:
     void OnDestroyed() override;
 
     // The record of the stage's unsaved map.
-    static std::string WorkSlot(const StageItem& stage);
+    static std::string DraftSlot(const StageItem& stage);
 
 protected:
-    std::string SlotOfWork() const override { return WorkSlot(*_stage); }
-    Promise<bool> KeepWork() override;
+    std::string SlotOfDraft() const override { return DraftSlot(*_stage); }
+    Promise<bool> KeepDraft() override;
     Task<ConfigurableSceneObject*> Spawn(BasicObjectData data) override;
     Vector2 PlaceFor(const ConfigurableSceneObject& object, Vector2 world) const override;
     bool IsFull() const override;
@@ -44,7 +44,7 @@ protected:
 private:
     Task<> Load(Scenes::Model::CrossSceneDataHolder* holder);
     // Returns the work that the end of the game interrupted, or else the saved map.
-    Task<std::shared_ptr<const MapData>> FindWork(std::shared_ptr<const MapData> saved);
+    Task<std::shared_ptr<const MapData>> FindDraft(std::shared_ptr<const MapData> saved);
     Task<> Save();
     Task<> Leave();
     // A level or ruin can be on the map only once, so the choices are the unused ones and the object's own.

@@ -3,7 +3,7 @@
 #include "engine/base/Log.h"
 #include "engine/scene/RegisterComponent.h"
 #include "game/app/StreamOperators.h"
-#include "game/app/storage/WorkStorage.h"
+#include "game/app/storage/DraftStorage.h"
 #include "game/content/catalogs/ICatalogProvider.h"
 #include "game/content/items/StageItem.h"
 #include "game/content/records/LevelThings.h"
@@ -22,7 +22,7 @@ REGISTER_COMPONENT(MapEditorScene);
 void MapEditorScene::Construct(SceneToMapModel& map, Model::CrossSceneDataHolder& dataHolder,
                                IReadonlyCatalogProvider& catalogs, ConfirmationDialogModel& confirmation,
                                EditorModel& editor, DebugConsole& console, ScreenMessageLogModel& log,
-                               WorkStorage& storage) {
+                               DraftStorage& storage) {
     _storage = &storage;
     _map = &map;
     _dataHolder = &dataHolder;
@@ -84,8 +84,8 @@ Task<> MapEditorScene::CopyToLocal(std::string question, bool withLevels) {
     std::string stageId = _dataHolder->MapData->Stage()->ResourceId;
     ILevelCatalog::MapPointer map = co_await production->LoadMapAsync(stageId, true);
     if (map) map = co_await local->SaveMapAsync(map);
-    // The kept work was based on the map that this one has replaced.
-    if (map) _storage->DeleteAsync(MapEditor::WorkSlot(*map->Stage()));
+    // The draft was based on the map that this one has replaced.
+    if (map) _storage->DeleteAsync(MapEditor::DraftSlot(*map->Stage()));
     if (!map) {
         _log->Log.Execute(EditorText("editor.copy.failed"));
         co_return;

@@ -9,7 +9,7 @@ class EditorModel;
 class IReadonlyCatalogProvider;
 class SceneToMapModel;
 class ScreenMessageLogModel;
-class WorkStorage;
+class DraftStorage;
 }  // namespace Quarro
 
 namespace Quarro::Scenes {
@@ -23,7 +23,7 @@ public:
     void Construct(SceneToMapModel& map, Model::CrossSceneDataHolder& dataHolder,
                    IReadonlyCatalogProvider& catalogs, ConfirmationDialogModel& confirmation,
                    EditorModel& editor, DebugConsole& console, ScreenMessageLogModel& log,
-                   WorkStorage& storage);
+                   DraftStorage& storage);
 
     void OnStarted() override;
 
@@ -40,7 +40,7 @@ private:
     ConfirmationDialogModel* _confirmation = nullptr;
     EditorModel* _editor = nullptr;
     ScreenMessageLogModel* _log = nullptr;
-    WorkStorage* _storage = nullptr;
+    DraftStorage* _storage = nullptr;
     Disposables _copying;
 };
 

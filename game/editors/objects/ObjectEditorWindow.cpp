@@ -58,14 +58,16 @@ void ObjectEditorWindow::Construct(ObjectEditorModel& model, CamerasModel& camer
 
 void ObjectEditorWindow::BindTransformations() {
     const auto& now = _model->ObjectTransformations;
-    auto change = [this](const TransformationSettings& way) { _model->ChangeTransformation.Execute(way); };
-    _flipXButton->Bind(now | Select([](const TransformationSettings& way) { return way.FlipX; }),
+    auto change = [this](const TransformationSettings& settings) {
+        _model->ChangeTransformation.Execute(settings);
+    };
+    _flipXButton->Bind(now | Select([](const TransformationSettings& settings) { return settings.FlipX; }),
                        [now, change](bool flip) { change(now.Value().WithFlipX(flip)); });
-    _flipYButton->Bind(now | Select([](const TransformationSettings& way) { return way.FlipY; }),
+    _flipYButton->Bind(now | Select([](const TransformationSettings& settings) { return settings.FlipY; }),
                        [now, change](bool flip) { change(now.Value().WithFlipY(flip)); });
     // People count from 1.
-    SubscribeToText(now, *_skinText, [](const TransformationSettings& way) {
-        return std::to_string(way.SkinId + 1);
+    SubscribeToText(now, *_skinText, [](const TransformationSettings& settings) {
+        return std::to_string(settings.SkinId + 1);
     }).AddTo(UntilDestroyed);
     _switchSkinButton->Clicked
         .Subscribe([this, now, change] {

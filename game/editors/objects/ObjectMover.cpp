@@ -88,11 +88,11 @@ void ObjectMover::PlaceCells() {
 
 void ObjectMover::OnDragBegan(const PointerEvent& event) {
     const Ref<ConfigurableSceneObject>& object = _model->CurrentObject.Value();
-    if (object) _way = object->Position().Value().XY() - _cameras->UiToWorld(event.PressedAt);
+    if (object) _grabOffset = object->Position().Value().XY() - _cameras->UiToWorld(event.PressedAt);
 }
 
 void ObjectMover::OnDragged(const PointerEvent& event) {
-    _model->MoveObject.Execute(_cameras->UiToWorld(event.Position) + _way);
+    _model->MoveObject.Execute(_cameras->UiToWorld(event.Position) + _grabOffset);
 }
 
 }  // namespace Quarro

@@ -46,7 +46,7 @@ private:
     std::vector<ObjectCell> _cells;
     std::vector<Ref<UiImage>> _gizmos;
     // From the finger to the object, in world units.
-    Vector2 _way;
+    Vector2 _grabOffset;
 };
 
 }  // namespace Quarro

@@ -53,37 +53,37 @@ void ObjectRotatorAndScaler::Construct(ObjectEditorModel& model, CamerasModel& c
         })
         .AddTo(UntilDestroyed);
     model.ObjectTransformations
-        .Subscribe([this](const TransformationSettings& way) { ShowTransformations(way); })
+        .Subscribe([this](const TransformationSettings& settings) { ShowTransformations(settings); })
         .AddTo(UntilDestroyed);
 }
 
-void ObjectRotatorAndScaler::ShowTransformations(const TransformationSettings& way) {
-    float reach = _defaultScaleMark->AnchoredPosition().Y * way.Scale;
-    _arm->SetLocalRotation(static_cast<float>(way.Rotation));
+void ObjectRotatorAndScaler::ShowTransformations(const TransformationSettings& settings) {
+    float reach = _defaultScaleMark->AnchoredPosition().Y * settings.Scale;
+    _arm->SetLocalRotation(static_cast<float>(settings.Rotation));
     _gizmo->SetAnchoredPosition({0, reach});
     _angleAndScaleLine->Points = {{0, 0}, {0, reach}};
-    _angleImage->FillsBackwards = way.Rotation > 0;
-    _angleImage->FillAmount = static_cast<float>(std::abs(way.Rotation)) / 360;
-    const std::pair shown(way.Rotation, way.Scale);
-    if (std::exchange(_shown, shown) != shown) Tell(way);
+    _angleImage->FillsBackwards = settings.Rotation > 0;
+    _angleImage->FillAmount = static_cast<float>(std::abs(settings.Rotation)) / 360;
+    const std::pair shown(settings.Rotation, settings.Scale);
+    if (std::exchange(_shown, shown) != shown) ShowNumbers(settings);
 }
 
 void ObjectRotatorAndScaler::OnDragged(const PointerEvent& event) {
-    Vector2 way = event.Position - _gizmoRoot->Position().XY();
+    Vector2 pull = event.Position - _gizmoRoot->Position().XY();
     float reach = _defaultScaleMark->AnchoredPosition().Y;
     constexpr float Degrees = 180 / 3.14159265f;
-    float angle = std::atan2(-way.X, way.Y) * Degrees;
+    float angle = std::atan2(-pull.X, pull.Y) * Degrees;
     int step = _model->ObjectFeatures().RotateType == RotateTypeEnum::Orthogonal ? 90 : 10;
-    float scale = std::clamp(way.Length() / reach, MinScale, MaxScale);
+    float scale = std::clamp(pull.Length() / reach, MinScale, MaxScale);
     Change(step * static_cast<int>(std::nearbyint(angle / static_cast<float>(step))),
            std::nearbyint(scale * 10) / 10);
 }
 
 void ObjectRotatorAndScaler::OnClicked(const PointerEvent&) { Change(0, 1); }
 
-void ObjectRotatorAndScaler::Tell(const TransformationSettings& way) {
-    _angleText->SetText(EditorText("editor.angle", way.Rotation));
-    _scaleText->SetText(EditorText("editor.scale", way.Scale));
+void ObjectRotatorAndScaler::ShowNumbers(const TransformationSettings& settings) {
+    _angleText->SetText(EditorText("editor.angle", settings.Rotation));
+    _scaleText->SetText(EditorText("editor.scale", settings.Scale));
     constexpr float Seen = 0.5f;
     constexpr double FadeSeconds = 0.2, StaySeconds = 1.5;
     if (_textInfoPanel->Alpha < Seen && !_appearing.IsPlaying())
@@ -92,11 +92,11 @@ void ObjectRotatorAndScaler::Tell(const TransformationSettings& way) {
 }
 
 void ObjectRotatorAndScaler::Change(int rotation, float scale) {
-    TransformationSettings way = _model->ObjectTransformations.Value();
+    TransformationSettings settings = _model->ObjectTransformations.Value();
     PlaceableFeatures features = _model->ObjectFeatures();
-    if (features.EnableRotate) way.Rotation = rotation;
-    if (features.EnableScale) way.Scale = scale;
-    _model->ChangeTransformation.Execute(way);
+    if (features.EnableRotate) settings.Rotation = rotation;
+    if (features.EnableScale) settings.Scale = scale;
+    _model->ChangeTransformation.Execute(settings);
 }
 
 }  // namespace Quarro

@@ -34,10 +34,10 @@ public:
     void OnClicked(const PointerEvent& event) override;
 
 private:
-    void ShowTransformations(const TransformationSettings& way);
+    void ShowTransformations(const TransformationSettings& settings);
     void Change(int rotation, float scale);
     // Shows both as numbers for a moment.
-    void Tell(const TransformationSettings& way);
+    void ShowNumbers(const TransformationSettings& settings);
 
     // Sits on the object; everything else is below it.
     Ref<SceneObject> _gizmoRoot;

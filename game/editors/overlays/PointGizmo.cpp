@@ -26,11 +26,11 @@ void PointGizmo::OnPressed(const PointerEvent& event) {
 }
 
 void PointGizmo::OnDragBegan(const PointerEvent& event) {
-    _way = _place - _cameras->UiToWorld(event.PressedAt);
+    _grabOffset = _place - _cameras->UiToWorld(event.PressedAt);
 }
 
 void PointGizmo::OnDragged(const PointerEvent& event) {
-    if (IsInteractable()) GizmoDragged.Next(_cameras->UiToWorld(event.Position) + _way);
+    if (IsInteractable()) GizmoDragged.Next(_cameras->UiToWorld(event.Position) + _grabOffset);
 }
 
 }  // namespace Quarro

@@ -36,7 +36,7 @@ private:
     CamerasModel* _cameras = nullptr;
     Vector2 _place;
     // From the finger to the handle.
-    Vector2 _way;
+    Vector2 _grabOffset;
 };
 
 }  // namespace Quarro

@@ -11,7 +11,7 @@ void HeldFinger::Construct(CWorldTouch& touch, CScreenTouch& screen, CamerasDrag
     touch.BlendedDrag
         .Subscribe([this](const DragEvent& drag) {
             if (drag.Phase == DragPhaseEnum::End) return LetGo();
-            if (_drawn) _drawn->Next(drag);
+            if (_drag) _drag->Next(drag);
         })
         .AddTo(_disposables);
     touch.OnStopLongPress
@@ -26,12 +26,12 @@ void HeldFinger::Construct(CWorldTouch& touch, CScreenTouch& screen, CamerasDrag
 
 Stream<DragEvent> HeldFinger::Take() {
     _view->IsDraggable.Set(false);
-    return _drawn.emplace();
+    return _drag.emplace();
 }
 
 void HeldFinger::LetGo() {
-    if (!_drawn) return;
-    _drawn.reset();
+    if (!_drag) return;
+    _drag.reset();
     _view->IsDraggable.Set(true);
 }
 

@@ -25,7 +25,7 @@ private:
     void LetGo();
 
     CamerasDragModel* _view = nullptr;
-    std::optional<Subject<DragEvent>> _drawn;
+    std::optional<Subject<DragEvent>> _drag;
     Disposables _disposables;
 };
 

@@ -11,7 +11,7 @@ void HeldObjectMover::Construct(WorldLongPressTimer& timer, HeldFinger& finger, 
     timer.Success
         .Subscribe([this, &finger](const WorldTouch& held) {
             _heldAt = held.World;
-            _way.reset();
+            _grabOffset.reset();
             _dragging = finger.Take().Subscribe([this](const DragEvent& drag) { Drag(drag); });
         })
         .AddTo(_disposables);
@@ -21,8 +21,8 @@ void HeldObjectMover::Drag(const DragEvent& drag) {
     const Ref<ConfigurableSceneObject> object = _objects->CurrentObject.Value();
     // If several objects are there, the player is still being asked which one.
     if (!object) return;
-    if (!_way) _way = object->Position().Value().XY() - _heldAt;
-    _objects->MoveObject.Execute(drag.Cur + *_way);
+    if (!_grabOffset) _grabOffset = object->Position().Value().XY() - _heldAt;
+    _objects->MoveObject.Execute(drag.Cur + *_grabOffset);
 }
 
 }  // namespace Quarro

@@ -23,7 +23,7 @@ private:
     ObjectEditorModel* _objects = nullptr;
     // Where the finger picked up the object, and from there to the object's position.
     Vector2 _heldAt;
-    std::optional<Vector2> _way;
+    std::optional<Vector2> _grabOffset;
     Subscription _dragging;
     Disposables _disposables;
 };

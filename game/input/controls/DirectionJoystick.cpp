@@ -90,8 +90,8 @@ void DirectionJoystick::Release() {
 void DirectionJoystick::ShowDirection(DirectionEnum direction) {
     constexpr float OtherAlpha = 0.2f;
     constexpr double FadeSeconds = 0.1;
-    auto show = [&](std::size_t place, UiImage& arrow, DirectionEnum way) {
-        _fading[place] = FadeTo(arrow, direction == way ? 1 : OtherAlpha, FadeSeconds);
+    auto show = [&](std::size_t place, UiImage& arrow, DirectionEnum side) {
+        _fading[place] = FadeTo(arrow, direction == side ? 1 : OtherAlpha, FadeSeconds);
     };
     show(0, *_left, DirectionEnum::Left);
     show(1, *_right, DirectionEnum::Right);

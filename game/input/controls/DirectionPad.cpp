@@ -35,7 +35,7 @@ std::array<DirectionPad::Arrow, 4> DirectionPad::Arrows() {
 void DirectionPad::OnStarted() {
     for (const Arrow& arrow : Arrows()) {
         UiRect& rect = arrow.View->Area();
-        bool isAside = Contains(DirectionEnum::Left | DirectionEnum::Right, arrow.Way);
+        bool isAside = Contains(DirectionEnum::Left | DirectionEnum::Right, arrow.Direction);
         float half = (isAside ? rect.Size().X : rect.Size().Y) / 2;
         _padRadius = std::max(_padRadius, rect.AnchoredPosition().Length() + half);
     }
@@ -59,12 +59,12 @@ void DirectionPad::Configure(CScreenTouch& touch, const Property<SensitivityEnum
 
 void DirectionPad::SetAvailable(DirectionEnum directions) {
     _available = directions;
-    for (const Arrow& arrow : Arrows()) arrow.View->SetAvailable(Contains(directions, arrow.Way));
+    for (const Arrow& arrow : Arrows()) arrow.View->SetAvailable(Contains(directions, arrow.Direction));
     Update();
 }
 
 void DirectionPad::SetHighlighted(DirectionEnum directions) {
-    for (const Arrow& arrow : Arrows()) arrow.View->SetHighlighted(Contains(directions, arrow.Way));
+    for (const Arrow& arrow : Arrows()) arrow.View->SetHighlighted(Contains(directions, arrow.Direction));
 }
 
 void DirectionPad::SetTakingTouches(bool isTaking) {
@@ -97,7 +97,7 @@ void DirectionPad::Drag(const DragEvent& drag) {
     Take(drag.Finger, drag.Cur);
     DirectionEnum arrow = _primaryDir.Value();
     if (_pressed == DirectionEnum::None || arrow == DirectionEnum::None || arrow == _pressed) return;
-    _presses.Next({.Way = std::exchange(_pressed, DirectionEnum::None), .IsTakenBack = true});
+    _presses.Next({.Direction = std::exchange(_pressed, DirectionEnum::None), .IsTakenBack = true});
 }
 
 void DirectionPad::Take(TouchFingerEnum finger, Vector2 screenPoint) {
@@ -135,7 +135,7 @@ void DirectionPad::Update() {
     // Set before `_raw`, whose subscribers read both.
     _primaryDir.Set(std::abs(raw.X) > std::abs(raw.Y) ? aside : along);
     _raw.Set(raw);
-    for (const Arrow& arrow : Arrows()) arrow.View->SetSelected(Contains(aside | along, arrow.Way));
+    for (const Arrow& arrow : Arrows()) arrow.View->SetSelected(Contains(aside | along, arrow.Direction));
 }
 
 }  // namespace Quarro

@@ -42,7 +42,7 @@ public:
 
 private:
     struct Arrow {
-        DirectionEnum Way;
+        DirectionEnum Direction;
         Ref<ControlButtonView>& View;
     };
     std::array<Arrow, 4> Arrows();

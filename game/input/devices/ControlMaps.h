@@ -24,7 +24,7 @@ struct Control {
     unsigned Groups;
     ActionMapEnum Does;
     // If the action is an axis, which way it is pushed: -1 or 1.
-    int Way = 0;
+    int AxisSign = 0;
 };
 
 std::span<const Control<Key>> KeyboardControls();

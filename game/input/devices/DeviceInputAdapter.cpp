@@ -70,7 +70,7 @@ void DeviceInputAdapter::Tick() {
 }
 
 float DeviceInputAdapter::ActionState::Value() const {
-    if (IsHeld[0] && IsHeld[1]) return static_cast<float>(LatestWay);
+    if (IsHeld[0] && IsHeld[1]) return static_cast<float>(LatestSign);
     if (IsHeld[0] || IsHeld[1]) return IsHeld[0] ? -1 : 1;
     return Stick;
 }
@@ -86,15 +86,15 @@ void DeviceInputAdapter::Read(std::span<const Control<Button>> controls, const B
         ActionState& action = Of(control.Does);
         action.WentDown |= wentDown;
         action.IsDown = true;
-        if (control.Way != 0) {
-            action.IsHeld[control.Way > 0] = true;
-            if (wentDown) action.LatestWay = control.Way;
+        if (control.AxisSign != 0) {
+            action.IsHeld[control.AxisSign > 0] = true;
+            if (wentDown) action.LatestSign = control.AxisSign;
         }
     }
 }
 
 void DeviceInputAdapter::ReadDevices() {
-    for (ActionState& action : _actions) action = {.LatestWay = action.LatestWay};
+    for (ActionState& action : _actions) action = {.LatestSign = action.LatestSign};
     if (!_devices->IsTextStarted()) Read(KeyboardControls(), _devices->Keys());
     auto push = [this](Does action, float value) {
         float& stick = Of(action).Stick;
@@ -118,7 +118,7 @@ void DeviceInputAdapter::ReadDevices() {
 
 void DeviceInputAdapter::TellPresses() {
     auto tell = [this](const ActionState& axis, DirectionEnum lower, DirectionEnum higher) {
-        if (axis.WentDown) _source.Presses.Next({axis.LatestWay < 0 ? lower : higher});
+        if (axis.WentDown) _source.Presses.Next({axis.LatestSign < 0 ? lower : higher});
     };
     tell(Of(Does::MoveX), DirectionEnum::Left, DirectionEnum::Right);
     tell(Of(Does::MoveY), DirectionEnum::Down, DirectionEnum::Up);

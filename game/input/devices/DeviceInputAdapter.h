@@ -45,7 +45,7 @@ private:
         // For an axis: towards lower and higher values.
         bool IsHeld[2] = {};
         // If both are held, the later one counts.
-        int LatestWay = 0;
+        int LatestSign = 0;
         float Stick = 0;
 
         float Value() const;

@@ -14,25 +14,25 @@ public:
     // Returns where the stick was flicked as soon as it is back, otherwise None. `now` is in real seconds.
     DirectionEnum Check(DirectionEnum direction, double now) {
         if (direction == DirectionEnum::None) {
-            DirectionEnum way = std::exchange(_way, DirectionEnum::None);
-            return way != Elsewhere && now - _start <= MostSeconds ? way : DirectionEnum::None;
+            DirectionEnum flicked = std::exchange(_direction, DirectionEnum::None);
+            return flicked != Elsewhere && now - _start <= MostSeconds ? flicked : DirectionEnum::None;
         }
-        if (_way == DirectionEnum::None) {
-            _way = direction;
+        if (_direction == DirectionEnum::None) {
+            _direction = direction;
             _start = now;
-        } else if (direction != _way) {
-            _way = Elsewhere;
+        } else if (direction != _direction) {
+            _direction = Elsewhere;
         }
         return DirectionEnum::None;
     }
     // A stick that is already held doesn't count as a flick.
-    void Ignore() { _way = Elsewhere; }
+    void Ignore() { _direction = Elsewhere; }
 
 private:
     // The stick changed direction on the way.
     static constexpr DirectionEnum Elsewhere = DirectionEnum::All;
 
-    DirectionEnum _way = DirectionEnum::None;
+    DirectionEnum _direction = DirectionEnum::None;
     double _start = 0;
 };
 

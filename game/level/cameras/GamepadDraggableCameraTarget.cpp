@@ -14,12 +14,12 @@ void GamepadDraggableCameraTarget::Describe(Description<GamepadDraggableCameraTa
 
 void GamepadDraggableCameraTarget::OnFrame() {
     constexpr float MinSqrPush = 0.05f;
-    Vector2 way = _input->Raw().Value();
-    if (way.SqrLength() >= MinSqrPush) {
+    Vector2 stick = _input->Raw().Value();
+    if (stick.SqrLength() >= MinSqrPush) {
         if (!_push) _push = {.From = TargetPosition()};
-        if (way.SqrLength() >= _push->Way.SqrLength()) _push->Way = way;
+        if (stick.SqrLength() >= _push->Stick.SqrLength()) _push->Stick = stick;
         _push->Seconds += Clocks::Current().Delta(TimeKind::Real);
-        Vector2 step = way * (Speed * Clocks::Current().Delta());
+        Vector2 step = stick * (Speed * Clocks::Current().Delta());
         SetTargetPosition(DistortPositionByBorder(TargetPosition() + step), CameraPositionStateEnum::Move);
     } else if (std::optional<ViewPush> push = std::exchange(_push, std::nullopt)) {
         ReturnToFrame();

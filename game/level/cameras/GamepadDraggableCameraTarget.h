@@ -12,8 +12,8 @@ class InputModel;
 struct ViewPush {
     Vector2 From;
     Vector2 To;
-    // The farthest push.
-    Vector2 Way;
+    // The stick's position when it was pushed farthest.
+    Vector2 Stick;
     double Seconds = 0;
 };
 

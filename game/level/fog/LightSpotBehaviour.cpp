@@ -36,19 +36,19 @@ void LightSpotBehaviour::Shine() {
     _position.Set((LightTransform ? *LightTransform : Object()).Position().XY());
     if (SpotRadiusImpact > 0 || Glow) {
         const Clocks& clocks = Clocks::Current();
-        if (clocks.Frame() % 3 == 0) _wantedBrightness = DrawBrightness();
+        if (clocks.Frame() % 3 == 0) _wantedDimming = PickDimming();
         const float share = std::min(1.0f, clocks.Delta() * ChangesASecond);
-        _brightness += (_wantedBrightness - _brightness) * share;
+        _dimming += (_wantedDimming - _dimming) * share;
     }
     const SpriteRenderer* flame = Flame.Get();
     const float strength = (flame ? flame->Color.A : 1) * (Sparks ? Sparks->Opacity() : 1);
-    _radius.Set(Radius * strength * (1 - _brightness * SpotRadiusImpact));
-    const float glow = 1 - GlowScaleImpact * _brightness;
+    _radius.Set(Radius * strength * (1 - _dimming * SpotRadiusImpact));
+    const float glow = 1 - GlowScaleImpact * _dimming;
     if (Glow) Glow->SetLocalScale({glow, glow});
 }
 
 // Like a candle: mostly calm, with a jump now and then.
-float LightSpotBehaviour::DrawBrightness() {
+float LightSpotBehaviour::PickDimming() {
     std::uint64_t drawn = 0;
     for (int i = 0; i < 5 && (drawn & 12) == 0; ++i) drawn = Random::Visual().Next();
     return static_cast<float>(std::min<std::uint64_t>(drawn & 31, 15)) / 15;

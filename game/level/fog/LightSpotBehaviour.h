@@ -35,14 +35,14 @@ public:
 
 private:
     void Shine();
-    static float DrawBrightness();
+    static float PickDimming();
 
     IFogManager* _fog = nullptr;
     Property<Vector2> _position;
     Property<float> _radius;
     std::optional<LightSpotSource> _source;
-    float _brightness = 0;
-    float _wantedBrightness = 0;
+    float _dimming = 0;
+    float _wantedDimming = 0;
 };
 
 }  // namespace Quarro

@@ -48,7 +48,7 @@ public:
     Command<LoadLevelCommand> LoadLevel;
     Command<ChangeTileCommand> ChangeTile;
     // Fills the cells that objects had emptied and no longer need. Only while nobody digs.
-    Command<> CloseGround;
+    Command<> RefillGround;
     Command<BasicObjectData> AddObject;
     Command<Ref<ConfigurableSceneObject>> DestroyObject;
     // Saves the level as a record, for the editors.

@@ -34,7 +34,7 @@ constexpr MaskPartFlags operator~(MaskPartFlags a) {
 
 // The quarters that a neighbour takes away if it isn't rock.
 constexpr struct {
-    Vector2Int Way;
+    Vector2Int Neighbour;
     MaskPartFlags Cut;
 } Cutoffs[] = {{{-1, 1}, MaskPartFlags::TopLeft},     {{1, 1}, MaskPartFlags::TopRight},
                {{-1, -1}, MaskPartFlags::BottomLeft}, {{1, -1}, MaskPartFlags::BottomRight},
@@ -129,8 +129,8 @@ private:
     template <class IsSame>
     static MaskPartFlags MaskOf(Vector2Int cell, const IsSame& isSame) {
         MaskPartFlags mask = MaskPartFlags::All;
-        for (const auto& [way, cut] : Cutoffs) {
-            if (!isSame(cell + way)) mask = mask & ~cut;
+        for (const auto& [neighbour, cut] : Cutoffs) {
+            if (!isSame(cell + neighbour)) mask = mask & ~cut;
         }
         return mask;
     }

@@ -52,14 +52,14 @@ void Mosaic::Remove(Part part) {
     std::erase_if(_pieces, [part](const Piece& piece) { return piece.Part == part; });
 }
 
-void Mosaic::Join(const Mosaic& other, Vector2 way) {
+void Mosaic::Join(const Mosaic& other, Vector2 offset) {
     // How far a tile's edges reach inwards.
     constexpr float Edge = 0.2f;
     const Rect cell = Rect::Around({}, {1, 1}), near = Rect::Around({}, {1 + 2 * Edge, 1 + 2 * Edge});
     for (const Piece& piece : other._pieces) {
         if (piece.Part == Part::Behind) continue;
         Piece joined = piece;
-        joined.Place += way;
+        joined.Place += offset;
         const Rect whole = CoveredBy(joined);
         if (!whole.Overlaps(cell)) continue;
         if (piece.Scale != Vector2::One()) {

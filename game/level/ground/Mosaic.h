@@ -29,8 +29,8 @@ public:
     void Clear();
     void Add(Piece piece);
     void Remove(Part part);
-    // Adds the pieces of another mosaic, `way` from here, that touch this cell.
-    void Join(const Mosaic& other, Vector2 way);
+    // Adds the pieces of another mosaic, `offset` away, that touch this cell.
+    void Join(const Mosaic& other, Vector2 offset);
     void SetShown(Part part, bool isShown);
     const std::vector<Piece>& Pieces() const { return _pieces; }
 

@@ -14,7 +14,7 @@ void LevelAppInstaller::InstallBindings(Container& container) {
     container.Bind<LevelResultModel>();
     container.Bind<LevelTranslationModel>();
     container.Bind<DropModel>();
-    container.Bind<DropManager>().As<IDropManager>().Hidden().AtStart();
+    container.Bind<DropManager>().As<IDropManager>().NotAsItself().AtStart();
 }
 
 }  // namespace Installers

@@ -40,13 +40,13 @@ std::optional<Vector2> MapBuilderModel::TryGetInterestingPositionAround(Vector2 
     return nearest;
 }
 
-std::optional<Vector2> MapBuilderModel::TryGetInterestingPositionOnWay(Vector2 world, Vector2 way,
-                                                                       Vector2 left) const {
+std::optional<Vector2> MapBuilderModel::TryGetInterestingPositionTowards(Vector2 world, Vector2 direction,
+                                                                         Vector2 left) const {
     // In units. A map is half a unit wide for each cell along two adjacent edges.
     constexpr float Step = 0.1f;
     auto farthest = static_cast<float>(GridSize().X + GridSize().Y) / 2;
     for (float gone = 0; gone < farthest; gone += Step) {
-        auto place = TryGetInterestingPositionAround(world + way.Normalized() * gone);
+        auto place = TryGetInterestingPositionAround(world + direction.Normalized() * gone);
         if (place && place != left) return place;
     }
     return std::nullopt;

@@ -49,8 +49,9 @@ public:
     Ref<MapObject> ChoiceAt(Vector2Int cell) const;
     // The nearest place where the player can do something, if there is one within two cells.
     std::optional<Vector2> TryGetInterestingPositionAround(Vector2 world) const;
-    // The first such place in the direction `way` from a point, other than `left`, the one he comes from.
-    std::optional<Vector2> TryGetInterestingPositionOnWay(Vector2 world, Vector2 way, Vector2 left) const;
+    // The first such place in this direction from `world`, other than `left`, the one he comes from.
+    std::optional<Vector2> TryGetInterestingPositionTowards(Vector2 world, Vector2 direction,
+                                                            Vector2 left) const;
 
 private:
     const GridState& _grid;

@@ -66,7 +66,7 @@ MapTileStateEnum MapProgressBinding::StateOf(const MapObject& object) const {
         case MapObjectEnum::Level: {
             const std::string& id = static_cast<const MapLevelObject&>(object).LevelId();
             const auto* level = _progress->Levels.Find(id);
-            const bool isDone = (level && level->Completed()) || _progress->LostLevels.contains(id);
+            const bool isDone = (level && level->Completed()) || _progress->MissingLevels.contains(id);
             return doneOr(isDone, MapTileStateEnum::CompleteInteractive);
         }
         case MapObjectEnum::Gate: {

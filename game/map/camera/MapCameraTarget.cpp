@@ -63,7 +63,7 @@ void MapCameraTarget::Construct(MapNavigationModel& model, MapBuilderModel& buil
                 if (!place) return;
                 GoTo(*place);
                 // The buttons lie beyond the last place on the right.
-                bool isToRight = push.Way.X > std::abs(push.Way.Y);
+                bool isToRight = push.Stick.X > std::abs(push.Stick.Y);
                 if (IsShort(push) && isToRight && *place == PlaceBefore(push))
                     _model->AreButtonsChosen.Set(true);
             })
@@ -106,7 +106,7 @@ std::optional<Vector2> MapCameraTarget::PlaceAfter(const ViewPush& push) const {
     // The place he left may be nothing but lawn.
     Vector2 left = PlaceBefore(push);
     if (place && place != left) return place;
-    auto next = _builder->TryGetInterestingPositionOnWay(push.To, push.Way, left);
+    auto next = _builder->TryGetInterestingPositionTowards(push.To, push.Stick, left);
     return next ? next : left;
 }
 

@@ -24,16 +24,17 @@ void MapPelko::Construct(MapNavigationModel& navigation, MapBuilderModel& builde
 void MapPelko::GoTo(Vector2Int burrow) {
     constexpr float Size = 0.46f;
     constexpr double HideSeconds = 0.15, ShowSeconds = 0.3;
-    Sequence way;
-    if (std::exchange(_burrow, burrow)) way.Append(ScaleTo(Object(), 0, HideSeconds).Eased(Ease::InQuad));
-    way.Call([this, burrow] {
+    Sequence sequence;
+    if (std::exchange(_burrow, burrow))
+        sequence.Append(ScaleTo(Object(), 0, HideSeconds).Eased(Ease::InQuad));
+    sequence.Call([this, burrow] {
         Object().SetPosition(Utils::CellUtils::IsometricSpaceToWorld(burrow) + Vector3(-0.47f, -0.22f));
         // In front of everything that belongs to the burrow.
         Object().Need<SortingGroup>().SortingOrder = LayerUtils::MapCellToSortingOrder(burrow) +
                                                      static_cast<int>(MapGraphicsLayerEnum::DecorLayer2) - 2;
     });
-    way.Append(ScaleTo(Object(), Size, ShowSeconds).Eased(Ease::OutBack));
-    _way = std::move(way);
+    sequence.Append(ScaleTo(Object(), Size, ShowSeconds).Eased(Ease::OutBack));
+    _move = std::move(sequence);
 }
 
 }  // namespace Quarro

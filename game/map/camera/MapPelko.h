@@ -22,7 +22,7 @@ private:
 
     // None before the first.
     std::optional<Vector2Int> _burrow;
-    Tween _way;
+    Tween _move;
 };
 
 }  // namespace Quarro

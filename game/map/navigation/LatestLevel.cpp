@@ -13,7 +13,7 @@ Ref<MapLevelObject> FindLatestLevel(const MapBuilderModel& builder, const Progre
     DateTime latestDate;
     for (const auto& [id, level] : builder.Levels()) {
         auto known = progress.GetLevelProgress(id, true);
-        if (!known || known->State == LevelProgressStateEnum::Unknown || progress.IsLost(id)) continue;
+        if (!known || known->State == LevelProgressStateEnum::Unknown || progress.IsMissing(id)) continue;
         DateTime date = std::max(known->Opened, known->LastPlay);
         if (date < latestDate) continue;
         latest = level;

@@ -55,7 +55,7 @@ void MapStandaloneNavigationHelper::Bind() {
     _model->InterestingCell
         .Subscribe([this](Vector2Int cell) {
             Ref<MapObject> shown = _builder->ChoiceAt(cell);
-            if (!shown || shown == _here || IsLost(*shown)) return;
+            if (!shown || shown == _here || IsMissing(*shown)) return;
             _here = shown;
             RefreshAvailability();
             // Gates and ruins open only when the player asks for it.
@@ -68,16 +68,16 @@ void MapStandaloneNavigationHelper::Bind() {
     _model->SelectPreviousObject.Subscribe([this] { Step(-1); }).AddTo(_untilOtherType);
 }
 
-bool MapStandaloneNavigationHelper::IsLost(const MapObject& object) const {
+bool MapStandaloneNavigationHelper::IsMissing(const MapObject& object) const {
     return object.Kind() == MapObjectEnum::Level &&
-           _progress->IsLost(static_cast<const MapLevelObject&>(object).LevelId());
+           _progress->IsMissing(static_cast<const MapLevelObject&>(object).LevelId());
 }
 
 std::vector<Ref<MapObject>> MapStandaloneNavigationHelper::ObjectsInOrder() const {
     std::vector<Ref<MapObject>> row;
     if (Ref<MapPortalObject> portal = _builder->Portal().Value()) row.push_back(portal);
     for (const auto& [id, level] : _builder->Levels()) {
-        if (!IsLost(*level)) row.push_back(level);
+        if (!IsMissing(*level)) row.push_back(level);
     }
     std::ranges::stable_sort(row, {}, [](const Ref<MapObject>& object) { return Rank(*object); });
 

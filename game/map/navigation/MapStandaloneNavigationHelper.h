@@ -25,7 +25,7 @@ private:
     void Begin();
     void Bind();
     // Whether it is a burrow without a level. Those are skipped.
-    bool IsLost(const MapObject& object) const;
+    bool IsMissing(const MapObject& object) const;
     std::vector<Ref<MapObject>> ObjectsInOrder() const;
     // The object `steps` away from the player's place; null if land hasn't reached it.
     Ref<MapObject> ObjectAt(int steps) const;

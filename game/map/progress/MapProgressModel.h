@@ -43,7 +43,7 @@ public:
 
     // Levels on the map that its catalog no longer had when the map was loaded. Nothing can be won there, so
     // they hold nobody up.
-    std::set<std::string> LostLevels;
+    std::set<std::string> MissingLevels;
 
     // Whether the player may go there.
     const ReadOnlyProperty<bool> IsUnlocked = _isUnlocked.AsReadOnly();

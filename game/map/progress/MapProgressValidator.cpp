@@ -23,13 +23,13 @@ Task<> MapProgressValidator::ValidateAsync(Held<MapProgressModel> progress,
                                            std::shared_ptr<ILevelCatalog> catalog) const {
     MendRuins(*progress);
     // The level id of a burrow whose maker hasn't chosen a level yet.
-    progress->LostLevels = {""};
+    progress->MissingLevels = {""};
     // Players may delete levels they have made. A missing level of the game's own is a fault.
     const bool isFault = !CanWrite(catalog->Options());
     for (const std::string& id : data->Levels()) {
         ILevelCatalog::LevelPointer level = co_await catalog->LoadAsync(id, isFault);
         if (!level) {
-            progress->LostLevels.insert(id);
+            progress->MissingLevels.insert(id);
             continue;
         }
         if (!progress->Levels.Contains(id)) progress->Levels.Set(id, LevelProgressData::CreateDefault(id));

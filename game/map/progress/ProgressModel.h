@@ -45,7 +45,7 @@ public:
     std::optional<LevelProgressData> GetLevelProgress(const std::string& levelId, bool withQueue) const {
         return Current().GetLevelProgress(levelId, withQueue);
     }
-    bool IsLost(const std::string& levelId) const { return Current().LostLevels.contains(levelId); }
+    bool IsMissing(const std::string& levelId) const { return Current().MissingLevels.contains(levelId); }
     PortalProgressData GetPortalProgress() const { return Current().Portal.Value(); }
     // These two don't create a record if there is none.
     GateProgressData GetGateProgress(const std::string& gateObjectId) const;

@@ -56,12 +56,12 @@ void PathPlatformMechanicsObject::ConfigureInternal() {
                                                                    std::move(choice));
 
     CombineLatest(GridPosition, path.CurveValue, platforms.IntValue, timeOffset.FloatValue, mode.IntValue)
-        .Subscribe([this, &mode](Vector2, const Paths::Curve& way, int count, float offset, int) {
+        .Subscribe([this, &mode](Vector2, const Paths::Curve& curve, int count, float offset, int) {
             // Each platform needs at least one cell.
-            const int room = static_cast<int>(std::min(way.Length(), 10.0f));
+            const int room = static_cast<int>(std::min(curve.Length(), 10.0f));
             SetUp(std::max(1, std::min(count, room)), offset,
-                  way.IsClosed() ? WrapModeEnum::OneDirection : mode.EnumValue());
-            PathDrawer->Configure(way, Origin());
+                  curve.IsClosed() ? WrapModeEnum::OneDirection : mode.EnumValue());
+            PathDrawer->Configure(curve, Origin());
             RecalculateCells();
         })
         .AddTo(UntilDestroyed);

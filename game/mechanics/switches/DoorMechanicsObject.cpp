@@ -45,7 +45,7 @@ void DoorMechanicsObject::OnCreated() {
     _viewPlace = LeafView->LocalPosition();
 }
 
-Vector2 DoorMechanicsObject::Way() const {
+Vector2 DoorMechanicsObject::Axis() const {
     const int quarters = Transformations.Value().Rotation / 90;
     return quarters % 2 == 0 ? Vector2(0, 1) : Vector2(-1, 0);
 }
@@ -54,7 +54,7 @@ void DoorMechanicsObject::ConfigureInternal() {
     // Rotated by 180 degrees, it is the same again.
     Transformations
         .Subscribe([this](const TransformationSettings&) {
-            const bool isUpright = Way().Y > 0;
+            const bool isUpright = Axis().Y > 0;
             Object().SetRotation(isUpright ? 0 : 90);
             const Vector2 higher(isUpright ? 0 : LyingHeight, 0);
             LeafView->SetLocalPosition(_viewPlace + Vector3(higher));
@@ -74,7 +74,7 @@ void DoorMechanicsObject::ConfigureInternal() {
         Held<CPlatform> platform = tile->GetOrCreate<CPlatform>();
         platform->AddTo(UntilDestroyed);
         platform->Configure(PlatformOptionsEnum::StaticGroundFeatureSet, BaseTile->Body);
-        tile->Configure(cell + RoundToVector2Int(Way() * static_cast<float>(side)), nullptr);
+        tile->Configure(cell + RoundToVector2Int(Axis() * static_cast<float>(side)), nullptr);
     }
     Contract()
         .Simulating.Subscribe([this](bool isSimulating) { Leaf->SetSimulated(isSimulating); })
@@ -109,7 +109,7 @@ void DoorMechanicsObject::ConfigureInternal() {
 
 void DoorMechanicsObject::OnFixedStep() {
     constexpr float ShutUnits = 0.01f;
-    if (Way().X == 0 || Leaf->Settings().BodyType == BodyTypeEnum::Static) return;
+    if (Axis().X == 0 || Leaf->Settings().BodyType == BodyTypeEnum::Static) return;
     if (!_isOpen.Value() && Slider->Travel() < ShutUnits) {
         Leaf->Object().SetLocalPosition(_closedPlace);
         return SetStill(true);
@@ -163,7 +163,7 @@ void DoorMechanicsObject::HoldBy(const MechanicsSceneObject* sender, bool isOn) 
 void DoorMechanicsObject::Move(bool isOpen, bool isImmediate) {
     constexpr float SecondsInTheWay = 0.6f;
     _isOpen.Set(isOpen);
-    if (HorizontalBotBlocker) HorizontalBotBlocker->SetActive(isOpen && Way().X != 0);
+    if (HorizontalBotBlocker) HorizontalBotBlocker->SetActive(isOpen && Axis().X != 0);
     if (isImmediate) Leaf->Object().SetLocalPosition(_closedPlace + Vector3(0, isOpen ? 1.0f : 0.0f));
     SetStill(false);
     Slider->SetMotorSpeed(isOpen ? _velocity : -_velocity);
@@ -183,7 +183,7 @@ void DoorMechanicsObject::Move(bool isOpen, bool isImmediate) {
 
 void DoorMechanicsObject::ProcessNeighbours(const GetTile& getTile) {
     MechanicsSceneObject::ProcessNeighbours(getTile);
-    for (float side : {-1.0f, 0.0f, 1.0f}) getTile(GridPosition.Value() + Way() * side).MakeEmpty();
+    for (float side : {-1.0f, 0.0f, 1.0f}) getTile(GridPosition.Value() + Axis() * side).MakeEmpty();
 }
 
 std::vector<Held<CTile>> DoorMechanicsObject::GetTileOverrides() const {
@@ -192,8 +192,8 @@ std::vector<Held<CTile>> DoorMechanicsObject::GetTileOverrides() const {
 
 std::vector<ObjectCell> DoorMechanicsObject::RecalculateCellsInternal() const {
     const Vector2 place = GridPosition.Value();
-    return {ObjectCell(ObjectCellEnum::Base, place), ObjectCell(ObjectCellEnum::Occupied, place + Way()),
-            ObjectCell(ObjectCellEnum::Occupied, place - Way())};
+    return {ObjectCell(ObjectCellEnum::Base, place), ObjectCell(ObjectCellEnum::Occupied, place + Axis()),
+            ObjectCell(ObjectCellEnum::Occupied, place - Axis())};
 }
 
 }  // namespace Quarro

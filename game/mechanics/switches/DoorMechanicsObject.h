@@ -50,7 +50,7 @@ protected:
 
 private:
     // The direction from the base tile to the second one.
-    Vector2 Way() const;
+    Vector2 Axis() const;
     void Move(bool isOpen, bool isImmediate);
     // Only a leaf that doesn't move counts as ground: otherwise boxes catch on its edge.
     void SetStill(bool isStill);

@@ -122,14 +122,14 @@ void DelaySwitchMechanicsObject::SetState(float state) {
     if (!TimerBase || !TimerText) return;
     if (isOn && !wasOn) Extensions::EaseOutShow(*TimerBase).Detach();
     if (!isOn && wasOn) Extensions::EaseInHide(*TimerBase).Detach();
-    if (isOn != wasOn) BeThoughtOf(!isOn);
+    if (isOn != wasOn) ShowThought(!isOn);
     TimerText->Text = Format("{0:00}", static_cast<int>(std::ceil(_delay * state)));
 }
 
-void DelaySwitchMechanicsObject::BeThoughtOf(bool isThoughtOf) {
+void DelaySwitchMechanicsObject::ShowThought(bool isShown) {
     InteractiveZone->InteractionType =
-        isThoughtOf ? ExplicitInteractionTypeEnum::Switch : ExplicitInteractionTypeEnum::Default;
-    if (!isThoughtOf || !InteractiveZone->IsInteractive.Value()) return;
+        isShown ? ExplicitInteractionTypeEnum::Switch : ExplicitInteractionTypeEnum::Default;
+    if (!isShown || !InteractiveZone->IsInteractive.Value()) return;
     // Off and on again: whoever stands there only notices when he enters the zone.
     InteractiveZone->IsInteractive.Set(false);
     InteractiveZone->IsInteractive.Set(true);

@@ -71,7 +71,7 @@ private:
     Tween MoveTo(float state, float seconds);
     void CountDown();
     // Switched off while it counts down: the thought bubble would hide the clock.
-    void BeThoughtOf(bool isThoughtOf);
+    void ShowThought(bool isShown);
 
     float _delay = 3;
     Tween _move;

@@ -19,7 +19,7 @@ const AchievementItem* AchievementGroupDatabase::GetLevelItem(std::string_view i
         std::unordered_map<std::string_view, const AchievementItem*> cache;
         for (const AchievementItem* level : Levels()) {
             if (!cache.emplace(level->ResourceId, level).second)
-                throw std::logic_error("two feats have the id \"" + level->ResourceId + "\"");
+                throw std::logic_error("two achievements have the id \"" + level->ResourceId + "\"");
         }
         _levelsCache = std::move(cache);
     }

@@ -28,7 +28,7 @@ void AchievementManager::Construct(IEncryptedObjectStorage& storage, ISocialMana
     _inventory = &inventory;
     _validation = &validation;
     _device = &device;
-    _disposables.Run(Initialize(), "preparing the feats");
+    _disposables.Run(Initialize(), "preparing the achievements");
 }
 
 Task<> AchievementManager::Initialize() {
@@ -40,12 +40,12 @@ Task<> AchievementManager::Initialize() {
     WatchProgress();
     _social->IsAuthenticated()
         .Subscribe([this](bool isSignedIn) {
-            if (isSignedIn && !_isReporting) _disposables.Run(ReportMissing(), "reporting feats");
+            if (isSignedIn && !_isReporting) _disposables.Run(ReportMissing(), "reporting achievements");
         })
         .AddTo(_disposables);
     CollectReward
         .Subscribe([this](const AchievementItem* achievement) {
-            _disposables.Run(Collect(*achievement), "paying for a feat");
+            _disposables.Run(Collect(*achievement), "paying for an achievement");
         })
         .AddTo(_disposables);
 }
@@ -81,7 +81,7 @@ void AchievementManager::BindReset() {
             // Counters first, or an achievement that adds up several could be completed again.
             _models.second->Reset.Execute();
             _models.first->ResetAllAchievements(*_achievements);
-            _disposables.Run(WithoutAnswer(_social->ResetAllAchievements()), "resetting the feats");
+            _disposables.Run(WithoutAnswer(_social->ResetAllAchievements()), "resetting the achievements");
         })
         .AddTo(_disposables);
 }
@@ -89,9 +89,9 @@ void AchievementManager::BindReset() {
 void AchievementManager::BindSave(Device& device) {
     auto& [progress, events] = _models;
     auto toUnit = Select([](const auto&) { return Unit{}; });
-    auto feats = Merge(progress->Progress().Added() | toUnit, progress->Progress().Replaced() | toUnit);
-    feats.Subscribe([this] { _isDataDirty = true; }).AddTo(_disposables);
-    (feats | Throttle(1, TimeKind::Frames)).Subscribe([this] { SaveProgress(false); }).AddTo(_disposables);
+    auto changes = Merge(progress->Progress().Added() | toUnit, progress->Progress().Replaced() | toUnit);
+    changes.Subscribe([this] { _isDataDirty = true; }).AddTo(_disposables);
+    (changes | Throttle(1, TimeKind::Frames)).Subscribe([this] { SaveProgress(false); }).AddTo(_disposables);
     events->OnUpdate().Subscribe([this] { _isDataDirty = true; }).AddTo(_disposables);
     events->Save.Subscribe([this](bool force) { SaveProgress(force); }).AddTo(_disposables);
     device.SaveAsked.Subscribe([this] { SaveProgress(false); }).AddTo(_disposables);
@@ -99,7 +99,7 @@ void AchievementManager::BindSave(Device& device) {
 
 void AchievementManager::SaveProgress(bool forceSave) {
     if (!forceSave && !_isDataDirty) return;
-    _disposables.Run(WithoutAnswer(WriteModels()), "saving the feats");
+    _disposables.Run(WithoutAnswer(WriteModels()), "saving the achievements");
 }
 
 Task<bool> AchievementManager::WriteModels() {
@@ -129,7 +129,7 @@ void AchievementManager::WatchProgress() {
             .Subscribe([this, achievement](const AchievementProgressData& data) {
                 bool isNew = _models.first->StateOf(*achievement) == AchievementStateEnum::InProgress;
                 if (data.IsComplete && isNew)
-                    _disposables.Run(SetAchievementComplete(*achievement), "completing a feat");
+                    _disposables.Run(SetAchievementComplete(*achievement), "completing an achievement");
             })
             .AddTo(_disposables);
     }

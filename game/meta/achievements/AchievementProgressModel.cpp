@@ -18,7 +18,8 @@ void AchievementProgressModel::Describe(Description<AchievementProgressModel>& f
 
 const AchievementLifecycleData& AchievementProgressModel::At(const AchievementItem& achievement) const {
     const AchievementLifecycleData* entry = _progress.Find(achievement.ResourceId);
-    if (!entry) throw std::out_of_range("nobody keeps the feat \"" + achievement.ResourceId + "\"");
+    if (!entry)
+        throw std::out_of_range("there is no record of the achievement \"" + achievement.ResourceId + "\"");
     return *entry;
 }
 

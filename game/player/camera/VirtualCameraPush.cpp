@@ -15,8 +15,8 @@ namespace Quarro {
 REGISTER_COMPONENT(VirtualCameraPush, VirtualCamera);
 
 void VirtualCameraPush::Describe(Description<VirtualCameraPush>& fields) {
-    fields.Add("Way", &VirtualCameraPush::Way)
-        .Add("FallWay", &VirtualCameraPush::FallWay)
+    fields.Add("DigPush", &VirtualCameraPush::DigPush)
+        .Add("FallPush", &VirtualCameraPush::FallPush)
         .Add("Seconds", &VirtualCameraPush::Seconds);
 }
 
@@ -27,7 +27,7 @@ void VirtualCameraPush::Construct(PlayerModel& player) {
         .Subscribe([this, &player](const std::shared_ptr<const ICharacterEvent>& event) {
             constexpr float LeastFall = 0.9f, MostFall = 5;
             if (auto* land = dynamic_cast<const LandEvent*>(event.get())) {
-                if (land->Height >= LeastFall) Begin({0, -FallWay * std::min(land->Height, MostFall)});
+                if (land->Height >= LeastFall) Begin({0, -FallPush * std::min(land->Height, MostFall)});
                 return;
             }
             if (!dynamic_cast<const DigEvent*>(event.get())) return;
@@ -35,15 +35,15 @@ void VirtualCameraPush::Construct(PlayerModel& player) {
             auto* dig = dynamic_cast<const CharacterDigState*>(state.get());
             if (!dig) return;
             const DirectionEnum direction = dig->DigDirection();
-            Begin(direction == DirectionEnum::Down   ? Vector2(0, -Way)
-                  : direction == DirectionEnum::Left ? Vector2(-Way, 0)
-                                                     : Vector2(Way, 0));
+            Begin(direction == DirectionEnum::Down   ? Vector2(0, -DigPush)
+                  : direction == DirectionEnum::Left ? Vector2(-DigPush, 0)
+                                                     : Vector2(DigPush, 0));
         })
         .AddTo(UntilDestroyed);
 }
 
-void VirtualCameraPush::Begin(Vector2 way) {
-    _way = way;
+void VirtualCameraPush::Begin(Vector2 push) {
+    _push = push;
     _time = 0;
 }
 
@@ -52,7 +52,8 @@ void VirtualCameraPush::OnFrame() {
     constexpr float End = 8;
     if (_time >= End) return;
     _time += Clocks::Current().Delta() / Seconds;
-    Object().Need<VirtualCamera>().Push = _time < End ? _way * (_time * std::exp(1 - _time)) : Vector2();
+    Object().Need<VirtualCamera>().ShakeOffset =
+        _time < End ? _push * (_time * std::exp(1 - _time)) : Vector2();
 }
 
 }  // namespace Quarro

@@ -20,17 +20,17 @@ public:
     void Construct(PlayerModel& player);
 
     // How far a dig pushes it, in cells. It gets there after `Seconds`.
-    float Way = 0.08f;
+    float DigPush = 0.08f;
     // The same for each cell that he has fallen. Small hops don't count.
-    float FallWay = 0.03f;
+    float FallPush = 0.03f;
     float Seconds = 0.08f;
 
     void OnFrame() override;
 
 private:
-    void Begin(Vector2 way);
+    void Begin(Vector2 push);
 
-    Vector2 _way;
+    Vector2 _push;
     // Since the push began, in units of `Seconds`.
     float _time = HUGE_VALF;
 };

@@ -36,8 +36,8 @@ void CharacterInteractionState::Begin() {
 bool CharacterInteractionState::Approach(float deltaTime) {
     constexpr float LeastStep = 0.005f, NearEnough = 0.3f;
     // A closed door or a box may be in his way: then he uses the zone from where it stops him.
-    const float way = std::abs(_targetX - Physics->Position.Value().X);
-    const bool isStopped = way > std::exchange(_way, way) - LeastStep && way < NearEnough;
+    const float distance = std::abs(_targetX - Physics->Position.Value().X);
+    const bool isStopped = distance > std::exchange(_distance, distance) - LeastStep && distance < NearEnough;
     if (Clocks::Current().Now() <= _stopTime) return MoveTo(_targetX, deltaTime) || isStopped;
     Character->InteractiveAgent->SuspendZone(*_zone, SuspendTime);
     NextState = Factory->GetIdle();

@@ -27,7 +27,7 @@ private:
     bool _hasTarget = false;
     float _targetX = 0;
     // The distance left in the previous step.
-    float _way = HUGE_VALF;
+    float _distance = HUGE_VALF;
     double _stopTime = 0;
 };
 

@@ -33,7 +33,7 @@ void AnalyticsInstaller::Describe(Description<AnalyticsInstaller>& fields) {
 
 template <class Adapter, class Service>
 static void BindNetwork(Container& container, const Adapters::NetworkConfig& config) {
-    container.Bind<Adapter>().template As<Adapters::INetwork>().Hidden().Own(
+    container.Bind<Adapter>().template As<Adapters::INetwork>().NotAsItself().Own(
         std::make_unique<Adapter>(config, container.Get<Service>()));
 }
 

@@ -9,7 +9,10 @@ namespace Installers {
 void RemoteVariablesInstaller::InstallBindings(Container& container) {
     using namespace RemoteVariables;
     container.Bind<Variables::RemoteVariablesCatalog>().AtStart();
-    container.Bind<Service::RemoteConfigService>().As<Service::IRemoteVariablesService>().Hidden().AtStart();
+    container.Bind<Service::RemoteConfigService>()
+        .As<Service::IRemoteVariablesService>()
+        .NotAsItself()
+        .AtStart();
     container.Bind<RemoteVariablesManager>().AtStart();
 }
 

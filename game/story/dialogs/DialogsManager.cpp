@@ -54,9 +54,10 @@ Stream<DialogState> DialogsManager::ShowMessage(const DialogItem::Message& messa
     return Begin(DialogIdEnum::Undefined, DialogIdEnum::Undefined, {message});
 }
 
-Stream<DialogState> DialogsManager::Begin(DialogIdEnum tellsOf, DialogIdEnum dialogId,
+Stream<DialogState> DialogsManager::Begin(DialogIdEnum reportedId, DialogIdEnum dialogId,
                                           const std::vector<DialogItem::Message>& lines) {
-    auto state = std::make_shared<Property<DialogState>>(DialogState{tellsOf, DialogStateEnum::Loading, ""});
+    auto state =
+        std::make_shared<Property<DialogState>>(DialogState{reportedId, DialogStateEnum::Loading, ""});
     _currentDialogState = state;
     for (const DialogItem::Message& line : lines) {
         DialogMessageData data = Generate(line.Character, line.Emotion);

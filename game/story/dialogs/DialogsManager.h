@@ -31,7 +31,7 @@ public:
 private:
     bool IsValidDialog(const DialogItem* dialog) const;
     // Queues the lines, and shows the first one once all faces are drawn.
-    Stream<DialogState> Begin(DialogIdEnum tellsOf, DialogIdEnum dialogId,
+    Stream<DialogState> Begin(DialogIdEnum reportedId, DialogIdEnum dialogId,
                               const std::vector<DialogItem::Message>& lines);
     static DialogMessageData Generate(CharacterEnum speaker, CharacterEmotionEnum emotion);
     // Shows the question. If it is null, calls `NextMessageOrClose`.

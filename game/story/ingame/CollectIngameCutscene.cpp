@@ -21,7 +21,7 @@ CollectIngameCutscene::CollectIngameCutscene(CollectConfig config, PlayerModel& 
 
 void CollectIngameCutscene::BeginInternal() {
     if (_findDuration > 0 || _collectDuration > 0) TakePlayerControl();
-    Tell(ToEvent(_config.FindEmotion));
+    SendEvent(ToEvent(_config.FindEmotion));
 }
 
 void CollectIngameCutscene::KeepWish() {
@@ -88,7 +88,7 @@ void CollectIngameCutscene::Collect() {
     if (_config.CollectEmotion == EmoTypeEnum::None) {
         ReleasePlayerControl();
     } else {
-        Tell(ToEvent(_config.CollectEmotion));
+        SendEvent(ToEvent(_config.CollectEmotion));
     }
 }
 

@@ -63,7 +63,7 @@ private:
 }  // namespace
 
 void IngameCutsceneInstaller::InstallBindings(Container& container) {
-    container.Bind<SceneCutscenes>().As<IngameCutsceneFactory>().Hidden();
+    container.Bind<SceneCutscenes>().As<IngameCutsceneFactory>().NotAsItself();
     container.Bind<IngameCutsceneManager>().AtStart();
 }
 

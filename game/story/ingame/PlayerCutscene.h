@@ -27,7 +27,7 @@ protected:
     // Keeps him from moving by himself and from being pushed.
     void HoldPlayerStill();
     void LetPlayerMove();
-    void Tell(const std::shared_ptr<const ICharacterEvent>& event) {
+    void SendEvent(const std::shared_ptr<const ICharacterEvent>& event) {
         if (event && Player.CharacterContext.Value())
             Player.CharacterContext.Value()->CharacterEvent.Next(event);
     }

@@ -46,7 +46,7 @@ void StartIngameCutscene::ProcessInternal(float, float) {
     if (_stage == Stage::Down && TimeSinceStart() >= DownDelay) {
         _stage = Stage::GettingReady;
         Player.CharacterContext.Value()->OverrideState.Set(PlayerStateEnum::Idle);
-        Tell(KnotEvent::Cached(false));
+        SendEvent(KnotEvent::Cached(false));
     } else if (_stage == Stage::GettingReady && TimeSinceStart() >= DownDelay + GettingReadyDelay) {
         _stage = Stage::Up;
         Trigger(Up);
@@ -81,7 +81,7 @@ void ExitIngameCutscene::BeginInternal() {
     pelko->Health->CancelAllScheduledDamage();
     pelko->Health->IsImmortal.Set(true);
     pelko->OverrideState.Set(PlayerStateEnum::Idle);
-    Tell(BarkEvent::Cached());
+    SendEvent(BarkEvent::Cached());
     Trigger(Down);
     _levelManager.FindsHome.Next();
 }
@@ -92,7 +92,7 @@ void ExitIngameCutscene::ProcessInternal(float, float) {
     Player.CharacterContext.Value()->Health->IsImmortal.Set(true);
     if (_stage == Stage::Down && TimeSinceStart() >= DownDelay) {
         _stage = Stage::GettingReady;
-        Tell(KnotEvent::Cached(true));
+        SendEvent(KnotEvent::Cached(true));
     } else if (_stage == Stage::GettingReady && TimeSinceStart() >= DownDelay + GettingReadyDelay) {
         _stage = Stage::Up;
         Trigger(Up);

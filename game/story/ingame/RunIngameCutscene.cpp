@@ -12,10 +12,10 @@ RunIngameCutscene::RunIngameCutscene(const RunConfig& config, float runVelocity,
 void RunIngameCutscene::BeginInternal() {
     TakePlayerControl();
     HoldPlayerStill();
-    Tell(std::make_shared<const RunEvent>(_config.NormalizedVelocity, _config.RunType));
+    SendEvent(std::make_shared<const RunEvent>(_config.NormalizedVelocity, _config.RunType));
     if (!Player.Target.Value()) return;
     bool isRight = _config.MoveTo.X > Player.Target.Value()->Position().X;
-    Tell(TurnEvent::Cached(isRight ? LookDirection::Right : LookDirection::Left));
+    SendEvent(TurnEvent::Cached(isRight ? LookDirection::Right : LookDirection::Left));
 }
 
 void RunIngameCutscene::ProcessInternal(float deltaTime, float) {
@@ -35,7 +35,7 @@ void RunIngameCutscene::ProcessInternal(float deltaTime, float) {
 }
 
 void RunIngameCutscene::StopInternal() {
-    Tell(RunEvent::Stop());
+    SendEvent(RunEvent::Stop());
     LetPlayerMove();
     ReleasePlayerControl();
 }

@@ -30,7 +30,7 @@ EmotionIngameCutscene::EmotionIngameCutscene(EmoConfig config, PlayerModel& play
 
 void EmotionIngameCutscene::BeginInternal() {
     TakePlayerControl();
-    Tell(ToEvent(_emotion));
+    SendEvent(ToEvent(_emotion));
 }
 
 void EmotionIngameCutscene::ProcessInternal(float deltaTime, float) {

@@ -55,7 +55,7 @@ bool VideoPlayerController::Take(AudioSource& source, std::shared_ptr<AudioClip>
                    source.Clip->Path() + " has no sound'");
         return false;
     }
-    source.Clip->Expect();
+    source.Clip->Preload();
     _length = std::max(_length, heard);
     return true;
 }

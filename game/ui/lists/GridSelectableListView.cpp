@@ -91,7 +91,7 @@ void GridSelectableListView::ProcessNavigationInput(SystemInputEnum command) {
 
 void GridSelectableListView::OnStarted() {
     // When entries come or go, keeps the selection on an enabled one.
-    EntriesThere()
+    EnabledCount()
         .Subscribe([this](int count) {
             int index = Selection.Value().Index;
             if (count > 0 && !IsEnabled(index))

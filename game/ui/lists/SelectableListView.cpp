@@ -15,7 +15,7 @@ void SelectableListView::Describe(Description<SelectableListView>& fields) {
 }
 
 SelectableListView::SelectableListView()
-    : _isAnyInteractive(_entriesThere | Select([](int count) { return count > 0; }) | ToProperty(false)) {}
+    : _isAnyInteractive(_enabledCount | Select([](int count) { return count > 0; }) | ToProperty(false)) {}
 
 ObservableList<SelectableListView::Entry>& SelectableListView::Entries() {
     if (!std::exchange(_isEntriesCollectionInitialized, true)) {
@@ -72,7 +72,7 @@ void SelectableListView::Unbind(const Entry& entry) {
 void SelectableListView::CountEntries() {
     int count = 0;
     for (int i = 0; i < _entries.Count(); ++i) count += IsEnabled(i) ? 1 : 0;
-    _entriesThere.Set(count);
+    _enabledCount.Set(count);
 }
 
 void SelectableListView::ShowSelection() {

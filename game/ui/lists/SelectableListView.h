@@ -52,7 +52,7 @@ protected:
     virtual void ProcessNavigationInput(SystemInputEnum command) = 0;
     bool IsEnabled(int index);
     // How many entries are enabled.
-    const Property<int>& EntriesThere() const { return _entriesThere; }
+    const Property<int>& EnabledCount() const { return _enabledCount; }
 
 private:
     void Bind(const Entry& entry);
@@ -65,7 +65,7 @@ private:
     std::vector<Entry> _entriesOnStart;
     ObservableList<Entry> _entries;
     bool _isEntriesCollectionInitialized = false;
-    Property<int> _entriesThere;
+    Property<int> _enabledCount;
     ReadOnlyProperty<bool> _isAnyInteractive;
     std::vector<std::pair<Entry, Subscription>> _entryDisposables;
 };

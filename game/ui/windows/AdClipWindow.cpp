@@ -1,7 +1,7 @@
 #include "game/ui/windows/AdClipWindow.h"
 
 #include "engine/data/Describe.h"
-#include "engine/device/LocalAds.h"
+#include "engine/device/StandInAds.h"
 #include "engine/scene/RefField.h"
 #include "engine/scene/RegisterComponent.h"
 #include "engine/ui/Button.h"
@@ -22,7 +22,7 @@ void AdClipWindow::Describe(Description<AdClipWindow>& fields) {
         .Add("Close", &AdClipWindow::_close);
 }
 
-void AdClipWindow::Construct(LocalAds& ads, Quarro::InputModel& input) {
+void AdClipWindow::Construct(StandInAds& ads, Quarro::InputModel& input) {
     _ads = &ads;
     _input = &input;
 }

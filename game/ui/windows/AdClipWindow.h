@@ -7,7 +7,7 @@
 
 namespace Engine {
 class Button;
-class LocalAds;
+class StandInAds;
 class UiImage;
 class UiLabel;
 }  // namespace Engine
@@ -22,7 +22,7 @@ namespace Corvane::Ads {
 class AdClipWindow : public ComponentOf<AdClipWindow> {
 public:
     static void Describe(Description<AdClipWindow>& fields);
-    void Construct(LocalAds& ads, Quarro::InputModel& input);
+    void Construct(StandInAds& ads, Quarro::InputModel& input);
 
     void OnCreated() override;
 
@@ -34,7 +34,7 @@ private:
     Ref<UiLabel> _countdown;
     Ref<UiImage> _rest;
     Ref<Button> _close;
-    LocalAds* _ads = nullptr;
+    StandInAds* _ads = nullptr;
     Quarro::InputModel* _input = nullptr;
     Subscription _keys;
 };

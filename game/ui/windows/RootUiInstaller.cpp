@@ -30,7 +30,7 @@ void RootUiInstaller::InstallBindings(Container& container) const {
         [settings = _windowsDatabaseSettings](Container&) -> const WindowsDatabaseSettings& {
             return *settings;
         });
-    container.Bind<UIManagerFactory>().As<UiManager::Factory>().Hidden().Own(
+    container.Bind<UIManagerFactory>().As<UiManager::Factory>().NotAsItself().Own(
         std::make_unique<UIManagerFactory>(_touchUiManager));
     container.Bind<UiEventsModel>();
     container.Bind<ConfirmationDialogModel>();

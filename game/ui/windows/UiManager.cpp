@@ -220,7 +220,7 @@ void UiManager::SendInputCommand(SystemInputEnum command) {
     if (_windowsStack.IsEmpty()) return UiCanvas::MoveFocus(focus, command);
     const HolderPointer top = _windowsStack[_windowsStack.Count() - 1];
     // An open list in the window has already handled it.
-    if (IsBack(command) && focus.IsBackTaken()) return;
+    if (IsBack(command) && focus.IsBackUsed()) return;
     if (!top->Canvas) return;
     CanvasStage stage = top->Contract->State.Value();
     if (stage == CanvasStage::Opening && CountsEarly(command, *top->Canvas))

@@ -294,7 +294,7 @@ TEST_F(AudioEngineTest, HasRoomForWhatWasHeardLast) {
     std::vector<std::shared_ptr<AudioClip>> others;
     for (int i = 0; i < 8; ++i) {
         others.push_back(Tone(7, 600 + 10.0f * static_cast<float>(i)));
-        others.back()->Expect();
+        others.back()->Preload();
         workers.DeliverDone();
         EXPECT_TRUE(isReady(others.back()));
     }

@@ -5,7 +5,7 @@
 
 using namespace Engine;
 
-TEST(Format, FillsHoles) {
+TEST(Format, FillsPlaceholders) {
     EXPECT_EQ(Format("{0:00}:{1:00} {{x}} {1}", 2, 5), "02:05 {x} 5");
     EXPECT_EQ(Format("{0}/{1} {2}", "a", std::string("b"), nullptr), "a/b ");
     EXPECT_EQ(Format("at {0:yyyy-MM-dd HH:mm}", DateTime::Of(2024, 3, 5, 14, 7)), "at 2024-03-05 14:07");
@@ -44,7 +44,7 @@ TEST(Format, WritesNumbersByTheirSpecifier) {
     }
 }
 
-TEST(Format, HandsHolesToAFormatterOfOnesOwn) {
+TEST(Format, HandsPlaceholdersToAFormatterOfOnesOwn) {
     auto formatter = [](const FormatArgument& argument, std::string_view specifier) {
         return specifier == "Gold" ? "<b>" + argument.ToText() + "</b>" : argument.ToText(specifier);
     };

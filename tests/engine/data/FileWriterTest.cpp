@@ -51,7 +51,7 @@ TEST_F(FileWriterTest, TriesAgainWhatTheDiskRefuses) {
 
 // The two files are a level and its header.
 TEST_F(FileWriterTest, WhatIsGivenUpHoldsUpNothingElse) {
-    FileWriter files(FileWriter::Refused::IsGivenUp);
+    FileWriter files(FileWriter::WhenRefused::GiveUp);
     auto write = [&](const std::string& name, const std::string& text) {
         return files.Write({{Folder / name + ".lv", text}, {Folder / name + ".mt", "header of " + text}});
     };
@@ -75,7 +75,7 @@ TEST_F(FileWriterTest, WhatIsGivenUpHoldsUpNothingElse) {
 
 TEST_F(FileWriterTest, LeavesRoomForWhatMattersMore) {
     const std::uintmax_t free = std::filesystem::space(Folder / "").available;
-    FileWriter level(FileWriter::Refused::Waits, 2 * free), purse;
+    FileWriter level(FileWriter::WhenRefused::Retry, 2 * free), purse;
     Promise<bool> refused = level.Write({{Folder / "level", "1"}}),
                   written = purse.Write({{Folder / "purse", "1"}});
     Frame();
@@ -86,7 +86,8 @@ TEST_F(FileWriterTest, LeavesRoomForWhatMattersMore) {
 
 // The game goes on while the disk works.
 TEST_F(FileWriterTest, WhatChangesMeanwhileIsWrittenToo) {
-    for (FileWriter::Refused refused : {FileWriter::Refused::Waits, FileWriter::Refused::IsGivenUp}) {
+    for (FileWriter::WhenRefused refused :
+         {FileWriter::WhenRefused::Retry, FileWriter::WhenRefused::GiveUp}) {
         FileWriter files(refused);
         Promise<bool> second;
         auto change = [&](const std::string& text) {

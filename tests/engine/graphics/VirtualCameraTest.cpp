@@ -62,9 +62,9 @@ TEST_F(VirtualCameraTest, FollowsAtTheSameDistanceAtEveryFrameRateAndSnapsWhenTo
 
 TEST_F(VirtualCameraTest, ComesBackFromWhereItIsPushed) {
     ExpectSeen({0, 0});
-    Shot.Push = {0.1f, 0};
+    Shot.ShakeOffset = {0.1f, 0};
     for (int i = 0; i < 3; ++i) ExpectSeen({0.1f, 0});
-    Shot.Push = {};
+    Shot.ShakeOffset = {};
     EXPECT_EQ(See(), Vector2());
 }
 

@@ -79,7 +79,7 @@ TEST_F(ContainerTest, WiresByParametersBasesFirstAndEndsInReverse) {
         app.Bind<Profile>();
         app.Bind<Store>();
         app.Bind<int>().Id("Size").To(size);
-        app.Bind<First>().As<INetwork>().Hidden();
+        app.Bind<First>().As<INetwork>().NotAsItself();
         app.Start();
         Container scene(&app);
         scene.Bind<Second>().As<INetwork>();

@@ -184,11 +184,11 @@ TEST_F(GalleryTest, WorksByKeysAndGamepad) {
     push(GamepadButton::A);
     Input.SetGamepadButton(pad, GamepadButton::B, true);
     Frames(1);
-    EXPECT_TRUE(Focus.IsBackTaken());
+    EXPECT_TRUE(Focus.IsBackUsed());
     EXPECT_FALSE(language.IsOpen());
     Input.SetGamepadButton(pad, GamepadButton::B, false);
     Frames(1);
-    EXPECT_FALSE(Focus.IsBackTaken());
+    EXPECT_FALSE(Focus.IsBackUsed());
 
     Press(Key::Right);
     Press(Key::Right);

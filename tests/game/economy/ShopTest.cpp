@@ -1,4 +1,4 @@
-#include "engine/device/LocalAds.h"
+#include "engine/device/StandInAds.h"
 #include "game/app/values/CurrencyEnum.h"
 #include "game/economy/shop/ShopManager.h"
 #include "game/economy/shop/StorePurchaseManager.h"
@@ -51,9 +51,9 @@ struct VideoShopTest : ShopTest {
 
     VideoShopTest()
         : ShopTest([](Container& game) {
-              auto ads = std::make_unique<LocalAds>(LocalAds::Options{.ClipSeconds = ClipSeconds});
+              auto ads = std::make_unique<StandInAds>(StandInAds::Options{.ClipSeconds = ClipSeconds});
               game.Bind<ProgressModel>().Own(std::make_unique<ProgressModel>()).As<IStageStars>();
-              game.Bind<LocalAds>().Own(std::move(ads)).As<AdMediation>();
+              game.Bind<StandInAds>().Own(std::move(ads)).As<AdMediation>();
               Installers::AdsInstaller().InstallBindings(game);
           }) {}
 };
@@ -104,7 +104,7 @@ TEST_F(ShopTest, ACalendarThatWasAheadCostsADay) {
 
 // The store may be asking for a password, or be gone: after 3 s the player can buy something else.
 TEST_F(ShopTest, WaitsForNoStore) {
-    Economy.StoreRules.Outcome = LocalStoreOutcome::KeepsSilent;
+    Economy.StoreRules.Outcome = StandInStoreOutcome::KeepsSilent;
     Economy.Start();
     auto crystals = Buy(Find(PriceTypeEnum::Real));
     Economy.Pass(2.5);
@@ -218,7 +218,7 @@ TEST_F(VideoShopTest, AVideoPaysWhoSeesItsEnd) {
     ShopProductData gift = Find(PriceTypeEnum::Video);
     auto early = Buy(gift);
     Economy.Pass(ClipSeconds / 2);
-    Economy.Game().Get<LocalAds>().Close();
+    Economy.Game().Get<StandInAds>().Close();
     Economy.Pass(3);
     EXPECT_EQ(*early, false);
     EXPECT_EQ(Economy.Amount(gift.CurrencyReward.Currency), 0);

@@ -3,9 +3,9 @@
 #include "engine/data/AssetField.h"
 #include "engine/data/Preferences.h"
 #include "engine/data/SafeFile.h"
-#include "engine/device/LocalRemoteConfig.h"
-#include "engine/device/LocalStore.h"
 #include "engine/device/SimulatedDevice.h"
+#include "engine/device/StandInRemoteConfig.h"
+#include "engine/device/StandInStore.h"
 #include "engine/inject/Container.h"
 #include "game/app/App.h"
 #include "game/app/program/upgrade/AppValidationModel.h"
@@ -70,7 +70,8 @@ public:
     TestFolder Folder;
     Engine::SimulatedDevice Phone{Folder / "slots"};
     // Takes effect at the next start.
-    Engine::LocalStore::Options StoreRules = *Content.Load<Engine::LocalStore::Options>("stand-ins/Store");
+    Engine::StandInStore::Options StoreRules =
+        *Content.Load<Engine::StandInStore::Options>("stand-ins/Store");
     Engine::DateTime Now = Engine::DateTime::Of(2030, 1, 1, 0, 0, 0, Engine::DateKind::Utc);
 
 private:
@@ -88,7 +89,7 @@ private:
     };
 
     struct Run {
-        Run(Engine::Device& device, const TestFolder& folder, const Engine::LocalStore::Options& store,
+        Run(Engine::Device& device, const TestFolder& folder, const Engine::StandInStore::Options& store,
             const Installer& more)
             : Saved(folder / "preferences"),
               Config(folder / "server.json", folder / "copy.json"),
@@ -114,8 +115,8 @@ private:
 
         App Root{Engine::Workers::Mode::Repeatable};
         Engine::Preferences Saved;
-        Engine::LocalRemoteConfig Config;
-        Engine::LocalStore Shop;
+        Engine::StandInRemoteConfig Config;
+        Engine::StandInStore Shop;
         Quarro::AppValidationModel Upgrade;
         Profile Reported;
         Quarro::ProgressModel Progress;

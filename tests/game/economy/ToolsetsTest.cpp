@@ -72,9 +72,9 @@ TEST_F(ToolsetsTest, RemindsOfPiecesThatAreStillCovered) {
     // On the way home there is a badge for them.
     SceneObject& wayHome = Economy.GetWorld().Scene().AddChild("Home");
     const auto& badge = wayHome.Add<UiImage>();
-    AchievementsUiModel feats{Property<int>(0).AsReadOnly()};
+    AchievementsUiModel achievements{Property<int>(0).AsReadOnly()};
     AchievementsUiPromise loaded;
-    loaded.Set(&feats);
+    loaded.Set(&achievements);
     wayHome.Add<MainMenuReminder>().Construct(Economy.Game().Get<ICollectionsToolsetProvider>(), loaded);
     EXPECT_EQ(Collections.ReminderCount().Value(), 0);
     EXPECT_FALSE(badge.IsEnabled());

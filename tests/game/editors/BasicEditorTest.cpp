@@ -5,7 +5,7 @@
 #include "game/app/App.h"
 #include "game/app/CamerasModel.h"
 #include "game/app/SceneModel.h"
-#include "game/app/storage/WorkStorage.h"
+#include "game/app/storage/DraftStorage.h"
 #include "game/editors/BasicEditor.h"
 #include "game/editors/placeables/ObjectSelectorModel.h"
 #include "game/services/localization/TranslationManager.h"
@@ -42,8 +42,8 @@ public:
         crate.Configure(Item, data, Item);
         return crate;
     }
+    using BasicEditor::AskIfUnsaved;
     using BasicEditor::DropObject;
-    using BasicEditor::UnlessWorkIsLost;
 
 protected:
     Task<ConfigurableSceneObject*> Spawn(BasicObjectData data) override {
@@ -94,7 +94,7 @@ struct BasicEditorTest : testing::Test {
         Wiring.Bind<ConfirmationDialogModel>().To(Questions);
         Wiring.Bind<Scenes::SceneModel>().To(*Scene);
         Wiring.Bind<Device>().To(Phone);
-        Wiring.Bind<WorkStorage>();
+        Wiring.Bind<DraftStorage>();
         SceneObject& object = Game.GetWorld().Scene().AddChild("Editor");
         object.SetActive(false);
         auto& editor = object.Add<SomeEditor>();
@@ -171,7 +171,7 @@ TEST_F(BasicEditorTest, ANewThingCoversNone) {
 
 TEST_F(BasicEditorTest, AsksOnlyBeforeWorkIsLost) {
     int left = 0;
-    auto leave = [&] { Editor.UnlessWorkIsLost("Leave?", [&] { ++left; }); };
+    auto leave = [&] { Editor.AskIfUnsaved("Leave?", [&] { ++left; }); };
     leave();
     EXPECT_EQ(left, 1);
 
@@ -196,7 +196,7 @@ TEST_F(BasicEditorTest, TellsOnceThatTheDiskKeepsNoWork) {
     std::filesystem::create_directories(Folder / "data/work_temp.json");
     Scene->UiLoaded.Set(true);
     Scene->SceneLoaded.Set(true);
-    auto& storage = Wiring.Get<WorkStorage>();
+    auto& storage = Wiring.Get<DraftStorage>();
     for (int change : {1, 2}) {
         storage.WriteAsync("work", change);
         for (int i = 0; i < 3; ++i) Game.Step(0.02);

@@ -59,7 +59,7 @@ void LevelBuilder::Construct(CWorldTouch& touch, SceneDimensionsModel& dimension
             if (!_tiles.OwnerOf(command.Cell)) TouchUp();
         })
         .AddTo(UntilDestroyed);
-    _model.CloseGround
+    _model.RefillGround
         .Subscribe([this] {
             _tiles.Refill();
             _objects.FreeNeighbours();

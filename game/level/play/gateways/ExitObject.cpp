@@ -93,9 +93,9 @@ void ExitObject::ReachUp() {
 static Stream<bool> RunsAgainstSolid(const ICharacterContext& pelko) {
     const IWorldContext& world = pelko.WorldContext;
     return CombineLatest(pelko.StateEnum, pelko.LookDirection, world.Left, world.Right) |
-           Select([](PlayerStateEnum state, LookDirection way, const Ref<SceneObject>& left,
+           Select([](PlayerStateEnum state, LookDirection look, const Ref<SceneObject>& left,
                      const Ref<SceneObject>& right) {
-               const Ref<SceneObject>& ahead = way == LookDirection::Left ? left : right;
+               const Ref<SceneObject>& ahead = look == LookDirection::Left ? left : right;
                return state == PlayerStateEnum::Running && ahead && !CPushReceiver::TryGet(ahead);
            }) |
            DistinctUntilChanged();

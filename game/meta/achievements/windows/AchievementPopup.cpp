@@ -29,14 +29,14 @@ void AchievementPopup::Construct(AchievementsUiPromise& model, Scenes::SceneMode
                   return !isCovered && shutter == ShutterStateEnum::Hidden;
               }) |
               ToProperty(false);
-    UntilDestroyed.Run(Bind(model), "waiting for feats");
+    UntilDestroyed.Run(Bind(model), "waiting for achievements");
 }
 
 Task<> AchievementPopup::Bind(AchievementsUiPromise model) {
     _model = co_await model;
     _model->AchievementToShow()
         .Subscribe([this](const std::string& id) {
-            if (!id.empty()) UntilDestroyed.Run(ShowWithDelay(id), "showing a feat");
+            if (!id.empty()) UntilDestroyed.Run(ShowWithDelay(id), "showing an achievement");
         })
         .AddTo(UntilDestroyed);
 }

@@ -8,7 +8,7 @@ namespace Quarro {
 REGISTER_COMPONENT(AchievementReminder);
 
 void AchievementReminder::Construct(AchievementsUiPromise& model) {
-    UntilDestroyed.Run(Bind(model), "counting feats");
+    UntilDestroyed.Run(Bind(model), "counting achievements");
 }
 
 Task<> AchievementReminder::Bind(AchievementsUiPromise promise) {

@@ -23,7 +23,7 @@ void AchievementsUiWindow::Describe(Description<AchievementsUiWindow>& fields) {
 
 void AchievementsUiWindow::Construct(AchievementsUiPromise& ui, AchievementProgressPromise& progress,
                                      AchievementManager& manager) {
-    UntilDestroyed.Run(Bind(ui, progress, &manager), "showing the feats");
+    UntilDestroyed.Run(Bind(ui, progress, &manager), "showing the achievements");
 }
 
 Task<> AchievementsUiWindow::Bind(AchievementsUiPromise ui, AchievementProgressPromise progressPromise,

@@ -1,8 +1,8 @@
 #include "engine/data/Assets.h"
 #include "engine/data/Preferences.h"
-#include "engine/device/LocalGamesService.h"
-#include "engine/device/LocalRemoteConfig.h"
 #include "engine/device/SimulatedDevice.h"
+#include "engine/device/StandInGamesService.h"
+#include "engine/device/StandInRemoteConfig.h"
 #include "engine/scene/BoundObject.h"
 #include "game/app/App.h"
 #include "game/app/program/LoadingScene.h"
@@ -91,7 +91,7 @@ TEST(LoadingSceneTest, GoesToTheLastUnlockedStage) {
         SimulatedDevice device(folder / "player");
         Preferences preferences(folder / "preferences");
         // There is no network.
-        LocalRemoteConfig config(folder / "server", folder / "copy");
+        StandInRemoteConfig config(folder / "server", folder / "copy");
         SomeProgress progress;
         progress.FirstLocked = player.FirstLocked;
         progress.Completed = player.Completed;
@@ -116,7 +116,7 @@ TEST(LoadingSceneTest, GoesToTheLastUnlockedStage) {
             wiring.Bind<PlayedTutorial>().As<ITutorialFlow>();
             wiring.Bind<NoCutscenes>().As<ICutsceneManager>();
             wiring.Bind<NoVideos>().As<IVideoManager>();
-            wiring.Bind<LocalGamesService>().As<GamesService>();
+            wiring.Bind<StandInGamesService>().As<GamesService>();
             wiring.Bind<GPGSocialManager>().As<ISocialManager>();
             wiring.Bind<SomeCatalogs>().As<ICatalogProvider>().As<IReadonlyCatalogProvider>();
             wiring.Bind<Scenes::Model::CrossSceneDataHolder>();

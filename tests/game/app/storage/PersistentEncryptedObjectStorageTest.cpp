@@ -4,7 +4,7 @@
 #include "engine/device/SimulatedDevice.h"
 #include "engine/flow/Workers.h"
 #include "game/app/storage/CipherUtility.h"
-#include "game/app/storage/WorkStorage.h"
+#include "game/app/storage/DraftStorage.h"
 #include "tests/engine/data/FullDisk.h"
 #include "tests/engine/data/TestFolder.h"
 
@@ -114,7 +114,7 @@ TEST_F(StorageTest, WritesInTheBackgroundButReadsTheNewest) {
 
 TEST_F(StorageTest, WorkIsReadWhileItIsOnItsWayToo) {
     Workers workers(Workers::Mode::Repeatable);
-    WorkStorage storage;
+    DraftStorage storage;
     storage.Construct(Phone);
     storage.KeepAsync("level", std::make_shared<const int>(7));
     EXPECT_EQ(Now(storage.ReadAsync<int>("level")), 7);

@@ -1,7 +1,7 @@
 #include "engine/data/Assets.h"
 #include "game/app/App.h"
 #include "game/app/scenes/CrossSceneDataHolder.h"
-#include "game/app/storage/WorkStorage.h"
+#include "game/app/storage/DraftStorage.h"
 #include "game/content/items/StageItem.h"
 #include "game/editors/catalog/CatalogEditor.h"
 #include "game/editors/catalog/LevelSaveModel.h"
@@ -52,7 +52,7 @@ struct CatalogEditorTest : testing::Test {
     LevelSaveModel Saving;
     ScreenMessageLogModel Screen;
     Scenes::Model::CrossSceneDataHolder Holder;
-    WorkStorage Work;
+    DraftStorage Drafts;
     std::shared_ptr<BrokenCatalog> Catalog = std::make_shared<BrokenCatalog>();
     CatalogEditor& Editor = Root.GetLoop().GetWorld().Scene().AddChild("Editor").Add<CatalogEditor>();
     std::vector<std::string> Lines;
@@ -61,7 +61,7 @@ struct CatalogEditorTest : testing::Test {
     CatalogEditorTest() {
         Holder.Catalog = Catalog;
         Holder.Stage = std::make_shared<StageItem>();
-        Editor.Construct(Model, Questions, Saving, Screen, Holder, Work);
+        Editor.Construct(Model, Questions, Saving, Screen, Holder, Drafts);
     }
     template <class T>
     T ResultOf(const Task<T>& task) {

@@ -129,7 +129,7 @@ TEST_F(ThumbsTest, OnlyTheThumbThatPressedAnArrowTakesItBack) {
     std::string told;
     pad.Presses()
         .Subscribe([&](const DirectionPress& press) {
-            told += (press.IsTakenBack ? "not " : "") + EnumText(press.Way) + " ";
+            told += (press.IsTakenBack ? "not " : "") + EnumText(press.Direction) + " ";
         })
         .Detach();
     Frames(2);

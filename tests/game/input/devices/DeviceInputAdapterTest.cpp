@@ -127,7 +127,9 @@ TEST_F(DeviceInputTest, SticksHaveDeadZones) {
 TEST_F(DeviceInputTest, AFlickOfTheStickIsAPress) {
     int pad = Devices.AddGamepad("Pad", "");
     std::vector<Dir> pressed;
-    Input.Presses().Subscribe([&](const DirectionPress& press) { pressed.push_back(press.Way); }).Detach();
+    Input.Presses()
+        .Subscribe([&](const DirectionPress& press) { pressed.push_back(press.Direction); })
+        .Detach();
     auto push = [&](Vector2 stick, int frames) {
         Devices.SetGamepadAxis(pad, GamepadAxis::LeftX, stick.X);
         Devices.SetGamepadAxis(pad, GamepadAxis::LeftY, stick.Y);

@@ -61,24 +61,25 @@ struct AchievementManagerTest : testing::Test {
     AchievementManager& Manager() { return _run->Manager; }
     EventCounterModel& Counters() { return **Manager().GetEventsModelAsync().TryGet(); }
     AchievementsUiModel& Ui() { return **Manager().GetUiModelAsync().TryGet(); }
-    const AchievementItem& Feat(const char* id) { return *Feats->GetLevelItem(id); }
+    const AchievementItem& Achievement(const char* id) { return *Achievements->GetLevelItem(id); }
     AchievementStateEnum StateOf(const char* id) {
-        return (*Manager().GetProgressModelAsync().TryGet())->StateOf(Feat(id));
+        return (*Manager().GetProgressModelAsync().TryGet())->StateOf(Achievement(id));
     }
     std::string SlotFile() { return Economy.Phone.DataFolder() + "/data6.json"; }
 
     SomeEconomy Economy;
     SomeService Service;
-    std::shared_ptr<const AchievementGroupDatabase> Feats = AchievementGroupDatabase::Instance();
+    std::shared_ptr<const AchievementGroupDatabase> Achievements = AchievementGroupDatabase::Instance();
     std::optional<Run> _run;
 };
 
 }  // namespace
 
-TEST_F(AchievementManagerTest, TheHundredthJumpIsAFeatThatPaysOnce) {
+TEST_F(AchievementManagerTest, TheHundredthJumpIsAnAchievementThatPaysOnce) {
     Increment(Counters().Jumps, 99);
     EXPECT_EQ(StateOf("jump-1"), InProgress);
-    EXPECT_EQ(Manager().GetDetailedProgress(Feat("jump-2")).Value(), AchievementProgressData(99, 1000));
+    EXPECT_EQ(Manager().GetDetailedProgress(Achievement("jump-2")).Value(),
+              AchievementProgressData(99, 1000));
     Increment(Counters().Jumps);
     EXPECT_EQ(StateOf("jump-1"), RewardReady);
     EXPECT_EQ(Ui().ReminderCount().Value(), 1);
@@ -88,9 +89,9 @@ TEST_F(AchievementManagerTest, TheHundredthJumpIsAFeatThatPaysOnce) {
     EXPECT_EQ(StateOf("jump-1"), RewardReady);
     EXPECT_EQ(Ui().AchievementToShow().Value(), "");
 
-    Manager().CollectReward.Execute(&Feat("jump-1"));
-    Manager().CollectReward.Execute(&Feat("jump-1"));
-    Manager().CollectReward.Execute(&Feat("jump-2"));
+    Manager().CollectReward.Execute(&Achievement("jump-1"));
+    Manager().CollectReward.Execute(&Achievement("jump-1"));
+    Manager().CollectReward.Execute(&Achievement("jump-2"));
     EXPECT_EQ(Economy.Amount(CurrencyEnum::Gold), 20);
     EXPECT_EQ(Ui().ReminderCount().Value(), 0);
     // Whatever happens a frame later, both are saved, or neither.
@@ -109,7 +110,7 @@ TEST_F(AchievementManagerTest, ARewardThatWasPaidIsNotPaidAgain) {
     std::optional<std::string> before = SafeFile::Read(SlotFile());
     SafeFile::Remove(SlotFile());
     std::filesystem::create_directory(SlotFile());
-    Manager().CollectReward.Execute(&Feat("jump-1"));
+    Manager().CollectReward.Execute(&Achievement("jump-1"));
     Economy.Pass(1);
     _run.reset();
     Economy.Stop();
@@ -117,12 +118,12 @@ TEST_F(AchievementManagerTest, ARewardThatWasPaidIsNotPaidAgain) {
     SafeFile::Write(SlotFile(), *before);
     Start();
     EXPECT_EQ(StateOf("jump-1"), RewardReady);
-    Manager().CollectReward.Execute(&Feat("jump-1"));
+    Manager().CollectReward.Execute(&Achievement("jump-1"));
     EXPECT_EQ(StateOf("jump-1"), Collected);
     EXPECT_EQ(Economy.Amount(CurrencyEnum::Gold), 20);
 }
 
-TEST_F(AchievementManagerTest, TheGamesServiceHearsOfEachFeatOnce) {
+TEST_F(AchievementManagerTest, TheGamesServiceHearsOfEachAchievementOnce) {
     Increment(Counters().Jumps, 1000);
     Economy.Pass(1);
     EXPECT_TRUE(Service.Achieved.empty());
@@ -139,7 +140,7 @@ TEST_F(AchievementManagerTest, TheGamesServiceHearsOfEachFeatOnce) {
 TEST_F(AchievementManagerTest, NobodyResetsThemButAllWouldBeginAnew) {
     Increment(Counters().Jumps, 1000);
     Economy.Wallet().Add(CurrencyAmount::Gold(120), false);
-    Manager().CollectReward.Execute(&Feat("jump-1"));
+    Manager().CollectReward.Execute(&Achievement("jump-1"));
     EXPECT_FALSE(Manager().ResetAllAchievements.Execute());
     EXPECT_EQ(StateOf("jump-1"), Collected);
 
@@ -148,7 +149,7 @@ TEST_F(AchievementManagerTest, NobodyResetsThemButAllWouldBeginAnew) {
     Start();
     EXPECT_EQ(StateOf("jump-1"), InProgress);
     EXPECT_EQ(StateOf("jump-2"), InProgress);
-    EXPECT_EQ(Manager().GetDetailedProgress(Feat("jump-2")).Value(), AchievementProgressData(0, 1000));
+    EXPECT_EQ(Manager().GetDetailedProgress(Achievement("jump-2")).Value(), AchievementProgressData(0, 1000));
     EXPECT_EQ(Counters().GetEarned(CurrencyEnum::Gold).Value(), 0);
 }
 

@@ -1,7 +1,7 @@
 #include "engine/data/Assets.h"
 #include "engine/data/Preferences.h"
-#include "engine/device/LocalNotifications.h"
 #include "engine/device/SimulatedDevice.h"
+#include "engine/device/StandInNotifications.h"
 #include "game/app/App.h"
 #include "game/app/AppModel.h"
 #include "game/meta/notifications/NotificationManager.h"
@@ -43,7 +43,7 @@ struct NotificationManagerTest : testing::Test {
     AppModel Game;
     IWalletToolsetProvider Wallet;
     DialogsManager Dialogs;
-    LocalNotifications Platform{{.AreShown = true}};
+    StandInNotifications Platform{{.AreShown = true}};
 };
 
 }  // namespace

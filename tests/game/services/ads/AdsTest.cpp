@@ -1,6 +1,6 @@
 #include "engine/data/Assets.h"
-#include "engine/device/LocalAds.h"
 #include "engine/device/SimulatedDevice.h"
+#include "engine/device/StandInAds.h"
 #include "engine/flow/Clocks.h"
 #include "engine/inject/Container.h"
 #include "game/services/ads/AdsInstaller.h"
@@ -14,7 +14,7 @@ using namespace Quarro::Ads;
 namespace {
 
 struct AdsTest : testing::Test {
-    void Start(LocalAds::Options options) {
+    void Start(StandInAds::Options options) {
         Game.reset();
         Service.emplace(options);
         Game.emplace();
@@ -39,7 +39,7 @@ struct AdsTest : testing::Test {
     Assets Content{"assets"};
     Clocks Time;
     SimulatedDevice Machine{""};
-    std::optional<LocalAds> Service;
+    std::optional<StandInAds> Service;
     std::optional<Container> Game;
     std::string Told;
     Subscription All = AdsProxy::OnRewardedVideoResult().Subscribe(
@@ -76,11 +76,11 @@ TEST_F(AdsTest, OneThatIsClosedOrFailsPaysNothing) {
     Pass(1);
     EXPECT_EQ(std::exchange(Told, ""), "Cancelled all:Cancelled ");
 
-    Start({.Rewarded = LocalAdOutcome::Fails});
+    Start({.Rewarded = StandInAdOutcome::Fails});
     Show();
     EXPECT_EQ(std::exchange(Told, ""), "Error all:Error ");
 
-    Start({.Rewarded = LocalAdOutcome::Missing});
+    Start({.Rewarded = StandInAdOutcome::Missing});
     EXPECT_FALSE(AdsProxy::IsRewardedReady());
     Show();
     EXPECT_EQ(Told, "");
@@ -132,8 +132,8 @@ TEST_F(AdsTest, TheLastOfTwoCallersHears) {
 }
 
 TEST_F(AdsTest, InterstitialsAreAskedForLessAndLessOften) {
-    struct Counting : LocalAds {
-        using LocalAds::LocalAds;
+    struct Counting : StandInAds {
+        using StandInAds::StandInAds;
         void LoadInterstitial() override { ++Asked; }
         int Asked = 0;
     } service{{}};

@@ -1,7 +1,7 @@
 #include "engine/base/Log.h"
 #include "engine/data/AssetField.h"
-#include "engine/device/LocalAnalytics.h"
 #include "engine/device/SimulatedDevice.h"
+#include "engine/device/StandInAnalytics.h"
 #include "engine/flow/Clocks.h"
 #include "engine/inject/Container.h"
 #include "game/services/analytics/AnalyticsEvent.h"
@@ -62,7 +62,7 @@ struct AnalyticsTest : testing::Test {
     TestFolder Folder;
     Clocks Time;
     SimulatedDevice Machine{Folder / ""};
-    LocalAnalytics Services{Folder / "events"};
+    StandInAnalytics Services{Folder / "events"};
     FaultyNetwork Faulty;
     Adapters::CloudAnalyticsAdapter Silent{{}};
     SettingsModel Player;

@@ -82,11 +82,12 @@ std::string ReadFile(const std::filesystem::path& path) {
 }
 
 // Returns the numbers of a text's placeholders: "0" and "1" for "{0} d, {1:00} h".
-std::set<std::string> HolesIn(const std::string& text) {
-    static const std::regex holes(R"(\{(\d+)[^}]*\})");
+std::set<std::string> PlaceholdersIn(const std::string& text) {
+    static const std::regex placeholders(R"(\{(\d+)[^}]*\})");
     std::set<std::string> found;
-    for (std::sregex_iterator hole(text.begin(), text.end(), holes), end; hole != end; ++hole)
-        found.insert((*hole)[1]);
+    for (std::sregex_iterator placeholder(text.begin(), text.end(), placeholders), end; placeholder != end;
+         ++placeholder)
+        found.insert((*placeholder)[1]);
     return found;
 }
 
@@ -136,7 +137,7 @@ TEST(GameTexts, TranslationsFitTheirEnglishTextAndTheirFont) {
                 SCOPED_TRACE(address + ": " + key);
                 EXPECT_TRUE(english.contains(key)) << "there is no English text";
                 EXPECT_FALSE(text.empty());
-                EXPECT_EQ(HolesIn(text), HolesIn(english[key]));
+                EXPECT_EQ(PlaceholdersIn(text), PlaceholdersIn(english[key]));
                 EXPECT_TRUE(font.HasCharacters(text)) << text;
             }
             for (const auto& [key, text] : english)

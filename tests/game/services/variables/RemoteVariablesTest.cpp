@@ -2,8 +2,8 @@
 #include "engine/base/Random.h"
 #include "engine/data/Preferences.h"
 #include "engine/data/SafeFile.h"
-#include "engine/device/LocalRemoteConfig.h"
 #include "engine/device/SimulatedDevice.h"
+#include "engine/device/StandInRemoteConfig.h"
 #include "engine/flow/Operators.h"
 #include "engine/inject/Container.h"
 #include "game/app/App.h"
@@ -44,12 +44,12 @@ struct Profile : Corvane::Analytics::IAnalyticsProfile {
     void SetOnce(const std::string&, const Corvane::Analytics::PropertyValue&) override {}
 };
 
-struct Server : LocalRemoteConfig {
-    using LocalRemoteConfig::LocalRemoteConfig;
+struct Server : StandInRemoteConfig {
+    using StandInRemoteConfig::StandInRemoteConfig;
     bool Fails = false;
     bool HasKey(const std::string& key) const override {
         if (Fails) throw std::runtime_error("no server");
-        return LocalRemoteConfig::HasKey(key);
+        return StandInRemoteConfig::HasKey(key);
     }
 };
 

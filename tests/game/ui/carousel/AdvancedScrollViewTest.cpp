@@ -47,7 +47,7 @@ struct AdvancedScrollViewTest : testing::Test {
         }
     }
     // Drags it by this many items in this many frames, and lets go.
-    void Draw(float items, int frames) {
+    void Drag(float items, int frames) {
         Input.PressFinger(1, {640, 360});
         Frames(1);
         for (int i = 1; i <= frames; ++i) {
@@ -79,12 +79,12 @@ TEST_F(AdvancedScrollViewTest, RestsOnWholeItemsAndStaysWithinItsEnds) {
     Frames(60);
     EXPECT_EQ(row.SelectedIndex().Value(), 3);
     // Slowly, and not far enough: it goes back.
-    Draw(-0.35f, 60);
+    Drag(-0.35f, 60);
     EXPECT_FALSE(row.ShowNext.Execute());
     Frames(100);
     EXPECT_EQ(row.SelectedIndex().Value(), 3);
     // Beyond the end it gives way a little.
-    Draw(2.5f, 10);
+    Drag(2.5f, 10);
     EXPECT_LE(row.RawPosition().Value(), 4.31f);
     Frames(200);
     EXPECT_EQ(row.SelectedIndex().Value(), 4);
@@ -104,7 +104,7 @@ TEST_F(AdvancedScrollViewTest, ARingGoesOn) {
     Frames(80);
     EXPECT_EQ(ring.SelectedIndex().Value(), 4);
     // After a quick flick, it carries on without the finger.
-    Draw(1, 40);
+    Drag(1, 40);
     EXPECT_EQ(ring.ControlMode().Value(), ControlModeEnum::Inertia);
     Frames(400);
     EXPECT_GT(ring.RawPosition().Value(), 5.5f);

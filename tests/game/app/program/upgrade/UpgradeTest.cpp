@@ -1,8 +1,8 @@
 #include "engine/base/Log.h"
 #include "engine/data/Preferences.h"
 #include "engine/data/SafeFile.h"
-#include "engine/device/LocalRemoteConfig.h"
 #include "engine/device/SimulatedDevice.h"
+#include "engine/device/StandInRemoteConfig.h"
 #include "engine/inject/Container.h"
 #include "game/app/App.h"
 #include "game/app/program/upgrade/IUpgradeHelper.h"
@@ -83,7 +83,7 @@ struct UpgradeTest : testing::Test {
         SimulatedDevice& Phone;
         App Root{Workers::Mode::Repeatable};
         Preferences Saved{Phone.DataFolder() + "/preferences"};
-        LocalRemoteConfig Config{Phone.DataFolder() + "/server", Phone.DataFolder() + "/copy"};
+        StandInRemoteConfig Config{Phone.DataFolder() + "/server", Phone.DataFolder() + "/copy"};
         Profile Reported;
         Container Game;
     };

@@ -167,15 +167,15 @@ TEST_F(LevelSceneTest, TheCameraGivesALittleWhenHeDigs) {
     auto& view = *GetWorld().Scene().GetBelow<VirtualCamera>();
     keys.SetKey(Key::Down, true);
     Until("Dig");
-    EXPECT_EQ(view.Push, Vector2());
+    EXPECT_EQ(view.ShakeOffset, Vector2());
     float lowest = 0;
     for (int frame = 0; frame < 50; ++frame) {
         Game.GetLoop().Step(0.02);
-        lowest = std::min(lowest, view.Push.Y);
-        EXPECT_EQ(view.Push.X, 0);
+        lowest = std::min(lowest, view.ShakeOffset.Y);
+        EXPECT_EQ(view.ShakeOffset.X, 0);
     }
     EXPECT_LT(lowest, -0.05f);
-    EXPECT_NEAR(view.Push.Y, 0, 0.01f);
+    EXPECT_NEAR(view.ShakeOffset.Y, 0, 0.01f);
 }
 
 TEST_F(LevelSceneTest, AHopMovesHimAndNotTheWorld) {

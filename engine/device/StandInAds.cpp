@@ -1,4 +1,4 @@
-#include "engine/device/LocalAds.h"
+#include "engine/device/StandInAds.h"
 
 #include "engine/data/AssetType.h"
 #include "engine/data/Describe.h"
@@ -9,24 +9,24 @@
 namespace Engine {
 
 // The settings of the clips that stand in for a service.
-static const AssetRegistration<LocalAds::Options> registeredAds("stand-ins/Ads");
+static const AssetRegistration<StandInAds::Options> registeredAds("stand-ins/Ads");
 
-void LocalAds::Options::Describe(Description<Options>& fields) {
+void StandInAds::Options::Describe(Description<Options>& fields) {
     fields.Add("Rewarded", &Options::Rewarded)
         .Add("Interstitial", &Options::Interstitial)
         .Add("ClipSeconds", &Options::ClipSeconds)
         .Add("LoadSeconds", &Options::LoadSeconds);
 }
 
-void LocalAds::Initialize(const std::string&) { _disposables.Run(Load(true), "a rewarded video"); }
+void StandInAds::Initialize(const std::string&) { _disposables.Run(Load(true), "a rewarded video"); }
 
-void LocalAds::LoadInterstitial() { _disposables.Run(Load(false), "an advertisement"); }
+void StandInAds::LoadInterstitial() { _disposables.Run(Load(false), "an advertisement"); }
 
-Task<> LocalAds::Load(bool isRewarded) {
+Task<> StandInAds::Load(bool isRewarded) {
     // A real service never answers within the call.
     co_await NextFrame();
     co_await Delay(_options.LoadSeconds, TimeKind::Real);
-    bool isThere = (isRewarded ? _options.Rewarded : _options.Interstitial) != LocalAdOutcome::Missing;
+    bool isThere = (isRewarded ? _options.Rewarded : _options.Interstitial) != StandInAdOutcome::Missing;
     if (isRewarded) {
         RewardedAvailable.Next(isThere);
     } else if (isThere) {
@@ -36,24 +36,24 @@ Task<> LocalAds::Load(bool isRewarded) {
     }
 }
 
-void LocalAds::ShowRewardedVideo(const std::string&) {
+void StandInAds::ShowRewardedVideo(const std::string&) {
     bool isInTheWay = _isShowing && !_isRewarded;
-    if (_options.Rewarded == LocalAdOutcome::Plays && !isInTheWay) return Show(true);
+    if (_options.Rewarded == StandInAdOutcome::Plays && !isInTheWay) return Show(true);
     RewardedFailed.Next("The video cannot be played");
 }
 
-void LocalAds::ShowInterstitial(const std::string&) {
-    if (_options.Interstitial == LocalAdOutcome::Plays) Show(false);
+void StandInAds::ShowInterstitial(const std::string&) {
+    if (_options.Interstitial == StandInAdOutcome::Plays) Show(false);
 }
 
-void LocalAds::Show(bool isRewarded) {
+void StandInAds::Show(bool isRewarded) {
     if (std::exchange(_isShowing, true)) return;
     _isRewarded = isRewarded;
     if (isRewarded) RewardedAvailable.Next(false);
     _clip = Detached(Play(), "an advertisement");
 }
 
-Task<> LocalAds::Play() {
+Task<> StandInAds::Play() {
     float left = _options.ClipSeconds;
     do {
         _secondsLeft.Set(left);
@@ -64,7 +64,7 @@ Task<> LocalAds::Play() {
     Close();
 }
 
-void LocalAds::Close() {
+void StandInAds::Close() {
     if (!std::exchange(_isShowing, false)) return;
     // The last event may make the game show the next clip.
     Subscription clip = std::move(_clip);

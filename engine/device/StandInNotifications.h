@@ -8,14 +8,14 @@
 namespace Engine {
 
 // Stands in for the system's messages on a machine without them: it only keeps a list.
-class LocalNotifications : public Notifications {
+class StandInNotifications : public Notifications {
 public:
     struct Options {
         static void Describe(Description<Options>& fields);
         // Whether to pretend that the player can see them.
         bool AreShown = false;
     };
-    explicit LocalNotifications(Options options) : _options(options) {}
+    explicit StandInNotifications(Options options) : _options(options) {}
 
     bool AreSupported() const override { return _options.AreShown; }
     struct Entry {

@@ -6,7 +6,7 @@
 namespace Engine {
 
 // Stands in for the service on a machine without one: it signs everybody in, and accepts all achievements.
-class LocalGamesService : public GamesService {
+class StandInGamesService : public GamesService {
 public:
     bool IsAvailable() const override { return true; }
     bool IsSignedIn() const override { return _isSignedIn; }

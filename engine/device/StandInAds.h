@@ -10,22 +10,22 @@
 namespace Engine {
 
 // What happens to a video that the game asks for.
-NAMED_ENUM(LocalAdOutcome, Plays, Missing, Fails)
+NAMED_ENUM(StandInAdOutcome, Plays, Missing, Fails)
 
 // Stands in for the service on a machine without one. Its videos are a clip of our own with a countdown,
 // shown by a window for as long as it plays: see `SecondsLeft`.
-class LocalAds : public AdMediation {
+class StandInAds : public AdMediation {
 public:
     struct Options {
         static void Describe(Description<Options>& fields);
-        LocalAdOutcome Rewarded = LocalAdOutcome::Plays;
-        LocalAdOutcome Interstitial = LocalAdOutcome::Plays;
+        StandInAdOutcome Rewarded = StandInAdOutcome::Plays;
+        StandInAdOutcome Interstitial = StandInAdOutcome::Plays;
         // At 0 nothing is shown, and the reward comes in the next frame.
         float ClipSeconds = 5;
         // Seconds until the next video is there.
         float LoadSeconds = 1;
     };
-    explicit LocalAds(Options options) : _options(options) {}
+    explicit StandInAds(Options options) : _options(options) {}
 
     void Initialize(const std::string& appKey) override;
     void ShowRewardedVideo(const std::string& placement) override;

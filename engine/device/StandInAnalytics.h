@@ -12,10 +12,10 @@ namespace Engine {
 // Stands in for both services on a machine without them: everything the game reports goes to a file that
 // anyone can read, one line each.
 //     {"Time":"2024-03-05T14:07:09Z","To":"Attribution","Event":"gate_opened","Values":{"gate_id":"a"}}
-class LocalAnalytics : public ProductAnalytics, public Attribution {
+class StandInAnalytics : public ProductAnalytics, public Attribution {
 public:
     // Adds to the file, or starts it over if it has grown long.
-    explicit LocalAnalytics(const std::string& path);
+    explicit StandInAnalytics(const std::string& path);
 
     void Initialize(const std::string&) override {}
     void LogEvent(const std::string& name, const Json& properties) override;

@@ -1,4 +1,4 @@
-#include "engine/device/LocalAnalytics.h"
+#include "engine/device/StandInAnalytics.h"
 
 #include "engine/base/DateTime.h"
 #include "engine/base/Log.h"
@@ -9,14 +9,14 @@ namespace Engine {
 
 static constexpr std::uintmax_t LongestBytes = 4 << 20;
 
-LocalAnalytics::LocalAnalytics(const std::string& path) {
+StandInAnalytics::StandInAnalytics(const std::string& path) {
     std::error_code missing;
     std::uintmax_t size = std::filesystem::file_size(path, missing);
     _file.open(path, !missing && size > LongestBytes ? std::ios::trunc : std::ios::app);
     if (!_file) Log::Warning("The game's analytics are lost: " + path + " cannot be written");
 }
 
-void LocalAnalytics::Write(std::string_view to, Json::Object line) {
+void StandInAnalytics::Write(std::string_view to, Json::Object line) {
     Json json;
     json.Add("Time", DateTime::UtcNow().Format("yyyy-MM-ddTHH:mm:ssK"));
     json.Add("To", to);
@@ -24,23 +24,23 @@ void LocalAnalytics::Write(std::string_view to, Json::Object line) {
     _file << json.Write() << std::endl;
 }
 
-void LocalAnalytics::LogEvent(const std::string& name, const Json& properties) {
+void StandInAnalytics::LogEvent(const std::string& name, const Json& properties) {
     Write("ProductAnalytics", {{"Event", name}, {"Values", properties}});
 }
 
-void LocalAnalytics::LogRevenue(const std::string& productId, int quantity, double price) {
+void StandInAnalytics::LogRevenue(const std::string& productId, int quantity, double price) {
     Write("ProductAnalytics", {{"Revenue", price}, {"Product", productId}, {"Quantity", quantity}});
 }
 
-void LocalAnalytics::SetUserProperty(const std::string& name, const Json& value) {
+void StandInAnalytics::SetUserProperty(const std::string& name, const Json& value) {
     Write("ProductAnalytics", {{"Player", name}, {"Is", value}});
 }
 
-void LocalAnalytics::SetUserPropertyOnce(const std::string& name, const Json& value) {
+void StandInAnalytics::SetUserPropertyOnce(const std::string& name, const Json& value) {
     Write("ProductAnalytics", {{"Player", name}, {"IsFirst", value}});
 }
 
-void LocalAnalytics::SendEvent(const std::string& name, const Json& values) {
+void StandInAnalytics::SendEvent(const std::string& name, const Json& values) {
     Write("Attribution", {{"Event", name}, {"Values", values}});
 }
 

@@ -9,7 +9,7 @@ namespace Engine {
 
 // For code that writes back data from a later version. Reading with this context collects the members that
 // have no field.
-struct PassedOver : FieldContext {
+struct UnknownMembers : FieldContext {
     std::vector<const Json*> Members;
 };
 

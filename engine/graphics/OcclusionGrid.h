@@ -10,7 +10,7 @@ namespace Engine {
 
 // Tracks where a picture is hidden by solid things in front of it, with one bit per small square of the
 // world. The squares' sides are a power of two, so that the cells of a level consist of whole squares.
-class Cover {
+class OcclusionGrid {
 public:
     // Starts over with a camera's view, of which nothing is hidden yet.
     void Begin(const Rect& seen);

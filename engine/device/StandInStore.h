@@ -11,11 +11,11 @@
 namespace Engine {
 
 // What happens to a purchase.
-NAMED_ENUM(LocalStoreOutcome, Sells, Fails, KeepsSilent)
+NAMED_ENUM(StandInStoreOutcome, Sells, Fails, KeepsSilent)
 
 // Stands in for the store on a machine without one. It takes no money. Purchases stay in a file until they
 // are confirmed.
-class LocalStore : public Store {
+class StandInStore : public Store {
 public:
     struct Price {
         static void Describe(Description<Price>& fields);
@@ -24,14 +24,14 @@ public:
     };
     struct Options {
         static void Describe(Description<Options>& fields);
-        LocalStoreOutcome Outcome = LocalStoreOutcome::Sells;
+        StandInStoreOutcome Outcome = StandInStoreOutcome::Sells;
         float LoadSeconds = 0.5f;
         float BuySeconds = 1;
         std::string CurrencyCode = "EUR";
         // By product id. Other products can't be bought.
         std::map<std::string, Price> Prices;
     };
-    LocalStore(Options options, std::string file) : _options(std::move(options)), _file(std::move(file)) {}
+    StandInStore(Options options, std::string file) : _options(std::move(options)), _file(std::move(file)) {}
 
     void Initialize(const std::vector<StoreProduct>& products) override;
     void Buy(const std::string& productId) override;

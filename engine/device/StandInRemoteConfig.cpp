@@ -1,4 +1,4 @@
-#include "engine/device/LocalRemoteConfig.h"
+#include "engine/device/StandInRemoteConfig.h"
 
 #include "engine/base/Log.h"
 #include "engine/data/SafeFile.h"
@@ -7,12 +7,12 @@
 
 namespace Engine {
 
-void LocalRemoteConfig::Fetch() {
+void StandInRemoteConfig::Fetch() {
     _disposables.Clear();
     _disposables.Run(Deliver(), "the remote configuration");
 }
 
-Task<> LocalRemoteConfig::Deliver() {
+Task<> StandInRemoteConfig::Deliver() {
     using Origin = RemoteConfigOrigin;
     using Status = RemoteConfigStatus;
     // A real service never answers within the call.
@@ -48,7 +48,7 @@ Task<> LocalRemoteConfig::Deliver() {
     co_await OnWorker(std::move(keep));
 }
 
-std::string LocalRemoteConfig::GetText(const std::string& key, const std::string& otherwise) const {
+std::string StandInRemoteConfig::GetText(const std::string& key, const std::string& otherwise) const {
     const Json* text = _texts.Find(key);
     if (!text) return otherwise;
     return text->IsText() ? text->AsText() : text->Write();

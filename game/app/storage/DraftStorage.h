@@ -4,11 +4,11 @@
 
 namespace Quarro {
 
-// Keeps unsaved work, such as a level being edited. It can be large and changes all the time, so it has its
-// own writer and leaves room on the disk: the player's records never wait for it.
-class WorkStorage : public PersistentEncryptedObjectStorage {
+// Keeps drafts: unsaved work, such as a level being edited. They can be large and change all the time, so
+// they have their own writer and leave room on the disk: the player's records never wait for them.
+class DraftStorage : public PersistentEncryptedObjectStorage {
 public:
-    WorkStorage() : PersistentEncryptedObjectStorage(LeftFree) { _lastKept.Set(true); }
+    DraftStorage() : PersistentEncryptedObjectStorage(LeftFree) { _lastKept.Set(true); }
 
     // Answers as `WriteAsync` does. The work mustn't change any more.
     template <class Work>

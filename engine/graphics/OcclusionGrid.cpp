@@ -1,4 +1,4 @@
-#include "engine/graphics/Cover.h"
+#include "engine/graphics/OcclusionGrid.h"
 
 #include <algorithm>
 #include <bit>
@@ -16,7 +16,7 @@ constexpr float Trace = 1e-3f;
 
 }  // namespace
 
-void Cover::Begin(const Rect& seen) {
+void OcclusionGrid::Begin(const Rect& seen) {
     _seen = seen;
     // Two squares fewer, as the ones at the borders may be only partly in view.
     _side = std::exp2(std::ceil(std::log2(std::max(seen.Width, seen.Height) / (MostSquares - 2))));
@@ -26,14 +26,14 @@ void Cover::Begin(const Rect& seen) {
 }
 
 // The bits of a word that lie between two columns.
-std::uint64_t Cover::Between(int word, int left, int right) {
+std::uint64_t OcclusionGrid::Between(int word, int left, int right) {
     std::uint64_t bits = ~std::uint64_t{0};
     if (word == left / 64) bits &= ~std::uint64_t{0} << left % 64;
     if (word == right / 64) bits &= ~(~std::uint64_t{0} << right % 64);
     return bits;
 }
 
-void Cover::Add(const Rect& solid) {
+void OcclusionGrid::Add(const Rect& solid) {
     if (!solid.Overlaps(_seen)) return;
     const int rows = static_cast<int>(_rows.size());
     auto first = [this](float place, float border, float corner) {
@@ -53,7 +53,7 @@ void Cover::Add(const Rect& solid) {
 }
 
 // Returns the first square from `column` on that is hidden, or that isn't.
-int Cover::Next(const Row& row, int column, bool isHidden) {
+int OcclusionGrid::Next(const Row& row, int column, bool isHidden) {
     for (int word = column / 64; word < static_cast<int>(row.size()); ++word) {
         std::uint64_t bits = row[static_cast<std::size_t>(word)];
         if (!isHidden) bits = ~bits;
@@ -63,7 +63,7 @@ int Cover::Next(const Row& row, int column, bool isHidden) {
     return MostSquares;
 }
 
-void Cover::FindRuns(const Row& row, int left, int right, int number) {
+void OcclusionGrid::FindRuns(const Row& row, int left, int right, int number) {
     _runs.clear();
     for (int from = Next(row, left, false); from < right;) {
         const int to = std::min(Next(row, from, true), right);
@@ -76,7 +76,7 @@ void Cover::FindRuns(const Row& row, int left, int right, int number) {
     }
 }
 
-Cover::Area Cover::AreaOf(const Rect& place) const {
+OcclusionGrid::Area OcclusionGrid::AreaOf(const Rect& place) const {
     const Rect within =
         Rect::MinMax({std::max(place.X, _seen.X), std::max(place.Y, _seen.Y)},
                      {std::min(place.Max().X, _seen.Max().X), std::min(place.Max().Y, _seen.Max().Y)});
@@ -88,9 +88,9 @@ Cover::Area Cover::AreaOf(const Rect& place) const {
                      static_cast<int>(_rows.size()))};
 }
 
-Cover::Hidden Cover::HiddenOf(const Rect& place) const { return HiddenOf(AreaOf(place)); }
+OcclusionGrid::Hidden OcclusionGrid::HiddenOf(const Rect& place) const { return HiddenOf(AreaOf(place)); }
 
-Cover::Hidden Cover::HiddenOf(const Area& area) const {
+OcclusionGrid::Hidden OcclusionGrid::HiddenOf(const Area& area) const {
     // Most places are hidden completely or not at all.
     bool isAnyHidden = false, isAllHidden = true;
     for (int word = area.Left / 64; word * 64 < area.Right; ++word) {
@@ -112,7 +112,7 @@ Cover::Hidden Cover::HiddenOf(const Area& area) const {
     return squares < SquaresAPart ? Hidden::Little : Hidden::Some;
 }
 
-bool Cover::Cut(const Rect& place, std::vector<Rect>& parts) {
+bool OcclusionGrid::Cut(const Rect& place, std::vector<Rect>& parts) {
     parts.clear();
     const Area area = AreaOf(place);
     const auto [left, right, bottom, top] = area;

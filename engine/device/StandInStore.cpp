@@ -1,4 +1,4 @@
-#include "engine/device/LocalStore.h"
+#include "engine/device/StandInStore.h"
 
 #include "engine/base/DateTime.h"
 #include "engine/base/Log.h"
@@ -9,13 +9,13 @@
 
 namespace Engine {
 
-static const AssetRegistration<LocalStore::Options> registeredStore("stand-ins/Store");
+static const AssetRegistration<StandInStore::Options> registeredStore("stand-ins/Store");
 
-void LocalStore::Price::Describe(Description<Price>& fields) {
+void StandInStore::Price::Describe(Description<Price>& fields) {
     fields.Add("Text", &Price::Text).Add("Amount", &Price::Amount);
 }
 
-void LocalStore::Options::Describe(Description<Options>& fields) {
+void StandInStore::Options::Describe(Description<Options>& fields) {
     fields.Add("Outcome", &Options::Outcome)
         .Add("LoadSeconds", &Options::LoadSeconds)
         .Add("BuySeconds", &Options::BuySeconds)
@@ -23,11 +23,11 @@ void LocalStore::Options::Describe(Description<Options>& fields) {
         .Add("Prices", &Options::Prices);
 }
 
-void LocalStore::Initialize(const std::vector<StoreProduct>& products) {
+void StandInStore::Initialize(const std::vector<StoreProduct>& products) {
     _disposables.Run(Load(products), "opening the store");
 }
 
-Task<> LocalStore::Load(std::vector<StoreProduct> products) {
+Task<> StandInStore::Load(std::vector<StoreProduct> products) {
     try {
         if (auto text = SafeFile::Read(_file)) _open = FromJson<decltype(_open)>(Json::Parse(*text));
     } catch (const std::exception& error) {
@@ -52,15 +52,15 @@ Task<> LocalStore::Load(std::vector<StoreProduct> products) {
     for (const auto& [transaction, product] : open) Purchased.Next({transaction, product});
 }
 
-void LocalStore::Buy(const std::string& productId) {
-    if (_options.Outcome != LocalStoreOutcome::KeepsSilent)
+void StandInStore::Buy(const std::string& productId) {
+    if (_options.Outcome != StandInStoreOutcome::KeepsSilent)
         _disposables.Run(Sell(productId), "selling something");
 }
 
-Task<> LocalStore::Sell(std::string productId) {
+Task<> StandInStore::Sell(std::string productId) {
     co_await NextFrame();
     co_await Delay(_options.BuySeconds, TimeKind::Real);
-    if (_options.Outcome == LocalStoreOutcome::Fails || !_options.Prices.contains(productId)) {
+    if (_options.Outcome == StandInStoreOutcome::Fails || !_options.Prices.contains(productId)) {
         PurchaseFailed.Next(productId);
         co_return;
     }
@@ -70,11 +70,11 @@ Task<> LocalStore::Sell(std::string productId) {
     Purchased.Next({transaction, productId});
 }
 
-void LocalStore::Confirm(const std::string& transactionId) {
+void StandInStore::Confirm(const std::string& transactionId) {
     if (_open.erase(transactionId) > 0) Save();
 }
 
-void LocalStore::Save() const {
+void StandInStore::Save() const {
     try {
         SafeFile::Write(_file, ToJson(_open).Write());
     } catch (const std::exception& error) {

@@ -11,9 +11,9 @@ namespace Engine {
 //     {"ArrivesAfterSeconds": 0, "Texts": {"EnergyLimit": "1:40:A;1:60:B"}}
 // Each fetch reads it again. An empty file answers without texts; without the file there is no network, and
 // never an answer. Whatever arrives is copied into the player's folder, and is there at once in the next run.
-class LocalRemoteConfig : public RemoteConfig {
+class StandInRemoteConfig : public RemoteConfig {
 public:
-    LocalRemoteConfig(std::string serverFile, std::string copyFile)
+    StandInRemoteConfig(std::string serverFile, std::string copyFile)
         : _serverFile(std::move(serverFile)), _copyFile(std::move(copyFile)) {}
 
     void Fetch() override;

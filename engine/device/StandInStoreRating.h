@@ -7,7 +7,7 @@
 namespace Engine {
 
 // Stands in for the store on a machine without one: logs the request, and has the player put it off.
-class LocalStoreRating : public StoreRating {
+class StandInStoreRating : public StoreRating {
 public:
     bool CanAsk() const override { return !_isDisabled; }
     Task<RatingAnswer> Ask(RatingTexts texts) override {
