@@ -5,11 +5,11 @@
 # and lambdas that capture a copy. Give them a name first. Numbers in braces, vectors and colours are safe, and so are
 # captures of `this` and by reference.
 #
-# In a coroutine without variables, it also overwrites the place to resume at with the result of an awaited condition.
+# In a coroutine without variables, it also overwrites the resume point with the result of an awaited condition.
 #
 # The engine calls the hooks of a component's base. Calling them yourself runs them twice.
 #
-# Code that includes a type but not its `AssetKind` loads it as JSON, and the linker may then do so everywhere.
+# Code that includes a type but not its `AssetKind` loads it as JSON, and the linker may pick that version for all code.
 use strict;
 use warnings;
 

@@ -64,7 +64,7 @@ public:
     Subject<const Clip*> Completed;
     Subject<ClipEvent> Events;
 
-    // For code that animates the figure besides its own clips, such as an `Animator`.
+    // For code that animates the figure in addition to its own clips, such as an `Animator`.
     Pose& GetPose();
 
     void OnCreated() override;

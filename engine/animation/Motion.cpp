@@ -10,7 +10,7 @@ namespace Engine {
 
 namespace {
 
-// All motions that play by themselves, so that `CutAll` can find an object's.
+// All motions that play by themselves, not in a sequence, so that `CutAll` can find an object's.
 std::vector<Motion*>& Playing() {
     static auto* list = new std::vector<Motion*>;
     return *list;

@@ -8,8 +8,8 @@
 
 namespace Engine {
 
-// How loud each sound is, and how much its pitch varies from one play to the next, whatever plays it. One
-// asset for all sounds, "sound/Tuning"; those it doesn't list are played as recorded.
+// How loud each sound is, and how much its pitch varies each time, whatever plays it. There is one asset for
+// all sounds, "sound/Tuning"; those it doesn't list are played as recorded.
 struct AudioTuning {
     struct Sound {
         static void Describe(Description<Sound>& fields);

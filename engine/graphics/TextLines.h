@@ -29,7 +29,7 @@ class TextLines {
 public:
     // Shrinks the text and cuts it off if the style allows that.
     void Fit(const TextShaper& text, const TextStyle& style, Vector2 box);
-    // Keeps the text's own size, whatever its height.
+    // Keeps the text's own size, however tall the lines are together.
     void Break(const TextShaper& text, const TextStyle& style, float width);
 
     std::span<TextLine> All() { return _lines; }

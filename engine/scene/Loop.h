@@ -11,7 +11,7 @@ namespace Engine {
 // Runs the game frame by frame. The caller of `Step` decides how fast time goes: in real time, or as fast as
 // possible in a test.
 //
-// The order of a frame. Times and presses are since the last frame or, in a fixed step, the last step.
+// The order of a frame. Time and input count from the last frame or, in a fixed step, from the last step.
 //
 //   Where                    What it is for
 //   `Input`                  the user interface: what is touched, what has the focus
@@ -23,7 +23,8 @@ namespace Engine {
 //     `OnFixedStep`          whatever physics moves; `OnStarted` comes before the first one
 //     `FixedStep`            rules that look at many objects
 //     `Solve`                physics moves, then reports contacts
-//   `AfterFixedSteps`        objects are placed between two fixed steps; input is the frame's again
+//   `AfterFixedSteps`        objects move to where they are drawn, between two fixed steps;
+//                            input counts from the last frame again
 //   `OnFrame`                what is only seen or heard; `OnStarted` comes before the first one
 //   `Frame`                  the same for many objects; then tasks whose wait is over continue
 //   `OnLateFrame`            things that follow others: cameras, shadows

@@ -16,8 +16,8 @@ class Replay {
 public:
     Replay(FrameRunner& runner, Window& window, Loop& loop);
 
-    // Plays the text after its header. Returns false if the game's state differs from the recorded one, and
-    // prints where it first did. A recording with expectations only has to meet those.
+    // `text` is a recording without its header. Returns false if the game's state differs from the recorded
+    // one, and prints where it first did. A recording with expectations only has to meet those.
     bool Play(std::string_view text);
 
 private:

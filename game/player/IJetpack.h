@@ -19,7 +19,7 @@ public:
     virtual const Curve& VerticalVelocity() const = 0;
     // Seconds to reach that velocity.
     virtual float SmoothTime() const = 0;
-    // Uses up flying time. Answers whether any is left.
+    // Uses up flying time. Returns whether any is left.
     virtual bool Tick(float deltaTime) = 0;
 };
 

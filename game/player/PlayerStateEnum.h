@@ -11,7 +11,7 @@ NAMED_ENUM(PlayerStateEnum, None = 0, Idle = 1, Running = 2, Jumping = 3, SideJu
            Dig = 6, Jetpack = 7, PulledUp = 8, PulledDown = 9, Respawn = 98, WoundedFall = 99, Dead = 100,
            Destroyed = 101)
 
-// Whether the player can steer him now, so that the controls are worth showing.
+// Whether the controls are worth showing. True for `None`: cutscenes hide them themselves if they want to.
 constexpr bool IsControllable(PlayerStateEnum state) {
     return state != PlayerStateEnum::PulledUp && state != PlayerStateEnum::PulledDown &&
            state != PlayerStateEnum::Respawn && state != PlayerStateEnum::Dead &&

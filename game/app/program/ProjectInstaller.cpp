@@ -14,7 +14,8 @@ namespace Installers {
 
 using namespace Quarro;
 
-// Belongings are saved by id. Without these databases they would count as nothing, and be saved that way.
+// What the player owns is saved by id. Without these databases it would count as nothing, and the next save
+// would make that permanent.
 template <class Database>
 static void Require() {
     if (!Database::Instance()->All().empty()) return;

@@ -19,7 +19,7 @@ class DelayedSave {
 public:
     static constexpr double QuietSeconds = 2;
 
-    // Answers whether the disk has the record.
+    // Returns whether the record is on disk.
     using Save = std::function<Promise<bool>()>;
 
     DelayedSave(Device& device, Save save, double quietSeconds = QuietSeconds);
@@ -29,7 +29,7 @@ public:
     void Request();
     // Drops the pending write.
     void Forget();
-    // Only writes if something is unsaved. Returns the answer for the last write.
+    // Only writes if something is unsaved. Returns the result of the last write.
     Promise<bool> SaveNow();
 
 private:

@@ -10,12 +10,12 @@ class DraftStorage : public PersistentEncryptedObjectStorage {
 public:
     DraftStorage() : PersistentEncryptedObjectStorage(LeftFree) { _lastKept.Set(true); }
 
-    // Answers as `WriteAsync` does. The work mustn't change any more.
+    // Returns the same as `WriteAsync`. The work mustn't change any more.
     template <class Work>
     Promise<bool> KeepAsync(const std::string& objectName, std::shared_ptr<const Work> work) {
         return _lastKept = WriteLater(objectName, [work = std::move(work)] { return ToJson(*work); });
     }
-    // The answer for the newest work.
+    // The result for the newest work.
     const Promise<bool>& LastKept() const { return _lastKept; }
 
 private:

@@ -46,8 +46,8 @@ public:
         co_return record ? std::move(*record) : T(defGetter());
     }
 
-    // Takes the record as it is now, and answers some frames later whether it is on disk. Reads see it at
-    // once. There is no need to wait for the answer: failed writes are retried after a while, with the next
+    // Takes the record as it is now. Reads see it at once; some frames later, the promise says whether it is
+    // on disk. There is no need to wait for that: failed writes are retried after a while, with the next
     // write, when the game is put away and at the end. All pending writes reach the disk together.
     template <class T>
     Promise<bool> WriteAsync(const std::string& objectName, const T& obj,
@@ -56,7 +56,7 @@ public:
             objectName, [&] { return ToJson(obj); }, encryptionKey);
     }
 
-    // Answers likewise. A missing slot isn't an error. An unreadable record is moved aside.
+    // Returns the same as `WriteAsync`. A missing slot isn't an error. An unreadable record is moved aside.
     virtual Promise<bool> DeleteAsync(const std::string& objectName) = 0;
     // Full paths of all slots, and of any other ".json" files stored beside them.
     virtual Task<std::vector<std::string>> ListAsync() = 0;

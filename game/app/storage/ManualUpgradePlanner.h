@@ -7,7 +7,7 @@
 
 namespace Quarro::ManualUpgradePlanner {
 
-// Runs the steps that the data still needs, the lowest version first. Answers whether any of them succeeded.
+// Runs the steps that the data still needs, the lowest version first. Returns whether any of them succeeded.
 // The steps must live until then.
 Task<bool> CheckForUpgrades(VersionControl::AppVersionPromise versionPromise,
                             std::vector<IManualUpgradeHelper*> helpers);

@@ -20,7 +20,7 @@ public:
     // Levels and maps from the base are copies.
     Task<LevelPointer> LoadAsync(std::string id, bool logMissing) override;
     Task<MapPointer> LoadMapAsync(std::string stageId, bool logMissing) override;
-    // Throws for its own levels, and answers false for others.
+    // Throws for its own levels, and returns false for others.
     Task<bool> DeleteAsync(std::string id) override;
 
 protected:

@@ -49,7 +49,7 @@ public:
     // Only levels whose world belongs to that stage. Throws if there is no such stage.
     virtual Task<std::vector<LevelMeta>> GetListAsync(std::string stageId) = 0;
 
-    // On failure, these log the error and answer null or false. Loading a missing record also gives null, but
+    // On failure, these log the error and return null or false. Loading a missing record also gives null, but
     // is only logged with `logMissing`. Saving returns the record as the catalog now has it.
     virtual Task<LevelPointer> SaveAsync(LevelPointer data) = 0;
     virtual Task<LevelPointer> LoadAsync(std::string id, bool logMissing) = 0;

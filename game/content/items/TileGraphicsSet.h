@@ -42,8 +42,8 @@ struct TileGraphicsSet {
         Sprites Side, Under, Inside;
     };
 
-    // The shade of solid neighbours on the wall behind an open cell: from above, from the left, from the left
-    // where the neighbours end at its top, and across its upper left corner.
+    // Shadows that solid neighbours cast on the wall behind an open cell: from above; from the left; from the
+    // left if nothing solid is above that neighbour; and from the upper left.
     struct ShadeSprites {
         static void Describe(Description<ShadeSprites>& fields);
 
@@ -58,8 +58,8 @@ struct TileGraphicsSet {
     std::shared_ptr<PoolGroupSettings> DigAnimationEffectPool;
     std::shared_ptr<PoolGroupSettings> TileExplosionEffectPool;
 
-    // The tile, the floor on top of it, and marks on it. Tiles choose by their number, so each looks the same
-    // every time. A tile always has one of the first two.
+    // The tile, the floor on top of it, and marks on it. Each tile picks them by its `Visual` number, so it
+    // always looks the same. Of these, only `Decals` may be empty.
     Sprites Tiles;
     Sprites Platforms;
     Sprites Decals;

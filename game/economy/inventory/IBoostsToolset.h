@@ -8,7 +8,7 @@
 
 namespace Quarro {
 
-// The player's boosts. `UnlockBoost` and `UpgradeBoost` answer whether it was done.
+// The player's boosts. `UnlockBoost` and `UpgradeBoost` return whether they did it.
 class IBoostsToolset {
 public:
     virtual ~IBoostsToolset() = default;
@@ -20,7 +20,7 @@ public:
     virtual bool UpgradeBoost(BoostTypeEnum type) = 0;
     // True if the player has one and may use it now: some types allow only one at a time.
     virtual bool CanUseBoost(BoostTypeEnum type) const = 0;
-    // Takes one and activates the controller.
+    // Uses one up and activates the controller.
     virtual void UseBoost(BoostTypeEnum type, IBoostController& controller) = 0;
     virtual void ResetBoosts() = 0;
     // Adds one, up to what its level allows.

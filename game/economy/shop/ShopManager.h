@@ -54,7 +54,7 @@ private:
     void RefreshList();
     ShopSegmentData DrawSegment(const class ShopSegmentSettings& settings);
     const ProductTemplateBase* GetRandomTemplate(const ShopGroupSettings& group) const;
-    // Ignores an offer that is gone. Answers whether the shop was saved.
+    // Ignores an offer that is gone. Returns whether the shop was saved.
     Promise<bool> SetCount(const std::string& templateId, int count);
 
     // --- Buying ---

@@ -8,8 +8,8 @@ namespace Quarro {
 
 class CamerasModel;
 
-// The distant background of a level: its object grows once the camera sees more than its height, as on
-// tablets and in the editor.
+// Scales up the distant background of a level once the camera sees more than its `Height`, as on tablets and
+// in the editor.
 class CoversView : public ComponentOf<CoversView> {
 public:
     static void Describe(Description<CoversView>& fields);

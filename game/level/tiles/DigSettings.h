@@ -12,9 +12,9 @@ public:
 
     // Tiles per second.
     float DigVelocity = 0.85f;
-    // Seconds before the earth begins to go.
+    // Seconds before a tile starts to break.
     float DigPreparationDelay = 0.25f;
-    // The same when he has run against it: longer, so that he can still run or jump on if he meant to.
+    // The same for a tile that he has run into. Longer, so that he can still stop or jump instead.
     float SidePreparationDelay = 0.45f;
 
     float DigTime() const { return 1 / DigVelocity; }

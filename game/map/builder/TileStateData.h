@@ -15,7 +15,7 @@ public:
 
     MapTileStateEnum State() const;
 
-    // Each of these answers whether the state has changed.
+    // Each of these returns whether the state has changed.
     bool Purchase();
     bool SetUnlockable();
     // Sets the demand of the object on this cell, replacing any previous one.

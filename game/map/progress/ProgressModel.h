@@ -40,7 +40,7 @@ public:
     void MergeProgress(const auto& data) { Current().MergeProgress(data); }
     void EnqueueProgress(const LevelProgressData& data) { Current().EnqueueProgress(data); }
     void Commit() { Current().Commit(); }
-    // Saves it without waiting for more changes. Answers whether it is on disk.
+    // Saves it without waiting for more changes. Returns whether it is on disk.
     Promise<bool> SaveNow();
     std::optional<LevelProgressData> GetLevelProgress(const std::string& levelId, bool withQueue) const {
         return Current().GetLevelProgress(levelId, withQueue);

@@ -34,7 +34,7 @@ private:
     bool CanBeSkipped(const std::shared_ptr<const LevelSelectionData>& level) const;
     bool IsCompleted(const std::string& levelId) const;
     void FollowSelection(SkipLevelOptionEnum option, IWalletToolset& wallet);
-    // Answers whether the level has been skipped.
+    // Returns whether the level has been skipped.
     Task<bool> Skip(LevelMeta meta);
     Task<bool> Pay();
 

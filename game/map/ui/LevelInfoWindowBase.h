@@ -36,7 +36,7 @@ protected:
     Command<> SkipCommand{_canSkip.AsReadOnly()};
 
     void BindButtons(MapUiModel& ui, MapNavigationModel& navigation);
-    // Answers whether there is more to find than gold.
+    // Returns whether there is more to find than gold.
     bool ShowLevel(const LevelSelectionData& level, const LevelTranslationModel& levelTranslation);
     // Shows all boosts, the unlocked ones first, then empty slots up to `slots`.
     void ShowBag(const IBoostsToolset& boosts, int slots, IBoostShopManager& shop);

@@ -53,7 +53,7 @@ private:
 
     // Only if something has changed, unless `forceSave` is true.
     void SaveProgress(bool forceSave);
-    // Answers whether they were written to disk.
+    // Returns whether they were written to disk.
     Task<bool> WriteModels();
     Task<> SetAchievementComplete(const AchievementItem& achievement);
     Task<> ReportMissing();

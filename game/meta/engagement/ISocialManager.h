@@ -14,7 +14,7 @@ public:
     virtual ~ISocialManager() = default;
 
     virtual ReadOnlyProperty<bool> IsAuthenticated() const = 0;
-    // Each answers whether it worked.
+    // Each returns whether it worked.
     virtual Task<bool> Authenticate() = 0;
     virtual Task<bool> ReportAchievement(const AchievementItem& achievement) = 0;
     virtual Task<bool> ResetAllAchievements() = 0;

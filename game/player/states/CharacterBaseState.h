@@ -31,11 +31,11 @@ protected:
     // Puts him in his own layer, makes him solid, and steers him along these axes.
     void TakeControl(AxisFlags manual);
 
-    // Left if both sides are pressed, unchanged if neither is.
     void SetLookDirection(LookDirection direction);
+    // Left if both sides are pressed, unchanged if neither is.
     void SetLookDirection(DirectionEnum direction);
 
-    // Each of these answers whether he does it, which means that `NextState` is set.
+    // Each of these returns whether he does it. If so, it has set `NextState`.
     bool Jump(JumpInputCommand& command);
     // Ignores commands that were already processed.
     bool Jump(const Held<InputCommand>& command);
@@ -46,9 +46,9 @@ protected:
     bool CheckFalling(float deltaTime, bool wasOnGround, bool isInertial, float initialHoldDuration);
     bool CheckJetpack();
 
-    // Speeds him up or slows him down, on the ground or in the air. Down needs vertical control.
+    // Speeds him up or slows him down, on the ground or in the air. `Down` only works with vertical control.
     void Move(NoInputBehaviourEnum mode, DirectionEnum input, float deltaTime, float velocity);
-    // Moves him towards `x`; answers whether he is there.
+    // Moves him towards `x`. Returns whether he is there.
     bool MoveTo(float x, float deltaTime);
 
     DirectionEnum InputDirection() const { return Input->Direction().Value(); }

@@ -7,8 +7,8 @@ namespace Quarro {
 
 NAMED_ENUM(DigStateEnum, MovingToPoint = 0, DigSide = 1, DigDown = 2)
 
-// He digs out one tile, below or beside him, and moves into its cell. The tile decides how it breaks; until
-// it starts to, he can stop.
+// Pelko digs out one tile, below or beside him, and moves into its cell. The tile decides how it breaks. He
+// can stop until it starts to break.
 class CharacterDigState final : public CharacterBaseState {
 public:
     CharacterDigState(const CharacterPhysicsSettings& settings, CTile& tile, DirectionEnum direction,
@@ -40,8 +40,9 @@ private:
     Phase _phase = Phase::Approach;
     // When he gives up trying to reach the middle of the tile.
     double _stopTime = 0;
-    // Seconds left to prepare; then the least and the most that are left to move in.
+    // Seconds of preparation left.
     float _delay;
+    // After that: how many more seconds he moves into the cell, at least and at most.
     float _minMoveTime = 0;
     float _maxMoveTime = 0;
     Vector2 _startPoint;

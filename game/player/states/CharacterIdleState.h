@@ -4,7 +4,7 @@
 
 namespace Quarro {
 
-// He stands, and is ready for everything.
+// Pelko stands still, ready for any command.
 class CharacterIdleState final : public CharacterBaseState {
 public:
     using CharacterBaseState::CharacterBaseState;

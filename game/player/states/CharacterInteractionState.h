@@ -7,7 +7,7 @@
 
 namespace Quarro {
 
-// He goes where a zone wants him and uses it. Shown as running.
+// Pelko goes where a zone wants him and uses it. Shown as running.
 class CharacterInteractionState final : public CharacterBaseState {
 public:
     CharacterInteractionState(const CharacterPhysicsSettings& settings, InteractiveZone& zone)

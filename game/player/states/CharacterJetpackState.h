@@ -4,7 +4,7 @@
 
 namespace Quarro {
 
-// He flies where the stick points, as long as it points up and the jetpack lasts.
+// Pelko flies where the stick points, as long as it points up and the jetpack lasts.
 class CharacterJetpackState final : public CharacterBaseState {
 public:
     using CharacterBaseState::CharacterBaseState;

@@ -7,7 +7,7 @@
 
 namespace Quarro {
 
-// He jumps, and steers in the air.
+// Pelko jumps, and steers in the air.
 class CharacterJumpState final : public CharacterBaseState {
 public:
     using CharacterBaseState::CharacterBaseState;

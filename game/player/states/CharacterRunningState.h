@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// He runs, and digs into any earth he runs into.
+// Pelko runs, and digs into any earth he runs into.
 class CharacterRunningState final : public CharacterBaseState {
 public:
     using CharacterBaseState::CharacterBaseState;

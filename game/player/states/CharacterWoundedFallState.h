@@ -4,8 +4,7 @@
 
 namespace Quarro {
 
-// Something has hurt him and throws him off his feet. If that was the end of him, he falls through
-// everything.
+// Something has hurt Pelko and throws him off his feet. If that has killed him, he falls through everything.
 class CharacterWoundedFallState final : public CharacterBaseState {
 public:
     CharacterWoundedFallState(const CharacterPhysicsSettings& settings, bool isDeadly)

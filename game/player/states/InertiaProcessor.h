@@ -5,8 +5,8 @@
 
 namespace Quarro {
 
-// Decides whether he keeps flying sideways while no side is pressed. A swipe, that is a tap on a side right
-// after a jump, sends him that way; a player who holds the side steers him, and stops him by letting go.
+// Decides whether Pelko keeps flying sideways while no side is pressed. A swipe, that is a tap on a side
+// right after a jump, sends him that way. Holding the side steers him, and letting go stops him.
 class InertiaProcessor {
 public:
     InertiaProcessor(float initialHoldTime, float initialSwipeTime, Vector2 velocity, DirectionEnum side,

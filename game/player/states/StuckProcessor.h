@@ -5,8 +5,8 @@
 
 namespace Quarro {
 
-// Detects that he hangs against a wall, pushing sideways with nothing under his feet. It then lets go of that
-// side for a moment, so that he comes free.
+// Detects when Pelko hangs against a wall, pushing sideways with nothing under his feet. It then lets go of
+// that side for a moment, so that he comes free.
 class StuckProcessor {
 public:
     // Returns the part of the input that counts in this step.

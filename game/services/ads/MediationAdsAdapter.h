@@ -37,9 +37,9 @@ private:
     bool _isRewardedAvailable = false;
     // A video has been requested and has no result yet.
     bool _isRewardedPending = false;
-    // Videos that have paid but not closed yet. The next one may be requested before they do.
+    // Videos that have given their reward but are still open. The next may be requested before they close.
     int _paidAndOpen = 0;
-    // Runs after a video has closed, as long as it may still pay. Meanwhile no other video is ready.
+    // Runs after a video has closed, while its reward may still come. Until then, no other video is ready.
     Subscription _rewardWait;
     // In seconds; doubles with each failure.
     double _interstitialReloadDelay = 2;

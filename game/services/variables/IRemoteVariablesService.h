@@ -15,7 +15,7 @@ public:
 
     // Starts fetching them. Called once, when the game starts.
     virtual void Initialize() = 0;
-    // Waits for the texts. If cancelled, it answers with what is already there. Empty if there is no such
+    // Waits for the texts. If cancelled, it returns what is already there. Empty if there is no such
     // text.
     virtual Task<std::optional<std::string>> FetchVariableAsync(std::string name,
                                                                 CancellationToken cancellation) = 0;

@@ -24,14 +24,14 @@ struct StartConfig {
     IngameCutscene::Callback OnComplete;
 };
 
-// He simply appears.
+// Pelko simply appears.
 struct SimpleStartConfig {
     Vector3 Position;
     bool HideControls = true;
     IngameCutscene::Callback OnComplete;
 };
 
-// He is pulled out of the level, which completes it.
+// Pelko is pulled out of the level, which completes it.
 struct ExitConfig {
     Ref<Animator> ExitAnimator;
     Ref<SpriteRenderer> Rope;
@@ -47,7 +47,7 @@ struct SimpleExitConfig {
     IngameCutscene::Callback OnComplete;
 };
 
-// He goes somewhere, through whatever is in the way.
+// Pelko goes somewhere, through whatever is in the way.
 struct RunConfig {
     Vector2 MoveTo;
     // As a fraction of his running speed.
@@ -64,7 +64,7 @@ struct EmoConfig {
     IngameCutscene::Callback OnComplete;
 };
 
-// He finds something and takes it.
+// Pelko finds something and takes it.
 struct CollectConfig {
     Ref<SceneObject> Collectable;
     // Both may be missing.

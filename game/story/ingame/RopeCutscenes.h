@@ -27,7 +27,7 @@ private:
     Ref<SpriteRenderer> _rope;
 };
 
-// He is lowered into the level.
+// Pelko is lowered into the level.
 class StartIngameCutscene : public RopeCutscene {
 public:
     static constexpr float DownDelay = 2.8f;
@@ -43,7 +43,7 @@ private:
     bool HoldsPlayer() const { return _stage == Stage::Down || _stage == Stage::GettingReady; }
 };
 
-// He is pulled out of it, which completes it. He then hangs there until the level ends.
+// Pelko is pulled out of the level, which completes it. He then hangs there until the level ends.
 class ExitIngameCutscene : public RopeCutscene {
 public:
     static constexpr float DownDelay = 2.0f;

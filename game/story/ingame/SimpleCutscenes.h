@@ -30,7 +30,7 @@ private:
     LevelManagerModel& _levelManager;
 };
 
-// He shows an emotion for a while.
+// Pelko shows an emotion for a while.
 class EmotionIngameCutscene : public PlayerCutscene {
 public:
     EmotionIngameCutscene(EmoConfig config, PlayerModel& player);

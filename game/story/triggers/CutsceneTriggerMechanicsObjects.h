@@ -24,7 +24,7 @@ private:
     const BoolObjectParameter* _hideControls = nullptr;
 };
 
-// He goes to a point.
+// Pelko goes to a point.
 class RunCutsceneMechanicsObject
     : public ComponentOf<RunCutsceneMechanicsObject, CutsceneTriggerMechanicsObject> {
 public:
@@ -41,7 +41,7 @@ private:
     const EnumObjectParameterOf<RunTypeEnum>* _type = nullptr;
 };
 
-// He shows an emotion.
+// Pelko shows an emotion.
 class EmoCutsceneMechanicsObject
     : public ComponentOf<EmoCutsceneMechanicsObject, CutsceneTriggerMechanicsObject> {
 protected:
@@ -52,7 +52,7 @@ private:
     const EnumObjectParameterOf<EmoTypeEnum>* _emotion = nullptr;
 };
 
-// He thinks of something, and may stand still meanwhile.
+// Pelko thinks of something, and may stand still meanwhile.
 class ThoughtsCutsceneMechanicsObject
     : public ComponentOf<ThoughtsCutsceneMechanicsObject, CutsceneTriggerMechanicsObject> {
 protected:

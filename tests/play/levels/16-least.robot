@@ -16,7 +16,7 @@ press key Left
 until hero 11 5 within 12
 release key Left
 until Box 12 5 within 3
-# Up through the boards, over the box, and it goes straight down.
+# Up through the planks, over the box, and it goes straight down.
 key Up 0.4
 until hero 11 6 Idle within 3
 key Right until hero 13 6 within 5

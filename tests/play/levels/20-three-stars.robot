@@ -34,7 +34,7 @@ until hero 11 2 within 5
 release key Right
 until Idle
 wait 0.2
-# Back up the boards.
+# Back up the planks.
 for row in 3 4 5
     key Up 0.3
     until hero 11 $row Idle within 3

@@ -21,7 +21,7 @@ until hero 14 1 within 6
 release key Right
 until Idle
 wait 0.5
-# Out by the boards.
+# Out by the planks.
 press key Right
 key Up 0.3
 until hero 16 1 within 4

@@ -16,7 +16,7 @@ key Up 0.3
 until Dynamite 13 2 within 15
 release key Right
 until Idle
-# Now that can go, and makes a hole to hide in.
+# Now dig out that gold: it leaves a hole to hide in.
 key Down until hero 12 1 within 3
 until Idle
 press key Right

@@ -11,7 +11,7 @@ namespace Quarro {
 NAMED_ENUM(BoostTypeEnum, Dynamite = 0, Protection = 1, Jetpack = 2, HorRocket = 3, VertRocket = 4,
            Rocket = 5)
 
-// Something that the player buys and takes into levels. It can be upgraded, level by level.
+// Something that the player buys and takes into levels. It has upgrade levels of its own.
 class BoostItem : public IdentifiableScriptable {
 public:
     static void Describe(Description<BoostItem>& fields);

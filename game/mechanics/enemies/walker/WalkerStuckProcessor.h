@@ -9,7 +9,7 @@ namespace Quarro {
 // Frees a walker who has stopped falling without finding ground, for instance on a corner.
 class WalkerStuckProcessor {
 public:
-    // Answers whether he should fall through whatever holds him.
+    // Returns whether he should fall through whatever holds him.
     bool Tick(const BotIOModel& model, float deltaTime) {
         constexpr float Patience = 0.3f, SamplePeriod = 0.1f, StillHeight = 0.03f;
         if (model.ControlMode != ControlModeEnum::Physics) {

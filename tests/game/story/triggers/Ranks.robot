@@ -1,4 +1,4 @@
-# First back, then forward.
+# Two things send him off from here: first the more important one, back, then the other, forward.
 ask returning
 until map stage1 ready within 20
 ask level ranks
