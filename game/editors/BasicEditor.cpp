@@ -109,7 +109,8 @@ void BasicEditor::KeepDraftNow() { _keeping->SaveNow(); }
 
 void BasicEditor::DiscardDraft() {
     _keeping->Forget();
-    if (HasUnsavedWork()) _storage->DeleteAsync(SlotOfDraft());
+    // A draft that couldn't be read isn't this work, and the next start may be able to read it.
+    if (HasUnsavedWork() && _storage->IsKept(SlotOfDraft())) _storage->DeleteAsync(SlotOfDraft());
     _model->IsChanged.Set(false);
 }
 
