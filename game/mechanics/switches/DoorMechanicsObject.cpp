@@ -11,6 +11,7 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <utility>
 
 namespace Quarro {
 
@@ -114,7 +115,13 @@ void DoorMechanicsObject::OnFixedStep() {
         Leaf->Object().SetLocalPosition(_closedPlace);
         return SetStill(true);
     }
-    _letsThrough = LetThrough();
+    // Something may be wedged between the shutting leaf and the far edge, though it has hardly sunk.
+    constexpr float LeastUnits = 0.001f;
+    constexpr int LongestSteps = 10;
+    const float travel = Slider->Travel();
+    const bool isHeld = !_isOpen.Value() && std::abs(travel - std::exchange(_travel, travel)) < LeastUnits;
+    _heldSteps = isHeld ? _heldSteps + 1 : 0;
+    _letsThrough = LetThrough(_heldSteps > LongestSteps);
     Slider->SetMotorSpeed(_isOpen.Value() || _letsThrough ? _velocity : -_velocity);
 }
 
@@ -124,7 +131,7 @@ void DoorMechanicsObject::SetStill(bool isStill) {
     Leaf->SetSettings(body);
 }
 
-bool DoorMechanicsObject::LetThrough() {
+bool DoorMechanicsObject::LetThrough(bool isWedged) {
     constexpr float BelowFloor = 0.15f, MiddleAboveFloor = 0.4f, PerSecond = 8;
     const Vector2 floor = GridPosition.Value() + Vector2(0, HalfCell);
     std::array<PhysicsHit, 16> hits;
@@ -137,7 +144,7 @@ bool DoorMechanicsObject::LetThrough() {
     }
     if (!lowest) return false;
     const Vector2 away = lowest->Body->Position() - floor;
-    const bool hasSunk = away.Y < MiddleAboveFloor;
+    const bool hasSunk = isWedged || away.Y < MiddleAboveFloor;
     if (!hasSunk && !_isOpen.Value() && !_letsThrough) return false;
     const float velocity = std::clamp(-away.X * PerSecond, -_velocity, _velocity);
     lowest->Body->SetVelocity({velocity, lowest->Body->Velocity().Y});

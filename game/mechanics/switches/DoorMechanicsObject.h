@@ -55,8 +55,9 @@ private:
     // Only a leaf that doesn't move counts as ground: otherwise boxes catch on its edge.
     void SetStill(bool isStill);
     // Boxes don't tip over an edge, so a loose thing over the hole is pulled to where it falls. The leaf
-    // stays open until it is through. Things that come while it shuts get across, unless they already sink.
-    bool LetThrough();
+    // stays open until it is through. Things that come while it shuts get across, unless they already sink or
+    // are wedged.
+    bool LetThrough(bool isWedged);
     void HoldBy(const MechanicsSceneObject* sender, bool isOn);
     // An arrow shows whoever pulled a lever which door he has moved, preferring one that he can't see.
     void PointOut(const MechanicsSceneObject* lever);
@@ -64,6 +65,8 @@ private:
     float _velocity = 1.5f;
     bool _isOpenOnStart = false;
     bool _letsThrough = false;
+    float _travel = 0;
+    int _heldSteps = 0;
     Vector3 _closedPlace;
     Vector3 _viewPlace;
     // The switches that keep it from its initial state.
