@@ -43,7 +43,7 @@ void DrawnFrames::Draw() {
     Renderer::ShowsLayers = true;
     _layers.push_back(LayersOf(_runner.Picture()));
     Renderer::ShowsLayers = false;
-    // By now all art has been loaded.
+    // Taking the picture has loaded all art.
     _loop.DrawAgain();
     glFinish();
     const double before = TimeOfAllThreads();

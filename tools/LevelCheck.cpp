@@ -24,7 +24,8 @@ public:
     explicit Level(const Drawings::LevelDrawing& drawing) : _level(drawing.Level) {
         for (const BasicObjectData& object : _level.Static.Objects) {
             for (Vector2Int cell : CellsOf(object)) _things.insert({cell.X, cell.Y});
-            // Objects that can be climbed lift him. The check ignores where they can be moved to.
+            // Objects that Pelko can climb let him get higher anywhere: the check ignores where they can be
+            // moved to.
             if (IsOneOf(object, {"box", "ball", "dynamite", "cart", "dynamite-cart", "log"}))
                 _lift = std::max(_lift, 1);
             if (object.ItemId == "path-enemy") _lift = std::max(_lift, 2);

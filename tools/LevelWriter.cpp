@@ -76,7 +76,7 @@ private:
         return _legend[said] = letters[_legend.size()];
     }
 
-    // Draws the object into the grid if reading it there gives the same at the same place in the list.
+    // Draws the object into the grid; returns false if it wouldn't be read back unchanged and in order.
     bool Draw(const BasicObjectData& object) {
         const Thing* thing = FindThing(object.ItemId);
         Vector2 position = object.GridPosition - (thing ? thing->Offset : Vector2());
@@ -116,7 +116,7 @@ private:
         if (isFlat) door.Rotation = 0;
         char drawn = LetterFor(door.ItemId + AttributesOf(door, FindThing(door.ItemId)));
         Vector2Int way = isFlat ? Vector2Int(1, 0) : Vector2Int(0, 1);
-        // Doors are read at their first cell.
+        // A door's place in the list is that of the first of its cells to be read.
         int place = (row - way.Y) * Size().X + x - way.X;
         if (!drawn || place <= _last) return false;
         for (int i = -1; i <= 1; ++i) {

@@ -1,4 +1,4 @@
-// The cost of a fixed step with Pelko among tiles, without drawing: at rest, running, and once he has left.
+// The cost of a fixed step with Pelko among tiles, without drawing: at rest, running, and after his removal.
 #include "tests/game/player/Yard.h"
 #include "tools/AllocationCount.h"
 

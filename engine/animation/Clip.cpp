@@ -28,7 +28,7 @@ Curve ReadNumbers(const Json& json) {
     auto slope = [&](std::size_t from) {
         return (keys[from + 1].Value - keys[from].Value) / (keys[from + 1].Time - keys[from].Time);
     };
-    // A curve that ends at its first value loops without a stop.
+    // A curve that ends at its first value stays smooth where it loops.
     bool goesRound = keys.size() > 2 && keys.front().Value == keys.back().Value;
     for (std::size_t i = 0; i < keys.size(); ++i) {
         bool isEnd = i == 0 || i + 1 == keys.size();

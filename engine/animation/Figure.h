@@ -46,7 +46,7 @@ public:
     // Plays it `delaySeconds` after the previous clip has ended. A looping clip is replaced at the end of a
     // round, once the delay has passed.
     void Queue(int track, std::string_view clip, bool loops = false, float delaySeconds = 0);
-    // Lets the parts return to whatever lies below the track.
+    // Stops the track. The parts blend back to the pose without it.
     void Clear(int track);
     // Null if there is no clip of that name.
     std::shared_ptr<const Clip> FindClip(std::string_view name) const;

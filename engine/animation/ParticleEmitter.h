@@ -47,10 +47,11 @@ public:
 
     // Each particle shows one of them.
     std::vector<std::shared_ptr<Engine::Sprite>> Sprites;
-    // How many are born per second, how many at once when it starts, and how long it goes on; 0 is until
-    // `Stop`.
+    // Particles born per second.
     float Rate = 10;
+    // Particles born at once when it starts.
     int Burst = 0;
+    // Seconds until no more are born; 0 means until `Stop`.
     float Duration = 0;
     // While there are this many, no more are born.
     int Limit = 100;
@@ -64,15 +65,16 @@ public:
     ParticleShape Shape = ParticleShape::Rectangle;
     // In seconds.
     Chance Life = 1;
-    // Per second.
+    // In units per second.
     Chance Speed = 1;
-    // Of flight, in degrees: 0 is to the right, 90 up.
+    // In degrees: 0 is to the right, 90 up.
     Chance Direction{0, 360};
     Vector2 Gravity;
     // Multiplies the sprite's own size.
     Chance Size = 1;
-    // In degrees, and degrees per second.
+    // In degrees.
     Chance Angle;
+    // In degrees per second.
     Chance Spin;
 
     // From birth at 0 to the end at 1. Curves without keys change nothing; colours are spaced evenly.

@@ -13,20 +13,21 @@ namespace Engine {
 class SpriteRenderer;
 struct ValueKind;
 
-// Everything that clips animate on an object and those below it. Each frame, `Begin` starts from the set-up,
-// `Add` lays clips over it, and `Show` applies the result. Values that no clip animates are left alone.
+// Everything that clips animate on an object and those below it. Each frame, `Begin` goes back to the set-up
+// (the values from before any clip), `Add` lays clips over it, and `Show` applies the result. Values that no
+// clip animates are left alone.
 class Pose {
 public:
-    // The value that each track of a clip animates here.
+    // A clip, with the index of the value that each of its tracks animates here.
     struct Binding {
         std::shared_ptr<const Clip> Source;
         std::vector<int> Targets;
     };
-    // The second one is shown wherever a clip or the set-up has the first.
+    // Pairs of sprites: the second is shown wherever a clip or the set-up has the first.
     using Replacements = std::vector<std::pair<std::shared_ptr<Sprite>, std::shared_ptr<Sprite>>>;
 
     void SetRoot(SceneObject& root) { _root = &root; }
-    // Makes the part at this path turn this many seconds late when the pose changes.
+    // Makes the rotation of the part at this path lag this many seconds behind when the pose changes.
     void SetLate(std::string_view path, float seconds);
     // Looks up what a clip animates. A value's set-up is what it is when the first such clip is bound.
     const Binding& Bind(const std::shared_ptr<const Clip>& clip);
@@ -36,7 +37,7 @@ public:
     // Values that would jump at the next `Show` blend over `seconds` instead. Late parts move smoothly even
     // if that is 0.
     void Soften(float seconds) { _softenSeconds = seconds; }
-    // The next `Show` jumps, as the first one does.
+    // The next `Show` jumps to the new pose without blending, as the first one does.
     void Restart() { _isShown = false; }
     // Applies the pose to the objects, `seconds` after the last call.
     void Show(float seconds);
@@ -52,8 +53,9 @@ private:
         float Setup = 0;
         float Goal = 0;
         float Shown = 0;
-        // How far it was from its goal when that last changed, and how much later than others it gets there.
+        // How far it was from its goal when the current blend began.
         float Gap = 0;
+        // How much later than others it arrives.
         float LateSeconds = 0;
         bool IsAngle = false;
     };

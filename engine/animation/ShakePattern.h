@@ -6,7 +6,6 @@
 
 namespace Engine {
 
-// How something shakes.
 struct Shaking {
     // Swings per second.
     int Vibrato = 10;

@@ -47,10 +47,11 @@ public:
         });
     }
     Tween&& Endless(LoopKind kind = LoopKind::Restart) { return Repeated(-1, kind); }
-    // Keeps playing while the game is paused, or stops with it.
+    // Keeps playing while the game is paused.
     Tween&& InRealTime() {
         return With([](Motion& motion) { motion.SetClock(TimeKind::Real); });
     }
+    // Stands still while the game is paused.
     Tween&& InGameTime() {
         return With([](Motion& motion) { motion.SetClock(TimeKind::Game); });
     }
@@ -158,7 +159,6 @@ Tween Animate(Get get, Set set, Goal to, double seconds) {
     return Tween(
         MakeHeld<ValueMotion<T, Get, Set, Goal>>(std::move(get), std::move(set), std::move(to), seconds));
 }
-// From one value to another.
 template <class T, class Set>
 Tween AnimateFrom(const T& from, const T& to, double seconds, Set set) {
     return Animate([from] { return from; }, std::move(set), to, seconds);

@@ -22,7 +22,7 @@ REGISTER_ASSET(AudioClip, "");
 
 namespace {
 
-// Roughly what is heard in one level.
+// Roughly the size of all sounds heard in one level.
 constexpr std::size_t MostBytesCached = 4'000'000;
 // Steps, jumps and the like: players notice when they are late. All together they take a few megabytes.
 constexpr float LongestAtHandSeconds = 0.6f;

@@ -12,8 +12,8 @@ class SoundFile;
 
 // A sound. Long ones are streamed. Very short ones, like steps, are decoded when they are loaded, and stay in
 // memory. The rest are decoded when first played, and cached until many others have been played since. Other
-// threads do that, so the first time comes a frame or two late. Missing or damaged sounds are logged and stay
-// silent.
+// threads decode them, so such a sound starts a frame or two late the first time. Missing or damaged sounds
+// are logged and stay silent.
 class AudioClip {
 public:
     static constexpr float LongestInMemorySeconds = 10;

@@ -202,7 +202,7 @@ AudioVoiceId AudioEngine::Play(const AudioOutput& output, std::shared_ptr<const 
 float AudioEngine::MissingPart(const AudioOutput& output, const AudioClip& clip, float volume) const {
     float wanted = Strength(output, volume * clip.Volume());
     if (wanted <= 0) return 1;
-    // Sounds that differ a little add up by their power.
+    // Slightly different sounds add up by power (volume squared), not by volume.
     float missing = 1;
     for (const AudioVoice& voice : _system->Voices) {
         // A source that plays the same sound twice does so on purpose.

@@ -68,8 +68,8 @@ public:
         float FromSeconds = 0;
     };
     // If all voices are busy, the softest one-shot makes room; if there is none, the new sound is dropped.
-    // One-shots of a kind that others have only just started are softened by what those already contribute,
-    // or dropped: ten spikes that come out together don't hurt the ear.
+    // If other sources have only just started one-shots of the same kind, a new one is softened by what those
+    // already contribute, or dropped, so that ten spikes coming out together don't hurt the ear.
     AudioVoiceId Play(const AudioOutput& output, std::shared_ptr<const AudioClip> clip, Start start);
     void Pause(AudioVoiceId voice);
     void Resume(AudioVoiceId voice);

@@ -26,7 +26,7 @@ public:
 
     const std::string& Name() const { return _name; }
     AudioMixer& Mixer() const { return *_mixer; }
-    // Combined with all groups that it goes through.
+    // Its own level, combined with those of the groups that it goes through.
     AudioLevel Total() const;
     // Positioned sounds grow softer with their distance from the listener and are silent from here on; 0
     // makes them equally loud everywhere.

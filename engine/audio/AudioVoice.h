@@ -43,8 +43,9 @@ public:
     std::uint32_t Turn = 0;
     bool IsOneShot = false;
     bool IsPaused = false;
-    // Volume as last heard, and the same without its group.
+    // Volume as last heard.
     float Gain = 0;
+    // The same without its group's level.
     float Strength = 0;
     // From -1 on the left to 1 on the right.
     float Side = 0;

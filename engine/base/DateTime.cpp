@@ -65,7 +65,7 @@ public:
     void Expect(char c) {
         if (!Take(c)) Fail();
     }
-    // Digits of a second beyond the seventh are dropped.
+    // Decimal places beyond the seventh are dropped.
     long long Fraction() {
         long long ticks = 0, unit = TimeSpan::TicksPerSecond / 10;
         if (_text.empty() || _text[0] < '0' || _text[0] > '9') return Fail();
@@ -112,7 +112,7 @@ DateTime DateTime::ToLocal() const {
 
 DateTime DateTime::ToUtc() const {
     if (Kind == DateKind::Utc) return *this;
-    // The offset at the local time. The second lookup corrects hours near a clock change.
+    // The first lookup takes local time for UTC. The second corrects the result near a clock change.
     TimeSpan offset = LocalOffset(*this);
     offset = LocalOffset(*this - offset);
     return {(*this - offset).Ticks, DateKind::Utc};

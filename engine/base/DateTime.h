@@ -40,8 +40,8 @@ struct DateTime {
     // Midnight of that day.
     DateTime Date() const { return {Ticks - Ticks % (TimeSpan::TicksPerSecond * 86400), Kind}; }
 
-    // Takes a pattern such as "yyyy-MM-dd HH:mm:ss". Also f and F for fractions of a second (F drops trailing
-    // zeros), K for the time zone, and quoted 'text' as it is.
+    // Takes a pattern such as "yyyy-MM-dd HH:mm:ss". f and F write fractions of a second (F drops trailing
+    // zeros), K writes the time zone, and 'quoted text' is copied.
     std::string Format(std::string_view pattern) const;
     // "2024-03-05T14:07:09.12Z". Parsing it gives back the same ticks and kind.
     std::string ToText() const;

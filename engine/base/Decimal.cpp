@@ -7,7 +7,8 @@ namespace Engine {
 Decimal Decimal::Of(double value) {
     char text[400];
     char* end = std::to_chars(text, text + sizeof text, value, std::chars_format::scientific, 14).ptr;
-    // "-1.23450000000000e+02" has 15 digits; without the exponent they fit here if the value does.
+    // Rounds to 15 digits, as in "-1.23450000000000e+02", then writes the result without the exponent, as
+    // `Parse` expects it.
     double rounded = 0;
     std::from_chars(text, end, rounded);
     end = std::to_chars(text, text + sizeof text, rounded, std::chars_format::fixed).ptr;

@@ -29,7 +29,8 @@ private:
     std::vector<Entry> _entries;
 };
 
-// Declares the same list again as local variables, which number themselves like an enum's values.
+// `NAMED_ENUM` declares its list a second time, as local variables of this type. They number themselves like
+// the enum's values, and `Take` returns the numbers.
 class EnumCounter {
 public:
     EnumCounter() : EnumCounter(Next) {}

@@ -7,7 +7,7 @@
 
 namespace Engine {
 
-// A version of two to four parts. A part that is left out is -1, and so comes before 0.
+// A version of two to four parts. A missing part is -1, so 1.4 comes before 1.4.0.
 struct Version {
     int Major = 0;
     int Minor = 0;

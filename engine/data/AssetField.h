@@ -44,10 +44,11 @@ struct AssetKind<T> {
     }
 };
 
-// Null for none. Throws a `DataError` if the asset has no address: nobody could find it again.
+// Null if there is no asset. Throws a `DataError` if the asset has no address: nobody could find it again.
 Json AddressAsJson(const void* asset);
 
-// A field that holds an asset. JSON has its address, and the asset is loaded together with the object.
+// A field that holds an asset. In JSON it is the asset's address. The asset is loaded together with the
+// object.
 template <class T>
 struct FieldKind<std::shared_ptr<T>> {
     static constexpr std::string_view Name = "asset";

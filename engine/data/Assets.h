@@ -63,7 +63,7 @@ public:
 
     // The path of the file for an address, even if there is no such file.
     std::string PathOf(std::string_view address, std::string_view extension) const;
-    // All files below a folder with this extension, as addresses in alphabetical order.
+    // All files with this extension below a folder, as addresses in alphabetical order.
     std::vector<std::string> List(std::string_view folder, std::string_view extension) const;
     Json ReadJson(std::string_view address) const;
     // The address of a loaded asset; empty if it isn't one.
@@ -78,7 +78,7 @@ private:
         std::string Address;
         bool operator==(const Key&) const = default;
     };
-    // The same for lookups, without a copy of the address.
+    // A key for lookups, which needs no copy of the address.
     struct Place {
         TypeKey Type;
         std::string_view Address;

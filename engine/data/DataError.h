@@ -17,7 +17,7 @@ public:
     void InItem(std::size_t index);
     void InFile(std::string_view file);
 
-    // Without the file.
+    // The place within the file: "Tiles[3].Speed".
     const std::string& Field() const { return _field; }
     const char* what() const noexcept override { return _text.c_str(); }
 

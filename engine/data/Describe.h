@@ -135,8 +135,8 @@ private:
     TypeDescription& _to;
 };
 
-// The class whose fields `T::Describe` lists: T itself or a base class that it inherits from. A pointer,
-// because it may be abstract.
+// The class whose fields `T::Describe` lists: T itself, or the base class that T inherits `Describe` from. A
+// pointer, because it may be abstract.
 template <class T>
 T* DescribedBy(void (*)(Description<T>&));
 

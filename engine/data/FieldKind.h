@@ -13,8 +13,8 @@ namespace Engine {
 
 class TypeDescription;
 
-// Context for reading, writing and copying fields. Code that reads references derives its own, which the
-// kinds of those fields get back with `As`.
+// Passed along while fields are read, written and copied. Code that reads references derives its own context,
+// which the `FieldKind` of a reference gets back with `As`.
 struct FieldContext {
     FieldContext() = default;
     explicit FieldContext(bool strict) : Strict(strict) {}

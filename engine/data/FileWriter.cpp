@@ -15,16 +15,16 @@
 
 namespace Engine {
 
-// Any thread may call.
+// Any thread may call its methods.
 struct FileWriter::State {
     struct Entry {
         std::shared_ptr<const Files> Newest;
         bool IsOldDamaged = false;
-        // Change numbers.
+        // The number of the last change, of the last one tried, and of the last one saved.
         std::uint64_t Last = 0;
         std::uint64_t Tried = 0;
         std::uint64_t Saved = 0;
-        // At the last attempt.
+        // Whether the last attempt failed.
         bool IsRefused = false;
     };
 

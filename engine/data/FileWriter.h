@@ -22,18 +22,18 @@ namespace Engine {
 class FileWriter {
 public:
     struct File {
-        // Either known already, or produced when needed: on the worker, or here for code that reads a file
-        // that isn't written yet.
+        // Either known already, or produced when needed: on the worker, or on the main thread if the file is
+        // read before it is written.
         using Content = std::variant<std::string, std::function<std::string()>>;
 
         std::string Path;
-        // No value if there should be no such file.
+        // No value means that the file is to be removed.
         std::optional<Content> Text;
         // The temporary file that is written first.
         std::string Temporary = Path + ".part";
         // Turns the text into what is written to disk. Runs on the worker.
         std::function<std::string(const std::string& text)> Encode = {};
-        // The file's current content is kept aside instead of being overwritten.
+        // If true, the file that is there now is kept aside instead of being overwritten.
         bool IsOldDamaged = false;
 
         // Only valid if `Text` has a value.
@@ -45,8 +45,8 @@ public:
     // What happens to files that the disk refuses.
     enum class WhenRefused {
         // They are retried after a while, with the next write and at the end. All waiting files reach the
-        // disk together or not at all, since one may record what was paid for in another. Only a file that
-        // can't be written for a reason of its own is left behind.
+        // disk together or not at all, since one may hold what was bought, and another what it cost. Only a
+        // file that can't be written for a reason of its own is left behind.
         Retry,
         // The caller of `Write` is told, and no other write is held up.
         GiveUp,

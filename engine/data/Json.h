@@ -40,7 +40,7 @@ public:
 
     // Throws a `DataError` with the line number. Rejects nesting deeper than 500 levels. Skips C++ comments.
     static Json Parse(std::string_view text);
-    // The same for a whole file, which errors name. A member name that comes twice is an error here.
+    // The same for a whole file. Errors name the file, and a duplicate member name is an error here.
     static Json Load(const std::string& path);
 
     // Without spaces, or with one member per line and `indentation` spaces per level.

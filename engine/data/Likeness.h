@@ -18,9 +18,10 @@ namespace Engine {
 //
 // Whole folders can be derived, too. "Likeness.json" has a list of names for each world made from another:
 //     [{"objects/Sun": null, "objects/": "objects/beyond/", "art/garden/": "art/beyond/"}]
-// Each file whose address begins with a name on the left has a counterpart with the name on the right: its
-// own file, or else one derived from the first with all these names. Here an address only changes if the new
-// one exists, so things without their own art keep the original's. Null marks what only the first world has.
+// Each file whose address begins with a name on the left has a counterpart whose address begins with the one
+// on the right. If there is no such file, it is derived from the first one by replacing all these names.
+// Addresses in it only change if the new one exists, so things without their own art keep the original's.
+// Null marks what only the first world has.
 class Likeness {
 public:
     // Returns the file at an address, unchanged.
@@ -35,9 +36,11 @@ public:
     // Throws a `DataError` if a file is derived from itself.
     Json Read(const std::string& address, const Reader& read) const;
 
-    // An address without a file of its own: the one it is derived from, and the index of its list of names.
+    // What stands in for an address without a file of its own.
     struct Copy {
+        // The address that it is derived from.
         std::string Model;
+        // The index of the list of names to replace.
         std::size_t Folders;
     };
     const std::map<std::string, Copy, std::less<>>& Copies() const { return _copies; }

@@ -13,8 +13,8 @@
 #include <utility>
 #include <vector>
 
-// Fields that hold several values, or an optional one. Null reads as empty. Only sets keep what they hold,
-// and add what they read.
+// Fields that hold several values, or an optional one. Null reads as empty. Reading replaces what the field
+// held, except for sets, which keep it and add to it.
 namespace Engine {
 
 // The loops behind the two templates below, compiled only once.

@@ -6,8 +6,8 @@
 
 namespace Engine {
 
-// A service that fetches advertisements from several networks and shows them over the game: videos with a
-// reward for watching them, and others in between.
+// A service that fetches advertisements from several networks and shows them over the game: rewarded videos
+// and interstitials.
 class AdMediation {
 public:
     struct Reward {
@@ -20,7 +20,7 @@ public:
     virtual void Initialize(const std::string& appKey) = 0;
     virtual void ShowRewardedVideo(const std::string& placement) = 0;
     virtual void LoadInterstitial() = 0;
-    // An empty placement means the service's own.
+    // An empty placement means the service's default.
     virtual void ShowInterstitial(const std::string& placement) = 0;
     // Called when the game goes to the background or comes back.
     virtual void SetPaused(bool isPaused) = 0;

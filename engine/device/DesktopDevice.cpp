@@ -100,7 +100,7 @@ const std::string& DesktopDevice::Id() {
 std::string DesktopDevice::ReadId() {
     try {
         std::string kept = SafeFile::Read(IdFile()).value_or("");
-        // Editors add a line break.
+        // Text editors add a line break at the end.
         std::string_view id = std::string_view(kept).substr(0, kept.find_last_not_of("\r\n") + 1);
         bool isWhole = id.size() == 32 && id.find_first_not_of("0123456789abcdef") == id.npos;
         if (isWhole) return std::string(id);
@@ -117,7 +117,8 @@ std::string DesktopDevice::ReadId() {
 
 void DesktopDevice::KeepId() {
     try {
-        // Saved games depend on it. There may have been no room for it, or the player has deleted the folder.
+        // Saved games depend on the id, so a missing file is written again: the disk may have been full, or
+        // the player may have deleted the folder.
         if (SafeFile::Exists(IdFile())) return;
         // Two instances that start at once must agree.
         _id = SafeFile::WriteFirst(IdFile(), _id);

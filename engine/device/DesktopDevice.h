@@ -47,7 +47,7 @@ private:
     std::string _id;
     bool _isIdReadable = true;
     bool _isIdRefused = false;
-    // As it was before the screen had to stay on.
+    // Whether the screen could go dark before it had to stay on.
     bool _couldScreenSleep = false;
     ConnectionPing _network;
     Subscription _events;

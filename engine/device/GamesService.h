@@ -6,8 +6,8 @@
 
 namespace Engine {
 
-// The platform's service for its players and their achievements, in all games. Results say whether it worked,
-// and come in a later frame.
+// The platform's own service for player accounts and achievements, shared by all games on it. Results say
+// whether it worked, and come in a later frame.
 class GamesService {
 public:
     virtual ~GamesService() = default;

@@ -19,7 +19,7 @@ public:
     // Takes local time. Returns an id for `Cancel`.
     virtual std::string Schedule(const std::string& title, const std::string& text, DateTime date) = 0;
     virtual void Cancel(const std::string& id) = 0;
-    // Including those that the player sees now.
+    // Also removes those that the player sees now.
     virtual void CancelAll() = 0;
     // Cancels those whose time has come.
     virtual void CancelOutdated() = 0;

@@ -14,7 +14,8 @@ public:
     virtual Task<bool> Ask(std::string address) = 0;
 };
 
-// Opens a connection and closes it again: that needs no rights, and gets through where others are blocked.
+// Opens a connection and closes it again. Unlike a real ping, that needs no special rights, and gets through
+// where pings are blocked.
 class ConnectionPing : public Ping {
 public:
     // The port of the service to ask; a web server by default.

@@ -22,7 +22,7 @@ public:
         StandInAdOutcome Interstitial = StandInAdOutcome::Plays;
         // At 0 nothing is shown, and the reward comes in the next frame.
         float ClipSeconds = 5;
-        // Seconds until the next video is there.
+        // Seconds until the next video has loaded.
         float LoadSeconds = 1;
     };
     explicit StandInAds(Options options) : _options(options) {}

@@ -9,8 +9,9 @@ namespace Engine {
 
 // A file takes the place of the server, and of the network to it:
 //     {"ArrivesAfterSeconds": 0, "Texts": {"EnergyLimit": "1:40:A;1:60:B"}}
-// Each fetch reads it again. An empty file answers without texts; without the file there is no network, and
-// never an answer. Whatever arrives is copied into the player's folder, and is there at once in the next run.
+// Each fetch reads it again. An empty file is an answer without texts. A missing file means that there is no
+// network, so no answer ever comes. Whatever arrives is copied into the player's folder, and is there at once
+// in the next run.
 class StandInRemoteConfig : public RemoteConfig {
 public:
     StandInRemoteConfig(std::string serverFile, std::string copyFile)

@@ -6,7 +6,8 @@
 
 namespace Engine {
 
-// Stands in for the store on a machine without one: logs the request, and has the player put it off.
+// Stands in for the store on a machine without one: logs the request, and answers that the player has
+// postponed it.
 class StandInStoreRating : public StoreRating {
 public:
     bool CanAsk() const override { return !_isDisabled; }

@@ -9,12 +9,12 @@
 
 namespace Engine {
 
-// The stores' own numbers.
+// The numbers are those that the stores use.
 NAMED_ENUM(StoreProductType, Consumable = 0, NonConsumable = 1, Subscription = 2)
 
 // Something that is sold for real money, as described to a store.
 struct StoreProduct {
-    // Our own id, which the store uses from then on.
+    // Our own id. Offers and purchases use it, too.
     std::string Id;
     StoreProductType Type = StoreProductType::Consumable;
     // Its name in each store, by the store's name: "GooglePlay".
@@ -54,7 +54,7 @@ public:
     Subject<std::vector<StoreOffer>> Initialized;
     Subject<> InitializeFailed;
     Subject<StorePurchase> Purchased;
-    // The product's id.
+    // Sends the product's id.
     Subject<std::string> PurchaseFailed;
 };
 

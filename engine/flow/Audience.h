@@ -29,7 +29,8 @@ protected:
         Broadcast(const Broadcast&) = delete;
         Broadcast& operator=(const Broadcast&) = delete;
 
-        // Returns null at the end, or once a newer value or the end of the stream has cut this one short.
+        // Returns null after the last observer, or once a newer value or the end of the stream has cut this
+        // one short.
         AnyObserver* Next() {
             while (_next < _count && _audience._turn == _turn) {
                 AnyObserver* observer = _audience._observers[_next++].Get();

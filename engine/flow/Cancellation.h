@@ -8,8 +8,8 @@
 
 namespace Engine {
 
-// Tells a task that its result is no longer wanted. Being cancelled isn't an error: see `UntilCancelled`. If
-// the task belongs to whoever starts it, dropping it is simpler.
+// Tells a task that its result is no longer wanted. Being cancelled isn't an error: see `UntilCancelled`.
+// Code that owns the task can simply drop it instead.
 class CancellationToken {
 public:
     // Never cancelled.
@@ -28,7 +28,7 @@ private:
 class CancellationSource {
 public:
     CancellationSource() = default;
-    // Also cancelled as soon as one of the others is.
+    // Also cancelled as soon as one of `others` is.
     explicit CancellationSource(std::vector<CancellationToken> others);
     CancellationSource(const CancellationSource&) = delete;
     CancellationSource& operator=(const CancellationSource&) = delete;

@@ -44,7 +44,7 @@ public:
     void SetTimeScale(float scale) { _timeScale = scale > 0 ? scale : 0; }
 
     // Called by the frame loop, which calls `ResumeDue` later in the frame to resume what is due. At most
-    // `longestGameSeconds` of the frame count for game time.
+    // `longestGameSeconds` of the frame count towards game time.
     void BeginFrame(double realSeconds, double longestGameSeconds = HUGE_VAL);
     // Switches to the time of the next fixed step. Returns false if no more steps fit into this frame, and
     // then switches back to the frame's time.

@@ -64,7 +64,7 @@ void Disposables::Add(Subscription subscription) {
 void Disposables::Run(Task<void> task, const char* during) { Add(Detached(std::move(task), during)); }
 
 void Disposables::Clear() {
-    // Ending one may add or end others.
+    // Empties the list first, because ending one entry may add or end others.
     std::vector<Subscription> entries = std::exchange(_entries, {});
     for (Subscription& entry : entries) entry.Dispose();
 }

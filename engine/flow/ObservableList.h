@@ -27,8 +27,8 @@ struct ListMove {
     T Value;
 };
 
-// A list whose changes can be observed. Each is reported after it is made, followed by the new count if that
-// has changed. Others get `const ObservableList&` to read and observe.
+// A list whose changes can be observed. Each change is reported after it is made, followed by the new count
+// if that is different. Code that may only read and observe the list gets a `const ObservableList&`.
 template <class T>
 class ObservableList {
 public:

@@ -20,8 +20,8 @@ public:
     void Set(T value) {
         if (!(Current == value)) Publish(std::move(value));
     }
-    // If an observer sets the property again, the `value` it was given stays valid. The observers after it
-    // get only the newest value, never an old one last.
+    // An observer may set the property again while it is being told. Its own `value` stays valid, and the
+    // observers after it get only the newest one.
     void Publish(T value) {
         Current = value;
         this->Supersede();

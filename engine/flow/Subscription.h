@@ -30,9 +30,9 @@ public:
     }
     bool IsActive() const { return _link && !_link->IsCut(); }
 
-    // Ends with the owner of these disposables.
+    // Hands it over to `disposables`, so that it ends with their owner.
     void AddTo(Disposables& disposables) &&;
-    // Keeps it running as long as its source: only for a source that dies with the subscriber.
+    // Lets it run until its source ends. Only for a source that ends with the subscriber.
     void Detach() && { _link = nullptr; }
 
     // Runs an action when it is cut.

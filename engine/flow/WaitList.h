@@ -49,7 +49,6 @@ public:
         }
     }
 
-    // Moves its waiters to another list.
     void MoveTo(WaitList& other) {
         while (!IsEmpty()) other.Add(*_ring._next);
     }

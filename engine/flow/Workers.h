@@ -48,7 +48,7 @@ private:
 // is dropped, the result is dropped too.
 //
 // Put a capturing lambda in a variable: `auto load = [path] {...}; co_await OnWorker(std::move(load));`
-// Written inside the `co_await`, g++ 12 destroys its captures twice.
+// If the lambda is written inside the `co_await`, g++ 12 destroys its captures twice.
 template <class F>
 Task<std::invoke_result_t<F>> OnWorker(F work) {
     using Result = std::invoke_result_t<F>;

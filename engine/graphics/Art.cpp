@@ -19,7 +19,7 @@ namespace {
 
 Art* currentArt = nullptr;
 
-// The cost of a drawing, in pixels: those it fills, and this many per byte for parsing its shapes.
+// A drawing costs as much as the pixels it fills, plus this many for each byte of shapes to parse.
 constexpr int PixelsAByte = 3;
 // About three milliseconds of drawing.
 constexpr int MostCostAFrame = 250 * 250;
@@ -31,7 +31,7 @@ constexpr Vector2 CanvasSize{1280, 720};
 constexpr std::uint32_t FramesBetweenSweeps = 300;
 
 Vector2Int PixelsOf(const ArtFile& file, float pixelsPerUnit) {
-    // Pictures much larger than the screen are far in the background: two screens of pixels are enough.
+    // Pictures much larger than the screen are distant backgrounds: twice the screen's pixels are enough.
     Vector2 screen(Window::Current()->Size().Value());
     float mostPixels = 2 * std::max(screen.X * screen.Y, CanvasSize.X * CanvasSize.Y);
     float scale = std::min({pixelsPerUnit / Sprite::UsualPixelsPerUnit,
@@ -52,7 +52,8 @@ struct Drawn {
     PictureShape Shape;
 };
 
-// An image that already has the most pixels possible also serves larger sizes.
+// Whether a new drawing would have just as many pixels as this image, as their number is limited. The image
+// then serves for this scale too.
 bool Serves(Sprite::Image& image, Vector2Int size, float pixelsPerUnit) {
     if (!image.Texture ||
         std::lround(image.Uv.Width * static_cast<float>(image.Texture->Width())) != size.X ||
@@ -135,8 +136,8 @@ void Art::Take(Sprite& sprite, const Bitmap& bitmap, PictureShape shape, float p
     sprite._images.push_back({place.On->Texture, place.Uv, std::move(shape), pixelsPerUnit, place, _frame});
 }
 
-// Only a few at a time while the screen is visible, so that sprites on it don't have to wait. Sprites loaded
-// in this very frame are left for it to draw as usual.
+// Only a few at a time while the game is visible, so that sprites on the screen don't have to wait. Newly
+// loaded sprites wait for one more frame, which may show and draw them anyway.
 void Art::DrawAhead() {
     const int mostDrawings = _isCovered ? 24 : 2;
     // The scale of a canvas. Cameras usually show things a little smaller.
@@ -179,7 +180,7 @@ void Art::SetColors(Recolouring colors) {
         if (!sprite->_file || !IsRecoloured(*sprite->_file, *before)) return false;
         for (Sprite::Image& image : sprite->_images) Atlas::Remove(image.Place);
         sprite->_images.clear();
-        // When the usual colours return, many sprites aren't needed any more.
+        // Not when the usual colours return, as many of these sprites are no longer shown then.
         if (!_colors->IsEmpty()) {
             sprite->_context = 0;
             Preload(sprite);
@@ -195,8 +196,8 @@ void Art::BeginFrame() {
     if (++_frame % FramesBetweenSweeps == 0) DropUndrawn();
 }
 
-// After a change of size, old images would fill the atlas. Each sprite keeps its newest. Of two images of
-// nearly the same size, the larger serves for both.
+// Removes images that haven't been drawn for a while, or that the sprite's newest can replace because it is
+// only a little larger. Otherwise, images of old sizes would fill the atlas. The newest always stays.
 void Art::DropUndrawn() {
     std::erase_if(_sprites, [](const std::weak_ptr<Sprite>& held) { return held.expired(); });
     for (const std::weak_ptr<Sprite>& held : _sprites) {

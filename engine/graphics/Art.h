@@ -17,9 +17,9 @@ struct ArtFile;
 class Sprite;
 
 // Draws sprites from their files, at the sizes in which they appear, and keeps them on the graphics card.
-// Larger batches are drawn on other threads and arrive a frame or two later. Sprites that are loaded but not
-// yet shown are drawn there ahead of time, so that they are ready with the scene, clip or skin they came
-// with. Belongs to the window.
+// Sprites that a frame has no time to draw are left to other threads and appear a frame or two later. These
+// threads also draw loaded sprites ahead of time, so that they are ready when their scene, clip or skin is
+// first shown. Owned by the window.
 class Art {
 public:
     Art();
@@ -38,12 +38,13 @@ public:
     static Task<> WhenDrawn(int longestFrames);
     // Queues it to be drawn ahead of time.
     void Preload(const std::shared_ptr<Sprite>& sprite) { _loaded.push_back(sprite); }
-    // While the screen is covered, other threads can draw everything. Nearly empty textures are freed at the
-    // end of that.
+    // Whether the game is hidden, as while a scene loads. Meanwhile other threads draw everything;
+    // afterwards, nearly empty textures are freed.
     void SetCovered(bool isCovered);
     // Moves pictures off nearly empty textures and frees those. Too slow for a frame that is seen.
     void Compact();
-    // For screenshots and films, which must be complete the first time.
+    // Draws each sprite as soon as it is needed, however long that takes: for screenshots and films, in which
+    // none may be missing.
     void SetAtOnce(bool isAtOnce) { _isAtOnce = isAtOnce; }
 
     // Changes the colours of all pictures from now on; existing ones are redrawn if they are affected.

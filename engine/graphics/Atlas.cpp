@@ -48,7 +48,8 @@ std::array<Row, Squares> FreeRows(const Page& page) {
     return rows;
 }
 
-// Combines each element with those after it, until it covers `count` of them.
+// Combines each element with the `count` - 1 after it, in few steps: `combine(n)` combines each with the one
+// `n` places further on.
 template <class F>
 void Join(int count, F combine) {
     for (int joined = 1, next; joined < count; joined += next)

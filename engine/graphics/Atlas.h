@@ -13,8 +13,8 @@ namespace Engine {
 class Atlas {
 public:
     static constexpr int PagePixels = 1024;
-    // Each picture is surrounded by a rim of its own outermost pixels, so that neighbours never bleed in, and
-    // a transparent one, into which rotated pictures fade. A picture with a page of its own has none.
+    // A picture's outermost pixels are repeated around it, so that neighbours never bleed in. Around those is
+    // a transparent rim, into which rotated pictures fade. A picture with a page of its own has neither.
     static constexpr int RimPixels = 2;
 
     struct Page {

@@ -26,7 +26,7 @@ struct GlyphDrawing {
     float Shift = 0;
     // Above 0, the glyph is grown by this width, to lie below the normal one as its outline.
     float Outline = 0;
-    // Whether to thicken or slant it here, for fonts that have no such letters.
+    // Whether to thicken or slant the glyph, as its font has no bold or italic file.
     bool Thickened = false;
     bool Slanted = false;
 };

@@ -40,7 +40,7 @@ public:
     // Called once per frame, before any text is drawn. Starts over if there are too many pages.
     void Tidy();
     void Clear();
-    // Changes when all pages are cleared: callers that kept places on them must ask again.
+    // Changes when all pages are cleared: callers that kept a `GlyphImage` must call `Find` again.
     std::uint32_t Version() const { return _version; }
 
 private:

@@ -11,7 +11,8 @@ namespace {
 // A corner sharper than this is cut off rather than drawn out to a spike.
 constexpr float LongestMiter = 3;
 
-// Sideways from the line at a point, long enough that both edges stay parallel around the corner.
+// Points sideways from the line at a point. Its length is 1, or more at a corner, so that the line keeps its
+// width there.
 Vector2 SideAt(Vector2 before, Vector2 here, Vector2 after) {
     Vector2 in = (here - before).Normalized(), out = (after - here).Normalized();
     if (in == Vector2{}) in = out;
@@ -38,7 +39,7 @@ void DrawLine(RenderQueue& queue, const Look& look, std::span<const Vector2> poi
     int segments = style.IsClosed ? count : count - 1;
     if (count < 2) return;
 
-    // Four points across: half a pixel inside and outside of each edge, where it fades out.
+    // Four points across the line: each edge fades out from half a pixel inside to half a pixel outside.
     float fade = 0.5f / queue.PixelsPerUnit();
     Vertex before[4];
     std::span<Vertex> room = queue.AddQuads(look, segments * 3);

@@ -18,7 +18,7 @@ class Shader;
 NAMED_ENUM(Blend, Normal, Add, Multiply)
 
 // A custom way of colouring pixels: a shader and its values. Drawings that share one are drawn together, so
-// they hold it const. For values that change:
+// they hold it const. To change its values, give a drawing a copy:
 //
 //     sprite.Material = _water = std::make_shared<Material>(*sprite.Material);
 //     _water->Set(_speed, 3);

@@ -8,7 +8,8 @@ namespace Engine {
 
 namespace {
 
-// In squares: narrower gaps are drawn over, and each extra part has to save at least `SquaresAPart`.
+// In squares: hidden areas narrower than `NarrowestGap` are drawn anyway, and each extra part has to save at
+// least `SquaresAPart`.
 constexpr int NarrowestGap = 3;
 constexpr int SquaresAPart = 12;
 // Tolerance for rounding errors.
@@ -52,7 +53,7 @@ void OcclusionGrid::Add(const Rect& solid) {
     }
 }
 
-// Returns the first square from `column` on that is hidden, or that isn't.
+// Returns the first square from `column` on that is hidden or, if `isHidden` is false, visible.
 int OcclusionGrid::Next(const Row& row, int column, bool isHidden) {
     for (int word = column / 64; word < static_cast<int>(row.size()); ++word) {
         std::uint64_t bits = row[static_cast<std::size_t>(word)];
@@ -127,7 +128,7 @@ bool OcclusionGrid::Cut(const Rect& place, std::vector<Rect>& parts) {
                            (_corner.Y + static_cast<float>(row)) * _side);
         };
         const Vector2 min = at(run.Left, run.From), max = at(run.Right, end);
-        // The place's own borders stay exactly where they are.
+        // Only cuts follow the squares; the outer edges stay exactly those of `place`.
         parts.push_back(
             Rect::MinMax({run.Left == left ? place.X : min.X, run.From == bottom ? place.Y : min.Y},
                          {run.Right == right ? place.Max().X : max.X, end == top ? place.Max().Y : max.Y}));

@@ -15,17 +15,17 @@ public:
     // Starts over with a camera's view, of which nothing is hidden yet.
     void Begin(const Rect& seen);
     void Add(const Rect& solid);
-    // `Little` is as good as nothing: it isn't worth an extra part.
+    // `Little` is too little to be worth cutting out, or none at all.
     enum class Hidden : std::uint8_t { Little, Some, All };
     Hidden HiddenOf(const Rect& place) const;
-    // Returns false if so little of a place is hidden that it is best drawn whole. Otherwise `parts` gets the
-    // rest of it, if any.
+    // Returns false if so little of a place is hidden that it is best drawn whole. Otherwise fills `parts`
+    // with its visible rectangles, if any.
     bool Cut(const Rect& place, std::vector<Rect>& parts);
 
 private:
     static constexpr int MostSquares = 256;
     using Row = std::array<std::uint64_t, MostSquares / 64>;
-    // Adjacent squares that aren't hidden, from the row `From` on.
+    // Adjacent columns that are visible in every row from `From` up.
     struct Run {
         int Left, Right, From;
     };

@@ -90,12 +90,12 @@ Rect FindSolid(const Grid& grid) {
     const int width = grid.Picture.Width, height = grid.Picture.Height;
     int left = grid.X(best.Left), right = grid.X(best.Right);
     int top = grid.Y(best.Top), bottom = grid.Y(best.Bottom);
-    // Extended to the exact pixel, as the tiles of a level have to meet.
+    // Extended beyond whole squares to the exact pixel, so that the solid areas of neighbouring tiles meet.
     while (left > 0 && grid.AllHave(255, left - 1, top, left, bottom)) --left;
     while (right < width && grid.AllHave(255, right, top, right + 1, bottom)) ++right;
     while (top > 0 && grid.AllHave(255, left, top - 1, right, top)) --top;
     while (bottom < height && grid.AllHave(255, left, bottom, right, bottom + 1)) ++bottom;
-    // Where the picture continues, neighbouring pixels bleed into the outermost half pixel.
+    // Inside the picture, the pixels next to the solid area bleed into its outermost half pixel.
     auto side = [](int pixel, int pixels, float inwards) {
         const bool isBorder = pixel == 0 || pixel == pixels;
         return (static_cast<float>(pixel) + (isBorder ? 0 : inwards)) / static_cast<float>(pixels);
@@ -108,9 +108,10 @@ struct Band {
     int From, To, Left, Right;
 };
 
-// Finds the bands of rows that leave out most of the clear area, and what they take to draw, in squares.
+// Finds the bands of rows that are cheapest to draw, leaving out clear areas where that pays. Also returns
+// their cost, in squares.
 std::pair<float, std::vector<Band>> FindBands(const Squares& seen, int rows, float squaresABand) {
-    // For the bands up to each row: their total cost, and the last one.
+    // For each row: the least cost of everything above it, and the last band of that solution.
     std::array<float, MostSquares + 1> least{};
     std::array<Band, MostSquares + 1> last{};
     for (int to = 1; to <= rows; ++to) {
@@ -134,7 +135,7 @@ std::pair<float, std::vector<Band>> FindBands(const Squares& seen, int rows, flo
 }
 
 std::vector<Rect> FindParts(const Grid& grid) {
-    // One pixel more on each side, as neighbours bleed in.
+    // Squares next to a visible pixel don't count as clear, as it bleeds in.
     const Squares clear = grid.With(0, 1);
     Squares rows{}, columns{};
     for (int y = 0; y < grid.Rows; ++y) {

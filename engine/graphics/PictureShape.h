@@ -8,7 +8,8 @@ namespace Engine {
 
 struct Bitmap;
 
-// Which parts of a picture are worth drawing, and what it hides: from 0 to 1, from its lower left corner.
+// Which parts of a picture are worth drawing, and where it hides everything behind it. Coordinates go from
+// (0, 0) lower left to (1, 1) upper right.
 struct PictureShape {
     // The largest upright rectangle that nothing shows through, or nearly the largest.
     Rect Solid;

@@ -189,7 +189,8 @@ void RenderQueue::Close(std::size_t firstItem) {
     _items.resize(firstItem);
 }
 
-// Byte by byte from the lowest, which keeps equal items in order. Most bytes are the same for all items.
+// A radix sort, from the lowest byte up, which keeps equal items in order. Bytes that are the same for all
+// items, as most are, are skipped.
 void RenderQueue::SortRanks() {
     constexpr std::size_t Few = 200;
     if (_ranks.size() < Few) {
@@ -301,7 +302,7 @@ void RenderQueue::Collect(std::uint32_t firstClosed, std::uint32_t count) {
             Collect(item.First, item.Count);
             continue;
         }
-        // A layer has masks of its own.
+        // A layer has a stencil buffer of its own, so masks are drawn again in it.
         if (item.Kind == Form::LayerBegin) {
             _batches.push_back({.First = item.First, .Kind = Step::BeginLayer});
             maskOutside = std::exchange(_maskDrawn, 0);

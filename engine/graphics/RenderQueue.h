@@ -19,8 +19,8 @@ class RenderTarget;
 class Texture;
 
 // Which part of a drawing its mask lets through. A `Shape` is a piece of the mask itself: the pixels of its
-// texture that aren't transparent. The opacity of a shape's tint sets the threshold: at 1 a trace is enough,
-// at 0.5 half is needed.
+// texture that aren't transparent. The opacity of a shape's tint sets the threshold: at 1, every visible
+// pixel counts; at 0.5, only those that are more than half opaque.
 enum class MaskSide : std::uint8_t { Inside, Outside, Shape };
 
 // How something is drawn, and when.
@@ -36,7 +36,7 @@ struct Look {
     // From `AddMask`; 0 is none.
     int Mask = 0;
     MaskSide Side = MaskSide::Inside;
-    // The area in the world that nothing behind shows through. Hidden parts of pictures aren't drawn.
+    // The area of the world where this hides everything behind it, which then isn't drawn.
     Rect Solid;
 };
 
@@ -88,7 +88,7 @@ private:
 
     // Everything between `LayerBegin` and `LayerEnd` is drawn separately, and then laid over the rest.
     enum class Form : std::uint8_t { Quads, Mesh, Group, LayerBegin, LayerEnd };
-    // A drawing, or a group with the closed items in it.
+    // A drawing, or a group: `First` and `Count` then refer to its items in `_closed`.
     struct Item {
         std::uint64_t Key;
         const Engine::Material* Material;
@@ -119,9 +119,9 @@ private:
         std::size_t FirstItem;
         std::size_t FirstVertex;
     };
-    // The contents of one draw call. Plain drawings with different textures share a call while there is room
-    // and they are small: each pixel of such a call costs as much as several.
     enum class Step : std::uint8_t { Draw, ClearMasks, BeginLayer, EndLayer };
+    // The contents of one draw call. Plain drawings with different textures share a call only while they are
+    // small, as choosing between textures makes each pixel several times as expensive.
     struct Batch {
         static constexpr int MostTextures = 4;
 

@@ -41,7 +41,7 @@ bool RenderSystem::IsInView(const SceneObject& object, const Rect& place) const 
 }
 
 void RenderSystem::Aim() {
-    // There are few of them, nearly always in order already.
+    // An insertion sort, as there are few cameras, nearly always in order already.
     for (std::size_t i = 1; i < _cameras.size(); ++i) {
         for (std::size_t j = i; j > 0 && _cameras[j]->Depth < _cameras[j - 1]->Depth; --j) {
             std::swap(_cameras[j], _cameras[j - 1]);

@@ -25,7 +25,7 @@ public:
     // nothing is drawn.
     bool IsInView(const SceneObject& object, const Rect& place) const;
 
-    // Sent when a camera's picture is done and the next one hasn't begun: the moment to draw over it.
+    // Sent after each camera has drawn, before the next one begins: for drawing over its picture.
     Subject<Camera*> CameraDrawn;
 
     // Of the last frame.

@@ -41,13 +41,13 @@ vec4 Shade(vec2 uv, vec4 tint) {
 }
 )";
 
-// A layer has the same pixels as the picture it is laid over, starting at its corner.
+// A layer has the same resolution as the picture it is laid over. `Corner` is where it begins there.
 constexpr std::string_view LayerText = R"(
 uniform vec4 Corner;
 vec4 Shade(vec2 uv, vec4 tint) { return texelFetch(Picture, ivec2(gl_FragCoord.xy - Corner.xy), 0) * tint; }
 )";
 
-// For pictures drawn at a lower resolution. Without the grain, smooth gradients show rings.
+// For pictures drawn at a lower resolution. Without the grain, smooth gradients show banding.
 constexpr std::string_view EnlargedText = R"(
 uniform vec4 Part;
 vec4 Shade(vec2 uv, vec4 tint) {
@@ -67,9 +67,8 @@ struct Layer {
     int Bottom = 0;
 };
 
-// One for each level of nesting. Each may take as much memory as the screen, and a renderer is done with them
-// before the next one begins, so all share them. Never destroyed, as the graphics library may be gone by
-// then.
+// One for each level of nesting. All renderers share them: each layer may take as much memory as the screen,
+// and renderers never draw at the same time. Never destroyed, as the graphics library may be gone by then.
 auto& layers = *new std::vector<Layer>;
 int drawsWithoutLayer = 0;
 
@@ -80,7 +79,7 @@ void SetMasking(std::uint8_t depth, MaskSide side) {
     }
     glEnable(GL_STENCIL_TEST);
     bool isShape = side == MaskSide::Shape;
-    // Each mask counts up from the one around it, so one less means outside.
+    // Drawing a mask raises the stencil from the outer mask's depth to its own, so one less means outside.
     glStencilFunc(GL_EQUAL, side == MaskSide::Inside ? depth : depth - 1, 0xff);
     glStencilOp(GL_KEEP, GL_KEEP, isShape ? GL_INCR : GL_KEEP);
 }
@@ -187,7 +186,7 @@ void Renderer::BeginLayer(std::span<const Vertex, 4> corners, const Vector2 (&ax
     const PixelBox box = PixelsBetween(corners, axes);
     auto& [left, bottom, width, height] = _viewport;
     auto room = [](int needed, int whole) {
-        // So that a layer that moves or grows rarely needs a new target.
+        // Rounded up, so that a layer that moves or grows rarely needs a new target.
         constexpr int Step = 128;
         return std::min((std::max(needed, 1) + Step - 1) / Step * Step, whole);
     };
@@ -224,7 +223,7 @@ std::uint32_t Renderer::EndLayer() {
 }
 
 void Renderer::DropLayers() {
-    // Not for long: a fade is often followed by many new pictures, which need the memory.
+    // Kept only briefly: a fade is often followed by many new pictures, which need the memory.
     constexpr int DrawsToWait = 30;
     if (++drawsWithoutLayer > DrawsToWait) layers.clear();
 }

@@ -17,9 +17,10 @@ class RenderTarget;
 // Hands a sorted picture to the graphics card.
 class Renderer {
 public:
-    // Makes the plain shaders use the tint alone, so that untextured drawings can join any others.
+    // Texture coordinates that make the plain shaders use the tint alone, so that untextured drawings can
+    // share a draw call with any others.
     static constexpr Vector2 PlainUv{-9, -9};
-    // Texture coordinates also select one of a call's textures, in steps of this size.
+    // Adding this to `Uv.X` selects the next one of the draw call's textures.
     static constexpr float UvBetweenTextures = 4;
 
     Renderer();
@@ -46,15 +47,17 @@ private:
     int CountLayers(const RenderQueue& queue, const Vector2 (&axes)[3]);
     // The pixels between four corners, clipped to the picture being drawn into.
     PixelBox PixelsBetween(std::span<const Vertex, 4> corners, const Vector2 (&axes)[3]) const;
-    // Continues in a separate picture, transparent at first, with room for everything between four corners.
+    // Switches to drawing into a separate picture, transparent at first, with room for everything between
+    // four corners.
     void BeginLayer(std::span<const Vertex, 4> corners, const Vector2 (&axes)[3]);
-    // Returns the layer's texture, and continues in the picture before it.
+    // Returns the layer's texture, and switches back to the picture around it.
     std::uint32_t EndLayer();
     // Frees the layers if none were used for a while.
     void DropLayers();
     // Draws pictures without sharp edges at a lower resolution, and returns their texture.
     std::uint32_t DrawSmall(std::span<const RenderQueue::Batch> batches, const Vector2 (&axes)[3]);
-    // Whether a batch without sharp edges is enlarged together with the next one, as that fills the picture.
+    // Whether a low-resolution batch can be left to the next one: if that is drawn alike and fills the
+    // picture, enlarging it shows both.
     static bool IsEnlargedWithNext(const RenderQueue& queue, std::size_t number);
     static bool FillsPicture(const RenderQueue& queue, const RenderQueue::Batch& batch);
     // Binds the innermost layer, or else the outermost picture.
@@ -72,7 +75,7 @@ private:
     // The camera's view, in pixels of the picture being drawn into.
     PixelBox _viewport;
     std::unique_ptr<RenderTarget> _small;
-    // The outermost picture.
+    // The framebuffer of the outermost picture.
     std::uint32_t _frame = 0;
     std::uint32_t _context = 0;
     std::uint32_t _layout = 0;

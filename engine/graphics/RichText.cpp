@@ -166,7 +166,7 @@ std::string RichText::Literal(std::string_view typed) {
     std::string text;
     for (char c : typed) {
         text += c;
-        // Skipped when it is read, and not part of any tag.
+        // Texts skip this character, and no tag begins with it.
         if (c == '<') text += '\1';
     }
     return text;

@@ -71,7 +71,7 @@ std::vector<Shader::Uniform> Shader::UniformsOf(std::uint32_t program) {
         Uniform& uniform = uniforms.emplace_back();
         glGetActiveUniform(program, i, sizeof name, nullptr, &uniform.Count, &uniform.Type, name);
         uniform.Place = glGetUniformLocation(program, name);
-        // An array is named after its first element.
+        // OpenGL lists an array as "Name[0]".
         uniform.Name = std::string_view(name).substr(0, std::string_view(name).find('['));
     }
     return uniforms;

@@ -14,9 +14,9 @@ struct DrawPass {
     RenderQueue& Queue;
     // One bit for each layer that the camera sees.
     std::uint32_t Layers = ~0u;
-    // The mask formed by the sprite masks around here.
+    // The mask that all sprite masks in this group and those around it form together.
     int Mask = 0;
-    // A mask that clips everything; 0 is none.
+    // A mask that clips everything, even drawings that ignore sprite masks; 0 is none.
     int Within = 0;
 };
 
@@ -34,7 +34,7 @@ public:
     void OnEnabled() override;
     void OnDisabled() override;
     void OnParentChanged() override;
-    // Finds out again which group it is in.
+    // Looks up again which sorting group it is in.
     void FindScope();
 
 protected:

@@ -11,7 +11,7 @@
 namespace Engine {
 
 REGISTER_ASSET(Sprite, "");
-// The same for the other file type.
+// Sprites can be PNG files, too.
 static const AssetRegistration<Sprite> registeredPng("", ".png");
 
 namespace {
@@ -84,11 +84,11 @@ const Sprite::Image* Sprite::For(float pixelsPerUnit, float usual) {
         _timesTooLarge = 0;
         art->Draw(*this, pixelsPerUnit, false);
     }
-    // A new one may be there already.
+    // `Draw` may have added a new image at once.
     return Best(_images, pixelsPerUnit);
 }
 
-// It may be shown at several sizes in each frame; the largest counts.
+// Whether it has stopped growing. It may be shown at several sizes in each frame; the largest counts.
 bool Sprite::HasStopped(float pixelsPerUnit, std::uint32_t frame) {
     if (frame != _largest.Frame) {
         bool isSame = std::abs(_largest.Now - _largest.Before) < _largest.Now * 0.005f;

@@ -63,7 +63,8 @@ private:
     bool _isFromFile = false;
     bool _isBeingDrawn = false;
     int _timesTooLarge = 0;
-    // The largest size that its images were too small for, in the latest such frame and in the one before.
+    // The largest scale for which its images were too small, in the latest such frame and in the one before
+    // it.
     struct {
         float Now = 0;
         float Before = 0;

@@ -43,7 +43,7 @@ struct CutAxis {
         Middles = room > 1e-5f ? static_cast<int>(std::ceil(room / Middle - 1e-4f)) : 0;
     }
 
-    // Whether everything that repeats lies between two points of the sprite, from 0 to 1.
+    // Whether the whole middle, which may repeat, lies between two points of the sprite, from 0 to 1.
     bool IsWhole(float from, float to) const { return from <= UvFirst && to >= 1 - UvLast; }
     // Where such a point ends up.
     float PlaceOf(float point) const {
@@ -125,7 +125,8 @@ void DrawSprite(RenderQueue& queue, Look look, Sprite& sprite, const Rect& place
             Soften(x, uv.Width * Atlas::PagePixels);
             Soften(y, uv.Height * Atlas::PagePixels);
         }
-        // If it is rotated, its parts wouldn't quite meet, and shaders need its real corners.
+        // Drawn whole if it is rotated, as its parts wouldn't quite meet, or has a shader, which needs the
+        // real corners.
         const std::vector<Rect>& parts = image->Shape.Parts;
         if (isTurned || parts.empty() || (look.Material && look.Material->HasShader()))
             return fill(queue.AddQuads(look, 1).data(), x, y);

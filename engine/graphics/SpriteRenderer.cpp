@@ -42,7 +42,7 @@ void SpriteRenderer::Draw(const DrawPass& pass) {
     if (FlipX) toWorld.A = -toWorld.A, toWorld.B = -toWorld.B;
     if (FlipY) toWorld.C = -toWorld.C, toWorld.D = -toWorld.D;
     Rect place{-corner.X, -corner.Y, size.X, size.Y};
-    // Checked first, as most of a large world is out of sight, and finding out its depth takes longer.
+    // Checked before `LookIn`, which takes longer, as most of a large world is out of sight.
     if (!IsVisible(pass.Queue.VisibleRect(), place, toWorld)) return;
     DrawSprite(pass.Queue, LookIn(pass), *Sprite, place, Mode, toWorld, PackTint(Color));
 }

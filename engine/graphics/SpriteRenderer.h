@@ -9,7 +9,6 @@ namespace Engine {
 
 class Sprite;
 
-// Shows a sprite.
 class SpriteRenderer : public ComponentOf<SpriteRenderer, Drawable> {
 public:
     static void Describe(Description<SpriteRenderer>& fields);

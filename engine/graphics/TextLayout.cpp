@@ -12,7 +12,7 @@ namespace {
 
 // The middle of capital letters above the baseline, where pictures are centred.
 constexpr float PictureMiddle = 0.36f;
-// Up to this size in pixels, letters are placed to a quarter of a pixel, which keeps small text even.
+// Up to this size in pixels, letters are placed on quarters of a pixel, so that small text is spaced evenly.
 constexpr float FineSizePixels = 40;
 
 std::uint32_t WithAlpha(std::uint32_t tint, float alpha) {

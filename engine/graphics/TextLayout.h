@@ -84,10 +84,10 @@ public:
 
     // The size that the text would like to have in a box of this width.
     Vector2 PreferredSize(float width = std::numeric_limits<float>::infinity());
-    // Its current size, the area it covers with outline and shadow, and the letters' size after shrinking to
-    // fit.
     Vector2 Size();
+    // The area it covers, including outline and shadow.
     const Rect& Bounds();
+    // The size of its letters after shrinking to fit.
     float FontSize();
     std::span<const TextLine> Lines();
     // Returns false if a word was too long for its line.
@@ -99,9 +99,8 @@ public:
     void SetAlpha(std::size_t character, float alpha);
     void SetPose(std::size_t character, float scale, float rise);
     std::span<const TextQuad> Quads(std::size_t character);
-    // The four corners.
     std::span<Vertex, 4> Corners(const TextQuad& quad);
-    // Carets are places between characters, from 0 to their number: the nearest to a point, and where one is.
+    // Returns the caret nearest to a point. Carets are places between characters: 0 is before the first one.
     std::size_t CaretAt(Vector2 point);
     Rect CaretBounds(std::size_t caret);
     // Converts a caret to a byte of `Text`, and back. Only for texts that are read without tags.

@@ -181,7 +181,7 @@ void TextShaper::AddSprite(const TextStyle& style, std::size_t index, std::uint3
 void TextShaper::FindBreaks() {
     static const bool ready = (init_linebreak(), true);
     static_cast<void>(ready);
-    // A picture stays with its amount, even with a space between them.
+    // A picture stays on one line with the amount after it, even with a space between them.
     _breakText = _text.Text;
     std::replace(_breakText.begin(), _breakText.end(), RichText::SpriteMark, U'A');
     _breaks.assign(_breakText.size(), LINEBREAK_NOBREAK);

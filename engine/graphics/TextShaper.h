@@ -69,7 +69,7 @@ private:
     std::vector<ShapedGlyph> _shaped;
     std::u32string _breakText;
     std::vector<char> _breaks;
-    // Replaces the line-breaking library's value for an allowed break.
+    // Stands for `TextCell::Break::Poor` in `_breaks`, among the line-breaking library's own values.
     static constexpr char PoorBreak = 100;
     float _ascent = 0;
     float _descent = 0;

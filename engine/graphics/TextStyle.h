@@ -15,8 +15,8 @@ namespace Engine {
 class Font;
 class Sprite;
 
-// An outline, a shadow, or both around the letters. Named, so that fonts can share a look. Lengths are
-// fractions of the text's size: 0.05 is 2 pixels on a text of 40. An asset.
+// An outline, a shadow, or both around the letters. An asset that text styles can share. Lengths are
+// fractions of the text's size: 0.05 is 2 pixels on a text of 40.
 struct TextLook {
     std::string Name;
     float OutlineWidth = 0;
@@ -38,7 +38,8 @@ struct TextSprites {
     static void Describe(Description<TextSprites>& fields);
 };
 
-// How a text is set. Sizes are in the units of the box: canvas pixels for a window, cells in the world.
+// The font, size, colour and arrangement of a text. Sizes are in the units of its box: canvas pixels for a
+// window, cells in the world.
 //
 // Also an asset. A field can use one as it is, "ui/text/Title", or change some of it:
 //     "Style": {"Base": "ui/text/Title", "Size": 60}

@@ -24,8 +24,8 @@ public:
     float DampingSeconds = 0.1f;
     // Half the height of the view, in units.
     float OrthographicSize = 5;
-    // The outline. Convex; may change at any time. If it is smaller than the picture along an axis, it is
-    // centred there.
+    // The outline. Convex; may change at any time. Along an axis where the picture is larger, the outline is
+    // shown in its middle.
     Ref<Collider> Confiner;
     // The highest is the foremost; among equals, the one enabled last.
     int Priority = 0;

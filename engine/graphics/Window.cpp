@@ -20,10 +20,11 @@ namespace Engine {
 
 static Window* currentWindow = nullptr;
 
-// Pictures are large and needed only until they are drawn: from this size on, memory is returned to the
-// system at once. With software rendering, each frame needs many blocks of 64 KB: those are kept, and so is
-// the room for them.
+// Blocks of memory from this size on return to the system as soon as they are freed: most are pictures,
+// needed only until they are drawn. Software rendering needs many blocks of 64 KB in each frame, so those are
+// kept.
 static constexpr int LargeMemoryBytes = 72 * 1024;
+// How much free memory is kept for smaller blocks.
 static constexpr int KeptMemoryBytes = 4 * 1024 * 1024;
 
 struct Window::System {
@@ -137,7 +138,7 @@ void Window::SetSize(Vector2Int pixels) {
 
 void Window::RefreshSize() {
     if (_kind == Kind::Offscreen) {
-        // The system's window would keep its initial size.
+        // Drawn into a target of our own, as the system's window would keep its initial size.
         Vector2Int size = _size.Value();
         if (!_target || _target->Width() != size.X || _target->Height() != size.Y) {
             _target = std::make_unique<RenderTarget>(size.X, size.Y);

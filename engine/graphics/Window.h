@@ -68,7 +68,7 @@ public:
     void Clear(const Color& color);
     // Shows everything drawn since the last call.
     void Present();
-    // Returns what was drawn since then.
+    // Returns what was drawn since the last `Present`.
     Bitmap Read() const;
 
 private:

@@ -89,7 +89,7 @@ void* Container::Resolve(Binding& binding) {
     _made.push_back({&binding, object});
     binding.Object = object;
     if (binding.Tick) _ticking.push_back(&binding);
-    // An object created after the start has nothing left to wait for.
+    // `Initialize` waits until `Start` has created everything. An object created later needn't wait.
     if (_started && binding.Initialize) binding.Initialize(binding.Object);
     return binding.Object;
 }

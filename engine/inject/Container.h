@@ -66,8 +66,8 @@ public:
     BindingBuilder& To(T& object) {
         return From([&object](Container&) -> T& { return object; });
     }
-    // What a function returns: `From([](Container& c) -> T& { return c.Get<Ui>().Root(); })`. A result by
-    // value, such as a `Promise`, is kept here.
+    // The object that a function returns: `From([](Container& c) -> T& { return c.Get<Ui>().Root(); })`. If
+    // it is returned by value, as a `Promise` may be, the container keeps it.
     template <class F>
     BindingBuilder& From(F find) {
         if constexpr (std::is_reference_v<std::invoke_result_t<F&, Container&>>) {

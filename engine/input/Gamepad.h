@@ -19,7 +19,6 @@ constexpr int GamepadButtonCount = 17;
 NAMED_ENUM(GamepadAxis, LeftX, LeftY, RightX, RightY, LeftTrigger, RightTrigger)
 constexpr int GamepadAxisCount = 6;
 
-// A connected gamepad.
 struct Gamepad {
     // Never reused, not even if the same gamepad comes back.
     int Id = 0;

@@ -51,7 +51,7 @@ void InputState::Forget(Since since) {
 }
 
 void InputState::BeginStep() {
-    // Forgets what the step before has seen.
+    // Forgets what the previous step has already handled.
     if (_since == static_cast<int>(Since::LastStep)) Forget(Since::LastStep);
     Show(Since::LastStep);
 }

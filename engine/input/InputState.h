@@ -90,13 +90,13 @@ public:
 
     // --- For input sources ---
 
-    // Once a frame, before the new events.
+    // Called once a frame, before the new events.
     void NextFrame(float realSeconds);
     // Called by the world's loop before each fixed step, and after those of a frame.
     void BeginStep();
     void EndSteps(bool doesTimeStand);
 
-    // All input passes through here, each kind from a method of its own.
+    // All input passes through here. The methods below call it, one for each kind of event.
     void Take(const InputEvent& event);
     // Sent before an event is handled.
     Subject<const InputEvent*> Taken;
@@ -136,9 +136,10 @@ public:
     void SetGamepadAxis(int id, GamepadAxis axis, float value) {
         Take({.Kind = InputKind::GamepadAxis, .Device = id, .Code = static_cast<int>(axis), .Value = value});
     }
-    // For when the player looks elsewhere: cancels touches, releases all buttons and stops motors.
+    // Called when the game loses the focus or goes to the background: cancels touches, releases all buttons
+    // and stops motors.
     void ReleaseAll() { Take({}); }
-    // Only one at a time; null when it goes away.
+    // There is only one at a time. Set null when it goes away.
     void SetHardware(InputHardware* hardware) { _hardware = hardware; }
 
 private:
@@ -151,7 +152,7 @@ private:
     void PressButton(Gamepad& gamepad, GamepadButton button, bool isDown);
     void MoveAxis(Gamepad& gamepad, GamepadAxis axis, float value);
     void LetGo();
-    // For fingers, and for the mouse as one.
+    // For fingers, and for the mouse, which counts as one.
     void Press(std::int64_t finger, Vector2 position, float pressure);
     void Move(std::int64_t finger, Vector2 position, float pressure);
     void Lift(std::int64_t finger, FingerPhase phase);

@@ -11,7 +11,7 @@ namespace Engine {
 
 class Window;
 
-// Reports to the input state what this machine's devices do, from the events of a window.
+// Turns a window's events into input: tells the input state what this machine's devices do.
 class SdlInputSource : public InputHardware {
 public:
     SdlInputSource(Window& window, InputState& state);

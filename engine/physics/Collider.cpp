@@ -65,7 +65,7 @@ void Collider::OnEnabled() { _sim->SetEnabled(true); }
 void Collider::OnDisabled() {
     if (!_sim) return;
     _sim->SetEnabled(false);
-    // Reported at once, while the others can still see what it was.
+    // The ends of its touches are reported at once, while the others can still see what it was.
     _physics->ReportEnds();
 }
 

@@ -82,7 +82,7 @@ void Physics::Tell(const Touch& touch) {
     if (!first || !second) return;
     // Objects that end together aren't told about each other.
     if (!touch.IsEnter && first->Object().IsEnding() && second->Object().IsEnding()) return;
-    // Colliders that only lend their shape to this world aren't told.
+    // Stand-ins for another world's colliders have no owner, and their originals aren't told.
     if (touch.First.Owner) TellTouch({*first, *second, touch.Second}, touch);
     if (touch.Second.Owner) TellTouch({*second, *first, touch.First}, touch);
 }

@@ -31,7 +31,7 @@ public:
 protected:
     // Whether a body moves in steps. If not, it stays where its object is.
     virtual bool MovesInSteps(const SimBody&) const { return true; }
-    // The collider to name when a shape touches something; null if there is none.
+    // The collider to report when a shape touches something; null if there is none.
     virtual Collider* OwnerOf(const SimCollider& shape) const { return shape.Owner; }
     // The bodies that move in steps.
     const std::vector<Rigidbody*>& Rigidbodies() const { return _rigidbodies; }
@@ -42,15 +42,15 @@ private:
 
     void List(Rigidbody& body, bool isListed);
     void SortLater() { _isSorted = false; }
-    // How long a body may take to get to the new place of its object. An object moved every frame only moves
-    // evenly if its body is a frame behind.
+    // How long a body may take to reach its object's new place. If the object is moved every frame, the body
+    // only moves evenly a frame behind it.
     float SecondsToFollow() const;
     void Advance();
-    // Puts objects where their bodies are, or `part` of the way from the last step but one to the last.
+    // Puts objects `part` of the way between their bodies' last two places; 1 is where the bodies are now.
     void PlaceObjects(float part);
     void Tell(const Touch& touch);
 
-    // Sorted so that those above in the tree come before those below.
+    // Sorted so that parents in the tree come before their children.
     std::vector<Rigidbody*> _rigidbodies;
     bool _isSorted = true;
     bool _isPlacing = false;

@@ -27,7 +27,7 @@ struct Caster : Visitor {
     std::span<PhysicsHit> Buffer;
     std::size_t Count = 0;
 
-    // How far away a hit may still be.
+    // Hits farther away than this no longer count.
     float Reach() const { return Count < Buffer.size() ? Length : Buffer[Count - 1].Distance; }
 
     void Try(SimCollider& collider) {
@@ -67,7 +67,8 @@ struct Caster : Visitor {
     }
     float RayCastCallback(const b2RayCastInput& input, int32 proxy) {
         if (SimCollider* collider = Visit(proxy)) Try(*collider);
-        // Hits beyond the last one in a full buffer aren't needed. A little more lets equal hits in.
+        // Once the buffer is full, hits beyond its last one aren't needed. The margin lets in hits at the
+        // same distance.
         return Count < Buffer.size() ? input.maxFraction
                                      : std::min(input.maxFraction, Reach() / Length + 1e-4f);
     }

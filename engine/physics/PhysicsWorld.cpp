@@ -120,7 +120,8 @@ void PhysicsWorld::Move() {
     for (SimBody* body : _movers) body->BeginMove();
     _box->Step(StepSeconds, VelocityIterations, PositionIterations);
     for (SimBody* body : _movers) body->EndMove();
-    // Bodies that moved stay for one more step, which takes away the velocity of the move.
+    // Bodies that moved stay listed for one more step, which gives them back their velocity from before the
+    // move.
     std::erase_if(_movers, [](SimBody* body) {
         return !(body->_isListedAsMover = body->_hasMoveVelocity || body->_hasTurnVelocity);
     });

@@ -78,7 +78,8 @@ public:
     std::function<void(const Touch&)> OnTouch;
 
     void SetIgnored(SimCollider& a, SimCollider& b, bool isIgnored);
-    // Where the collider, or any on the body, touches something solid now; with `other`, only that one.
+    // The points where the collider, or any collider of the body, touches something solid now. `other` limits
+    // them to one other collider.
     std::span<ContactPoint> Contacts(const SimCollider& collider, std::span<ContactPoint> buffer,
                                      const SimCollider* other = nullptr) const;
     std::span<ContactPoint> Contacts(const SimBody& body, std::span<ContactPoint> buffer) const;

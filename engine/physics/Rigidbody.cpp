@@ -46,7 +46,7 @@ void Rigidbody::Apply() {
 
 void Rigidbody::OnCreated() {
     Sim();
-    // Colliders that were here before their body.
+    // Attaches colliders that were created before their body.
     Object().ForEach<Collider>(true, [](Collider& collider) { collider.Attach(); });
 }
 

@@ -76,9 +76,11 @@ private:
     BodySettings _settings;
     SimBody* _sim = nullptr;
     Physics* _physics = nullptr;
-    // The places after the last two steps, and where the object was last shown.
+    // Where the body was before the last step.
     Place _before;
+    // Where it is now.
     Place _now;
+    // Where the object was last shown.
     Place _shown;
     // Time left until a kinematic body reaches its object, which waits there.
     float _secondsLeft = 0;

@@ -50,7 +50,7 @@ void ScenicPhysics::LayGroundAround(const SimCollider& falling) {
     }
 }
 
-// Once nothing falls any more, all of the ground goes.
+// Keeps each piece of ground where its original is. Once nothing falls any more, all ground is removed.
 void ScenicPhysics::FollowOriginals() {
     for (Ground& ground : _ground) {
         Collider* original = ground.Original.Get();

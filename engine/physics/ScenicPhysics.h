@@ -6,9 +6,9 @@
 
 namespace Engine {
 
-// A second physics, for things that are only there to be seen: nothing in the game's own physics touches them
-// or moves differently because of them. Static colliders of the game are ground here, too, around anything
-// that falls. While nothing falls, it costs nothing.
+// A second physics world, for scenery: nothing in the game's own physics touches it or moves differently
+// because of it. Static colliders of the game are ground here, too, around anything that falls. While nothing
+// falls, it costs nothing.
 class ScenicPhysics : public Physics {
 public:
     explicit ScenicPhysics(World& world);
@@ -37,7 +37,7 @@ private:
     Subscription _beforeStep;
 };
 
-// A body of the second physics, together with its colliders.
+// A body in this second world, together with its colliders.
 class ScenicBody : public ComponentOf<ScenicBody, Rigidbody> {
 public:
     Physics& GetPhysics() const override { return GetWorld().System<ScenicPhysics>(); }

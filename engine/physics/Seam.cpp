@@ -8,7 +8,8 @@ namespace Engine {
 
 namespace {
 
-// Edges that stick out less count as flat. This is more than the solver's skins between two shapes.
+// Edges that stick out less count as flat. This has to be more than the skins that the solver keeps between
+// two shapes.
 constexpr float EvenUnits = 0.025f;
 
 // One contact from the moving body's point of view.
@@ -62,7 +63,8 @@ bool IsSeam(b2Contact& contact) {
     Side side, floor;
     if (!Feel(contact, body, side)) return false;
     for (; edge; edge = edge->next) {
-        // A contact that holds nothing isn't a floor, such as a one-way surface the body is passing through.
+        // A contact that holds nothing, such as a one-way surface that the body is passing through, isn't a
+        // floor.
         if (edge->contact == &contact || !edge->contact->IsTouching() || !edge->contact->IsEnabled())
             continue;
         if (!Feel(*edge->contact, body, floor) || !floor.IsFlat) continue;

@@ -35,8 +35,8 @@ struct BodySettings {
     static void Describe(Description<BodySettings>& fields);
 };
 
-// A body in the simulation: one frame with any number of colliders. Created and removed by its world. Angles
-// are in degrees, counter-clockwise; velocities in units and degrees per second.
+// A body in the simulation: a position and an angle, with any number of colliders. Created and removed by its
+// world. Angles are in degrees, counter-clockwise; velocities in units and degrees per second.
 class SimBody {
 public:
     SimBody(const SimBody&) = delete;
@@ -53,7 +53,7 @@ public:
 
     Vector2 Position() const;
     float Angle() const;
-    // The body's frame in the world: turned and moved, never scaled.
+    // The body's transform in the world: rotated and moved, never scaled.
     Matrix Pose() const;
     // Puts the body there at once, through anything in between. Joints to the world move with it if they have
     // `ConnectsInPlace`.
@@ -91,7 +91,8 @@ private:
     // Also wakes everything that touches it: a body asleep on top of it may have to fall.
     void WakeAround();
     void ApplyFreeze();
-    // Around the solver's step: turn requested moves into velocities, and land exactly on the target.
+    // Called before and after the solver's step: the first turns a requested move into a velocity, the second
+    // makes the body land exactly on its target.
     void BeginMove();
     void EndMove();
 

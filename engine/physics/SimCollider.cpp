@@ -123,8 +123,8 @@ void SimCollider::ForEachForm(F&& call) const {
     }
 }
 
-// Changes the solver's shapes in place, so that a standing object keeps its ground when it is mirrored or
-// squashed. They are only recreated if their kinds or number change.
+// Changes the solver's shapes in place, so that a standing object keeps touching the ground when it is
+// mirrored or squashed. They are only recreated if their kinds or number change.
 void SimCollider::Reshape() {
     _shape.Build(_placement, _pieces);
     std::size_t kept = 0;
@@ -236,7 +236,7 @@ void SimCollider::DropFixtures() {
     if (_fixtures.empty()) return;
     for (b2Fixture* fixture : _fixtures) _body->_body->DestroyFixture(fixture);
     _fixtures.clear();
-    // The solver has recalculated the body's mass, even if only a trigger has gone, which has none.
+    // `DestroyFixture` makes the solver recalculate the body's mass, even for a trigger, which has none.
     _body->ApplyMass();
 }
 

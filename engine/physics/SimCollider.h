@@ -25,8 +25,8 @@ struct ColliderSettings {
     static void Describe(Description<ColliderSettings>& fields);
 };
 
-// One collider of a body. Everything about it can change while the game runs. It keeps its description:
-// bounds, queries and triggers are computed from that; the solver's shapes are only for the solver.
+// One collider of a body. Everything about it can change while the game runs. Bounds, queries and triggers
+// are computed from its `Shape`; the solver's shapes, slightly smaller, are only for the solver.
 class SimCollider {
 public:
     SimCollider(const SimCollider&) = delete;
@@ -39,7 +39,7 @@ public:
 
     const ColliderShape& Shape() const { return _shape; }
     void SetShape(const ColliderShape& shape);
-    // The transform of the shape's object in the frame of the body. May scale and mirror.
+    // The transform of the shape's object, relative to the body. May scale and mirror.
     const Matrix& Placement() const { return _placement; }
     void SetPlacement(const Matrix& placement);
 
@@ -85,7 +85,8 @@ private:
     bool _isEnabled = true;
     bool _isRemoved = false;
     int _ignoredPairs = 0;
-    // The last query that has seen this collider, as the solver may hold its shape in several parts.
+    // The last search that came across this collider. The solver may hold its shape in several parts, but it
+    // only counts once.
     mutable std::uint32_t _seenBy = 0;
     std::vector<ConvexPiece> _pieces;
     std::vector<b2Fixture*> _fixtures;

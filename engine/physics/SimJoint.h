@@ -19,17 +19,18 @@ NAMED_ENUM(JointKindEnum, Fixed, Slider, Hinge, Relative, Target)
 
 struct JointSettings {
     JointKindEnum Kind = JointKindEnum::Fixed;
-    // In the frame of the joint's own body, and of the connected one (of the world if there is none).
+    // Relative to the joint's own body.
     Vector2 Anchor;
+    // Relative to the connected body, or in the world if there is none.
     Vector2 ConnectedAnchor;
     // Takes the connected anchor and the offsets from where the bodies are when they are connected.
     bool ConnectsInPlace = true;
     // Whether the two bodies collide with each other.
     bool CollidesConnected = false;
 
-    // Slider: the direction of the line, in degrees, in the frame of the joint's own body.
+    // Slider: the direction of the line, in degrees, relative to the joint's own body.
     float Angle = 0;
-    // Slider: units per second and units. Hinge: degrees per second and degrees.
+    // Motor and limits. A slider measures speed and limits in units, a hinge in degrees; speed is per second.
     bool UsesMotor = false;
     float MotorSpeed = 0;
     float MaxMotorForce = 10000;
@@ -37,16 +38,16 @@ struct JointSettings {
     float LowerLimit = 0;
     float UpperLimit = 0;
 
-    // The place of the joint's own body in the frame of the connected one. Relative joints use both values;
+    // The place of the joint's own body, as seen from the connected one. Relative joints use both values;
     // fixed ones, sliders and hinges only the angle.
     Vector2 LinearOffset;
     float AngularOffset = 0;
     // Relative and target: how hard they may pull.
     float MaxForce = 10000;
     float MaxTorque = 10000;
-    // Target, and a fixed joint that should give: swings per second (0: stiff, or 5 for a target), and how
-    // fast they die down.
+    // Target, and a fixed joint that should give: swings per second. 0 means stiff, or 5 for a target.
     float Frequency = 0;
+    // How fast the swinging dies down. At 1 there is none.
     float DampingRatio = 1;
     Vector2 Target;
 

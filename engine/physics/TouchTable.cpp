@@ -17,7 +17,7 @@ std::uint64_t KeyOf(const SimCollider& a, const SimCollider& b) {
     return std::uint64_t(std::min(a.Id(), b.Id())) << 32 | std::max(a.Id(), b.Id());
 }
 
-// How low a body reaches against `up`, together with anything attached by joints, such as a wheel.
+// The lowest point along `up` of a body and of whatever joints attach to it, such as a wheel.
 float LowestPoint(const SimBody& body, b2Body* solid, const SimBody& surface, Vector2 up) {
     auto lowest = [up](const SimBody& of) {
         float low = 1e9f;
@@ -238,7 +238,7 @@ void TouchTable::SetIgnored(SimCollider& a, SimCollider& b, bool isIgnored) {
 
 void TouchTable::ForgetIgnored(SimCollider& collider) {
     if (!collider._ignoredPairs) return;
-    // The other colliders keep their count: it only tells whether the list is worth a look.
+    // The other colliders keep their count: it only tells whether the list is worth searching.
     std::erase_if(_ignored, [id = collider.Id()](std::uint64_t key) {
         return std::uint32_t(key) == id || std::uint32_t(key >> 32) == id;
     });

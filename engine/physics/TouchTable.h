@@ -24,7 +24,7 @@ public:
     void FindInTriggers();
     // `onlyEnds`: new touches are reported later, after the step.
     void Report(const std::function<void(const Touch&)>& listener, bool onlyEnds = false);
-    // Called when the collider leaves: all its pairs end with the next report.
+    // Called when the collider is disabled or removed: all its pairs end with the next report.
     void End(const SimCollider& collider);
 
     void SetIgnored(SimCollider& a, SimCollider& b, bool isIgnored);

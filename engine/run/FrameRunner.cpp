@@ -15,7 +15,7 @@ namespace Engine {
 
 FrameRunner::FrameRunner(Window& window, AudioEngine& audio, Device& device, Loop& loop)
     : _window(window), _audio(audio), _loop(loop), _input(loop.GetWorld().System<InputState>()) {
-    // Created here so that it listens for its key.
+    // Created here so that it listens for F3.
     loop.GetWorld().System<ShapeView>();
     _quitting = device.QuitAsked.Subscribe([this] { _isOver = true; });
     _pausing = device.IsPaused().Subscribe([this](bool isPaused) {
@@ -51,7 +51,8 @@ void FrameRunner::RunInRealTime() {
     constexpr std::chrono::duration<double> Length{1 / FramesPerSecond};
     Clock::time_point last = Clock::now();
     while (!_isOver) {
-        // The screen sets the pace if it can; a faster one is slowed down here.
+        // The screen's refresh rate sets the pace if it can. Faster screens are held to about 60 frames a
+        // second here.
         std::this_thread::sleep_until(last + std::chrono::duration_cast<Clock::duration>(Length * 0.95));
         Clock::time_point now = Clock::now();
         // Whole microseconds keep recordings short.

@@ -43,7 +43,8 @@ public:
         if (auto call = _hooks->*hook) call(*this, args...);
     }
 
-    // Public, so that the engine can see which ones a class overrides. Don't call them yourself.
+    // The hooks are public, so that the engine can see which ones a class overrides. Don't call them
+    // yourself.
     virtual void OnCreated() {}
     virtual void OnEnabled() {}
     virtual void OnStarted() {}
@@ -58,7 +59,7 @@ public:
     // Its object or one above it has a new parent, or a new place among its siblings.
     virtual void OnParentChanged() {}
     virtual void OnLayerChanged() {}
-    // Something like a clip or an editor has written its described fields: no setter has run.
+    // Something like a clip or an editor has changed its described fields directly, without the setters.
     virtual void OnFieldsChanged() {}
     // It is about to be copied: its described fields must show its current state.
     virtual void OnCopying() {}

@@ -29,7 +29,8 @@ struct ComponentType {
     mutable const TypeDescription& (*Fields)() = nullptr;
     // The components that it needs on the same object.
     mutable std::vector<const ComponentType*> Needs;
-    // The fields that end with it, `UntilDestroyed` first. Known once the first component has been created.
+    // The fields that may hold something running, which ends with the component; `UntilDestroyed` comes
+    // first. Known once the first component has been created.
     mutable std::optional<std::vector<RunningField>> Running;
 
     Component* Make() const;

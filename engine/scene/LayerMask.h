@@ -8,7 +8,7 @@ namespace Engine {
 
 // A set of layers, one bit each. In JSON, a list of their names or the number.
 struct LayerMask {
-    // All but the last.
+    // All layers but the last.
     std::uint32_t Bits = 0x7fffffff;
 
     constexpr LayerMask() = default;

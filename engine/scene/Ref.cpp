@@ -10,7 +10,8 @@ EmptyRef::EmptyRef(const void* ref, std::string_view type)
 
 namespace {
 
-// An id is a place in this table and the number of times it has been used. Place 0 stays free: id 0 is null.
+// An id is a place in this table, and the number of times that place has been used. Place 0 stays free: id 0
+// is null.
 struct Place {
     Referable* Object = nullptr;
     std::uint32_t Uses = 0;

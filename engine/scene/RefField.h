@@ -25,7 +25,7 @@ struct SceneCopyContext : FieldContext {
 };
 
 [[noreturn]] void RefuseReference(const SceneObject& object, std::string_view missing);
-// Objects of a scene can't be named outside their template.
+// Throws a `DataError`: scene objects can't be named outside their template.
 [[noreturn]] void RefuseToWrite();
 
 template <class T>

@@ -16,7 +16,7 @@ constexpr float RadiansPerDegree = std::numbers::pi_v<float> / 180;
 
 SceneObject::SceneObject(std::string name) : _name(std::move(name)) {}
 
-// Later ones may need earlier ones: children their parents, components those above them.
+// Children end before their parent, and components in reverse order: each may need what came before it.
 SceneObject::~SceneObject() {
     _children.clear();
     while (!_components.empty()) _components.pop_back();

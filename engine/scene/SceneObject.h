@@ -24,7 +24,7 @@ public:
     // Null if it only serves as a pattern for copies.
     World* GetWorld() const { return _world; }
 
-    // Its own switch, and whether everything above it is switched on, too.
+    // Its own switch. It is only active while everything above it is, too.
     bool IsActiveSelf() const { return _activeSelf; }
     bool IsActive() const { return _active; }
     void SetActive(bool active);
@@ -53,7 +53,7 @@ public:
     SceneObject& Adopt(std::unique_ptr<SceneObject> child, Container& container);
     // The same for objects that need no wiring, or get it once awake, from `InjectAll`.
     SceneObject& Adopt(std::unique_ptr<SceneObject> child);
-    // Only the first half: the object is placed, and sleeps until `Wake`, whether active or not.
+    // Only places the object in the tree. It sleeps until `Wake`, even if it is switched on.
     SceneObject& Place(std::unique_ptr<SceneObject> child);
     void Wake();
 
@@ -71,7 +71,7 @@ public:
     Vector2 Scale() const;
     void SetPosition(const Vector3& position);
     void SetRotation(float degrees);
-    // Both at once, which is what a moving body needs; the depth stays.
+    // Sets position and rotation at once, for moving bodies. The depth stays.
     void SetPlace(Vector2 position, float degrees);
     const Matrix& ToWorld() const;
 
@@ -132,7 +132,7 @@ public:
     // Whether it or something above it ends, now or when this frame's work is done.
     bool IsEnding() const;
 
-    // True if it is for any of its components.
+    // True if any of its components moves in a pause.
     bool MovesInPause() const override;
 
 private:

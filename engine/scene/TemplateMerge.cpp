@@ -19,7 +19,7 @@ std::string NameIn(const Json& json) {
 
 namespace {
 
-// Write access, because whole templates are too large to copy at each depth.
+// These give write access, because whole templates are too large to copy at each depth.
 Json::List& Items(Json& list) { return const_cast<Json::List&>(list.AsList()); }
 Json::Object& Members(Json& object) { return const_cast<Json::Object&>(object.AsObject()); }
 
@@ -91,7 +91,7 @@ void MergeChildren(Json::List& merged, Json& changes) {
     }
 }
 
-// Moves what it takes over out of `changes`.
+// Applies the changes to `base`. Moves their values instead of copying them.
 void Merge(Json& base, Json& changes) {
     for (Json::Member& member : Members(changes)) {
         Json& own = base[member.Name];

@@ -34,7 +34,7 @@ private:
 // components are wired, and finally they wake up. Throws if the template is missing, faulty or can't be
 // wired, and leaves an empty scene.
 //
-// Don't call this from a part of the scene that ends: wait a frame first.
+// Don't call this from within the current scene, whose objects end at once: wait a frame first.
 void OpenScene(World& world, Container& outer, const std::string& name);
 
 }  // namespace Engine

@@ -21,7 +21,8 @@ namespace {
 constexpr double PictureSeconds = 0.1;
 constexpr double StepSeconds = 1 / 60.0;
 constexpr Vector2 PageSize{1280, 720};
-// The area that a picture shows, in units: the figure stands in the middle, `GroundHeight` up.
+// The area that a picture shows, in units: the figure stands in the middle, `GroundHeight` above the lower
+// edge.
 constexpr Vector2 Room{1.9f, 1.75f};
 constexpr float GroundHeight = 0.16f;
 constexpr Color Night{0.165f, 0.129f, 0.282f, 1};
@@ -38,7 +39,7 @@ SceneObject& AddImage(SceneObject& parent, const Rect& place, const Color& color
     return object;
 }
 
-// How long the change between two clips takes: the same as between the animator's states of those names.
+// How long the blend between two clips takes: the same as between the animator's states of those names.
 float MixSeconds(const Figure& figure, const std::string& from, const std::string& to) {
     auto* animator = figure.Object().Get<Animator>();
     if (!animator || !animator->Plan) return figure.MixSeconds;

@@ -12,7 +12,7 @@ class SceneObject;
 class World;
 
 // Shows a figure's movement as a page of pictures, ten a second, over all else: "clip player/Pelko Run".
-// Several clips follow each other, mixed as in the game; a name after a colon chooses the skin:
+// Several clips follow each other, blended as in the game; a name after a colon chooses the skin:
 // "clip player/Pelko:Shield Fall Land".
 class ClipSheet {
 public:

@@ -39,7 +39,7 @@ std::string HeaderText(const Header& header);
 // Removes the header from the text.
 Header ReadHeader(std::string_view& text);
 
-// Removes the next line from the text, and returns it without its end.
+// Removes the next line from the text, and returns it without the line break.
 std::string_view TakeLine(std::string_view& text);
 // Removes the part before the next space from the line, and returns it.
 std::string_view TakeWord(std::string_view& line);

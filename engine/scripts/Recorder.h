@@ -32,7 +32,7 @@ private:
 
     World& _world;
     std::ofstream _file;
-    // Frames of the same length that aren't written yet.
+    // The length and number of the frames that aren't written yet. They are all equally long.
     double _frameSeconds = 0;
     int _frames = 0;
     double _sinceState = 0;

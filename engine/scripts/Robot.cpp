@@ -28,7 +28,7 @@ namespace {
 constexpr double FrameSeconds = 1 / FrameRunner::FramesPerSecond;
 constexpr Vector2 ScriptSize{1280, 720};
 
-// Several names mean several at once.
+// Reads the keys or buttons that a step presses together.
 template <NamedEnum E>
 std::vector<E> ReadNames(const RobotStep& step, const char* complaint) {
     std::vector<E> found;
@@ -44,7 +44,7 @@ std::vector<E> ReadNames(const RobotStep& step, const char* complaint) {
     return found;
 }
 
-// "Settings/CloseButton" may have other objects between the two.
+// Whether the path ends at this object. It may leave out objects in between: "Settings/CloseButton".
 bool IsCalled(const SceneObject& object, std::string_view path) {
     const SceneObject* at = &object;
     for (bool isFirst = true; !path.empty(); isFirst = false) {

@@ -22,8 +22,8 @@ public:
     Robot(FrameRunner& runner, Window& window, Loop& loop, std::string pictureFolder);
     ~Robot();
 
-    // Returns false if the game never comes to what an `until` waits for, or can't do what it is asked, and
-    // stops there. Also returns false if players couldn't read a text.
+    // Stops and returns false if what an `until` waits for never comes, or if the game can't do what it is
+    // asked. Also returns false, but only at the end, if there were texts that players couldn't read.
     bool Play(const std::vector<RobotStep>& steps);
 
 private:

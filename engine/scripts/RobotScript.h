@@ -41,7 +41,7 @@ struct RobotStep {
     // Keys and buttons are held until the state has these words, if there are any.
     std::string Awaited;
     // In a picture of 1280 x 720, from the upper left corner. For a stick or the wheel, how far it moves; for
-    // the screen, its size.
+    // `size`, the screen's new size.
     Vector2 From;
     Vector2 To;
     double Seconds = 0;

@@ -19,8 +19,8 @@ struct ScriptLine {
     std::string Text;
 };
 
-// The lines to carry out, with each loop written out: `for language in German French`, lines that use
-// `$language`, `end`. Throws a `RobotScriptError`.
+// The lines to run, with all loops unrolled: `for language in German French`, lines that use `$language`,
+// `end`. Throws a `RobotScriptError`.
 std::vector<ScriptLine> LinesOf(std::string_view script);
 
 }  // namespace Engine

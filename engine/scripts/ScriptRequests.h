@@ -20,7 +20,7 @@ public:
     using Answer = std::function<bool(std::string_view rest)>;
     Subscription Add(std::string verb, Answer answer);
 
-    // "scene MapScene". Returns false if that can't be done.
+    // Carries out a request such as "scene MapScene". Returns false if that isn't possible.
     bool Ask(std::string_view request);
     // Sends each request before it is carried out.
     Subject<std::string> Asked;

@@ -108,8 +108,8 @@ Rect InkOf(const ShownText& text) {
                         {text.Place.Width, std::max(Tolerance, text.Place.Height - 2 * air)});
 }
 
-// Whether the text crosses the edge of the plate, button or bubble that it belongs to, with no other picture
-// behind it, or whether something is drawn over it.
+// Finds a text that sticks out of its plate, button or bubble with no other picture behind it, or that
+// something is drawn over. Returns an empty text if all is well.
 std::string FaultAround(const ShownText& text) {
     const Rect ink = InkOf(text);
     const Canvas* canvas = text.Label->OnCanvas();
@@ -137,7 +137,7 @@ std::string FaultAround(const ShownText& text) {
 }
 
 bool AreOverEachOther(const ShownText& a, const ShownText& b) {
-    // A text shaded by a window isn't meant to be read now.
+    // A text behind an open window isn't meant to be read now.
     const Canvas *one = a.Label->OnCanvas(), *other = b.Label->OnCanvas();
     if (one != other && (one->KeepsFocus || other->KeepsFocus)) return false;
     Rect common = Common(a.Place, b.Place);

@@ -11,7 +11,7 @@ public:
     static void Describe(Description<Button>& fields);
 
     Subject<> Clicked;
-    // The same for templates.
+    // The same, for templates to connect to methods.
     SceneEvent OnClick;
 
     void OnUsed() override;

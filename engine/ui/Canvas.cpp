@@ -25,7 +25,7 @@ void Canvas::Describe(Description<Canvas>& fields) {
 }
 
 void Canvas::OnCreated() {
-    // Elements that were here before the canvas still belong to one further up.
+    // Elements that were here before this canvas still belong to one further up, so they look again.
     Object().ForEach<UiElement>(true,
                                 [](UiElement& element) { element.Call(&ComponentHooks::OnParentChanged); });
 }
@@ -134,7 +134,7 @@ void Canvas::List(SceneObject& object, int group, int mask) {
 void Canvas::Draw(RenderQueue& queue) {
     if (_treeChanged) ListTree();
     queue.Begin(_view);
-    // Outer groups come first, so that each finds the one around it done.
+    // Outer groups come first in the list, so the opacity of the group above is already up to date.
     for (Group& group : _groups) {
         group.Alpha = group.From->Alpha * (group.Above == None ? 1 : _groups[group.Above].Alpha);
     }

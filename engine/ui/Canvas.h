@@ -54,8 +54,9 @@ public:
     // Call this when the things on it, or their order, have changed.
     void InvalidateTree() { _treeChanged = true; }
 
-    // Whether a camera draws it, and whether it is on the screen at all, where fingers can reach it.
+    // Whether it is part of a camera's picture.
     bool IsOnCamera() const { return _isOnCamera; }
+    // False if its camera draws into a texture: fingers can't reach it there.
     bool IsOnScreen() const { return !_target; }
     void Draw(RenderQueue& queue);
     // Adapts it to the size of the screen.

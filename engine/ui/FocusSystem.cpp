@@ -40,8 +40,8 @@ bool IsShown(const SceneObject& object) {
     return object.IsActive() && (!canvas || IsOpenToKeys(*canvas));
 }
 
-// Whether it is on a canvas that keys can't reach, or scrolled out of a list that doesn't contain `from`:
-// only its neighbours in the list lead there.
+// Whether it is on a canvas that keys can't reach, or scrolled out of view in a list. A list that contains
+// `from` hides nothing, as steps within it scroll it.
 bool IsHidden(const Selectable& candidate, const Selectable* from) {
     if (!candidate.OnCanvas() || !IsOpenToKeys(*candidate.OnCanvas())) return true;
     for (SceneObject* above = candidate.Object().Parent(); above; above = above->Parent()) {
@@ -99,7 +99,7 @@ void FocusSystem::Update() {
     } else if (_isByKeys) {
         EnsureSelected();
     } else {
-        // Not in this frame yet: the game may still turn the press into a step.
+        // The selection only appears in the next frame, as the game may still turn this press into a step.
         _isByKeys = IsAnyPressed();
     }
 }
@@ -241,7 +241,7 @@ Selectable* FocusSystem::Next(const SceneObject& within, const Selectable& from,
         // The candidate must lie beyond `from`, or nearly so.
         if (Dot(way, step) <= 0 || ahead < -MostOverlap) return;
         if (candidate.IsReachedFromBeside && (step.X == 0 || aside > 0)) return;
-        // Anything off to the side must be much nearer to win; of two abreast, the one more in line does.
+        // Elements off to the side must be much nearer to win. Of equally near ones, the most in line wins.
         float cost = std::max(0.0f, ahead) + 3 * std::max(0.0f, aside) + 0.1f * std::abs(Cross(way, step));
         if (cost >= bestCost) return;
         bestCost = cost;

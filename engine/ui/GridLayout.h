@@ -24,9 +24,9 @@ private:
     Vector2 _spacing;
     // Left, bottom, right, top.
     Vector4 _padding;
-    // The number of columns, or the number of rows, which then fills it column by column. If both are 0, as
-    // many columns as fit its width.
+    // 0 means as many as fit its width, unless `_rows` is set.
     int _columns = 0;
+    // If this is set and `_columns` isn't, the cells are filled column by column.
     int _rows = 0;
     // Where the cells as a whole are placed in the free space, from (0, 0) lower left to (1, 1) upper right.
     Vector2 _align{0, 1};

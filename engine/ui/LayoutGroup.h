@@ -4,9 +4,9 @@
 
 namespace Engine {
 
-// Base of components that size and place objects by rules. The system calls them first for all widths, then
-// for all heights, since a text's height depends on its width: `FitSelf` from the inside out, then both from
-// the outside in.
+// Base of components that size and place objects by rules. The system does widths first, then heights, as a
+// text's height depends on its width. For each, it calls `FitSelf` from the innermost object outwards, then
+// `FitSelf` and `ArrangeChildren` from the outermost inwards.
 class LayoutGroup : public ComponentOf<LayoutGroup, UiElement> {
 public:
     virtual void FitSelf(UiAxis) {}
@@ -14,9 +14,9 @@ public:
 
     void OnResized() override { InvalidateLayout(); }
 
-    // The combined wishes of an object's elements; its current length if none has any.
+    // The lengths that an object's elements want, combined; its current length if none wants any.
     static UiLengths Wanted(const SceneObject& object, UiAxis axis);
-    // Whether groups leave the object alone: it is hidden, has no rectangle, or says so.
+    // Whether groups leave the object alone: it is hidden, has no rectangle, or has `IgnoresLayout` set.
     static bool IsIgnored(const SceneObject& object);
 
     // Sets a child's place and length along one axis, counted from the group's lower left corner.
@@ -25,7 +25,7 @@ public:
     static float Along(Vector2 v, UiAxis axis) { return axis == UiAxis::X ? v.X : v.Y; }
 };
 
-// Tells the groups above what its object wants, overriding its other elements.
+// Tells the layout groups above which size its object wants, overriding its other elements.
 class LayoutElement : public ComponentOf<LayoutElement, UiElement> {
 public:
     static void Describe(Description<LayoutElement>& fields);

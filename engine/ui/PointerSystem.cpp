@@ -17,7 +17,7 @@ PointerSystem::PointerSystem(World& world) : _world(world), _input(world.System<
 }
 
 void PointerSystem::Update() {
-    // While a level loads, a frame can take long, and taps made meanwhile only arrive after it.
+    // Long frames, as while a level loads, count as short ones: taps made meanwhile only arrive afterwards.
     constexpr float LongestFrame = 0.1f;
     _tap.SecondsLeft -= std::min(Clocks::Current().Delta(TimeKind::Real), LongestFrame);
     if (IsEnabled) {

@@ -45,8 +45,9 @@ private:
     };
     struct Tap {
         Ref<PointerTarget> Target;
-        // Its position on the screen, and within how many pixels another tap can be its second.
+        // On the screen.
         Vector2 Place;
+        // A second tap must be within this many pixels.
         float Reach = 0;
         // Time left for the second tap.
         float SecondsLeft = 0;

@@ -13,8 +13,9 @@ struct PointerEvent {
     // As in `FingerTouch`; -1 for the mouse while no button is down.
     int Finger = -1;
     Vector2 Position;
-    // Where it was pressed, and how far it has moved since the last event.
+    // Where it was pressed.
     Vector2 PressedAt;
+    // How far it has moved since the last event.
     Vector2 Delta;
     // Notches of the wheel; up and right are positive.
     Vector2 Wheel;
@@ -40,7 +41,7 @@ class PointerTarget : public ComponentOf<PointerTarget, UiElement> {
 public:
     std::uint8_t Takes = TakesHover | TakesPress;
 
-    // A finger is over it only while it is down.
+    // A finger counts as over it only while it touches the screen.
     virtual void OnPointerEntered(const PointerEvent&) {}
     virtual void OnPointerExited(const PointerEvent&) {}
     // The mouse moves over it without a button. Not called if it merely appears under a resting mouse.
@@ -50,13 +51,13 @@ public:
     virtual void OnReleased(const PointerEvent&) {}
     // Released over the same target, without a drag in between.
     virtual void OnClicked(const PointerEvent&) {}
-    // The finger moved by more than a tremble. Each drag ends with `OnDragEnded`.
+    // The finger has moved by more than `PointerSystem::DragThreshold`. Each drag ends with `OnDragEnded`.
     virtual void OnDragBegan(const PointerEvent&) {}
     virtual void OnDragged(const PointerEvent&) {}
     virtual void OnDragEnded(const PointerEvent&) {}
     virtual void OnWheel(const PointerEvent&) {}
-    // A finger goes down on something in this target, which takes drags. Return true if that was only meant
-    // to stop it: then nothing else is pressed.
+    // Called on a target that takes drags when a finger goes down on anything in it. Return true if the touch
+    // only stops its motion: then nothing is pressed.
     virtual bool OnHeld() { return false; }
 };
 

@@ -38,7 +38,7 @@ void Selectable::Describe(Description<Selectable>& fields) {
         .Add("IsReachedFromBeside", &Selectable::IsReachedFromBeside)
         .Add("IsReachedWhenOff", &Selectable::IsReachedWhenOff)
         .Add("Interactable", &Selectable::_isInteractable)
-        // So that a copy made while it is pressed grows back too.
+        // Listed so that a copy made while it is pressed grows back, too.
         .Add("ScaleNow", &Selectable::_scale);
 }
 

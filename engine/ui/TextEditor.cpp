@@ -68,7 +68,7 @@ void TextEditor::MoveTo(std::size_t place, bool selects) {
 
 void TextEditor::Move(TextLayout& layout, TextMove move, bool selects) {
     using enum TextMove;
-    // Ending a selection leaves the caret at the side it was moving to.
+    // Left and Right end a selection and put the caret at that end of it.
     if (!selects && _caret != _anchor && (move == Left || move == Right)) {
         return MoveTo(move == Left ? SelectionStart() : SelectionEnd(), false);
     }

@@ -44,7 +44,7 @@ protected:
     }
 
 private:
-    // Adds one if there is none.
+    // Adds a `UiRect` if there is none.
     UiRect& FindArea() const;
     void FindCanvas();
 

@@ -14,7 +14,7 @@ struct UiPass {
     RenderQueue& Queue;
     // The combined opacity of the canvas groups above.
     float Alpha;
-    // The mask around here; 0 is none.
+    // The innermost mask around the graphic; 0 is none.
     int Mask;
 };
 

@@ -76,7 +76,7 @@ void UiRect::OnEnabled() {
 }
 
 void UiRect::OnParentChanged() {
-    // The object may have been moved to stay where it was on the screen.
+    // An object that keeps its place on the screen gets a different position in its new parent.
     Vector2 place = Object().LocalPosition().XY();
     if (_isPlaced && place != _place) {
         _anchoredPosition = place - Reference();
@@ -87,7 +87,7 @@ void UiRect::OnParentChanged() {
 }
 
 void UiRect::OnFieldsChanged() {
-    // If the object itself was moved, only a new position overrides that.
+    // If the object itself was moved, it stays there unless the fields contain a new position.
     if (_anchoredPosition != _appliedPosition) _isPlaced = false;
     Apply();
 }

@@ -43,8 +43,9 @@ public:
     void SetSize(Vector2 size);
     // In the object's own coordinates: the pivot is at (0, 0).
     Rect Local() const { return {-_pivot.X * _size.X, -_pivot.Y * _size.Y, _size.X, _size.Y}; }
-    // Its middle on the canvas, and whether it contains a point of the canvas, however it is rotated.
+    // Its middle, on the canvas.
     Vector2 Center() const { return Object().ToWorld().Point(Local().Center()); }
+    // Takes its rotation into account.
     bool Contains(Vector2 canvasPoint) const {
         return Local().Contains(Object().ToWorld().Inverse().Point(canvasPoint));
     }
@@ -67,7 +68,7 @@ private:
     Vector2 Reference() const;
     // Works out its size and position again, and then those of its children.
     void Apply();
-    // Tells the layout group above it, and the one above its former place.
+    // Has its parent's layout group arrange itself again, and that of its former parent if it has changed.
     void TellGroups();
     Rect Around(const Matrix& transform) const;
 
@@ -79,9 +80,11 @@ private:
     Vector2 _sizeDelta{100, 100};
     Vector2 _anchoredPosition;
     Vector2 _size;
-    // Where `Apply` put the object, for which position, and the rectangle it gave the children.
+    // Where `Apply` last put the object.
     Vector2 _place;
+    // The `AnchoredPosition` that led there.
     Vector2 _appliedPosition;
+    // The rectangle in which the children were last placed.
     Rect _inner;
     bool _isPlaced = false;
     Ref<SceneObject> _above;

@@ -69,7 +69,8 @@ void UiSystem::Add(Canvas& canvas) { _canvases.push_back(&canvas); }
 void UiSystem::Remove(Canvas& canvas) { std::erase(_canvases, &canvas); }
 
 const std::vector<Canvas*>& UiSystem::Canvases() {
-    // There are few of them, nearly always in order already. Among equals, the later one covers the earlier.
+    // An insertion sort, as there are few canvases, nearly always in order already. Equal ones keep their
+    // order: the later covers the earlier.
     for (std::size_t i = 1; i < _canvases.size(); ++i) {
         for (std::size_t j = i; j > 0 && _canvases[j]->SortingOrder < _canvases[j - 1]->SortingOrder; --j) {
             std::swap(_canvases[j], _canvases[j - 1]);
@@ -100,7 +101,8 @@ void UiSystem::LayOut() {
     for (const Ref<SceneObject>& changed : _changed) {
         SceneObject* object = changed.Get();
         if (!object) continue;
-        // Wishes pass up through an unbroken chain of groups; the outermost one arranges everything below.
+        // A change of size affects every group in an unbroken chain above it; arranging the outermost one
+        // arranges them all.
         SceneObject* outermost = object->Get<LayoutGroup>() ? object : nullptr;
         for (SceneObject* above = object->Parent(); above && above->Get<LayoutGroup>();
              above = above->Parent())

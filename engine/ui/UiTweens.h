@@ -6,8 +6,8 @@
 
 namespace Engine {
 
-// Tweens for things on a canvas. `KillTweens` of the object stops those of its rectangle; those of a canvas
-// group are stopped by `KillTweens` of the group. `ColorTo` and `FadeTo` work for colours here too.
+// Tweens for things on a canvas. `KillTweens(object)` stops those of its rectangle, `KillTweens(group)` those
+// of a canvas group. `ColorTo` and `FadeTo` from `Tween.h` work for graphics, too.
 
 // Moves it to an anchored position.
 Tween MoveTo(UiRect& rect, Vector2 position, double seconds);

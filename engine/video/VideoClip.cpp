@@ -46,8 +46,8 @@ public:
 
     webm::Status OnElementBegin(const webm::ElementMetadata& element, webm::Action* action) override {
         *action = webm::Action::kRead;
-        // These may be longer than a truncated file. Any other element that claims to be would request that
-        // much memory.
+        // In a truncated file, these may claim to be longer than the rest of it. Any other element that did
+        // would make the parser allocate that much memory.
         if (element.id == webm::Id::kSegment || element.id == webm::Id::kCluster) return Ok();
         return element.size <= _clip._bytes.size() - element.position ? Ok() : Faulty();
     }

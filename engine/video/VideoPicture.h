@@ -11,8 +11,8 @@ struct vpx_image;
 namespace Engine {
 
 // A decoded video picture in the video's own format: the brightness of each pixel, and below that two colour
-// channels at half the size, side by side. The graphics card turns them into colours, which would need nearly
-// three times the memory.
+// channels at half the size, side by side. It is left to the graphics card to turn them into colours, as
+// those would need nearly three times the memory.
 struct VideoPicture {
     // Returns false if it has a different format.
     bool Take(const vpx_image& picture);

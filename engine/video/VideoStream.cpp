@@ -8,7 +8,8 @@
 
 namespace Engine {
 
-// Also held by the work under way. Meanwhile, `Source` and `Fetched` belong to the other thread.
+// Shared with the job that decodes. While that runs on the other thread, only it may use `Source`, `Fetched`
+// and `Filled`.
 struct VideoStream::Line {
     static constexpr int Ahead = 2;
     struct Picture {
@@ -19,8 +20,9 @@ struct VideoStream::Line {
     explicit Line(std::shared_ptr<const VideoClip> clip) : Source(std::move(clip)), Spare(Ahead + 1) {}
 
     VideoDecoder Source;
-    // Pictures to be filled, and how many of them are.
+    // Pictures for the other thread to fill.
     std::vector<Picture> Fetched;
+    // How many of them it has filled.
     std::size_t Filled = 0;
 
     std::vector<Picture> Spare;

@@ -48,6 +48,6 @@ private:
     Pass _frame{"frame pass"};
     Pass _postFrame{"post-frame pass"};
     Pass _lateFrame{"late-frame pass"};
-    // Ends before the rest: the scene's objects use the passes and the model until the very end.
+    // Declared last, so that it ends first: the scene's objects use the passes and the model until then.
     std::optional<Engine::Loop> _loop;
 };

@@ -5,7 +5,7 @@
 namespace Quarro {
 
 Stream<Unit> AppModel::EverySceneLoad(GameSceneEnum kind) const {
-    // Scenes of other kinds don't end the wait for this one.
+    // Filtered before `SwitchLatest`, so that a scene of another kind doesn't end the wait for this one.
     return CurrentScene |
            Where([kind](const Held<Scenes::SceneModel>& scene) { return scene && scene->Type == kind; }) |
            Select([](const Held<Scenes::SceneModel>& scene) {

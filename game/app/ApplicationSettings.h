@@ -21,7 +21,7 @@ struct PolicySettings {
 
 // Which of the shared tools the game uses.
 struct Features {
-    // A change counts once it is submitted.
+    // `DirtyValue` takes effect once it is submitted.
     class Feature {
     public:
         static void Describe(Description<Feature>& fields);

@@ -24,7 +24,7 @@ public:
     // The canvas that windows are on. It has its own view.
     Property<Ref<Canvas>> UI;
 
-    // Values of the world camera, updated late in each frame, once it is where it will be drawn from.
+    // Values of the world camera, updated late in each frame, after the camera has moved.
     const ReadOnlyProperty<Vector2> WorldPosition = _worldPosition.AsReadOnly();
     // Half the height of its view.
     const ReadOnlyProperty<float> WorldSize = _worldSize.AsReadOnly();

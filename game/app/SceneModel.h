@@ -16,11 +16,12 @@ public:
 
     // The tutorial's levels count as `LevelScene` here, so this may differ from `AppModel::CurrentSceneEnum`.
     const GameSceneEnum Type;
-    // The scene is being left.
+    // Executed when the scene is left.
     Command<> Unregister;
     Command<GameSceneEnum> ChangeSceneCommand;
-    // `UiLoaded`: its windows exist. `SceneLoaded`: its own loading is done.
+    // Its windows exist.
     Property<bool> UiLoaded;
+    // Its own loading is done.
     Property<bool> SceneLoaded;
     // A window covers what the scene itself shows.
     Property<bool> IsCovered;

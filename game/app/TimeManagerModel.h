@@ -12,7 +12,7 @@ namespace Quarro::TimeTools {
 // without any it runs at full speed. App-wide.
 class TimeManagerModel {
 public:
-    // How fast one speed blends into another, in time scale per second of real time.
+    // While one speed blends into another, the time scale changes by this much per real second.
     static constexpr float BlendVelocity = 2;
 
     class ControlToken;

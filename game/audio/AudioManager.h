@@ -31,7 +31,7 @@ public:
     void PlayOneShot(const Clip& clip, AudioChannelEnum channel, float clipDelay, float pitch) override;
     void PlayUiOneShot(AudioUiEventEnum e, const Clip& clip) override;
     void PlayUiOneShot(const Clip& clip) override;
-    // A channel's last entry counts; a channel without one uses the default group.
+    // If a channel is listed twice, the last entry counts. Unlisted channels use the default group.
     std::shared_ptr<AudioGroup> GetMixerGroup(AudioChannelEnum channel) const override;
     // A mixer without this snapshot returns to normal.
     void SetState(AudioSnapshotEnum snapshot, float transitionSeconds) override;
@@ -44,8 +44,9 @@ private:
     std::shared_ptr<AudioGroup> _defaultMixerGroup;
     std::vector<ChannelData> _channels;
     std::vector<UiSound> _uiSounds;
-    // Short pieces of music, and the mixer of the long ones, which is turned down while these play.
+    // Short pieces of music.
     std::vector<std::shared_ptr<AudioClip>> _pieces;
+    // The mixer of the long pieces, which is turned down while a short one plays.
     std::shared_ptr<AudioMixer> _musicMixer;
     Subscription _pieceEnds;
     // One per channel: muting a group must not silence the sounds of other channels.

@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// Plays a sound when a figure has come to the end of a clip.
+// Plays a sound when one of a figure's animation clips ends.
 class AudioSkeletonStateBinder : public ComponentOf<AudioSkeletonStateBinder> {
 public:
     struct AudioBinding {

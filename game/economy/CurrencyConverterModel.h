@@ -21,8 +21,9 @@ public:
             : Type(type), Reward(std::move(reward)), Price(price) {}
 
         const OptionTypeEnum Type;
-        // What the player gets, and what he pays for it.
+        // What the player gets.
         const std::vector<CurrencyAmount> Reward;
+        // What he pays for it.
         const CurrencyAmount Price;
         Property<bool> Enabled{true};
     };

@@ -13,7 +13,7 @@ struct CurrencyRange {
     int Max = 0;
     int Step = 1;
 
-    // Returns `Min` plus whole steps, rounded to the nearest one, so `Max` is possible too.
+    // Returns `Min` plus a random number of steps. Rounds to the nearest step, so `Max` is possible too.
     CurrencyAmount GetNext() const;
 };
 

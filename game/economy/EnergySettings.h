@@ -30,8 +30,9 @@ public:
     CurrencyAmount UnlockTileCost;
     CurrencyAmount PlayLevelCost;
     CurrencyAmount RestartLevelCost;
-    // What the player is offered when he is short of energy: for a video, and for crystals.
+    // Offered for watching a video when the player is short of energy.
     CurrencyAmount EnergyDialogVideoReward;
+    // Offered for crystals at the same time.
     CurrencyAmount EnergyDialogHardReward;
 
 private:

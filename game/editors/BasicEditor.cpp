@@ -81,7 +81,8 @@ void BasicEditor::AddWhatIsInHand(std::vector<BasicObjectData>& things) const {
     if (!object) return;
     const BasicObjectData inHand = object->Dump();
     if (_leaving) std::erase_if(things, [&](const BasicObjectData& thing) { return thing.Id == inHand.Id; });
-    // A second one replaces the first only once it is put down.
+    // A second start, exit or portal replaces the first only once it is put down. Until then, the draft has
+    // only the first.
     const bool isSecond =
         IsOnlyOne(*object) && std::ranges::count(things, inHand.ItemId, &BasicObjectData::ItemId) > 0;
     if (!isSecond) things.push_back(inHand);

@@ -88,7 +88,7 @@ private:
     using ObjectRef = Ref<ConfigurableSceneObject>;
 
     void Place(const std::string& itemId);
-    // Keeps the work whenever the object in hand changes.
+    // Schedules keeping a draft whenever the object in hand changes.
     void Watch(const ObjectRef& inHand);
     // Avoids occupied cells, where a new object would cover the old one, or even replace it.
     Vector2Int FreePlaceAround(Vector2Int cell) const;

@@ -10,7 +10,7 @@ namespace Quarro {
 
 class ConfigurableSceneObject;
 
-// What taps do. Maps have no tiles to paint.
+// What taps on the level or map do. Maps have no tiles to paint, so they never use `TileMode`.
 NAMED_ENUM(EditorStateEnum, Inactive = 0, TileMode = 1, ObjectsMode = 2, EditingObject = 4)
 
 // The state of the level or map editor, for its windows. One per editor scene.
@@ -32,7 +32,7 @@ public:
             return state == EditorStateEnum::TileMode || state == EditorStateEnum::ObjectsMode;
         }) |
         ToProperty(false);
-    // Null if the player looked at the objects to pick and chose none.
+    // Null if the player closed the list of objects without choosing one.
     Command<Ref<ConfigurableSceneObject>> PickObjectForEdit{CanPick};
 };
 

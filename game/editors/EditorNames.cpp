@@ -40,7 +40,7 @@ static std::string NameOf(const std::string& key, const PlaceableItem& item) {
     const bool isPart = !file.empty() && std::isdigit(static_cast<unsigned char>(file.back()));
     const std::string part = isPart ? EditorWord(file) + ": " : "";
     if (const std::string* name = TranslationManager::TryGetTranslation(key)) return part + *name;
-    // Such as "Hint: Jump".
+    // Keys such as "Hint: Jump" have two parts.
     const std::size_t colon = key.find(": ");
     return part + EditorWord(key.substr(0, colon)) +
            (colon == key.npos ? "" : ": " + EditorWord(key.substr(colon + 2)));

@@ -38,7 +38,8 @@ private:
     // The current stage, or the last open one: players may edit gardens that they have yet to reach.
     std::shared_ptr<const StageItem> FindOpenStage(const StageSelectionModel& stages) const;
     Task<> Play(std::shared_ptr<const StageItem> stage);
-    // Plays the cutscene for coming home from this stage, if any. The scene counts as loaded once that is.
+    // Plays the cutscene for coming home from this stage, if any. The scene only counts as loaded once the
+    // cutscene is.
     void Tell(ICutsceneManager& cutscenes);
     void OfferActions(ProgressModel& progress, DebugConsole& console);
     Task<> AskToDelete(ProgressModel& progress);

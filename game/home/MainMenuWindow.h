@@ -24,7 +24,7 @@ public:
                    AchievementsUiPromise& achievements, MainEditorModel& editors,
                    IReadonlyCatalogProvider& catalogs);
 
-    // The quit button is far from all the others. The only way to it is right from "Play".
+    // The quit button is far from all the others: keys only reach it by going right from "Play".
     void ProcessSystemInput(SystemInputEnum command) override;
 
 private:

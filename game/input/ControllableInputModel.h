@@ -18,9 +18,9 @@ public:
     virtual bool IsControlsVisible() const = 0;
 };
 
-// The input as it reaches Pelko: nothing new while something else has control of him. A tap on down, however
-// short, counts for a moment and, if he prepares to dig, until he starts. Sticks, and thumbs sliding past,
-// count only while they point there.
+// The input as it reaches Pelko. It is frozen while something else has control of him. A tap on down, however
+// short, counts as held for a moment or, if he is preparing to dig, until he starts. Sticks, and thumbs that
+// slide over down, count only while they point there.
 class ControllableInputModel final : public IInput {
 public:
     // `parent` must outlive this.
@@ -28,14 +28,14 @@ public:
     // Stops following the parent.
     void Dispose() { _disposables.Dispose(); }
 
-    // Whatever has control now. Each blocker removes itself again.
+    // The blockers that have control now. Each removes itself when it is done.
     ObservableList<IControlBlocker*> ControlBlockers;
     const ReadOnlyProperty<bool> IsControllable;
     const ReadOnlyProperty<bool> IsControlsVisible;
 
     // Set by Pelko while he is about to dig down, or waits to see whether the player means it.
     Property<bool> IsDigPrepared{false};
-    // Cancels a tap on down that still counts.
+    // Releases a tap on down that still counts as held.
     void LetGoOfDown();
 
     // While control is blocked, these two keep their last value and there is no command.
@@ -50,7 +50,7 @@ private:
     template <class T>
     void Follow(const ReadOnlyProperty<T>& parent, Property<T>& own);
 
-    // Where the player points.
+    // The direction on the devices right now, without a tap that still counts.
     ReadOnlyProperty<DirectionEnum> _pointed;
     bool _isDownHeld = false;
     Task<> _holdingDown;

@@ -21,7 +21,7 @@ struct CursorConfig {
     bool HideCursor = true;
     // In screen widths per second: anything slower counts as lying still.
     float VelocityThreshold = 0.02f;
-    // Seconds.
+    // Seconds without movement until the pointer is hidden.
     float IdleTime = 4;
 };
 

@@ -7,7 +7,7 @@ namespace Quarro {
 // A press of a direction's button, key or arrow, or a flick of the stick that way, however short.
 struct DirectionPress {
     DirectionEnum Direction = DirectionEnum::None;
-    // The press wasn't meant: the thumb has slid on.
+    // Takes back a press in this direction: the thumb has slid on, so it wasn't meant.
     bool IsTakenBack = false;
 };
 

@@ -22,7 +22,7 @@ void InputCommand::Recover() {
 }
 
 void InputCommand::KeepAlive() {
-    // The frame pass may be under way: its tick comes on top.
+    // One more than usual: if this is called during a frame pass, that pass already uses up a tick.
     if (!IsProcessed()) RestartLifetime(3);
 }
 

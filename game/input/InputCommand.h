@@ -81,7 +81,7 @@ public:
     ActionInputCommand() : InputCommand(KeyOf<ActionInputCommand>(), 0.5f) {}
 };
 
-// Swipes.
+// Sent by swipes in these directions.
 class LeftInputCommand final : public InputCommand {
 public:
     LeftInputCommand() : InputCommand(KeyOf<LeftInputCommand>(), 0) {}

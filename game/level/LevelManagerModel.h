@@ -15,9 +15,9 @@ public:
     using StateEnum = LevelStateEnum;
 
     Property<StateEnum> State;
-    // Sent by whatever takes Pelko out of the level: first when he stands there and waits for it,
+    // Pelko has reached the exit, and waits for its rope.
     Subject<> FindsHome;
-    // then when he hangs on it: he has won, whatever happens next.
+    // The rope pulls him up: he has won, whatever happens next.
     Subject<> LeavesAsWinner;
     // He is out of the level.
     Subject<> CompleteLevel;

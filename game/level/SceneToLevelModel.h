@@ -8,14 +8,14 @@
 
 namespace Quarro {
 
-// What the scene around a level asks of it. One for each scene with levels.
+// Lets a scene control the level in it. One for each scene with levels.
 class SceneToLevelModel {
 public:
     using LevelPointer = std::shared_ptr<const LevelData>;
 
     // Plays this level from the start.
     Command<LevelPointer> LoadFromData;
-    // True once the first level can be played or has failed to load, and from then on.
+    // True from the moment when the first level can be played or has failed to load.
     Property<bool> LoadingComplete;
     // Leaves the level: true if it was won.
     Command<bool> Exit;
@@ -23,7 +23,7 @@ public:
     Property<bool> CanUseBoost;
     Command<BoostTypeEnum> UseBoost{CanUseBoost.AsReadOnly()};
 
-    // From the level editor.
+    // These three are for the level editor.
     Command<LevelMeta> Create;
     Command<LevelPointer> Save;
     Command<LevelPointer> PlayTemp;

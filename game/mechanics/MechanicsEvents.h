@@ -22,7 +22,7 @@ public:
         : IMechanicsEvent(sender), ISpatialEvent(position) {}
 };
 
-// --- Switches: doors and turrets react to those of their colour, given by its index ---
+// --- Switches: doors and turrets react to switches of their own colour, which is `Index` ---
 
 // A lever was pulled, one way or the other.
 class StatelessSwitchEvent : public IMechanicsEvent {

@@ -7,7 +7,8 @@
 
 namespace Quarro {
 
-// Base of mechanics that keep appearing and disappearing once the level has started. Empties its cell.
+// Base of mechanics that keep appearing and disappearing once the level has started. Removes the tile in its
+// cell.
 class PeriodicMechanicsObject : public ComponentOf<PeriodicMechanicsObject, MechanicsSceneObject> {
 public:
     static void Describe(Description<PeriodicMechanicsObject>& fields);
@@ -18,7 +19,7 @@ public:
     // level include them.
     float ShowDelay = 0.2f;
     float HideDelay = 0.2f;
-    // Seconds from the same moment until the sound plays.
+    // Seconds from the start of the animation until its sound plays.
     float ShowAudioDelay = 0;
     float HideAudioDelay = 0;
 

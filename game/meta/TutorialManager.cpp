@@ -103,7 +103,7 @@ void TutorialManager::KeepWin() {
 }
 
 Task<> TutorialManager::GoOn() {
-    // The last level's win is only kept now, and the exit's rope may have brought more since.
+    // The last level's win is only kept now. In others, he may have earned more since: save that, too.
     KeepWin();
     std::shared_ptr<const LevelData> level = co_await LoadNextLevel();
     if (level) {

@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// The sounds of a figure's movements. Its clips send them: the number of a clip event is one of these.
+// The sounds of a figure's movements. Its animation clips send them as events with these numbers.
 NAMED_ENUM(CharacterAudioEventEnum, None = 0, Step = 1, SlowStep = 2, Jump = 5, Landing = 6, Dig = 7,
            Voice = 8, DownOnTheRope = 9, UpOnTheRope = 10, Death = 11, Sniff = 12, NoDig = 13,
            HardBreath = 14, Growl = 15, HappyJump = 16)

@@ -30,14 +30,14 @@ class HappyEvent final : public PlainCharacterEvent<HappyEvent> {};
 class SniffEvent final : public PlainCharacterEvent<SniffEvent> {};
 class ConfusedEvent final : public PlainCharacterEvent<ConfusedEvent> {};
 class PeeEvent final : public PlainCharacterEvent<PeeEvent> {};
-// He pulls a lever.
+// Pelko pulls a lever.
 class PullEvent final : public PlainCharacterEvent<PullEvent> {};
-// His paws start to dig out a tile.
+// Pelko's paws start to dig out a tile.
 class DigEvent final : public PlainCharacterEvent<DigEvent> {};
 class WoundEvent final : public PlainCharacterEvent<WoundEvent> {};
 class DeathEvent final : public PlainCharacterEvent<DeathEvent> {};
 
-// He tries to dig what can't be dug.
+// Pelko tries to dig something that can't be dug.
 class UnableToDigEvent final : public ICharacterEvent {
 public:
     explicit UnableToDigEvent(DirectionEnum dir) : Dir(dir) {}
@@ -47,7 +47,7 @@ public:
     const DirectionEnum Dir;
 };
 
-// He lands after falling `Height` cells.
+// Pelko lands after falling `Height` cells.
 class LandEvent final : public ICharacterEvent {
 public:
     explicit LandEvent(float height) : Height(height) {}
@@ -55,7 +55,7 @@ public:
     const float Height;
 };
 
-// How he moves to where a cutscene wants him.
+// How Pelko moves to where a cutscene wants him.
 NAMED_ENUM(RunTypeEnum, None = 0, Simple = 1, Sniff = 2, Jog = 3)
 
 class RunEvent final : public ICharacterEvent {
@@ -77,7 +77,7 @@ public:
     const LookDirection Direction;
 };
 
-// The rope is being tied to his collar, or taken off.
+// The rope is being tied to Pelko's collar, or taken off.
 class KnotEvent final : public ICharacterEvent {
 public:
     explicit KnotEvent(bool isTying) : IsTying(isTying) {}

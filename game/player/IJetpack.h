@@ -11,10 +11,11 @@ class IJetpack {
 public:
     virtual ~IJetpack() = default;
 
-    // Whether any flying time is left, and how many seconds.
+    // Whether any flying time is left.
     virtual ReadOnlyProperty<bool> IsActive() const = 0;
+    // Seconds of flying time left.
     virtual ReadOnlyProperty<float> TimeLeft() const = 0;
-    // In cells a second, by how far the stick is pushed.
+    // Velocity in cells a second, depending on how far the stick is pushed.
     virtual const Curve& HorizontalVelocity() const = 0;
     virtual const Curve& VerticalVelocity() const = 0;
     // Seconds to reach that velocity.

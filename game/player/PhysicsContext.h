@@ -28,11 +28,12 @@ public:
     // Throws him, at the end of the current or next fixed step.
     Command<Vector2>& ApplyVelocity = _pushReceiver->ApplyVelocity;
 
-    // His position in the current fixed step, and how far he moved in the last one.
+    // His position in the current fixed step.
     Property<Vector2> Position;
+    // How far he moved in the last fixed step.
     Property<Vector2> PositionDelta;
     void Measure(Vector2 position);
-    // A trampoline has thrown him up, and he neither falls nor stands yet.
+    // True from when a trampoline throws him up until he falls or stands.
     Property<bool> IsThrown;
     // While false, he passes through everything.
     Property<bool> AreCollisionsEnabled{true};

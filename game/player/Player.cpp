@@ -27,8 +27,9 @@ namespace Quarro {
 
 REGISTER_COMPONENT(Player, PhysicsBody);
 
-// Seconds after his death until it gets dark around him, and how fast the light shrinks then.
+// Seconds from his death until the light around him starts to shrink.
 constexpr double DarkDelay = 0.6;
+// How fast it shrinks, in cells a second.
 constexpr float DarkVelocity = 10;
 
 void Player::Describe(Description<Player>& fields) {
@@ -117,10 +118,11 @@ void Player::BindPasses() {
 }
 
 void Player::NoticeThrow() {
-    // A throw lasts until he falls this fast: otherwise he could jump at the top of his flight.
+    // In the air, a throw ends only once he falls this fast, or he could jump at the top of his flight.
     constexpr float FallVelocity = 1;
     const float rise = _physics->MeasuredVelocityRelative.Value().Y;
-    // Only a throw makes him rise faster than he jumps. Measured from a sinking lift, every jump would.
+    // Only a throw makes him rise faster than a jump. Use his absolute velocity: relative to a sinking lift,
+    // every jump would look like a throw.
     if (_physics->MeasuredVelocityAbsolute.Value().Y > _settings->JumpVelocity) {
         _physics->IsThrown.Set(true);
     } else if (rise < -FallVelocity || (_character->WorldContext.IsGround.Value() && rise < 0.1f)) {

@@ -25,19 +25,19 @@ public:
     Property<Quarro::LookDirection> LookDirection{Quarro::LookDirection::Right};
     // His physics layer. Until it is set, his objects keep their own.
     Property<int> Layer;
-    // What he appears to be doing, whatever his real state: for cutscenes that have him on a rope.
+    // Unless `None`, `StateEnum` reports this instead of his real state. For cutscenes with him on a rope.
     Property<PlayerStateEnum> OverrideState;
     Subject<std::shared_ptr<const ICharacterEvent>> CharacterEvent;
-    // He was teleported: cameras must not travel there.
+    // Emits when he was teleported, so that cameras jump there instead of travelling.
     Subject<> OnTeleport;
-    // Whoever lends him a jetpack resets this before it is destroyed.
+    // Null without a jetpack. Whoever lends him one must reset this before destroying it.
     Property<IJetpack*> Jetpack;
     // Only written by the `StateProcessor`. Null before his first state.
     Property<std::shared_ptr<ICharacterState>> State;
 
     const ReadOnlyProperty<bool> IsJetpackActive;
     const ReadOnlyProperty<PlayerStateEnum> StateEnum;
-    // He stands where he could use something, if told to.
+    // Whether there is something here that he would use at the press of a button.
     const ReadOnlyProperty<bool> CanInteract = _canInteract.AsReadOnly();
     Quarro::WorldContext WorldContext;
     const Held<CHealth> Health;

@@ -11,7 +11,7 @@ class InputModel;
 // Where Pelko starts.
 struct RespawnPlace {
     Vector2 Position;
-    // Brings him in. Without it he simply stands there.
+    // Called to bring him into the level, for instance on a rope. If empty, he simply stands there.
     std::function<void()> ShowPlayer;
 };
 
@@ -26,7 +26,7 @@ public:
 
     // The player's input while Pelko is free to follow it. Code that takes control of him adds a blocker.
     ControllableInputModel Input;
-    // He can be seen.
+    // Whether his visuals exist.
     Property<bool> Loaded;
     // The object that cameras follow.
     Property<Ref<SceneObject>> Target;

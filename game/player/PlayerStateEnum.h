@@ -5,13 +5,13 @@
 
 namespace Quarro {
 
-// What Pelko is doing. None: something else controls him, such as a cutscene. From `Dead` on he isn't visible
-// to cameras.
+// What Pelko is doing. `None`: something else controls him, such as a cutscene. In that state, and from
+// `Dead` on, `PlayerModel::VisibleToCamera` is false.
 NAMED_ENUM(PlayerStateEnum, None = 0, Idle = 1, Running = 2, Jumping = 3, SideJumping = 4, Falling = 5,
            Dig = 6, Jetpack = 7, PulledUp = 8, PulledDown = 9, Respawn = 98, WoundedFall = 99, Dead = 100,
            Destroyed = 101)
 
-// Whether the controls are worth showing. True for `None`: cutscenes hide them themselves if they want to.
+// Whether to show the on-screen controls. True for `None`: cutscenes hide them themselves if they want to.
 constexpr bool IsControllable(PlayerStateEnum state) {
     return state != PlayerStateEnum::PulledUp && state != PlayerStateEnum::PulledDown &&
            state != PlayerStateEnum::Respawn && state != PlayerStateEnum::Dead &&

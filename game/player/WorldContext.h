@@ -10,8 +10,9 @@ namespace Quarro {
 // in by the `WorldContextScanner`.
 class WorldContext {
 public:
-    // Under any part of his feet, and under their middle, which is what he would dig.
+    // What is under any part of his feet.
     Property<Ref<SceneObject>> Ground;
+    // What is under the middle of his feet: this is what he would dig.
     Property<Ref<SceneObject>> GroundCenter;
     // Beside him, close enough to lean on.
     Property<Ref<SceneObject>> Left;

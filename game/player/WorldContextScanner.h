@@ -7,8 +7,8 @@
 
 namespace Quarro {
 
-// Finds what is around Pelko with a few short line casts. Their places follow from his colliders as they are
-// at construction.
+// Finds what is around Pelko with a few short line casts. The lines are placed once, at construction, to fit
+// his colliders.
 class WorldContextScanner {
 public:
     WorldContextScanner(SceneObject& transform, std::span<const Ref<Collider>> colliders, LayerMask mask);

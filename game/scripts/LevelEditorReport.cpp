@@ -24,7 +24,7 @@ REGISTER_COMPONENT(LevelEditorReport);
 // Everything that matters in play, sorted: no ids, and nothing that is purely visual.
 static std::vector<std::string> LinesOf(LevelBuilderModel& builder) {
     std::shared_ptr<const LevelData> level;
-    // It answers at once.
+    // `Dump` answers at once.
     const Subscription asking = builder.Dump.Execute().Subscribe(
         [&level](const std::shared_ptr<const LevelData>& dump) { level = dump; });
     const Vector2Int size = level->Size();

@@ -78,7 +78,7 @@ std::string LevelReport::Describe() const {
 }
 
 std::string LevelReport::DescribeBodies() const {
-    // The position of some is at their feet, not their centre.
+    // Some objects have their position at their feet, not at their centre.
     constexpr float Lift = 0.25f;
     std::string text;
     for (const SimBody* simulated : GetWorld().System<Physics>().Bodies()) {

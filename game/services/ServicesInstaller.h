@@ -9,8 +9,8 @@ class Container;
 namespace Installers {
 
 // Binds texts, remote variables, analytics and advertisements. Local files and clips stand in for the
-// services outside; `assets/stand-ins` says how they behave. Needs the device, the world, the storage and the
-// validation of saved data.
+// external services; `assets/stand-ins` says how they behave. Needs the device, the world, the storage and
+// the validation of saved data.
 class ServicesInstaller {
 public:
     void InstallBindings(Container& container);

@@ -17,7 +17,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
-// Draws what was loaded, because some faults only show then.
+// Draws the asset, because some faults only show then.
 void Show(const AssetType& type, const std::shared_ptr<void>& asset, const std::string& file) {
     RenderQueue queue;
     queue.Begin({});
@@ -61,7 +61,8 @@ private:
     int _listener = 0;
 };
 
-// Adds texts that look like addresses but lead to no file or folder, nor to one that is only like another.
+// Adds to `faults` all texts that look like addresses but lead to no file or folder. `there` also lists the
+// assets that are derived from others.
 void AddDeadAddresses(const Json& json, const std::set<std::string>& there, std::string& faults) {
     if (json.IsList()) {
         for (const Json& item : json.AsList()) AddDeadAddresses(item, there, faults);
@@ -85,7 +86,7 @@ void AddDeadAddresses(const Json& json, const std::set<std::string>& there, std:
     }
 }
 
-// Adds buttons that would do nothing, because the list lacks their window.
+// Adds to `faults` all buttons that would do nothing, because their window isn't in the list.
 void AddIdleButtons(const Json& json, const std::set<std::string>& windows, std::string& faults) {
     if (json.IsList()) {
         for (const Json& item : json.AsList()) AddIdleButtons(item, windows, faults);
@@ -106,7 +107,7 @@ TEST(Addresses, LeadSomewhere) {
     std::vector<std::string> addresses = content.List("", ".json");
     const std::set<std::string> there(addresses.begin(), addresses.end());
     for (const std::string& address : addresses) {
-        // It also names folders that are only like others.
+        // This file also names folders that don't exist, because all of their assets are derived.
         if (address == "Likeness") continue;
         std::string faults;
         AddDeadAddresses(content.ReadJson(address), there, faults);
@@ -139,7 +140,7 @@ TEST(WindowButtons, OpenWhatIsInTheList) {
 TEST_F(AssetsTest, EachCanBeLoaded) {
     std::vector<std::string> files = Content.List("", "");
     for (const std::string& address : Content.List("", ".json")) {
-        // Assets that have no file because they are only like another.
+        // Add the assets that have no file of their own, because they are derived from others.
         if (!fs::exists("assets/" + address + ".json")) files.push_back(address + ".json");
     }
     for (const fs::path path : files) {

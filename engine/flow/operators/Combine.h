@@ -74,8 +74,9 @@ void AttachCombined(const Stream<T>& stream, const Held<CombineJunction<Latest>>
     stream.Attach(MakeHeld<CombineInlet<T, Latest, Store>>(junction, store));
 }
 
-// The latest values of all streams as a tuple, after each new one, but not before every stream has sent one.
-// Ends when all have ended, or one has without a value. Handlers can take the values as separate parameters:
+// Sends the latest values of all streams as a tuple whenever one of them sends a new value, but not before
+// each has sent one. Ends when all have ended, or when one ends without having sent a value. Handlers can
+// take the values as separate parameters:
 // `CombineLatest(health, armour).Subscribe([](int health, bool armour) { ... })`.
 template <class... S>
 requires(sizeof...(S) > 1) auto CombineLatest(const S&... sources) {

@@ -39,7 +39,8 @@ public:
     void InletEnded() {
         if (!HasInlets() && !IsOpening) Complete();
     }
-    // Wraps the attaching of several streams: the first may end before the next is attached.
+    // Attaches several streams without completing in between, as the first may end before the next is
+    // attached.
     template <class F>
     void Open(F attachAll) {
         IsOpening = true;

@@ -36,7 +36,7 @@ protected:
         }
     }
 
-    // When calling it twice in a row, check in between whether it has been cut.
+    // Before sending it a second value in a row, check that the first hasn't cut it.
     const Held<Observer<Out>> Below;
 
 private:

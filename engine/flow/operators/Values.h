@@ -130,7 +130,7 @@ public:
             this->Below->Next(value);
             return;
         }
-        // The stream above is cut before anyone gets the last value, as that may cause another.
+        // Cuts the stream above first, because sending the last value may cause another.
         this->Cut();
         this->Below->Next(value);
         if (!this->Below->IsCut()) this->Below->Complete();

@@ -19,7 +19,7 @@ protected:
 private:
     float _period = 10;
     Color _tint;
-    // If neither is set, the object's own are used. The first takes precedence.
+    // What to tint. If neither is set, the object's own are used; if both are, the first counts.
     Ref<Drawable> _spriteRenderer;
     Ref<UiGraphic> _uiGraphics;
 };

@@ -12,14 +12,14 @@ namespace Corvane::SDK::Core::Log {
 inline constexpr std::string_view DefaultLogger = "Default";
 
 LogLevel LevelForLogger(std::string_view loggerName);
-// Only true at level `All`, which `Verbose` below needs too: `LogLevel::Verbose` isn't enough.
+// True only if the logger's level is `All`. `Verbose` below needs that too: `LogLevel::Verbose` isn't enough.
 bool IsVerbose(std::string_view loggerName = DefaultLogger);
 
 void Verbose(std::string_view loggerName, std::string_view message);
 void Info(std::string_view loggerName, std::string_view message);
 void Warn(std::string_view loggerName, std::string_view message);
 void Error(std::string_view loggerName, std::string_view message);
-// With a message, the exception also gets a line of its own after it.
+// A message is logged together with the exception, which then gets a line of its own as well.
 void Exception(std::string_view loggerName, std::string_view message,
                const std::exception_ptr& exception = {});
 

@@ -53,7 +53,7 @@ void LogFile::HandleLog(const LogLine& line) {
     if (line.Level >= Engine::LogLevel::Error) _writer << StackTrace();
     _writer.flush();
     if (_writer) return;
-    // Anything logged here comes back to this function.
+    // Set first, because the errors logged here come back to this function.
     _gotError = true;
     std::string cause = std::strerror(errno);
     Engine::Log::Error("Error while writing log to disk");

@@ -8,7 +8,7 @@
 
 namespace Installers {
 
-// Binds the app-wide models and managers of the whole game. An asset, which names what they are made from.
+// Binds the game's app-wide models and managers. An asset, which names the templates that some are made from.
 class AppInstaller {
 public:
     static void Describe(Description<AppInstaller>& fields);

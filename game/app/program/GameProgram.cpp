@@ -22,7 +22,7 @@ GameProgram::GameProgram(Device& device, const Beginning& beginning, const std::
 }
 
 GameProgram::~GameProgram() {
-    // While everything still exists.
+    // Saves first, while everything still exists.
     _device.SaveAll();
     _project.Get<GameManager>().Stop();
     // Objects in the world end before the services that they were wired with.

@@ -14,8 +14,8 @@ namespace Installers {
 
 using namespace Quarro;
 
-// What the player owns is saved by id. Without these databases it would count as nothing, and the next save
-// would make that permanent.
+// The player's belongings are saved by id. Without these databases no id would be known, he would own
+// nothing, and the next save would make that permanent.
 template <class Database>
 static void Require() {
     if (!Database::Instance()->All().empty()) return;

@@ -12,7 +12,7 @@ class ConfirmationDialogModel;
 
 namespace Quarro::Scenes {
 
-// Controls the only scene of a game that was started while another one is running: says so, and quits.
+// Shown instead of the game if it is already running: tells the player so, and quits.
 class SecondStartScene : public ComponentOf<SecondStartScene, BaseScene> {
 public:
     static void Describe(Description<SecondStartScene>&) {}

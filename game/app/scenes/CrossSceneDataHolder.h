@@ -39,12 +39,13 @@ public:
     std::shared_ptr<const Quarro::LevelData> LevelData;
     // Replaces the level that is being played. `LevelData` already has the new one when others are notified.
     Subject<std::shared_ptr<const Quarro::LevelData>> SwapLevelData;
-    // The state of the level editor while its level is tried out: the tile in use, whether the level has
-    // changed since it was saved, and the catalog chosen at home, if unsaved work from the last run comes
-    // first.
+    // The state of the level editor while its level is tried out.
     struct EditorPause {
+        // The tile in use.
         TileTypeEnum Brush = TileTypeEnum::Empty;
+        // The level has changed since it was saved.
         bool IsChanged = false;
+        // The catalog chosen at home, while unsaved work from the last run is edited first.
         std::shared_ptr<ILevelCatalog> Chosen;
     };
     EditorPause LevelEditor;

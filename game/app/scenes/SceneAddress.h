@@ -7,7 +7,7 @@
 
 namespace Installers {
 
-// For a kind of scene whose file isn't named after it: "scenes/" plus the address.
+// Where to find a scene whose file isn't named after its kind: "scenes/" plus the address.
 struct SceneAddress {
     static void Describe(Description<SceneAddress>& fields);
 

@@ -25,7 +25,7 @@ LaterEntries LaterEntries::Read(Json record, const std::function<void(const Json
     }
 }
 
-// "Currencies.Stage3_Star"
+// `place` is "Currencies.Stage3_Star", for example.
 bool LaterEntries::TakeOut(Json& object, std::string_view place, Path parents) {
     if (!object.IsObject()) return false;
     Json::Object members = object.AsObject();

@@ -28,7 +28,8 @@ private:
         Json::Member Member;
     };
 
-    // `place` is the entry's path as errors give it. False if it isn't in a map.
+    // Moves the entry at `place`, a path as in error messages, from `object` to `_entries`. False if there is
+    // none.
     bool TakeOut(Json& object, std::string_view place, Path parents = {});
     void Copy(const Json& json, const std::vector<const Json*>& members, Path parents = {});
 

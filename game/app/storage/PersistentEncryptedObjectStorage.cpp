@@ -18,7 +18,7 @@ std::string Failure(const std::string& what, const std::string& path, std::strin
     return what + path + ".\nException message: " + std::string(cause);
 }
 
-// Returns the record's text from an encrypted file. Throws an error with the whole message for the log.
+// Decrypts a record's text. Throws an error with the whole message for the log.
 std::string Decipher(const std::string& path, const std::string& enciphered, const std::string& passPhrase) {
     try {
         return CipherUtility::Decrypt(enciphered, passPhrase);
@@ -27,7 +27,7 @@ std::string Decipher(const std::string& path, const std::string& enciphered, con
     }
 }
 
-// Passes a record to `take`. Throws likewise.
+// Parses a record and passes it to `take`. Throws an error with the whole message, too.
 LaterEntries Parse(const std::string& path, const std::string& text, const auto& take) {
     try {
         return LaterEntries::Read(Json::Parse(text), take);
@@ -110,7 +110,7 @@ void PersistentEncryptedObjectStorage::ReadRecord(const std::string& objectName,
     }
     if (!CanUnlock(encryptionKey)) return LeaveAlone(path);
     const std::string& passPhrase = PassPhrase(encryptionKey);
-    // False if there is none.
+    // False if there is no such file, or if it is empty.
     auto read = [&](const std::string& file) {
         std::optional<std::string> enciphered = SafeFile::Read(file);
         if (!enciphered || enciphered->empty()) return false;

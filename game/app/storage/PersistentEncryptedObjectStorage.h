@@ -45,7 +45,7 @@ protected:
     Promise<bool> WriteRecord(const std::string& objectName, const std::function<Json()>& give,
                               const std::string& encryptionKey) override;
 
-    // The same, but a worker gets the record and turns it into text.
+    // Like `WriteRecord`, but `give` is called on a worker, which also turns the record into text.
     Promise<bool> WriteLater(const std::string& objectName, std::function<Json()> give);
 
 private:

@@ -42,20 +42,21 @@ inline Vector2Int WorldToIsometricCell(const Vector3& point) {
     return RoundToVector2Int(WorldToIsometricSpace(point));
 }
 
-// The nearest cell of the grid, or the nearest position that still rounds to one of its cells.
+// The nearest cell of the grid.
 Vector2Int ClampToGrid(Vector2Int cell, Vector2Int gridSize);
+// The nearest position that still rounds to a cell of the grid.
 Vector2 ClampToGrid(Vector2 gridPosition, Vector2Int gridSize);
 inline Vector2Int ClampToInfiniteGrid(Vector2Int cell) { return ClampToGrid(cell, InfiniteGridSize); }
 inline Vector2 ClampToInfiniteGrid(Vector2 position) { return ClampToGrid(position, InfiniteGridSize); }
 
-// Adds the cells that the rectangle, moved by `position`, covers, unless the list already has them in any
-// role. Reaching into a cell by 0.01 or less doesn't count.
+// Adds the cells that the rectangle covers once it is moved by `position`. Skips cells that are already in
+// the list, whatever their type, and those that the rectangle enters by 0.01 or less.
 void AddCellsInRect(ObjectCellEnum type, std::vector<ObjectCell>& cells, Vector2 position, const Rect& rect);
 void AddCellsInBounds(ObjectCellEnum type, std::vector<ObjectCell>& cells, const Bounds& bounds);
 // Adds the cells within 0.1 of a point.
 void AddCellsAroundPoint(ObjectCellEnum type, std::vector<ObjectCell>& cells, Vector2 position,
                          Vector2 point);
-// Adds the missing cells between any two cells of a row or column, in the role of the first of them.
+// Adds the missing cells between any two cells of a row or column. They get the type of the first of the two.
 void FillHoles(std::vector<ObjectCell>& cells);
 
 }  // namespace Quarro::Utils::CellUtils

@@ -9,7 +9,7 @@
 // Shorter ways to look things up in maps.
 namespace Corvane::SDK::Utils {
 
-// The substitute for a missing value: the value itself, or a function that is only called when needed.
+// Returns the substitute for a missing value. `otherwise` is that value, or a function that returns it.
 template <class Value, class Default>
 Value DefaultFrom(Default&& otherwise) {
     if constexpr (std::invocable<Default>) {

@@ -15,7 +15,7 @@ inline DateTime MinimalValidDate(const DateTime& left, const DateTime& right) {
     return isEitherNever ? std::max(left, right) : std::min(left, right);
 }
 
-// Seconds since 1970, taking the date as it reads, whatever its kind.
+// Seconds since 1970. A local date isn't converted to UTC first.
 inline long long ToUnixTime(const DateTime& date) {
     return (date - DateTime::Of(1970, 1, 1)).Ticks / TimeSpan::TicksPerSecond;
 }

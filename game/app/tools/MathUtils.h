@@ -5,7 +5,7 @@
 
 namespace Quarro::Utils::MathUtils {
 
-// The area below a curve up to its last key, summed in steps of time.
+// The area below a curve up to its last key, summed up in slices of length `step`.
 float IntegrateAnimationCurve(const Curve& curve, float step);
 
 }  // namespace Quarro::Utils::MathUtils

@@ -8,7 +8,7 @@
 
 namespace Quarro {
 
-// Only declared here, since most headers just pass currencies on and a new one should rebuild little. Include
+// Only declared here: most headers just pass currencies on, and adding one should recompile little. Include
 // `CurrencyEnum.h` for the values and their names.
 enum class CurrencyEnum : int;
 inline constexpr CurrencyEnum NoCurrency{-1};

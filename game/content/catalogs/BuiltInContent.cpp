@@ -13,7 +13,7 @@ namespace Quarro {
 
 namespace {
 
-// Waits for the next frame when the work has taken long enough for one. A repeatable run can't depend on
+// Waits for the next frame once the work has used up its time in this one. A repeatable run can't depend on
 // timing, so it never waits.
 class Pace {
 public:

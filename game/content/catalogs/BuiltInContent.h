@@ -6,11 +6,12 @@
 
 namespace Quarro {
 
-// The levels and maps that one built-in catalog lists itself. Callers share them.
+// The levels and maps that a built-in catalog lists itself, without those of its base. Callers share the
+// records.
 class BuiltInContent {
 public:
-    // Waits for the next frame after every 50 ms. Entries that can't be read, and maps of an unknown stage,
-    // are logged and left out. The arguments must outlive the task.
+    // Pauses until the next frame after every 50 ms of work. Entries that can't be read, and maps of an
+    // unknown stage, are logged and left out. The arguments must outlive the task.
     static Task<BuiltInContent> Read(const std::vector<LevelAssetEntry>& levels,
                                      const std::vector<MapAssetEntry>& maps, ILevelCatalog& catalog);
 

@@ -8,13 +8,14 @@
 
 namespace Quarro {
 
-// A level and a map that come with the game.
+// A level that comes with the game.
 struct LevelAssetEntry {
     static void Describe(Description<LevelAssetEntry>& fields);
 
     std::string Id;
     AssetRef<LevelData> Asset;
 };
+// A map that comes with the game.
 struct MapAssetEntry {
     static void Describe(Description<MapAssetEntry>& fields);
 
@@ -46,7 +47,7 @@ public:
 
     Task<std::vector<LevelMeta>> GetListAsync() override;
     Task<std::vector<LevelMeta>> GetListAsync(std::string stageId) override;
-    // These three throw.
+    // These three always throw: the catalog is read-only.
     Task<LevelPointer> SaveAsync(LevelPointer data) override;
     Task<bool> DeleteAsync(std::string id) override;
     Task<MapPointer> SaveMapAsync(MapPointer data) override;

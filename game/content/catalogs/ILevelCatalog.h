@@ -59,8 +59,8 @@ public:
     // Whether this level, or this stage's map, exists but can't be read. It may be intact, so nothing
     // replaces it unasked.
     virtual bool IsUnreadable(const std::string& /*id*/) const { return false; }
-    // Call this once the maker knows that a stage's map is unreadable. If it was damaged, the stage then
-    // counts as one without a map.
+    // Call this once the player has been told that a stage's map is unreadable. If it was damaged, the stage
+    // then counts as one without a map.
     virtual void SetTold(const std::string& /*stageId*/) {}
 
 protected:

@@ -5,7 +5,7 @@
 namespace Quarro {
 
 // Orders text as people count: "Level 2" before "Level 10". Numbers with more than `maxDigits` digits are
-// ordered by their first ones. Empty text comes last.
+// compared as text. Empty text comes last.
 class StringNumbersComparer {
 public:
     constexpr explicit StringNumbersComparer(int maxDigits)
@@ -20,10 +20,11 @@ private:
     std::size_t _maxDigits;
 };
 
-// For sorting lists of levels: by what their makers called them, and by their names in the player's language.
+// Sorts levels by the names that their makers typed.
 struct LevelMetaLabelComparer {
     bool operator()(const LevelMeta& x, const LevelMeta& y) const;
 };
+// Sorts levels by their names in the player's language.
 struct LevelMetaTranslationComparer {
     bool operator()(const LevelMeta& x, const LevelMeta& y) const;
 };

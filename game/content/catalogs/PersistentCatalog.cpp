@@ -133,7 +133,7 @@ Task<std::vector<LevelMeta>> PersistentCatalog::GetListAsync() {
         for (const LoadedFile& file : files) {
             try {
                 LevelMeta level = ReadRecord<LevelMeta>(file);
-                // A file copied by hand still has the first one's id, and would be taken for it.
+                // A file copied by hand still has the original's id, and would be taken for it.
                 if (fs::path(file.Path).stem() != level.Id) continue;
                 level.Validate(this);
                 levels.push_back(std::move(level));
@@ -231,7 +231,7 @@ Task<ILevelCatalog::MapPointer> PersistentCatalog::LoadMapAsync(std::string stag
             if (map->Stage()) map->Meta.ProgressId = "local_" + map->Stage()->ResourceId;
             co_return map;
         }
-        // Put aside at the start, or at an earlier one.
+        // The map was damaged, and an earlier attempt to load it has moved it aside.
         if (!_told.contains(stageId) && SafeFile::Exists(path + ".damaged")) _unreadable.insert(stageId);
         if (logMissing) Log::Warning("Map for stage " + stageId + " wasn't found!");
     } catch (const DataError&) {

@@ -45,7 +45,7 @@ private:
     std::uint32_t _storageVersion = 0;
     // Ids of levels, and of stages for their maps.
     std::set<std::string> _unreadable;
-    // Stages whose maker knows that the map is damaged.
+    // Stages whose damaged map the player has been told about.
     std::set<std::string> _told;
     FileWriter _files{FileWriter::WhenRefused::GiveUp};
 };

@@ -59,7 +59,7 @@ void SetAttribute(BasicObjectData& object, const Thing* thing, const std::string
 // Sets a parameter by the object's own name for it.
 void SetParameter(BasicObjectData& object, const std::string& name, std::optional<std::string> text);
 
-// All attributes of an object but its id, so that reading gives the same: ` colour=sky rotate=90`.
+// All attributes of an object but its id, as text that reads back the same: ` colour=sky rotate=90`.
 std::string AttributesOf(const BasicObjectData& object, const Thing* thing);
 
 // "ring 3" is the item "ring-3".

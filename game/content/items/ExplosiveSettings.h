@@ -12,8 +12,8 @@ struct ExplosiveSettings {
 
     // Anyone closer than this is hurt.
     float DamageDistance = 1;
-    // How fast things are pushed away, by their distance: a factor of the distance to their centre. Nothing
-    // beyond the curve's end is pushed.
+    // Things are pushed away at this factor times the distance to their centre. The factor depends on how far
+    // away their nearest edge is. Nothing beyond the curve's end is pushed.
     Curve ExternalPushVelocity{{{.Time = 0, .Value = 1}, {.Time = 2, .Value = 0}}};
 };
 

@@ -17,7 +17,7 @@ namespace Quarro {
 
 NAMED_ENUM(RotateTypeEnum, Free = 0, Orthogonal = 1)
 
-// How an object may be changed in the editors. Other changes in a level are ignored.
+// How the editors may change an object. Any other changes in a level's record are ignored.
 struct PlaceableFeatures {
     static void Describe(Description<PlaceableFeatures>& fields);
 
@@ -50,7 +50,7 @@ struct PlaceableItem : IdentifiableScriptable {
     // Null if it has no template, or if loading it fails, which is logged. It stays loaded for as long as
     // somebody holds it.
     Task<std::shared_ptr<Template>> LoadTemplate() const;
-    // Creates an object below the parent. Null likewise.
+    // Creates an object below the parent. Null in the same cases.
     Task<SceneObject*> InstantiateTemplate(SceneObject& parent, Container& container) const;
 };
 

@@ -25,8 +25,9 @@ class StageItem : public IdentifiableScriptable {
 public:
     static void Describe(Description<StageItem>& fields);
 
-    // How many artifact parts its portal needs, and which currencies count the player's parts and stars.
+    // How many artifact parts its portal needs.
     int ArtifactPartsTotal = 0;
+    // The currencies that count the player's artifact parts and stars.
     CurrencyEnum ArtifactCurrency = NoCurrency;
     CurrencyEnum StarCurrency = NoCurrency;
     std::vector<std::shared_ptr<const WorldItem>> Worlds;

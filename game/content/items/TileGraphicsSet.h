@@ -16,7 +16,7 @@ struct TileGraphicsSet {
     struct QuarterSprites {
         static void Describe(Description<QuarterSprites>& fields);
 
-        // Neighbours above or below and at the side.
+        // Neighbours at the side and above, or below for a lower quarter.
         Sprites Full;
         // The same, but no diagonal neighbour.
         Sprites Inner, LowInner;
@@ -42,8 +42,8 @@ struct TileGraphicsSet {
         Sprites Side, Under, Inside;
     };
 
-    // Shadows that solid neighbours cast on the wall behind an open cell: from above; from the left; from the
-    // left if nothing solid is above that neighbour; and from the upper left.
+    // Shadows that solid neighbours cast on the wall behind an open cell: `Top` from above, `Side` from the
+    // left, `Step` from the left if nothing solid is above that neighbour, and `Corner` from the upper left.
     struct ShadeSprites {
         static void Describe(Description<ShadeSprites>& fields);
 
@@ -58,8 +58,8 @@ struct TileGraphicsSet {
     std::shared_ptr<PoolGroupSettings> DigAnimationEffectPool;
     std::shared_ptr<PoolGroupSettings> TileExplosionEffectPool;
 
-    // The tile, the floor on top of it, and marks on it. Each tile picks them by its `Visual` number, so it
-    // always looks the same. Of these, only `Decals` may be empty.
+    // `Platforms` are the floors on top of tiles, `Decals` the marks on them. Each tile picks its sprites by
+    // its `Visual` number, so it always looks the same. Of these, only `Decals` may be empty.
     Sprites Tiles;
     Sprites Platforms;
     Sprites Decals;
@@ -68,14 +68,15 @@ struct TileGraphicsSet {
     QuarterSprites Quarters;
     MarkSprites Marks;
     BlockSprites Blocks;
-    // The palette for tiles and blocks that touch no open cell, and `Tiles` and `Blocks` painted with it.
+    // The palette for tiles and blocks that touch no open cell.
     ColorPalette QuietColors;
+    // `Tiles` and `Blocks`, painted with that palette.
     Sprites QuietTiles;
     BlockSprites QuietBlocks;
     // Fills the gap where four tiles meet.
     std::shared_ptr<Sprite> Joint;
 
-    // The same under the open sky. If empty, the ones above are used there too.
+    // For tiles under the open sky. If empty, the sprites above are used there too.
     QuarterSprites LawnQuarters;
     Sprites LawnPlatforms;
     Sprites LawnPlatformEnds;

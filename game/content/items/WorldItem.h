@@ -48,8 +48,9 @@ class WorldItem : public IdentifiableScriptable {
 public:
     static void Describe(Description<WorldItem>& fields);
 
-    // Behind the level, and around it.
+    // Behind the level.
     Color BackgroundInnerColor;
+    // Around the level.
     Color BackgroundOuterColor;
     // Folders of assets. Everything in them belongs to the world.
     std::string FrameDecorationsLabel;
@@ -59,8 +60,9 @@ public:
     std::vector<WorldMechanics> Mechanics;
     // The first entry for a type counts.
     std::vector<TileSetAddress> TileGraphicsSets;
-    // The distant scenery of levels that are closed above, and of open ones. Either may be missing.
+    // The distant scenery of levels that are closed above. May be missing.
     AssetRef<Template> Scenery;
+    // The same for levels that are open above.
     AssetRef<Template> OpenScenery;
     // One of them is picked at random on each load.
     std::vector<AssetRef<Sprite>> Backgrounds;

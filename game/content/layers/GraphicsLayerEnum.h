@@ -11,7 +11,7 @@ NAMED_ENUM(GraphicsLayerEnum, BackgroundLayer1 = 0, BackgroundLayer2 = 10, Decor
            MechanicsLayer1 = 60, CharacterLayer = 70, ItemLayer = 80, MechanicsLayer2 = 90, DecorLayer3 = 100,
            TileBottom = 110, TileTop = 120, DecorLayer4 = 130, FrameLayer1 = 190, FrameLayer2 = 200)
 
-// The layers that a kind of object may use: all with this in their name.
+// Which layers a kind of object may use: all whose name contains the filter's name.
 NAMED_ENUM(LayerFilterEnum, Any = 0, BackgroundLayer = 10, DecorLayer = 20, MechanicsLayer = 30,
            ItemLayer = 40, CharacterLayer = 50, FrameLayer = 60)
 

@@ -29,9 +29,9 @@ public:
     static void Describe(Description<LayerSetterGroupSettings>& fields);
     virtual ~LayerSetterGroupSettings() = default;
 
-    // If empty, everything stays as in the template.
+    // If empty, the sorting orders stay as in the template.
     std::string Layer;
-    // Moves them within the layer.
+    // Moves the targets within the layer.
     int LayerOffset = 0;
     std::vector<TargetSettings> Targets;
 
@@ -43,8 +43,9 @@ public:
     virtual int ManualOffsetRange() const = 0;
 
 protected:
-    // The sorting order of a layer, or none if there is no such layer; and the order to use instead.
+    // None if there is no such layer.
     virtual std::optional<int> GetSortingOrderByLayer(const std::string& layer) const = 0;
+    // The sorting order for objects that name an unknown layer.
     virtual int DefaultOrder() const = 0;
     virtual int ModifySortingOrder(int order, const Sortable&) const { return order; }
 

@@ -9,9 +9,9 @@
 // The drawing order in levels and on maps.
 namespace Quarro::LayerUtils {
 
-// Objects that name an unknown layer go into the first one.
+// Returns the layers that match. Objects that name an unknown layer go into the first of them.
 const std::vector<GraphicsLayerEnum>& GetFiltered(LayerFilterEnum filter);
-// Layers below 0 come last.
+// The same for maps, but layers with negative values come last.
 const std::vector<MapGraphicsLayerEnum>& GetMapFiltered(MapLayerFilterEnum filter);
 
 // Harder tiles are drawn in front of softer ones.

@@ -19,8 +19,8 @@ class CTile;
 // Base of everything that is placed in levels and on world maps, and all that builders and editors need to
 // know about it. Created from a record, and can be written back to one.
 //
-// Life cycle: its template is copied and `Configure` called. Once all objects of the level exist, each gets
-// to know the tiles: `ProcessNeighbours`, `LinkToTiles`. `StartSimulation` sets it going.
+// Life cycle: its template is copied and `Configure` called. Once all objects of the level exist, each is
+// given access to the tiles: `ProcessNeighbours`, `LinkToTiles`. `StartSimulation` sets it going.
 class ConfigurableSceneObject : public ComponentOf<ConfigurableSceneObject> {
 public:
     // Returns the tile of a cell, whoever supplies it, or a border tile outside the level.
@@ -30,7 +30,8 @@ public:
     // The parts of its view that are scaled and rotated. If null, the whole object.
     Ref<SceneObject> ScaleRoot;
     Ref<SceneObject> RotationRoot;
-    // The outlines of the ground that it stands on or in. If any tile below them goes, the object goes too.
+    // The outlines of the ground that it stands on or in. If a tile that they cover is removed, `LoseGround`
+    // is called.
     std::vector<Shape> Anchors;
 
     // --- What it is ---
@@ -95,7 +96,7 @@ protected:
 
     SceneObject& ScaleTarget() const { return ScaleRoot ? *ScaleRoot : Object(); }
     SceneObject& RotationTarget() const { return RotationRoot ? *RotationRoot : Object(); }
-    // Scales, mirrors and rotates these two from now on.
+    // Applies `Transformations` to these two, now and whenever they change.
     void FollowTransformations();
 
 private:

@@ -6,7 +6,7 @@
 
 #include <vector>
 
-// Kept apart from the engine's curves, which are values over time.
+// A namespace of its own, because the engine has a `Curve` too, for values over time.
 namespace Quarro::Paths {
 
 // The path of a moving object: points in cells, relative to its own position, joined by straight lines. To

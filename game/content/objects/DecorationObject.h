@@ -5,8 +5,8 @@
 
 namespace Quarro {
 
-// A purely visual object in a level. If its ground goes during play, it falls if it can; otherwise it goes
-// too.
+// A purely visual object in a level. If its ground is removed during play, it falls if it can, or else
+// disappears.
 class DecorationObject : public ComponentOf<DecorationObject, ConfigurableSceneObjectOf<DecorationItem>> {
 public:
     void StartSimulation() override { _isPlayed = true; }

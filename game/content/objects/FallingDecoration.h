@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// Base of components that let a decoration, or a part of one, fall when its ground goes during play.
+// Base of components that let a decoration, or a part of one, fall when its ground is removed during play.
 class FallingDecoration : public ComponentOf<FallingDecoration> {
 public:
     virtual void Loosen() = 0;

@@ -16,7 +16,7 @@ public:
     // Each kind from `Level` on has its own class.
     virtual MapObjectEnum Kind() const;
     bool IsInteractive() const { return Kind() >= MapObjectEnum::Level; }
-    // The cell that it counts for.
+    // The cell that stands for the whole object: the first of `Cells`.
     Vector2Int Cell() const { return Cells().Value().front().Position(); }
     // Its scale when it is neither appearing nor disappearing.
     Vector2 FullScale() const {

@@ -25,7 +25,7 @@ constexpr bool IsOverlay(ParameterEditorTypeEnum type) {
 
 // The names of constraints that editors look for.
 namespace ConstraintNames {
-// For numbers, the count of a curve's points, a rectangle's size, or a palette's index.
+// Limits for a number, a curve's point count, a rectangle's size, or a palette's index.
 constexpr const char* Min = "min";
 constexpr const char* Max = "max";
 constexpr const char* Step = "step";
@@ -61,7 +61,7 @@ public:
     // False if there was none.
     bool Remove(std::string_view name);
 
-    // False if there is none, or if it can't be read as this type; `value` is then empty.
+    // False if there is none, or if it can't be read as this type; `value` is then reset.
     bool TryGet(std::string_view name, std::string& value) const;
     bool TryGet(std::string_view name, int& value) const;
     bool TryGet(std::string_view name, float& value) const;
@@ -89,7 +89,6 @@ private:
 
 // Constraints that several kinds of objects share.
 namespace ConstraintExtensions {
-// A number within a range, and a switch.
 ObjectParameterConstraints FloatRange(float min, float max, float step = 0.1f);
 ObjectParameterConstraints Toggle();
 // One of the colours that tie levers to doors, by index.

@@ -24,9 +24,10 @@ struct LevelProgressData {
                                           bool itemsCompleted);
     static LevelProgressData CreateCompleted(std::string id, int stars, int attempts, bool itemsCompleted);
 
-    // Keeps the better of both in everything; only a result can revoke that all items were found.
+    // Keeps the better value of each field, except for `ItemsCompleted`: a new result overwrites it, and
+    // other data doesn't change it.
     static LevelProgressData Merge(const LevelProgressData& oldData, const LevelProgressData& newData);
-    // Sets both, even to less. False if nothing changes.
+    // Sets both, even to lower values. False if nothing changes.
     bool Validate(int stars, bool itemsCompleted);
 
     bool Completed() const { return State > LevelProgressStateEnum::NotCompleted; }
@@ -34,7 +35,7 @@ struct LevelProgressData {
     std::string Id;
     LevelProgressStateEnum State = LevelProgressStateEnum::Unknown;
     int Stars = 0;
-    // Up to the first success.
+    // Counted up to the first success.
     int Attempts = 0;
     // Everything that can be found there, apart from gold, has been found.
     bool ItemsCompleted = false;
@@ -42,7 +43,7 @@ struct LevelProgressData {
     DateTime Opened;
     DateTime FirstPlay;
     DateTime LastPlay;
-    // It says how an attempt ended. Anything that was stored counts as a result.
+    // Whether this says how an attempt ended. Isn't stored: any record read from disk counts as a result.
     bool IsResult = true;
 
     bool operator==(const LevelProgressData&) const = default;

@@ -17,8 +17,8 @@ struct BasicObjectData {
     void AfterRead(const Json& json);
 
     int SerializedVersion = Version;
-    // Its own id, and that of the item that it is made from.
     std::string Id;
+    // The id of the item that it is made from.
     std::string ItemId;
     int SkinId = 0;
     // In cells.

@@ -13,18 +13,18 @@ struct BasicObjectData;
 // files, only the excess is left out.
 namespace Quarro::ContentLimits {
 
-// Cells each way. For levels, see `LevelMeta`.
+// Width and height, in cells. For levels, see `LevelMeta`.
 constexpr int MaxMapSize = 100;
 // High enough that nobody reaches them; a game with this many things still runs.
 constexpr int MaxLevelThings = 1000;
 constexpr int MaxMapThings = 5000;
-// Characters.
+// In characters.
 constexpr int MaxName = 40;
 
 std::string WithoutExcess(std::string name);
 
-// Clamps a point that belongs to an object, such as one of its area or its path: none is further from it than
-// the largest level is wide.
+// Clamps a point of an object's area or path, relative to the object: it can't be further away than the
+// largest level is wide.
 Vector2 WithinReach(Vector2 fromThing);
 // Throws a `DataError` if a parameter of the object reaches further.
 void CheckReach(const BasicObjectData& thing);

@@ -24,7 +24,7 @@ struct AuthorData {
 
 // What lists of levels need to know about a level. The header of the level's record.
 struct LevelMeta {
-    // Cells each way.
+    // Width and height, in cells.
     static constexpr int MinSize = 5;
     static constexpr int MaxSize = 40;
 
@@ -32,7 +32,7 @@ struct LevelMeta {
     void AfterRead(const Json& json);
 
     LevelMeta() = default;
-    // Updated now, without a catalog or an author.
+    // Dated now, without a catalog or an author.
     LevelMeta(std::string id, Vector2Int size, std::shared_ptr<const WorldItem> world,
               std::string label = {});
     // Stands for no level.

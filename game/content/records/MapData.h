@@ -15,7 +15,7 @@ struct MapMeta {
     static void Describe(Description<MapMeta>& fields);
 
     MapMeta() = default;
-    // Updated now.
+    // Dated now.
     explicit MapMeta(std::shared_ptr<const StageItem> stage);
     MapMeta Copy() const;
 
@@ -43,7 +43,7 @@ public:
     void AfterRead(const Json& json);
 
     static MapData CreateEmptyForStage(std::shared_ptr<const StageItem> stage);
-    // Both give a map that was updated now.
+    // Both return a map that is dated now.
     MapData Copy() const { return WithData(Static); }
     MapData WithData(MapStaticData data) const;
 

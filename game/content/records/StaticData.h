@@ -28,8 +28,8 @@ struct StaticData {
 
     // Row by row from the bottom: the cell (x, y) has the index y * width + x.
     std::vector<TileData> Tiles;
-    // The same, but without the room that objects have made for themselves, so that editors can close it
-    // again. Only kept while an editor is at work, and empty otherwise.
+    // The tiles as they were before objects emptied some to make room for themselves, so that editors can
+    // restore them. Only kept while an editor is at work, and empty otherwise.
     std::vector<TileData> Beneath;
     // Only old levels store them here; others have them among the objects.
     std::optional<std::vector<BasicObjectData>> Gateways;

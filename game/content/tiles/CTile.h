@@ -26,7 +26,7 @@ public:
     CTile() : CTile(TileState::Pooled) {}
     explicit CTile(const TileState& state);
 
-    // Set by the contract's creator; null for the two above.
+    // Set by the contract's creator; null for the two stand-ins.
     Ref<Engine::Collider> Collider;
     Property<TileState> State;
     // The number of things that prevent digging, such as a box that lies in it.
@@ -48,7 +48,7 @@ public:
 
     Command<DigParameters> Dig{_canDig.AsReadOnly()};
     Command<> CancelDig{CanCancelDig.AsReadOnly()};
-    // By anything other than digging.
+    // For anything that destroys the tile other than by digging.
     Command<> Destroy{_canDestroy.AsReadOnly()};
 
     // For the builder: begins and ends the tile's life in the level.

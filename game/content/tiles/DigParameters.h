@@ -8,8 +8,9 @@ namespace Quarro {
 struct DigParameters {
     // The way the digger goes: left, right or down.
     DirectionEnum Direction = DirectionEnum::None;
-    // Seconds until the tile starts to go, and until it is gone.
+    // Seconds until the tile starts to break.
     float Delay = 0;
+    // Seconds that the digger then needs. The tile is gone a little earlier.
     float Duration = 0;
 };
 

@@ -19,7 +19,7 @@ class WorldItem;
 
 // What a tile is set up with.
 struct TileSettings {
-    // Its look and its effects.
+    // Supplies its look and its effects.
     std::shared_ptr<const WorldItem> World;
     // Carries all tiles of the level.
     Ref<Rigidbody> Body;

@@ -13,10 +13,10 @@ class InteractiveZone;
 // A character who can use the zones that he stands in, such as Pelko.
 class CInteractiveAgent : public RContract<CInteractiveAgent> {
 public:
-    // Called by the zones. One that can't be used any more counts as left.
+    // Called by the zones. `LeaveZone` is also called when a zone can't be used any more.
     void EnterZone(InteractiveZone& zone);
     void LeaveZone(InteractiveZone& zone);
-    // Puts a zone aside for this many seconds. Then it comes last, unless he has left it.
+    // Ignores a zone for this many seconds. After that it comes last, unless he has left it.
     void SuspendZone(InteractiveZone& zone, float seconds);
 
     // Returns the zone with the highest priority that fits, the newest if there are several, or null.

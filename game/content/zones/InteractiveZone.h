@@ -35,14 +35,15 @@ public:
     // Standing in it is enough to use it.
     bool IsAutoPlay = false;
     ExplicitInteractionTypeEnum InteractionType = ExplicitInteractionTypeEnum::Default;
-    // Where to stand to use it, if that matters, and which way to look then.
+    // Where to stand to use it. Null if that doesn't matter.
     Ref<SceneObject> TargetPoint;
+    // Whether to look in `Direction` while using it.
     bool ForceDirection = false;
     LookDirection Direction = LookDirection::Right;
 
     // Switched on by the owner of the zone.
     Property<bool> IsInteractive;
-    // Relative to its object. Starts as the area of its box, which then follows it.
+    // Relative to its object. Starts as the area of its box collider, which then follows it.
     Property<Rect> Bounds;
     Command<CInteractiveAgent*> Interact{IsInteractive.AsReadOnly()};
 

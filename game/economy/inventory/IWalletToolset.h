@@ -17,7 +17,7 @@ public:
     using Price = std::vector<CurrencyAmount>;
     virtual ~IWalletToolset() = default;
 
-    // The player is short of crystals. It can't be executed, so that nothing opens the shop unasked.
+    // Would open the shop when crystals run short. Always disabled, so that the shop never opens unasked.
     virtual Command<>& RequestExtraCrystals() = 0;
     virtual const ReadOnlyCurrencyCollection& Currencies() const = 0;
     // When the next unit of energy is due, in UTC.
@@ -27,8 +27,8 @@ public:
     virtual ReadOnlyProperty<CurrencyLimitedAmount> GetStageCurrency() const = 0;
 
     // Takes the price. If the player can't pay, offers him what is missing, for crystals or a video, and
-    // waits for his choice. Emits once whether it was paid, even to late subscribers. A new request refuses
-    // one that still waits. Throws `std::invalid_argument` if what is missing can't be offered.
+    // waits for his choice. Emits once whether it was paid, even to late subscribers. If an earlier request
+    // is still waiting, it ends unpaid. Throws `std::invalid_argument` if what is missing can't be offered.
     virtual Stream<bool> ObservableWithdraw(const Price& price) = 0;
     virtual Stream<bool> ObservableWithdraw(const CurrencyAmount& price) = 0;
     // All or nothing. A price of 0 is always paid, a negative one never; lists skip negative amounts.

@@ -71,7 +71,7 @@ Task<> InventoryManager::Load(EnergySettings& energySettings, IEncryptedObjectSt
     // A new player's energy depends on the settings, so nothing may be saved before they are loaded.
     co_await energySettings.WaitUntilReady();
     _model = co_await storage.ReadAsync<std::unique_ptr<InventoryModel>>(SlotName, EncryptionKey());
-    // If the saved purse can't be read, nothing else is saved either: it would belong with a different purse.
+    // If the saved purse can't be read, nothing else is saved either: progress saved now wouldn't match it.
     if (!storage.IsKept(SlotName)) storage.KeepNothing();
     bool isNew = !_model;
     if (isNew) _model = std::make_unique<InventoryModel>();

@@ -49,7 +49,7 @@ private:
     Ref<GridSelectableListView> _listView;
     Ref<Corvane::SDK::Localization::FontLocalization> _boostTitle;
     Ref<Corvane::SDK::Localization::FontLocalization> _description;
-    // What its level offers: how many fit into the bag, how long it flies.
+    // What the boost offers at its level: how many fit into the bag, how long it flies.
     Ref<Corvane::SDK::Localization::FontLocalization> _properties;
     Ref<UiImage> _icon;
     Ref<UiLabel> _priceText;

@@ -127,7 +127,8 @@ void ShopManager::RefreshList() {
     }
     _model->LastRefreshTime.Set(DateTime::UtcNow());
     _save->Request();
-    // Deals that couldn't be saved may still be noted, and would take one of these offers at the next start.
+    // If saving failed, deals for old offers may still be noted. At the next start they would remove new
+    // offers.
     const std::set<std::string> open = _inventory->Deals();
     for (const std::string& deal : open) {
         if (deal.starts_with(OfferDeal)) _inventory->FinishDeal(deal);
@@ -192,7 +193,7 @@ void ShopManager::FinishOldDeals() {
 Task<> ShopManager::Answer(OperationContext<ShopProductData, bool> request) {
     bool isBought = false;
     if (_canPurchase.Value()) {
-        // Whatever the outcome, the next purchase must be possible.
+        // Blocks further purchases until this one has ended, whatever its outcome.
         _canPurchase.Set(false);
         int purchase = ++_purchase;
         try {
@@ -233,7 +234,7 @@ Task<bool> ShopManager::Buy(ShopProductData product) {
     IWalletToolset* wallet = co_await _wallet;
     if (!co_await First(wallet->ObservableWithdraw(product.Price.Currencies))) co_return false;
     CloseDeal(product, shelf);
-    // Lets the player see one thing after the other.
+    // Gives the player time to see what he got before he can buy again.
     co_await Delay(0.5, TimeKind::Real);
     co_return true;
 }
@@ -248,7 +249,7 @@ Task<bool> ShopManager::BuyForReal(ShopProductData product) {
 void ShopManager::CloseDeal(const ShopProductData& product, const DateTime& shelf) {
     // The wallet exists before the first sale.
     (*_wallet.TryGet())->Add(CurrencyAmount{product.CurrencyReward.Currency, product.TotalReward()}, false);
-    // After a restock, the offer in its place is still for sale, even if it looks the same.
+    // If the shop was restocked meanwhile, the same offer may be there again. That one is still for sale.
     const std::string offer = _model->LastRefreshTime.Value() == shelf ? product.TemplateId : "";
     std::string deal = std::string(OfferDeal) + offer;
     _inventory->NoteDeal(deal);

@@ -47,7 +47,7 @@ private:
     void Validate();
     void FinishOldDeals();
     void BindTimes();
-    // Corrects times saved while the device's clock was ahead: nothing new would come for years.
+    // Corrects times saved while the device's clock was ahead: otherwise nothing new would come for years.
     void MendTimes();
 
     // --- The offers ---
@@ -61,7 +61,8 @@ private:
     Task<> Answer(OperationContext<ShopProductData, bool> request);
     // Allows the next purchase, unless one has already begun.
     void Release(int purchase);
-    // Allows it soon in any case: stores and videos may ask the player for anything, or never answer.
+    // Allows the next purchase after a few seconds in any case: a store or a video may keep the player busy,
+    // or never answer.
     void ReleaseSoon();
     Task<bool> Buy(ShopProductData product);
     Task<bool> BuyForReal(ShopProductData product);

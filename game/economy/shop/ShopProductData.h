@@ -21,7 +21,7 @@ NAMED_ENUM(PriceTypeEnum, Currency = 0, Real = 1, Video = 2)
 struct PriceData {
     PriceTypeEnum Type = PriceTypeEnum::Currency;
     std::vector<CurrencyAmount> Currencies;
-    // For real money.
+    // The store's product; only for prices in real money.
     std::shared_ptr<const InAppProduct> Product;
 
     bool operator==(const PriceData&) const = default;

@@ -83,7 +83,7 @@ Task<> StorePurchaseManager::Settle(StorePurchase purchase) {
         Corvane::Analytics::AnalyticsEvent::Payment(purchase.TransactionId, purchase.ProductId,
                                                     Decimal::Of(offer.Price), offer.CurrencyCode);
     }
-    // The note stays for good: there is no telling whether the store has received this.
+    // The note stays for good: there is no telling whether the confirmation reaches the store.
     _store->Confirm(purchase.TransactionId);
     Report(purchase.ProductId, PurchaseResult::Success);
 }

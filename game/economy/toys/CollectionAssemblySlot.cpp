@@ -35,7 +35,7 @@ void CollectionAssemblySlot::OnCreated() {
     CombineLatest(_state, _isSelected)
         .Subscribe([this](StateEnum state, bool isSelected) {
             _canReveal.Set(isSelected && state == StateEnum::NotRevealed);
-            // Another waiting piece may lie below it.
+            // Other pieces let taps through, since a waiting one may lie below them.
             _image->CatchesPointer = _canReveal.Value();
             ShowIcon();
         })

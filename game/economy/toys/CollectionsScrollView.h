@@ -23,7 +23,7 @@ protected:
     Task<Ref<CollectionAssemblyView>> LoadAndBindView(int index) override;
 
 private:
-    // The player has a piece that he hasn't uncovered.
+    // Whether the player has found a piece that he hasn't uncovered yet.
     bool IsWaiting(const CollectionItem& collection) const;
 
     const ICollectionsToolset* _toolset = nullptr;

@@ -32,8 +32,9 @@ private:
     Task<> Celebrate(std::shared_ptr<const CollectionItem> collection, CollectionData data);
     void UpdateCollectionInfo(const CollectionItem& collection, const CollectionData& data, bool isFirstTime);
 
-    // Played in turn as pieces are uncovered, and when a toy is whole.
+    // Played in turn as pieces are uncovered.
     std::vector<std::shared_ptr<AudioClip>> _pieceSounds;
+    // Played when a toy is whole.
     std::shared_ptr<AudioClip> _wholeSound;
     Ref<CollectionsScrollView> _scrollView;
     Ref<SceneObject> _revealedUi;

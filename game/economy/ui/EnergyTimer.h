@@ -10,7 +10,7 @@ class UiLabel;
 
 namespace Quarro {
 
-// Counts down to Pelko's next unit of energy. Hides itself while he has all of it.
+// Counts down to Pelko's next unit of energy. Hides itself while his energy is full.
 class EnergyTimer : public ComponentOf<EnergyTimer, UiElement> {
 public:
     static void Describe(Description<EnergyTimer>& fields);

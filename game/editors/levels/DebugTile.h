@@ -24,7 +24,7 @@ public:
 
 private:
     Ref<SpriteRenderer> _frame;
-    // Only laid out and drawn while the frame is visible: there may be a thousand of them.
+    // Only laid out and drawn while `_frame` is in view: there may be a thousand labels.
     Ref<TextRenderer> _text;
 };
 

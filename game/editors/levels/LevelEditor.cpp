@@ -36,19 +36,19 @@ REGISTER_COMPONENT(LevelEditor);
 
 using Utils::CellUtils::ClampToGrid;
 
-// Otherwise the ground would hide it in the editor.
+// Draws the object in front of the ground, which would otherwise hide it in the editor.
 static void BringForward(ConfigurableSceneObject& thing) {
     constexpr int BeforeGround = 300;
     thing.Object().ForEach<Sortable>(true, [](Sortable& part) { part.SortingOrder += BeforeGround; });
 }
 
-// Such things stay in the ground where they are put, instead of clearing it.
+// Whether the object leaves the ground around it as it is, instead of clearing it.
 static bool MakesNoRoom(const ConfigurableSceneObject& thing) {
     auto* item = dynamic_cast<const CollectableItem*>(&thing.Placeable());
     return item ? item->CanBeBurried : dynamic_cast<const PathPlatformMechanicsObject*>(&thing) != nullptr;
 }
 
-// Whether no dialog is chosen, or one that is spoken and never written.
+// Whether this is a letter without text: no dialog is chosen for it, or one that is only ever spoken.
 static bool IsEmptyLetter(const BasicObjectData& thing) {
     const std::string* chosen = thing.FindParameter(DialogTriggerMechanicsObject::DialogParamName);
     if (!chosen) return false;

@@ -50,7 +50,7 @@ private:
     Task<> SaveLevel();
     Promise<bool> Keep(LevelData work) const;
     Vector2Int Size() const;
-    // Restores the ground that doors and the like replaced, which isn't saved, from the cells beside them.
+    // Guesses the ground beneath doors and the like, which isn't saved, from the cells beside them.
     void GuessGround();
 
     LevelEditorModel* _levelModel = nullptr;
@@ -61,7 +61,7 @@ private:
     Vibration* _vibration = nullptr;
 
     std::set<std::shared_ptr<const WorldItem>> _worlds;
-    // The level being built, while not all of it is there yet.
+    // The level that is being built; null once it is complete.
     LevelPointer _opening;
     // Only one level is opened at a time.
     Disposables _loading;

@@ -50,7 +50,7 @@ void LevelEditorScene::OnStarted() {
 void LevelEditorScene::Bind() {
     _toLevel->Exit
         .Subscribe([this] {
-            // Interrupted work was opened first. Now open the catalog that the player had chosen.
+            // If a draft was opened instead of the catalog that the player chose, open that catalog now.
             const CatalogPointer chosen = std::exchange(_dataHolder->LevelEditor.Chosen, nullptr);
             if (chosen) _editorModel->ActiveCatalog.Set(chosen);
             Initial();
@@ -106,7 +106,7 @@ Task<> LevelEditorScene::Begin() {
     const std::vector<LevelMeta> levels = co_await local->GetListAsync();
     const auto saved = std::ranges::find(levels, work->Id(), &LevelMeta::Id);
     work->Meta.IsNew = saved == levels.end();
-    // The game may have ended right after the level was named.
+    // If the game ended right after the level was saved under a new name, the draft still has the old one.
     if (!work->Meta.IsNew) work->Meta.Label = saved->Label;
     _editor->Unsaved = work;
     work->Static.Beneath = work->Static.Tiles;
@@ -125,7 +125,7 @@ void LevelEditorScene::Initial() {
     if (!tried || !tried->TempDump) return _editorModel->UiState.Set(StateEnum::Catalog);
     auto level = std::make_shared<LevelData>(*tried);
     level->EditorMode = false;
-    // Once it has been tried out, it is a level like any other.
+    // The test run is over: without `TempDump`, the next call opens the list.
     auto open = std::make_shared<LevelData>(*level);
     open->TempDump = false;
     _dataHolder->LevelData = open;

@@ -34,7 +34,7 @@ private:
     using CatalogPointer = std::shared_ptr<ILevelCatalog>;
 
     void Bind();
-    // Restores work that the end of the game interrupted, if there is any.
+    // Opens the draft that was left when the game last ended; without one, does what `Initial` does.
     Task<> Begin();
     // Opens the level that was tried out, or else the list.
     void Initial();

@@ -27,7 +27,7 @@ void LevelResizeButtons::Construct(CamerasModel& cameras, SceneDimensionsModel& 
 }
 
 void LevelResizeButtons::OnStarted() {
-    // Only now do the buttons have a place on the canvas.
+    // Before this, the buttons have no position on the canvas.
     Setup(_dimensions->Dimensions | Select([this](const Rect& level) { return PlaceAt(level); }), *_cameras);
 }
 

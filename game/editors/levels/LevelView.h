@@ -23,8 +23,9 @@ private:
     Ref<CameraFrame> _frame;
     LevelEditorModel* _editor = nullptr;
     const CamerasModel* _cameras = nullptr;
-    // The size last shown, and the growth last requested.
+    // The level's size when it was last shown.
     Vector2Int _size;
+    // The latest request to resize the level.
     LevelGrowth _growth;
 };
 

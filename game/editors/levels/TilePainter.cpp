@@ -24,14 +24,14 @@ void TilePainter::Construct(LevelEditorModel& editor, LevelObjectEditorModel& ob
     _objects = &objects;
     _finger = &finger;
     const auto& pointers = GetWorld().System<PointerSystem>();
-    // If it is the second finger, `StartMultitouch` reports that in the same frame.
+    // For a second finger, `StartMultitouch` follows in the same frame and sets this again.
     screen.PointerDown.Subscribe([this] { _ignoresTap = false; }).AddTo(UntilDestroyed);
     screen.PointerUp.Subscribe([this] { _before.reset(); }).AddTo(UntilDestroyed);
     screen.StartMultitouch
         .Subscribe([this] {
             _ignoresTap = true;
             _waiting.Dispose();
-            // The first finger was only waiting for the second.
+            // The player wants to move the view, not to paint: restore what the first finger painted.
             if (_before) _editor->PutBack.Execute(*std::exchange(_before, {}));
         })
         .AddTo(UntilDestroyed);

@@ -199,7 +199,7 @@ void MapEditor::SetUpNew(ConfigurableSceneObject& object) const {
 
 Task<> MapEditor::Check(std::string levelId) const {
     const ILevelCatalog::LevelPointer level = co_await _catalog->LoadAsync(levelId, false);
-    // The level was deleted: the list of levels shows nothing as chosen either.
+    // The level was deleted. The list of levels then shows none as chosen, so the message says the same.
     if (!level) co_return Log(EditorText("editor.unchosen"));
     if (!HasGateway<StartItem>(*level)) Log(EditorText(LevelFaults::NoStart));
     if (!HasGateway<ExitItem>(*level)) Log(EditorText(LevelFaults::NoExit));
@@ -212,7 +212,7 @@ void MapEditor::Add(const BasicObjectData& data) {
     }
     const std::string* level = data.FindParameter(MapData::LevelParameterName);
     if (level && !level->empty()) _checking.Run(Check(*level), "looking into a level");
-    // The object is added synchronously, because it was in hand.
+    // The object was in hand, so it is added synchronously. Anything removed meanwhile was replaced by it.
     const Subscription replacing =
         _builder->Objects().Removed().Subscribe([this](const ListItem<Ref<MapObject>>& replaced) {
             Log(EditorText("editor.replaced", EditorName(*replaced.Value)));

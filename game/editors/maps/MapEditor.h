@@ -43,7 +43,7 @@ protected:
 
 private:
     Task<> Load(Scenes::Model::CrossSceneDataHolder* holder);
-    // Returns the work that the end of the game interrupted, or else the saved map.
+    // Returns the draft that was left when the game last ended, or else the saved map.
     Task<std::shared_ptr<const MapData>> FindDraft(std::shared_ptr<const MapData> saved);
     Task<> Save();
     Task<> Leave();
@@ -66,7 +66,8 @@ private:
     // The map waiting to be saved; null if the latest one is already saved or being saved.
     std::shared_ptr<const MapData> _toSave;
     Property<bool> _isSaving;
-    // Leaving waits for `_saving`. Fields end in this order, so it doesn't resume when the scene ends.
+    // `_leaving` waits for `_saving`. It is declared first because fields end in this order: otherwise it
+    // would resume while the scene ends.
     Disposables _leaving;
     Disposables _saving;
     Disposables _checking;

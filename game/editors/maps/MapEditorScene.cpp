@@ -32,7 +32,7 @@ void MapEditorScene::Construct(SceneToMapModel& map, Model::CrossSceneDataHolder
     _log = &log;
     map.Exit.Subscribe([this] { GetModel().ChangeScene(GameSceneEnum::ShowRoomScene); })
         .AddTo(UntilDestroyed);
-    // The first frames of a new map are the slowest.
+    // Report the scene as loaded only after the map's first frames, which are the slowest.
     constexpr int FramesUntilSmooth = 4;
     (map.MapBuilt | First() | Later(FramesUntilSmooth, TimeKind::Frames))
         .Subscribe([this] { GetModel().SceneLoaded.Set(true); })
@@ -84,7 +84,7 @@ Task<> MapEditorScene::CopyToLocal(std::string question, bool withLevels) {
     std::string stageId = _dataHolder->MapData->Stage()->ResourceId;
     ILevelCatalog::MapPointer map = co_await production->LoadMapAsync(stageId, true);
     if (map) map = co_await local->SaveMapAsync(map);
-    // The draft was based on the map that this one has replaced.
+    // Delete the draft, which was based on the map that the copy has replaced.
     if (map) _storage->DeleteAsync(MapEditor::DraftSlot(*map->Stage()));
     if (!map) {
         _log->Log.Execute(EditorText("editor.copy.failed"));

@@ -9,7 +9,8 @@
 
 namespace Quarro {
 
-// What the handles on an object change: its transformation, or those of its parameters that are places.
+// What the handles on an object change: its transformation, or the parameters that are shown on the level,
+// such as areas and paths.
 NAMED_ENUM(EditModeEnum, Transformations = 0, Editors = 2)
 
 NAMED_ENUM(ObjectGridTypeEnum, Square = 0, Isometric = 1)
@@ -26,10 +27,10 @@ public:
     // Reset to the first mode for each object.
     Property<EditModeEnum> EditMode;
 
-    // It is in the scene but not in the level or map, so it isn't among their objects until it is put back.
-    // Only the editor sets it.
+    // The object in hand. It is in the scene, but not among the objects of the level or map until it is put
+    // back. Only the editor sets this.
     Property<ObjectRef> CurrentObject;
-    // Those of the latest object.
+    // The transformation of the latest object.
     const ReadOnlyProperty<TransformationSettings> ObjectTransformations;
     // Both are empty while there is no object.
     PlaceableFeatures ObjectFeatures() const;

@@ -101,7 +101,7 @@ void ObjectEditorWindow::ShowObject(const Ref<ConfigurableSceneObject>& object) 
     const bool hasModes = std::ranges::any_of(parameters, [](const auto& parameter) {
         return parameter->Constraints && IsOverlay(parameter->Constraints->EditorType);
     });
-    // The previous object's modes may still be folding away.
+    // The mode buttons of the previous object may still be folding away.
     _modeSelector->Need<CanvasGroup>().Interactable = hasModes;
     if (hasModes)
         Extensions::ElasticUIShow(*_modeSelector).AddTo(UntilDestroyed);
@@ -122,14 +122,14 @@ void ObjectEditorWindow::ShowObject(const Ref<ConfigurableSceneObject>& object) 
 void ObjectEditorWindow::LetDecide(bool canDecide) const {
     for (const Ref<Button>& button : {_acceptButton, _deleteButton}) {
         button->SetInteractable(canDecide);
-        // A finger that goes down before and is lifted afterwards doesn't count either.
+        // Ignore presses too: otherwise a finger that goes down now and is lifted later would still click.
         button->Takes = canDecide ? TakesHover | TakesPress : 0;
     }
 }
 
 void ObjectEditorWindow::Fold() {
     FoldModes();
-    // Whatever opens below can be touched at once.
+    // Let touches through to whatever opens below, while these buttons are still folding away.
     Object().Need<CanvasGroup>().CatchesPointer = false;
     KillTweens(*_itemButtons);
     ScaleTo(*_itemButtons, 0, FoldSeconds)

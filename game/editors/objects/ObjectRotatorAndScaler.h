@@ -39,7 +39,7 @@ private:
     // Shows both as numbers for a moment.
     void ShowNumbers(const TransformationSettings& settings);
 
-    // Sits on the object; everything else is below it.
+    // Sits on the object, and is the parent of everything else.
     Ref<SceneObject> _gizmoRoot;
     // Rotates with the object, and holds the line and the handle.
     Ref<SceneObject> _arm;
@@ -54,7 +54,7 @@ private:
 
     ObjectEditorModel* _model = nullptr;
     CamerasModel* _cameras = nullptr;
-    // Rotation and scale.
+    // The rotation and scale last shown.
     std::pair<int, float> _shown{0, 1.0f};
     Tween _appearing;
     Tween _fading;

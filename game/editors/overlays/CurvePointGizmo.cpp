@@ -67,7 +67,6 @@ void CurvePointGizmo::PointOutwards(Vector2 direction, std::vector<Vector2>& tak
                std::ranges::none_of(others, [&](const Rect& other) { return around.Overlaps(other); });
     };
     auto put = [&](Vector2 add, Vector2 remove) {
-        // The buttons may never have been active yet.
         UiRect::Of(_addButton->Object())->SetAnchoredPosition(add - here);
         UiRect::Of(_removeButton->Object())->SetAnchoredPosition(remove - here);
         taken.insert(taken.end(), {add, remove});

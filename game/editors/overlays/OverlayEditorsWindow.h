@@ -16,7 +16,7 @@ class OverlayEditorsWindow : public ComponentOf<OverlayEditorsWindow, UiCanvas> 
 public:
     static void Describe(Description<OverlayEditorsWindow>& fields);
     void Construct(ObjectEditorModel& model);
-    // Nothing has its place on the canvas any earlier.
+    // Creates the editors only now, because nothing has a position on the canvas before.
     void OnStarted() override;
 
 private:

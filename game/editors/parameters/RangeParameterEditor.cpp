@@ -129,7 +129,7 @@ std::string RangeParameterEditor::GetNumericFormat() const {
 }
 
 int RangeParameterEditor::GetDecimalPlaces(float value) {
-    // Count them as people write the number: 0.1 has one.
+    // Count the digits of the written number: as a float, 0.1 would have many.
     std::string text = NumberText(value);
     std::size_t point = text.find('.');
     return point == std::string::npos ? 0 : static_cast<int>(text.size() - point - 1);

@@ -16,7 +16,7 @@ void HeldFinger::Construct(CWorldTouch& touch, CScreenTouch& screen, CamerasDrag
         .AddTo(_disposables);
     touch.OnStopLongPress
         .Subscribe([this](const WorldTouch& left) {
-            // Otherwise the finger has only begun to move.
+            // The long press also stops when the finger begins to move, and then the drag goes on.
             if (left.Phase == TouchPhaseEnum::PointerUp) LetGo();
         })
         .AddTo(_disposables);

@@ -21,8 +21,9 @@ private:
     void Drag(const DragEvent& drag);
 
     ObjectEditorModel* _objects = nullptr;
-    // Where the finger picked up the object, and from there to the object's position.
+    // Where the finger picked up the object.
     Vector2 _heldAt;
+    // From there to the object's position.
     std::optional<Vector2> _grabOffset;
     Subscription _dragging;
     Disposables _disposables;

@@ -24,7 +24,7 @@ public:
     // Carries the item's id.
     Command<std::string> ObjectSelected;
 
-    // From a world or stage that stays loaded. Offering the same databases again keeps the selection.
+    // Sets what can be placed. The databases must stay loaded; offering the same ones keeps the selection.
     void Offer(DatabaseList databases) {
         if (databases == _databases.Value()) return;
         SelectedDatabase.Set(0);

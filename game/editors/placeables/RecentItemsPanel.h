@@ -29,7 +29,7 @@ private:
     Ref<SceneObject> _panel;
 
     ObjectSelectorModel* _selector = nullptr;
-    // Newest first, and whether there are any.
+    // Newest first.
     std::vector<std::shared_ptr<const PlaceableItem>> _recentItems;
     Property<bool> _hasItems;
     std::vector<Ref<PlaceableItemSelector>> _itemButtons;

@@ -7,7 +7,7 @@
 
 namespace Quarro {
 
-// Animated pictures that show how things are done on one kind of device.
+// Animated pictures that show how to use the controls of one kind of device.
 class AnimatedControlHints : public ComponentOf<AnimatedControlHints> {
 public:
     // The animator's parameter that shows a hint.

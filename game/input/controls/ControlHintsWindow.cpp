@@ -132,7 +132,7 @@ void ControlHintsWindow::ToggleButtonsHint(const ControlHintChange& change) {
     if (change.IsActive) _lastActiveButtonsHint = change.Hint;
     switch (change.Hint) {
         case ControlHintEnum::Run:
-            // Jumps go to the right too, so the jump hint keeps this label.
+            // The jump hint shows this label too, as jumps go to the right. It mustn't end with the run hint.
             if (change.IsActive || _lastActiveButtonsHint == ControlHintEnum::Run)
                 _buttons.Run->SetActive(change.IsActive);
             return;

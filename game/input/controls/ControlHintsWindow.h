@@ -33,7 +33,7 @@ private:
     struct Labels {
         static void Describe(Description<Labels>& fields);
         std::array<Ref<SceneObject>, 4> All() const { return {Run, Jump, Dig, Interact}; }
-        // All of them together.
+        // The parent of all labels.
         Ref<SceneObject> Set;
         Ref<SceneObject> Run, Jump, Dig, Interact;
     };

@@ -29,7 +29,7 @@ public:
     void SetAvailable(DirectionEnum directions);
     // The arrows that a hint points at.
     void SetHighlighted(DirectionEnum directions);
-    // When off, it lets go of the thumb. A thumb that is still down when it is on again steers at once.
+    // Switching this off releases the thumb. If it is still down when this is on again, it steers at once.
     void SetTakingTouches(bool isTaking);
 
     ReadOnlyProperty<Vector2> Raw() const { return _raw; }

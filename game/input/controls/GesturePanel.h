@@ -12,7 +12,7 @@ class CScreenTouch;
 // An area where a swipe up jumps and a tap uses what is in reach. Other swipes are reported too.
 class GesturePanel : public ComponentOf<GesturePanel, UiElement> {
 public:
-    // The shortest swipe, as a fraction of the screen's height, and the longest tap.
+    // The shortest swipe, as a fraction of the screen's height.
     static constexpr float SwipePart = 1 / 30.0f;
     static constexpr double LongestTapSeconds = 0.6;
 

@@ -30,8 +30,9 @@ enum class JetpackControlType;
 // while another device steers him.
 class ScreenButtonsControlsWindow : public ComponentOf<ScreenButtonsControlsWindow, UiCanvas> {
 public:
-    // The stick position that the jetpack's button stands for, and how fast it gets there and back.
+    // The stick position that the pressed jetpack button stands for.
     static constexpr float JetpackButtonAnalogEquivalent = 0.7f;
+    // Roughly the seconds that it takes to get there, and back.
     static constexpr float JetpackButtonSmoothTimeUp = 0.1f;
     static constexpr float JetpackButtonSmoothTimeDown = 0.22f;
 

@@ -6,7 +6,7 @@ using Does = ActionMapEnum;
 using Pad = GamepadButton;
 
 constexpr unsigned InPlay = GroupOf(InputControlMapEnum::InGame);
-// Pelko, or the view of a map.
+// For controls that steer Pelko in a level, and the view on a map.
 constexpr unsigned Steering = InPlay | GroupOf(InputControlMapEnum::Map);
 constexpr unsigned InMenus = GroupOf(InputControlMapEnum::Ui) | GroupOf(InputControlMapEnum::Map);
 constexpr unsigned Always = AlwaysOn;

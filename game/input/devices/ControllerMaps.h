@@ -30,7 +30,7 @@ struct KeyCombo {
     bool operator==(const KeyCombo&) const = default;
 };
 
-// Where a controller has the menu buttons, for code that shows them.
+// Where the menu buttons are on a controller, for code that shows them.
 template <class Control>
 class ControllerMap final : public IControllerMap {
 public:

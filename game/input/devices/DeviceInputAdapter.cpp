@@ -80,7 +80,7 @@ void DeviceInputAdapter::Read(std::span<const Control<Button>> controls, const B
     for (const Control<Button>& control : controls) {
         if (!(control.Groups & _groups)) continue;
         bool wentDown = buttons.WentDown(control.On);
-        // Even if it has been released again since the last frame.
+        // A short tap may be over by now, but still counts for this frame.
         bool isDown = wentDown || buttons.IsDown(control.On);
         if (!isDown) continue;
         ActionState& action = Of(control.Does);
@@ -130,7 +130,7 @@ void DeviceInputAdapter::TellPresses() {
 }
 
 void DeviceInputAdapter::PollInGame() {
-    // First of all: flicks are reported once the stick is back, and Pelko mustn't see it released before.
+    // Before the rest: a flick is reported once the stick is back, and Pelko must see it before the release.
     TellPresses();
     _source.Raw.Set({Of(Does::MoveX).Value(), Of(Does::MoveY).Value()});
     const ActionState& jump = Of(Does::Jump);

@@ -26,7 +26,7 @@ DeviceTracker::DeviceTracker(InputState& devices, InputModel& input, const Input
 }
 
 void DeviceTracker::FollowHands(const InputEvent& event) {
-    // On the controls, the mouse counts as a finger. In menus it goes with the keyboard.
+    // While the on-screen controls are shown, the mouse counts as a finger. In menus, clicks change nothing.
     bool isMouseOnControls = event.Kind == InputKind::MouseButton && _input.IsControlsVisibleProperty.Value();
     if (event.Kind == InputKind::PressFinger || isMouseOnControls) _input.IsByTouch.Set(true);
     bool isKey = event.Kind == InputKind::Key && event.Value > 0;

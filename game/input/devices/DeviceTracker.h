@@ -44,8 +44,9 @@ private:
     bool _hasKeyboard;
     // Most recently used first.
     std::vector<Controller> _controllers;
-    // The device used last, and whether hints show keys because of that.
+    // The id of the device used last.
     int _inHands = Keyboard;
+    // Whether hints show keys because the keyboard was used last.
     bool _isByKeys = false;
     Disposables _disposables;
 };

@@ -19,7 +19,7 @@ Control Combine(const ControllerMap<Control>& map, const std::vector<SystemInput
     return static_cast<Control>(all);
 }
 
-// Glyphs live as long as the catalog, which is there for the whole run.
+// Doesn't own the glyph: it belongs to the catalog, which lives as long as the app.
 InputGlyphsManager::Glyph Borrow(const GlyphContent* glyph) { return {std::shared_ptr<void>(), glyph}; }
 
 }  // namespace

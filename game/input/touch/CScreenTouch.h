@@ -24,7 +24,7 @@ public:
     Command<ScreenTouch> SingleClick;
     Command<ScreenTouch> PointerDown;
     Command<ScreenTouch> PointerUp;
-    // Execute this to make the screen count as tapped there.
+    // Acts as if the screen had been tapped at this point.
     Command<Vector2> SimulateClick;
 
 private:

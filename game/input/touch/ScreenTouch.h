@@ -33,7 +33,7 @@ struct DragEvent {
     bool operator==(const DragEvent&) const = default;
 };
 
-// Two fingers.
+// The positions of two fingers.
 struct TwoPoints {
     Vector2 First;
     Vector2 Second;

@@ -34,7 +34,7 @@ void BouncingBody::OnCreated() {
 }
 
 void BouncingBody::Throw(float velocity) {
-    // Longer than any flight.
+    // No flight takes this long: a body that hasn't bounced since has rested.
     constexpr double SecondsToRest = 2;
     const double now = Clocks::Current().Now();
     _share = now < _lastThrow + SecondsToRest ? _share * KeptEachTime : 1;

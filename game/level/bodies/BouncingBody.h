@@ -12,7 +12,7 @@ class BouncingBody : public ComponentOf<BouncingBody> {
 public:
     static void Describe(Description<BouncingBody>& fields);
 
-    // The fraction of a bounce's speed that it takes.
+    // Multiplies the speed of each bounce.
     float VelocityModifier = 1;
     // Each further bounce keeps this fraction of the last, until the body has rested. Below 1, it settles.
     float KeptEachTime = 1;

@@ -29,7 +29,7 @@ void BouncingPlatform::OnTriggerExit(Collider&, Collider& other) {
 }
 
 void BouncingPlatform::OnFixedStep() {
-    // Subscribers to `OnBounce` may move other bodies in and out.
+    // Loops by index, since subscribers to `OnBounce` may move other bodies in and out.
     for (std::size_t i = 0; i < _notBounced.size();) {
         Held<CBouncingBody> body = _notBounced[i];
         if (TryBounce(*body)) {

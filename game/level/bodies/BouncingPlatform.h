@@ -26,7 +26,7 @@ private:
     bool TryBounce(CBouncingBody& body);
 
     Visitors<CBouncingBody> _bodiesInside;
-    // These may still fall fast enough.
+    // Bodies inside that were too slow to bounce. They may still become fast enough.
     std::vector<Held<CBouncingBody>> _notBounced;
 };
 

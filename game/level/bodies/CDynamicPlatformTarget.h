@@ -5,8 +5,8 @@
 
 namespace Quarro {
 
-// Something that moving ground can carry. The last platform applied counts. Whoever applies one must take it
-// back before it is destroyed.
+// Something that moving ground can carry. The last platform applied counts. Each must be unapplied before it
+// is destroyed.
 class CDynamicPlatformTarget : public RContract<CDynamicPlatformTarget> {
     Property<IDynamicPlatformSource*> _platform{&PlaceholderDynamicPlatformSource::Empty()};
 

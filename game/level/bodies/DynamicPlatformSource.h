@@ -11,7 +11,7 @@ class IDynamicPlatformSource {
 public:
     virtual ~IDynamicPlatformSource() = default;
 
-    // How hard the rider pushes off from it, backwards.
+    // A rider executes this with the force that pushes the ground back as he runs.
     Command<float> BackPressure;
     Property<Vector2> Velocity;
     // Whether it moves slowly enough to dig from.

@@ -13,7 +13,7 @@ public:
     // `frames` is how many steps it remembers.
     explicit ImpactProcessor(int frames, float gravity = -9.81f);
 
-    // Stores the speed. Returns the height of a fall that ends at the fastest speed stored.
+    // Stores the speed. Returns the height of a fall that reaches the fastest speed stored.
     float Tick(Vector2 velocity);
     void StoreVelocity(Vector2 velocity);
     void Reset() { _count = 0; }

@@ -16,8 +16,9 @@ constexpr float MinPushOffVelocity = 0.01f;
 // Rising faster than this relative to whatever carries him means that he has jumped.
 constexpr float MaxSlackVelocity = 2;
 
-// Corners above matter only if he rises faster than this, and only this far ahead.
+// He slides past corners only if he rises faster than this.
 constexpr float MinRise = 1;
+// How far above his head he looks for corners.
 constexpr float MaxLookUp = 0.3f;
 // The fraction of the overlap that he slides aside in each step.
 constexpr float SlideShare = 0.5f;
@@ -70,12 +71,12 @@ void ManualPhysicsBody::SlidePastCorner(Vector2 velocity) {
     if (body.Colliders().empty()) return;
     const SimCollider& head = *body.Colliders().front();
     Rect bounds = head.Bounds();
-    // No higher than he will rise.
+    // Looks no higher than he will rise.
     float gravity = -body.World().Gravity().Y * body.Settings().GravityScale;
     float ahead = std::min(MaxLookUp, velocity.Y * velocity.Y / (2 * gravity));
     float left = Overlap(head, bounds, bounds.Max().Y + ahead, -1);
     float right = Overlap(head, bounds, bounds.Max().Y + ahead, 1);
-    // Not against the way he is steered, and not if the gap is too narrow for him.
+    // He isn't moved against the way he is steered, nor towards a gap that is too narrow for him.
     float way = left > 0 && right == 0 && velocity.X >= 0   ? left
                 : right > 0 && left == 0 && velocity.X <= 0 ? -right
                                                             : 0;

@@ -13,7 +13,7 @@ protected:
     void WriteVelocity() override;
 
 private:
-    // Pelko doesn't bump his head on a corner above if his middle is clear of it.
+    // Moves Pelko aside, so that he doesn't bump his head on a corner that his middle is clear of.
     void SlidePastCorner(Vector2 velocity);
 };
 

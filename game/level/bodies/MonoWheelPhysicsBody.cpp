@@ -20,7 +20,7 @@ void MonoWheelPhysicsBody::WriteVelocity() {
     if (manual.Horizontal || manual.Vertical) {
         ApplyVelocity({manual.Horizontal ? target.X : measured.X, manual.Vertical ? target.Y : measured.Y});
     }
-    // The rim moves as fast as the body should, but the other way.
+    // The rim moves at the target speed. Rolling to the right is clockwise, which is negative.
     float turn = -target.X / WheelCollider->Radius() * 180 / std::numbers::pi_v<float>;
     WheelRigidBody->SetAngularVelocity(manual.Horizontal ? 0 : turn);
 }

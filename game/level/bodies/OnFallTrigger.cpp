@@ -47,7 +47,7 @@ void OnFallTrigger::OnCollisionEnter(const Collision& collision) {
 }
 
 void OnFallTrigger::OnCollisionExit(const Collision& collision) {
-    // A collider that has been destroyed can no longer say that it was a platform.
+    // Compares ids, since a collider that has been destroyed can no longer say that it was a platform.
     if (std::erase(_platformsBeneath, collision.Other.Id()) == 0 || !_platformsBeneath.empty()) return;
     _timeToFix = FixTime;
     if (_state.Value() == FallStateEnum::UnstableGround) _state.Set(FallStateEnum::NoCollisions);

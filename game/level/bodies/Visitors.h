@@ -8,8 +8,8 @@
 
 namespace Quarro {
 
-// Tracks what is touching something, by one of its contracts. A visitor may have several colliders: it is
-// there from the first that arrives to the last that leaves, even if it is destroyed in between.
+// Tracks the objects inside a trigger, each by one of its contracts. A visitor may have several colliders: it
+// is there from the first that arrives to the last that leaves, even if it is destroyed in between.
 template <class Contract>
 class Visitors {
 public:

@@ -21,7 +21,7 @@ public:
     Vector2 TargetPosition() const { return _target->PositionState.Value().Position; }
     float TargetOrtho() const { return _target->OrthoSize.Value(); }
 
-    // Returns the point itself or, while the target is outside, the point of the frame nearest to the target.
+    // Returns `position` or, while the target is outside the frame, the frame's point nearest to the target.
     Vector2 LimitPositionWithFrame(Vector2 position) const;
     // Works like a rubber band: the farther outside, the harder the pull.
     Vector2 DistortPositionByBorder(Vector2 position) const;

@@ -52,7 +52,7 @@ void TouchDraggableCameraTarget::ProcessDrag(const DragEvent& drag) {
 
 void TouchDraggableCameraTarget::Drag(Vector2 previous, Vector2 current, float pressure) {
     constexpr float SpeedSmoothTime = 0.08f;
-    // A hard press moves it up to twice as far.
+    // Pressing hard moves the view up to twice as far.
     Vector2 way = (previous - current) * (1 + std::clamp((pressure - 1) / 2, 0.0f, 1.0f));
     _dragPosition += way;
     SetTargetPosition(DistortPositionByBorder(_dragPosition), CameraPositionStateEnum::Move);

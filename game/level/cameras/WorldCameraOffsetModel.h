@@ -8,7 +8,7 @@
 
 namespace Quarro {
 
-// Windows that cover part of the screen push the world aside, to be seen beside them. The last one counts.
+// Windows that cover part of the screen shift the world view, to be seen beside them. The last one counts.
 class WorldCameraOffsetModel {
     Property<Vector2> _offset;
 

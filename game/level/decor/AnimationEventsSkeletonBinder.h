@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// Lets its object's clips start those of figures beside it: the bucket comes, and the butterflies take off.
+// Lets events in its object's clips start clips of other figures: the bucket comes, and butterflies take off.
 class AnimationEventsSkeletonBinder : public ComponentOf<AnimationEventsSkeletonBinder> {
 public:
     struct SkeletonAnimationSettings {

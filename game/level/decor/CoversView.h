@@ -16,7 +16,7 @@ public:
 
     void Construct(CamerasModel& cameras);
 
-    // In cells, before it grows.
+    // The height that the background covers unscaled, in cells.
     float Height = 1;
 };
 

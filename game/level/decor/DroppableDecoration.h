@@ -16,13 +16,14 @@ public:
     Ref<Rigidbody> Body;
     // Collides with the ground once it falls.
     Ref<Engine::Collider> Collider;
-    // Until then, detects whatever destroys it.
+    // Detects whatever destroys it, until it falls.
     Ref<Engine::Collider> Trigger;
     Ref<SpriteRenderer> View;
     // In degrees per second.
     float AngularVelocityMax = 360;
-    // Roughly the seconds until it starts to fade, and the seconds that the fading takes.
+    // Roughly the seconds that it falls before it starts to fade.
     float HideDelay = 1;
+    // Seconds that the fading takes.
     float HideDuration = 1;
 
     void Loosen() override { _health->KillImmediate.Execute(); }

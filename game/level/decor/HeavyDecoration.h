@@ -9,7 +9,7 @@
 
 namespace Quarro {
 
-// A loose thing that falls and comes to rest on a tile. Then it stays there, and goes when the tile goes.
+// A loose thing that falls and comes to rest on a tile. Then it stays there, and disappears with the tile.
 //
 // With a kinematic body it first lies where it was placed, until its ground goes or an explosion throws it.
 class HeavyDecoration : public ComponentOf<HeavyDecoration, FallingDecoration> {

@@ -12,17 +12,17 @@
 
 namespace Quarro {
 
-// The atmosphere of some levels of a world, which makes them a different place. An asset.
+// An atmosphere that some levels have instead of their world's, to look like a different place. An asset.
 struct LevelAir {
     static void Describe(Description<LevelAir>& fields);
 
-    // Replace the palette's colours of the same names.
+    // These replace the palette's colours of the same names.
     ColorPalette Colors;
     // The distant background of levels that are closed above, instead of the world's.
     AssetRef<Template> Scenery;
 };
 
-// The atmosphere of each level. An asset. The first row for a level counts; without one, it has its world's.
+// The atmosphere of each level. An asset. A level's first row counts; levels without one have their world's.
 struct AirsPerLevelsTable {
     struct Row {
         static void Describe(Description<Row>& fields);

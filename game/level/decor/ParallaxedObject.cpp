@@ -15,7 +15,7 @@ REGISTER_COMPONENT(ParallaxedObjectCentered);
 
 namespace {
 
-// As a fraction of the camera's movement.
+// How far an object at this depth moves, as a fraction of the camera's movement.
 constexpr float MotionRatio(ParallaxPositionEnum position) {
     switch (position) {
         case ParallaxPositionEnum::Background:
@@ -50,7 +50,7 @@ void ParallaxedObjectCore::ConfigureCore(const ReadOnlyProperty<Vector2>& camera
 
 void ParallaxedObjectCore::OnStarted() {
     if (!_camera) return;
-    // Not before: by now, whoever made it has put it in its place.
+    // By now, whoever made the object has moved it to its place.
     if (!std::exchange(_isInitialized, true)) Rest();
     _following = _camera->Subscribe([this](Vector2 position) { UpdatePosition(position); });
 }

@@ -18,8 +18,8 @@ NAMED_ENUM(ParallaxDirectionEnum, Both = 0, Horizontal = 1, Vertical = 2)
 // The depth at which something lies, which decides how far it follows the camera.
 NAMED_ENUM(ParallaxPositionEnum, Background = 0, Foreground = 2, TileBack = 6, TileFront = 10)
 
-// Moves its object against the camera, so that it seems nearer or farther than the level. Other code may move
-// the object too: the effect goes on from there.
+// Shifts its object as the camera moves, so that it seems nearer or farther than the level. If other code
+// moves the object, the effect goes on from there.
 class ParallaxedObjectCore : public ComponentOf<ParallaxedObjectCore> {
 public:
     using PositionEnum = ParallaxPositionEnum;
@@ -45,8 +45,9 @@ private:
     std::optional<ReadOnlyProperty<Vector2>> _camera;
     Subscription _following;
     bool _isInitialized = false;
-    // Where it is without the camera's effect, and where it was last put.
+    // Where it is without the camera's effect.
     Vector3 _restLocal, _restWorld;
+    // Where it was last put.
     Vector3 _lastLocal, _lastWorld;
     float _scaleFactor = 1;
 };

@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// A strip of falling water, of any size. Its shader knows how fast it flows.
+// A strip of falling water, of any size. Its shader makes it flow.
 class WaterfallEffectObject : public ComponentOf<WaterfallEffectObject, DecorationObject> {
 public:
     static void Describe(Description<WaterfallEffectObject>& fields);
@@ -23,7 +23,7 @@ private:
 
     // Relative to its own position.
     Rect _rect;
-    // Its own copy, since each waterfall flows on its own.
+    // Its own copy, since waterfalls differ in size and speed.
     std::shared_ptr<Material> _materialProps;
     // So that no two look the same.
     float _seed = 0;

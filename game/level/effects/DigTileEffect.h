@@ -11,8 +11,8 @@
 
 namespace Quarro {
 
-// The hole that grows in a tile while it is being dug, with the digger in it: the tile is drawn in front of
-// him, and is cut. Its pictures are drawn for paws that come from the left.
+// The hole that grows in a tile while it is being dug. The tile is drawn in front of the digger, so the hole
+// is cut out of it to show him. The pictures are drawn for digging to the right.
 class DigTileEffect : public ComponentOf<DigTileEffect>, public IPooled {
 public:
     struct DigFrame {

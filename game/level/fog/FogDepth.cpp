@@ -9,8 +9,8 @@ namespace {
 
 constexpr float Diagonal = 1.414f;
 
-// In cells below the lawn: where the fog is as thick as the garden wants it, `GardenFog`, and where it is
-// thickest.
+// The fog thickens quickly down to `GardenDepth`, where it reaches `GardenFog`, then slowly down to
+// `FullDepth`. Both depths are in cells below the lawn.
 constexpr float GardenDepth = 3.4f;
 constexpr float FullDepth = 7;
 constexpr float GardenFog = 0.87f;

@@ -10,7 +10,7 @@ namespace Quarro {
 
 REGISTER_COMPONENT(HideInShadowEffect);
 
-// How far beyond its radius a light still counts, and how long a change takes.
+// How far beyond its radius a light still counts, in cells.
 constexpr float Reach = 0.5f;
 constexpr float FadeSeconds = 0.3f;
 

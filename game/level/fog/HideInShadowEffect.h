@@ -27,7 +27,7 @@ public:
     bool IsVisible(const std::vector<const LightSpotSource*>& lights) const;
     void AnimateVisibility(bool isVisible);
     void Show();
-    // At once, if forced.
+    // `force` hides it at once, without fading.
     void Hide(bool force);
 
 private:

@@ -42,7 +42,7 @@ void Shadow::BindBody(const ReadOnlyProperty<bool>& hasBody) {
 }
 
 void Shadow::OnFrame() {
-    // In view, or near enough to be in view soon: looking for the ground below anyone else would be a waste.
+    // Skips characters that are neither in view nor close to it: looking for ground below them is a waste.
     constexpr Rect Around{-2, -2, 4, 4};
     SceneObject* body = ShadowBody.Get();
     if (!body || !GetWorld().System<RenderSystem>().IsInView(Object(), Around)) return;
@@ -95,7 +95,7 @@ void Shadow::HideImmediate() {
     ShadowBody->SetLocalScale({0, 0});
 }
 
-// Done by hand: he leaves the ground all the time, and each tween would allocate memory again.
+// Done without tweens: characters leave the ground all the time, and each tween would allocate memory.
 void Shadow::Fade(float seconds) {
     constexpr float GrowSeconds = 0.2f, ShowSeconds = 0.4f, HideSeconds = 0.2f;
     const bool isShowing = _state == ShadowStateEnum::Showing;

@@ -20,11 +20,12 @@ namespace Quarro {
 
 namespace {
 
-// Above everything in a level, below the foreground. It reaches beyond the largest level.
+// Above everything in a level, below the foreground.
 constexpr int FogOrder = 185;
+// In cells. Reaches beyond the largest level.
 constexpr float FogSize = 100;
 
-// Whether the level contains a piece of what the stage's portal needs.
+// Whether the level contains a piece of the stage's artifact.
 bool HasArtifact(const LevelData& level, const StageItem& stage) {
     return std::ranges::any_of(level.Static.Objects, [&](const BasicObjectData& object) {
         auto item = level.World()->GetCollectable(object.ItemId);

@@ -15,14 +15,14 @@ struct BuildMaskCommand {
     const LevelGrid* Grid = nullptr;
     // Whether things grow on its edges.
     bool BuildDecor = false;
-    // If set, everything around the level is rock too.
+    // The level's size. If set, everything outside the level counts as rock too.
     std::optional<Vector2Int> LevelDimensions;
     TakenPlaces Things;
     // Only a few cells have changed: the rest must look as before.
     bool IsTouchUp = false;
 };
 
-// The dark inside of rock, which lies over its tiles. It ends with its owner.
+// The dark inside of rock, drawn over its tiles. Destroy this to remove it.
 class IMask {
 public:
     virtual ~IMask() = default;

@@ -18,7 +18,7 @@ class DropState;
 
 struct LoadLevelCommand {
     std::shared_ptr<const LevelData> Data;
-    // Collected things don't always come back. Must live at least until the level is built.
+    // Says what was collected before, as not all of it is placed again. Must live until the level is built.
     const Quarro::DropState* DropState = nullptr;
 };
 

@@ -28,13 +28,12 @@ enum class MaskPartFlags : std::uint8_t {
     BorderLeft = TopRight | BottomRight
 };
 
-// Covers rock with its dark inside, in one piece whatever stones lie there, and lets things grow on its
-// edges. One for each scene with levels: it serves the level and anything else that hides behind rock.
+// Makes masks: they cover the inside of rock with one dark area, whatever stones lie below, and let things
+// grow on its edges. One for each scene with levels, for the level itself and for rooms hidden behind rock.
 class LevelMaskBuilder : public ComponentOf<LevelMaskBuilder> {
 public:
-    // For how many cells rock, earth or lawn goes on around a level and its frame. In an editor, two fingers
-    // zoom out as far as `CameraTarget` lets them: beside a level that was as high as the screen, a long
-    // phone then shows about this many.
+    // How many cells of rock, earth or lawn lie around a level and its frame. A long phone shows about this
+    // many beside a level as high as its screen when an editor is zoomed out as far as possible.
     static constexpr float LevelFrameWidth = 40;
     using Sprites = std::vector<std::shared_ptr<Sprite>>;
 
@@ -43,8 +42,8 @@ public:
     Ref<SceneObject> MaskTilesRoot;
     Ref<SceneObject> DecorRoot;
     int SortingOrder = 0;
-    // White, since masks have colours of their own. Drawn for the lower left, and for cells that are open
-    // above. Each cell chooses by its number.
+    // White, since each mask tints them. Corners are drawn for the lower left, borders for cells that are
+    // open above. If there are several pictures, a cell chooses by its own number.
     Sprites FullSprite;
     Sprites InnerCornerSprite;
     Sprites BorderSprite;
@@ -56,8 +55,9 @@ public:
     // The mask must be destroyed before the builder.
     std::unique_ptr<IMask> CreateMask();
 
-    // The side where a growing thing has its foot, and how far it is turned: its picture hangs down.
+    // Returns the side where something that grows on this edge has its foot: up if it hangs down.
     static DirectionEnum DecorDirection(MaskPartFlags mask);
+    // Returns the rotation for a foot on that side. Pictures are drawn hanging down.
     static float DirectionToRotation(DirectionEnum direction);
 
 private:

@@ -23,7 +23,7 @@ void Ground::Build(const LevelGrid& grid, Vector2Int size, std::shared_ptr<const
 }
 
 void Ground::BuildBeyond(SceneObject& root) const {
-    // In cells, on a long phone.
+    // The width of a long phone's screen, in cells.
     constexpr int ScreenWidth = 16;
     constexpr int Far = static_cast<int>(LevelMaskBuilder::LevelFrameWidth);
     while (root.ChildCount() > 0) root.Child(0).DestroyNow();
@@ -83,8 +83,8 @@ void Ground::Cut(Vector2Int cell) {
     if (Mosaic* mosaic = MosaicAt(cell)) _cutter->Cut(cell, *mosaic);
 }
 
-// The earth around a tile that is being dug gets its new edges at once. Until the hole reaches them, they are
-// covered by what was there before, which the tile takes along.
+// The earth around a tile that is being dug gets its new edges at once. Until the hole reaches them, the tile
+// covers them with a copy of what was there before.
 void Ground::CoverAround(Vector2Int cell) {
     Mosaic* mosaic = MosaicAt(cell);
     if (!mosaic) return;

@@ -6,7 +6,8 @@
 
 namespace Quarro {
 
-// The look of the level's ground: cells are cut once the level is there, and again when a neighbour opens.
+// The look of the level's ground. Each cell gets its own once the level is built, and a new one when a
+// neighbour opens.
 class Ground {
 public:
     // `map` must outlive this.

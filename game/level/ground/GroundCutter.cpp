@@ -41,7 +41,7 @@ const std::shared_ptr<Sprite>& GroundCutter::Choose(const Sprites& sprites, Vect
 
 void GroundCutter::Cut(Vector2Int cell, Mosaic& into) const {
     if (_map.IsOpen(cell)) {
-        // A tile that is being dug can still be seen.
+        // Keeps the tile's own pieces: while it is being dug, it can still be seen.
         into.Remove(Part::Behind);
         return AddWall(cell, into);
     }
@@ -93,7 +93,7 @@ void GroundCutter::CutSoil(Vector2Int cell, bool hasFind, Mosaic& into) const {
         }
     }
     AddMarks(cell, isWhole, hasFind, into);
-    // Texture lies where four tiles of soil meet, so that edges stay calm.
+    // Decals lie only where four tiles of soil meet, so that they don't clutter the edges.
     const Vector2Int right(1, 0), up(0, 1);
     if (_map.At(cell + right) == Matter::Soil && _map.At(cell + up) == Matter::Soil &&
         _map.At(cell + right + up) == Matter::Soil) {
@@ -104,7 +104,7 @@ void GroundCutter::CutSoil(Vector2Int cell, bool hasFind, Mosaic& into) const {
     }
 }
 
-// Adds stones, roots and things left by others, so that no long edge is empty and digging is worth a look.
+// Adds stones, roots and lost things, so that long edges aren't bare and digging turns something up.
 void GroundCutter::AddMarks(Vector2Int cell, bool isWhole, bool hasFind, Mosaic& into) const {
     const TileGraphicsSet::MarkSprites& marks = _soil.Marks;
     const std::uint64_t chance =
@@ -122,7 +122,7 @@ void GroundCutter::AddMarks(Vector2Int cell, bool isWhole, bool hasFind, Mosaic&
     // A find stays there when the cell beside it is dug.
     if (hasFind || (isWhole && chance % 11 == 0)) add(marks.Inside, {shift * 0.3f, shift * -0.4f}, order + 3);
     if (isWhole) return;
-    // Only where the edge goes on straight.
+    // Roots and the like grow only where the edge goes on straight.
     auto isEdge = [&](Vector2Int at, Vector2Int way) {
         return _map.At(at) == Matter::Soil && _map.IsOpen(at + way);
     };
@@ -142,7 +142,7 @@ void GroundCutter::CutQuarter(Vector2Int cell, int side, int height, Mosaic& int
     const Vector2Int beside = cell + Vector2Int(side, 0), above = cell + Vector2Int(0, height),
                      across = cell + Vector2Int(side, height);
     const bool isUpper = height > 0, isOpenBeside = _map.IsOpen(beside), isOpenAbove = _map.IsOpen(above);
-    // Things that stand in for a tile have their own edge. Against stones, earth is heaped up just the same.
+    // Objects in place of a tile have their own edge. Stone beside the corner counts like soil.
     const bool isInner = !isOpenBeside && !isOpenAbove && _map.IsOpen(across) &&
                          _map.At(beside) != Matter::Solid && _map.At(above) != Matter::Solid;
 
@@ -208,7 +208,8 @@ bool GroundCutter::IsDeep(Vector2Int upperLeft, Vector2Int size) const {
     return true;
 }
 
-// Fills the cut-off corners of laid stones: earth beside them goes on below, and no floor hangs over a gap.
+// Fills the gaps at the cut-off corners of stones: with earth next to earth, otherwise only below a floor,
+// which would hang over the gap.
 void GroundCutter::FillCorners(Vector2Int cell, Mosaic& into) const {
     for (int side : {-1, 1}) {
         for (int height : {-1, 1}) {
@@ -216,7 +217,7 @@ void GroundCutter::FillCorners(Vector2Int cell, Mosaic& into) const {
                          above = _map.At(cell + Vector2Int(0, height));
             const Vector2Int across = cell + Vector2Int(side, height);
             const bool isOpenAcross = _map.IsOpen(across);
-            // Otherwise there is a joint.
+            // Corners that nothing open touches get a joint instead.
             if (beside != Matter::Air && above != Matter::Air && !isOpenAcross) continue;
             if (beside == Matter::Soil || above == Matter::Soil) {
                 CutQuarter(cell, side, height, into);
@@ -238,7 +239,7 @@ void GroundCutter::AddJoint(Vector2Int cell, Mosaic& into) const {
     bool hasSoil = false, hasStone = false;
     for (Vector2Int way : {Vector2Int(0, 0), Vector2Int(1, 0), Vector2Int(0, 1), Vector2Int(1, 1)}) {
         const Matter matter = _map.At(cell + way);
-        // Things that stand in for a tile have their own edge.
+        // Objects in place of a tile have their own edge.
         if (matter == Matter::Air || matter == Matter::Solid) return;
         hasSoil |= matter == Matter::Soil;
         hasStone |= matter == Matter::Rock || matter == Matter::Brittle;
@@ -253,7 +254,7 @@ void GroundCutter::AddFloor(Vector2Int cell, const TileGraphicsSet& set, int ord
     const bool isLawn = _map.IsLawn(cell + up) && !set.LawnPlatforms.empty();
     const Sprites& floors = isLawn ? set.LawnPlatforms : set.Platforms;
     const Sprites& ends = isLawn ? set.LawnPlatformEnds : set.PlatformEnds;
-    // Nobody stands on the frame around the level, so its floors are only pictures.
+    // Nobody stands on the frame around the level, so its floors never need to be hidden on their own.
     const bool isFrame = !Utils::CellUtils::IsInside(cell, _map.Size());
     const bool isSoil = _map.At(cell) == Matter::Soil;
     for (int side : {-1, 1}) {
@@ -297,7 +298,7 @@ void GroundCutter::AddBackWall(Vector2Int cell, Mosaic& into) const {
     into.Add(std::move(wall));
 }
 
-// Where the garden begins beside it, the earth slopes down, with grass at its top.
+// Where the garden begins beside a cell, the wall of earth behind it slopes down, with grass at its top.
 void GroundCutter::AddBackWallEnds(Vector2Int cell, Mosaic& into) const {
     const Vector2Int up(0, 1);
     const bool isHighest = !_map.IsOpen(cell + up) || _map.IsGarden(cell + up);
@@ -313,7 +314,7 @@ void GroundCutter::AddBackWallEnds(Vector2Int cell, Mosaic& into) const {
 }
 
 void GroundCutter::AddWall(Vector2Int cell, Mosaic& into) const {
-    // If air has no look of its own, it has that of soil.
+    // A world without a look for air returns that of soil: then there is no wall to draw.
     if (&_air == &_soil || _map.IsGarden(cell)) return;
     if (_map.HasSky()) {
         AddBackWall(cell, into);

@@ -10,7 +10,7 @@ namespace Quarro {
 
 class WorldItem;
 
-// Gives a cell its look, depending on the cells around it: soil is cut as one soft mass, stone is laid.
+// Gives a cell its look, depending on the cells around it: soil is one soft mass, rock is laid in blocks.
 class GroundCutter {
 public:
     GroundCutter(const GroundMap& map, const StoneBlocks& blocks, const WorldItem& world, TakenPlaces things);

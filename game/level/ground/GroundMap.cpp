@@ -12,7 +12,7 @@ constexpr int HoleReach = 2;
 constexpr int NoSky = 1000;
 
 Matter GroundMap::MatterOf(const TileState& state) const {
-    // Around a tile that is being dug, the edges are there before the hole reaches them.
+    // A tile that is being dug already counts as air: its neighbours get new edges before the hole is there.
     if (state.Stage > TileStageEnum::Restoring) return Matter::Air;
     switch (state.Type) {
         case TileTypeEnum::Empty:
@@ -80,7 +80,7 @@ void GroundMap::FindSky() {
     std::vector<int> tops(static_cast<std::size_t>(_size.X));
     for (int x = 0; x < _size.X; ++x) {
         int y = _size.Y;
-        // Doors and the like stand on the lawn.
+        // Doors and the like stand on the lawn, so the sky reaches down behind them.
         auto isAbove = [&] {
             const Matter below = At({x, y - 1});
             return below == Matter::Air || (below == Matter::Solid && y < _size.Y);
@@ -128,7 +128,7 @@ void GroundMap::FillRing() {
             const bool isEnd = y == _size.Y ? one != Matter::Rock && other != Matter::Rock
                                             : one == Matter::Soil && other == Matter::Soil;
             if (At(beside) == Matter::Rock && isEnd) matter = Matter::Soil;
-            // Nobody can fall out of the level, and only a floor that is all rock goes deeper.
+            // There is always ground below the level, so that nobody falls out: rock if the whole floor is.
             if (y < 0 && (matter == Matter::Air || !isFloor)) matter = Matter::Soil;
             // Things that hang in the sky end there.
             if (y == _size.Y && IsGarden({x, y})) matter = Matter::Air;

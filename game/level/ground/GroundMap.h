@@ -16,8 +16,8 @@ enum class Matter : std::uint8_t { Air, Soil, Rock, Brittle, Solid };
 // ground follows from this.
 class GroundMap {
 public:
-    // Called for cells that can't be removed: returns whether a thing with a look of its own fills the cell.
-    // All others are rock.
+    // Called for indestructible cells: returns whether an object with a look of its own fills the cell. All
+    // others are rock.
     using IsThing = std::function<bool(Vector2Int cell)>;
     void Build(const LevelGrid& grid, Vector2Int size, IsThing isThing = {});
 
@@ -25,7 +25,7 @@ public:
     // The ring around the level goes on forever: like the cells beside it under an open sky, otherwise rock.
     Matter At(Vector2Int cell) const { return _cells[IndexOf(cell)].What; }
     bool IsOpen(Vector2Int cell) const { return At(cell) == Matter::Air; }
-    // Its tile's own number.
+    // The number by which its tile chooses among pictures.
     int VisualOf(Vector2Int cell) const { return _cells[IndexOf(cell)].Visual; }
     // Returns false if nothing has changed for the neighbours.
     bool Change(const TileState& state);

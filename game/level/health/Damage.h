@@ -17,7 +17,7 @@ struct DamageRequest {
     std::function<void()> OnDecline;
 };
 
-// One kind of damage that a health takes.
+// One kind of damage that hurts an object.
 struct DamageFilterSettings {
     static void Describe(Description<DamageFilterSettings>& fields);
 

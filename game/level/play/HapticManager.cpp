@@ -42,7 +42,7 @@ Task<> HapticManager::FollowSettings(SettingsPromise settings) {
 }
 
 void HapticManager::BindPlayer(PlayerModel& player) {
-    // Scratching at stone for this long triggers a warning; brushing against it doesn't.
+    // Scratching at stone for `WarningDelay` seconds triggers a warning; brushing against it doesn't.
     constexpr double BurstGap = 0.05, WarningDelay = 0.4;
     auto events =
         player.CharacterContext | WhereNotNull() |

@@ -50,7 +50,7 @@ void CollectableDropObject::ConfigureInternal() {
 
     _contract->DropState
         .Subscribe([this](TileObjectStateEnum state) {
-            // Holes beside its own tile don't cut it.
+            // Only the hole in its own tile cuts the earth on it, not the holes beside that.
             const bool isDug = state == TileObjectStateEnum::PrepareForDrop;
             for (const Ref<SpriteRenderer>& mask : DropMask) {
                 mask->Object().SetActive(state != TileObjectStateEnum::Dropped);

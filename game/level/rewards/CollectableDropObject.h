@@ -23,8 +23,9 @@ public:
     static void Describe(Description<CollectableDropObject>& fields);
     void Construct(CollectableContextModel& context) { _context = &context; }
 
-    // The zone where it is picked up, and its area around the object unless the record says otherwise.
+    // The zone where it is picked up.
     Ref<InteractiveZone> Trigger;
+    // The zone's area, relative to the object, unless the record sets a different one.
     Rect Reach{-0.5f, -0.5f, 1, 1};
     // Both are optional.
     Ref<Rigidbody> Body;

@@ -21,8 +21,9 @@ public:
     struct Data {
         std::string ObjectId;
         std::shared_ptr<const CollectableItem> Item;
-        // In an earlier run, and in this one.
+        // In an earlier run.
         bool WasCollected = false;
+        // In this run.
         bool BecameCollected = false;
 
         bool IsCollected() const { return WasCollected || BecameCollected; }
@@ -73,8 +74,9 @@ public:
     bool IsObjectCollected(const std::string& objectId) const;
     // Whether it was collected at any of its places.
     bool IsItemCollected(const CollectableItem& item) const;
-    // Whether everything but gold was collected, and whether all gold was. True even if there is none.
+    // Whether everything but gold was collected. True even if there is nothing else.
     bool ItemsCompleted(bool includeCurrentSession = true) const;
+    // Whether all gold was collected. True even if there is none.
     bool GoldCompleted() const;
     ArtifactStateEnum ArtifactState() const;
     // Whether anything was collected in this run.

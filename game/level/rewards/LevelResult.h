@@ -18,8 +18,9 @@ public:
     // For when nothing has ended yet.
     static const std::shared_ptr<const LevelResult>& None();
 
-    // Whether everything but gold was collected, and whether all gold was.
+    // Whether everything but gold was collected.
     bool ItemsCompleted() const;
+    // Whether all gold was collected.
     bool CurrencyCompleted() const;
 
     const LevelResultEnum Result;

@@ -99,7 +99,7 @@ void Tile::EndDig() {
     if (_digTileEffect) _digTileEffect->Cancel();
     _digTileEffect = nullptr;
     _contract->CanCancelDig.Set(false);
-    // Last, as this may be running inside it.
+    // Comes last, since this may be running in one of the tasks that it ends.
     _dig.Clear();
 }
 

@@ -113,7 +113,8 @@ Task<> MapBuilder::LoadMap(std::shared_ptr<const MapData> data, Held<MapProgress
             Log::Error("Item not found (" + _data->Stage()->ResourceId + "): " + record->ItemId);
     }
 
-    // In the game only the start is open by itself. The rest opens as it did when the player got there.
+    // In the game, only the starting zone is opened directly. The rest opens from there, by the same rules as
+    // when the player first got there.
     Vector2Int zone = MapProgressData::StartingZoneSize;
     for (Vector2Int cell : std::vector(progress->BoughtCells.begin(), progress->BoughtCells.end())) {
         if (_isEditor || (cell.X < zone.X && cell.Y < zone.Y)) _opening.Purchase(cell);
@@ -163,7 +164,7 @@ Task<MapObject*> MapBuilder::SpawnObject(BasicObjectData data) {
 Task<> MapBuilder::AddObject(BasicObjectData data) {
     MapObject* object = co_await SpawnObject(std::move(data));
     if (!object || !_opening.IsInside(object->Cell())) co_return;
-    // Makes the ground there look as if land had just reached it.
+    // Updates the ground there as if land had just reached the object.
     if (std::optional<MapOpening::Demand> demand = DemandAt(object->Cell()))
         _opening.SetDemand(object->Cell(), *demand);
 }
@@ -235,7 +236,7 @@ void MapBuilder::Widen(const std::vector<Vector2Int>& cells) {
         _lastSeen = {std::max(_lastSeen.X, cell.X), std::max(_lastSeen.Y, cell.Y)};
     }
     if (_lastSeen.X < _firstSeen.X) return;
-    // One more cell on every side.
+    // Adds a margin of one cell on every side.
     Vector2Int size = _lastSeen - _firstSeen + Vector2Int(3, 3);
     _dimensions->Dimensions.Set({static_cast<float>(_firstSeen.X - 1), static_cast<float>(_firstSeen.Y - 1),
                                  static_cast<float>(size.X), static_cast<float>(size.Y)});
@@ -285,8 +286,7 @@ void MapBuilder::BindNavigation(MapNavigationModel& navigation) {
         })
         .AddTo(UntilDestroyed);
 
-    // Once the map has stopped growing for a moment, the player wants to see the last thing there that waits
-    // for him.
+    // Once land has reached nothing new for a moment, takes the player to where he continues.
     constexpr double Pause = 0.4;
     (_model.UnlockedInteractivePosition | LastOfFrame() | Skip(1) | Throttle(Pause))
         .Subscribe([this, &navigation](Vector2Int) {

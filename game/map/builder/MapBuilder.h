@@ -92,7 +92,7 @@ private:
     bool _hasReachedLevel = false;
     // Cells that have appeared since the map started growing.
     std::vector<Vector2Int> _shown;
-    // First and last visible cell; none while the first is beyond the last.
+    // Corners of the rectangle around all visible cells. While there are none, the first is beyond the last.
     Vector2Int _firstSeen;
     Vector2Int _lastSeen{-1, -1};
 };

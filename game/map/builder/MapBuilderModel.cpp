@@ -42,7 +42,7 @@ std::optional<Vector2> MapBuilderModel::TryGetInterestingPositionAround(Vector2 
 
 std::optional<Vector2> MapBuilderModel::TryGetInterestingPositionTowards(Vector2 world, Vector2 direction,
                                                                          Vector2 left) const {
-    // In units. A map is half a unit wide for each cell along two adjacent edges.
+    // In units. The search ends at the map's full width: half a unit for each row and each column of cells.
     constexpr float Step = 0.1f;
     auto farthest = static_cast<float>(GridSize().X + GridSize().Y) / 2;
     for (float gone = 0; gone < farthest; gone += Step) {

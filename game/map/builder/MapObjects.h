@@ -22,7 +22,7 @@ private:
 
     GridState& _grid;
     int _levelCount = 0;
-    // The last object removed, and its place among all: the editor picks things up and puts them back.
+    // The last object removed. If the editor puts it back, it gets the same index and level number again.
     struct {
         std::string Id;
         int Place = 0;

@@ -141,7 +141,7 @@ void MapProgressBinding::TidyLevels() {
         all.push_back(id);
         if (!_progress->Levels.Contains(id)) added.push_back(LevelProgressData::CreateDefault(id));
     }
-    // A level whose file can't be read has no id here, and could be any that was won.
+    // A level whose file can't be read has no id here. Any of the records may be its own, so all are kept.
     const bool isOneUnknown =
         std::any_of(_grid.Objects.begin(), _grid.Objects.end(), [](const Ref<MapObject>& object) {
             return object->Kind() == MapObjectEnum::Level &&
@@ -164,7 +164,8 @@ void MapProgressBinding::WatchPortal() {
             bool isNew = !std::exchange(isFirst, false);
             _progress->SetPortalRevealed(isRevealed);
             if (!isRevealed || !portal) return;
-            // A newly found portal is shown empty: its parts come with their story.
+            // A newly found portal is shown empty. Its parts are installed later, with the dialogs that go
+            // with them.
             PortalProgressData progress = _progress->Portal.Value();
             if (isNew) progress = progress.WithProgressReset();
             _disposables.Run(portal->UpdateViewAsync(progress, !isNew), "showing the portal");

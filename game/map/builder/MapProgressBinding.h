@@ -13,7 +13,7 @@ class MapProgressModel;
 // reaches becomes progress.
 class MapProgressBinding {
 public:
-    // `grid`, `opening` and `hud` must outlive this. The selected object's board is marked.
+    // `grid`, `opening` and `hud` must outlive this. `selected` is the object whose board is marked.
     MapProgressBinding(const GridState& grid, MapOpening& opening, MapHudModel& hud,
                        ReadOnlyProperty<Ref<MapObject>> selected)
         : _grid(grid), _opening(opening), _hud(hud), _selected(std::move(selected)) {}
@@ -28,7 +28,7 @@ public:
 
     // Call it once everything reachable from the start is open. Opens what the player had reached before.
     void BindObjects();
-    // Leaves one record for each level of the map.
+    // Adds records for new levels, and removes those of levels that the map no longer has.
     void TidyLevels();
 
     // Call it when the player's record of the object has changed, or its board must change.

@@ -52,7 +52,7 @@ void MapTile::Place(Vector2Int cell) {
 void MapTile::Setup(const MapTileSettings& settings) {
     Object().SetActive(settings.State != MapTileStateEnum::Hidden);
     const MapGraphicsSet* graphics = settings.Stage->GetGraphics().get();
-    // The ring counts as done as soon as land reaches it, but is still seen growing.
+    // A portal counts as done as soon as land reaches it, but still finishes growing.
     bool growsOn = !settings.AnimationRequired && _growth.IsPlaying() && ObjectsAreVisible();
     // Objects still growing when a level's clouds cover them shrink from their current size.
     if (settings.AnimationRequired && !ObjectsAreVisible()) _growth.Kill();

@@ -15,7 +15,7 @@ class MapTile : public ComponentOf<MapTile> {
 public:
     static void Describe(Description<MapTile>& fields);
 
-    // Moves when something happens to the tile.
+    // Parent of the renderers below. It moves when the tile changes or is tapped.
     Ref<SceneObject> TileSpritesRoot;
     Ref<SpriteRenderer> TileRenderer;
     Ref<SpriteRenderer> LeftSideRenderer;
@@ -51,7 +51,7 @@ private:
     // How it will look once the old look has faded.
     Look _next;
     Tween _tileAnimation;
-    // Grows the objects on the tile; `_objectsAnimation` does everything else with them.
+    // Makes the objects on the tile grow. `_objectsAnimation` plays all their other animations.
     Tween _growth;
     Tween _objectsAnimation;
 };

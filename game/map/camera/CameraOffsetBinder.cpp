@@ -16,7 +16,7 @@ void CameraOffsetBinder::Describe(Description<CameraOffsetBinder>& fields) {
 void CameraOffsetBinder::OnFrame() {
     Vector2& offset = Object().Need<VirtualCamera>().Offset;
     const Vector2 goal = _offset->Offset.Value();
-    // The offset was set directly, in mid-motion.
+    // If something else has already set the offset to its goal, the rest of the motion is cancelled.
     if (offset == goal) _velocity = {};
     offset = SmoothDamp(offset, goal, _velocity, SmoothTime, Clocks::Current().Delta(TimeKind::Real));
 }

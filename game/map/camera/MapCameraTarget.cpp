@@ -69,8 +69,7 @@ void MapCameraTarget::Construct(MapNavigationModel& model, MapBuilderModel& buil
             })
             .AddTo(UntilDestroyed);
     }
-    // The builder reports the map's size, and then that it is built. The first cell to show follows from
-    // that.
+    // Waits until the map is built: before that, neither its size nor the first cell to show is known.
     (builder.LatestBuiltMap | Where([](const std::string& stageId) { return !stageId.empty(); }) | First())
         .Subscribe([this, &model] { MoveTo(model.InterestingCell.Value()); })
         .AddTo(UntilDestroyed);
@@ -93,7 +92,7 @@ void MapCameraTarget::OnFrame() {
         // A resized window shows more or less on one side, and the purse may have grown.
         _offset->SetRestingOffset(LeanToNextLevel(place));
     }
-    // Shows the land that the player is coming to.
+    // Shows more of the land that the player is approaching.
     if (isPushed) _offset->SetRestingOffset(LeanAt(place));
     bool isMoving = isPushed || _touch->TouchCount.Value() > 0 || place != _placeBefore;
     _placeBefore = place;
@@ -103,7 +102,7 @@ void MapCameraTarget::OnFrame() {
 std::optional<Vector2> MapCameraTarget::PlaceAfter(const ViewPush& push) const {
     auto place = _builder->TryGetInterestingPositionAround(push.To);
     if (!IsShort(push)) return place;
-    // The place he left may be nothing but lawn.
+    // The place where he started may be empty lawn.
     Vector2 left = PlaceBefore(push);
     if (place && place != left) return place;
     auto next = _builder->TryGetInterestingPositionTowards(push.To, push.Stick, left);
@@ -115,7 +114,7 @@ void MapCameraTarget::GoTo(Vector2 place) {
     if (_builder->ChoiceAt(cell)) {
         _model->SelectInterestingCell.Execute({cell});
     } else if (_model->IsNavigationEnabled.Value()) {
-        // Nothing can be chosen where he only looked around, so he won't continue from here.
+        // There is nothing to choose, so only the camera moves: he will continue from his last choice.
         MoveTo(cell);
     }
 }
@@ -132,13 +131,14 @@ void MapCameraTarget::GlideTo(Vector2 place, CameraPositionStateEnum state) {
     Object().Need<CameraTarget>().SetPosition(place, state);
     _ledTo = Object().Position().XY();
     _offset->SetRestingOffset(LeanToNextLevel(place));
-    // One motion, not one for the place and another for its offset: the view would turn back on its way.
+    // Applies the offset at once. As a separate motion, it would make the view turn back on its way.
     View->Offset = _offset->Offset.Value();
     if (state == CameraPositionStateEnum::Move) View->Snap();
 }
 
 void MapCameraTarget::StopBeyondLand() {
-    // In units: how far past the last land the camera gets, and how far beside its path land still counts.
+    // In units. The camera gets at most `Farthest` past the last land. Land counts as ahead if it is at most
+    // `Beside` off the camera's path.
     constexpr float Farthest = 0.5f, Beside = 0.4f;
     const Vector2 place = Object().Position().XY(), step = place - _placeBefore, way = step.Normalized();
     float beyond = Farthest;
@@ -154,9 +154,9 @@ void MapCameraTarget::StopBeyondLand() {
 }
 
 void MapCameraTarget::ReturnToLand() {
-    // As a share of half the view, from its centre.
+    // How far the nearest land may be from the view's centre, as a share of half the view.
     constexpr float FarthestLand = 0.25f;
-    // At the land's edge, the view also shows what comes next, so its centre may lie off the land.
+    // Where the camera itself has led, the view's centre may lie off the land, to show what comes next.
     if (Object().Position().XY() == _ledTo) return;
     Vector2 middle = Object().Position().XY() + _offset->Offset.Value(), half = HalfPicture();
     std::optional<Vector2> nearest;
@@ -189,7 +189,8 @@ Rect MapCameraTarget::CoveredBy(const Ref<UiRect>& thing, Vector2 corner) const 
 }
 
 Vector2 MapCameraTarget::LeanAt(Vector2 place) const {
-    // As a share of half the view. Boards need more room above the place than land does below it.
+    // How far the view may lean, as a share of half its size. It leans less up and down, to leave room for
+    // the board above the place.
     constexpr Vector2 Farthest{0.5f, 0.3f};
     Vector2 half = HalfPicture();
     Vector2 sum;
@@ -206,9 +207,9 @@ Vector2 MapCameraTarget::LeanAt(Vector2 place) const {
 }
 
 Vector2 MapCameraTarget::LeanToNextLevel(Vector2 place) const {
-    // How far a burrow must be from each edge: above it are its board and the arrow, below the sign.
+    // How far a burrow must be from the view's edges. Its board and the arrow are above it, the sign below.
     constexpr float Beside = 0.85f, Below = 0.7f, Above = 1.3f;
-    // From a burrow to the edge of its board, to that of the arrow, and to the arrow's tip.
+    // Half the widths of the board and of the arrow, and how far above the burrow the arrow's tip is.
     constexpr float Board = 0.4f, Arrow = 0.2f, Tip = 1.1f;
 
     const Rect safe = SafePicture();

@@ -34,13 +34,13 @@ public:
     void OnFrame() override;
 
 private:
-    // Where the view comes to rest: a short push leads to the next place in its direction, or back to the one
-    // the player left. None: where he let go.
+    // Returns where the view comes to rest. A short push leads to the next place in its direction, or back to
+    // the one the player left. None if the view stays where he let go.
     std::optional<Vector2> PlaceAfter(const ViewPush& push) const;
     void GoTo(Vector2 place);
     void MoveTo(Vector2Int cell);
     void GlideTo(Vector2 place, CameraPositionStateEnum state);
-    // From a place to the centre of a view that shows it with the land around it, not half the sky.
+    // Returns the offset from `place` at which the view shows the land around it, not half the sky.
     Vector2 LeanAt(Vector2 place) const;
     // The same, with the next level in view too, if both fit.
     Vector2 LeanToNextLevel(Vector2 place) const;
@@ -51,7 +51,7 @@ private:
     Rect CoveredBy(const Ref<UiRect>& thing, Vector2 corner) const;
     // Slows the camera down while the player pushes on with no land ahead.
     void StopBeyondLand();
-    // Called when he has let go. Does nothing if he is where the camera led him.
+    // Called when the player has let go of the view. Does nothing if the camera itself led it there.
     void ReturnToLand();
 
     MapNavigationModel* _model = nullptr;
@@ -62,8 +62,9 @@ private:
     const CamerasModel* _cameras = nullptr;
     // Whether the camera has been placed on the map. From then on it glides.
     bool _isPlaced = false;
-    // Half the size of the view, and what the purse covers of it, when either last changed.
+    // Half the view's size. When this or `_purse` changes, the camera's offset is recalculated.
     Vector2 _view;
+    // The area that the purse covers, relative to the view's centre.
     Rect _purse;
     Vector2 _placeBefore;
     Vector2 _ledTo;

@@ -7,8 +7,7 @@
 
 namespace Quarro {
 
-// Darkens the edges of the view, and leaves light on what the player looks at: that is what the button on a
-// keyboard or gamepad taps.
+// Darkens the edges of the view, but leaves light on the place that a keyboard or gamepad would tap.
 class MapDusk : public ComponentOf<MapDusk> {
 public:
     static void Describe(Description<MapDusk>& fields);

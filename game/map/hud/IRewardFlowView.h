@@ -7,7 +7,7 @@
 
 namespace Quarro {
 
-// Shows what the player gets, where he gets it. Adding it to his wallet is up to the caller.
+// Shows a reward at the place where the player gets it. Adding it to his wallet is up to the caller.
 class IRewardFlowView {
 public:
     virtual ~IRewardFlowView() = default;

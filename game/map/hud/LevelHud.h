@@ -17,7 +17,7 @@ public:
     Ref<SceneObject> Selected;
     Ref<SceneObject> NotCompleted;
     Ref<SceneObject> Completed;
-    // Shown while pieces are still to be found there.
+    // Shown while there are still pieces to find in the level.
     Ref<SceneObject> ItemsCompletedSticker;
     Ref<TextRenderer> Label;
     // One for each star that can be won.

@@ -43,7 +43,7 @@ private:
 
     MapHudModel* _model = nullptr;
     Promise<IWalletToolset*> _wallet;
-    // By the entry they show.
+    // Keyed by the entry that each view shows.
     std::unordered_map<const void*, Ref<HudBase>> _views;
 };
 

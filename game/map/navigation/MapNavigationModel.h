@@ -25,8 +25,8 @@ public:
 
     MapNavigationModel();
 
-    // What was chosen last; null at first. All of these are published, not set, so that choosing the same
-    // thing again counts.
+    // What the player chose last; null at first. Use `Publish`, not `Set`, so that choosing the same thing
+    // again counts.
     Property<Ref<MapObject>> LatestInteractiveClick;
     Property<std::shared_ptr<const LevelSelectionData>> LatestSelectedLevel;
     Property<std::shared_ptr<const GateSelectionData>> LatestSelectedGate;
@@ -39,8 +39,9 @@ public:
     Property<bool> IsPointing;
     // Keys control the buttons beside the map.
     Property<bool> AreButtonsChosen;
-    // Cover the view's upper left corner, and its right edge. Null until created.
+    // Covers the view's upper left corner. Null until created.
     Ref<UiRect> Purse;
+    // Covers the view's right edge. Null until created.
     Ref<UiRect> Buttons;
 
     Property<MapNavigationTypeEnum> NavigationType;
@@ -57,8 +58,9 @@ public:
     // Blocks navigation until the subscription is dropped.
     Subscription GetNavigationBlock();
 
-    // What the camera shows, and what it was last asked to show. Both emit even if the cell stays the same.
+    // The cell that the camera shows. Emits even if it stays the same.
     const ReadOnlyProperty<Vector2Int> InterestingCell;
+    // The cell last requested, even if navigation was blocked. Emits on every request.
     const ReadOnlyProperty<Vector2Int> InterestingCellBuffer;
     Command<CellRequest> SelectInterestingCell;
     Command<> ReclickInterestingCell;

@@ -24,7 +24,7 @@ public:
 private:
     void Begin();
     void Bind();
-    // Whether it is a burrow without a level. Those are skipped.
+    // Whether the object is a burrow whose level is missing. Those are skipped.
     bool IsMissing(const MapObject& object) const;
     std::vector<Ref<MapObject>> ObjectsInOrder() const;
     // The object `steps` away from the player's place; null if land hasn't reached it.

@@ -10,8 +10,9 @@ class MapLevelObject : public ComponentOf<MapLevelObject, MapObject> {
 public:
     static void Describe(Description<MapLevelObject>& fields);
 
-    // Shown until the level is won, and from then on. Both are optional.
+    // Shown until the level is won. Optional.
     Ref<SceneObject> NextView;
+    // Shown once the level is won. Optional.
     Ref<SceneObject> DoneView;
 
     static constexpr const char* IndexParameterName = "Index";

@@ -14,10 +14,11 @@ public:
     static constexpr const char* LevelIndexParameterName = "Index";
     static void Describe(Description<MapPortalObject>& fields);
 
-    // In the order of installation. A part with an `AudioSource` plays it then.
+    // In the order of installation. If a part has an `AudioSource`, it plays when the part is installed.
     std::vector<Ref<SceneObject>> Parts;
-    // Shown in the ring while parts are missing, and once none are. Both are optional.
+    // Shown in the ring while parts are missing. Optional.
     Ref<SceneObject> UnfinishedView;
+    // Shown in the ring once all parts are installed. Optional.
     Ref<SceneObject> FinishedView;
     // Seconds for each part; the last value applies to all further parts.
     std::vector<float> PartInstallationDuration{0.5f};

@@ -82,7 +82,8 @@ void MapProgressModel::Count() {
         ++completed;
         stars += level.Value.Stars;
     }
-    // A level added later doesn't take back what the player had achieved.
+    // Recalculated only when the player's own numbers change: a level added to the map later doesn't take
+    // back what he has achieved.
     if (completed != std::exchange(_completed, completed))
         _stageCompleted.Set(completed > 0 && completed >= Levels.Count());
     if (stars == _starsCollectedTotal.Value()) return;

@@ -41,13 +41,13 @@ public:
     ObservableMap<std::string, GateProgressData> Gates;
     ObservableMap<std::string, RuinProgressData> Ruins;
 
-    // Levels on the map that its catalog no longer had when the map was loaded. Nothing can be won there, so
-    // they hold nobody up.
+    // Levels on the map that were missing from its catalog when the map was loaded. They can't be won, so
+    // they don't block the way.
     std::set<std::string> MissingLevels;
 
-    // Whether the player may go there.
+    // Whether the player may enter the stage.
     const ReadOnlyProperty<bool> IsUnlocked = _isUnlocked.AsReadOnly();
-    // Only counts levels that he has won.
+    // Only counts levels that the player has won.
     const ReadOnlyProperty<int> StarsCollectedTotal = _starsCollectedTotal.AsReadOnly();
     const ReadOnlyProperty<bool> StageCompleted = _stageCompleted.AsReadOnly();
     const ReadOnlyProperty<bool> AllStarsCollected = _allStarsCollected.AsReadOnly();

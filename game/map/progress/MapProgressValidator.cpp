@@ -22,7 +22,7 @@ Task<> MapProgressValidator::ValidateAsync(Held<MapProgressModel> progress,
                                            std::shared_ptr<const MapData> data,
                                            std::shared_ptr<ILevelCatalog> catalog) const {
     MendRuins(*progress);
-    // The level id of a burrow whose maker hasn't chosen a level yet.
+    // A burrow for which no level has been chosen yet has an empty level id.
     progress->MissingLevels = {""};
     // Players may delete levels they have made. A missing level of the game's own is a fault.
     const bool isFault = !CanWrite(catalog->Options());

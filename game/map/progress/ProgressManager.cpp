@@ -78,7 +78,7 @@ Task<std::vector<ProgressManager::MapProgress>> ProgressManager::GetAllMapsAsync
 Task<> ProgressManager::Read(Slot& slot, std::shared_ptr<const StageItem> stage, std::string progressId) {
     MapProgressData record = co_await _storage->ReadAsync<MapProgressData>(
         progressId, MapProgressData::GenerateNew(progressId), EncryptionKey());
-    // If this progress can't be read, nothing more is saved: payments would be for a different progress.
+    // If this progress can't be read, nothing is saved from now on: a purse saved now wouldn't match it.
     if (!_storage->IsKept(progressId)) _storage->KeepNothing();
     record.ProgressId = progressId;
     Keep(slot, stage, record);
@@ -104,7 +104,7 @@ Promise<bool> ProgressManager::SaveNow(const std::string& progressId) {
         nothing.Set(true);
         return nothing;
     }
-    // The change may not have been reported yet.
+    // Changes are reported a frame later, so the latest may not have requested a save yet.
     slot->second->Save->Request();
     return slot->second->Save->SaveNow();
 }
@@ -121,7 +121,7 @@ Task<> ProgressManager::DeleteProgressAsync() {
     }
 }
 
-// Emits a map's current model while it is locked, otherwise null. Nothing here may hold a model: a model
+// Emits a map's current model while the map is locked, otherwise null. Nothing here may hold the model: it
 // holds its listeners, which would make a cycle.
 static Stream<MapProgressModel*> LockedOne(const ProgressManager::MapProgress& map) {
     return map | WhereNotNull() | Select([](const Held<MapProgressModel>& model) {

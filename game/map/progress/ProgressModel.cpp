@@ -22,7 +22,7 @@ void ProgressModel::Construct(ProgressManager& manager, Scenes::Model::CrossScen
 }
 
 Stream<CurrencyLimitedAmount> ProgressModel::Stars() const {
-    // The newest model of a map is the one that counts.
+    // Follows the newest model: a reset replaces it.
     return _stage | WhereNotNull() | Select([](const Held<MapProgressModel>& map) {
                return map->ObserveAnyChange(true) | Select([map](Unit) { return map->CountStars(); });
            }) |

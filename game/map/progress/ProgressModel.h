@@ -67,7 +67,7 @@ private:
 
     MapProgressModel& Current() const;
     Task<> Follow(Held<MapProgressModel> model, std::shared_ptr<const MapData> data);
-    // Counts them again, since the saved numbers may come from maps of a different catalog.
+    // Counts the stars of all other stages again, since the saved numbers may come from a different catalog.
     Task<> CountStarsElsewhere(std::shared_ptr<const StageItem> here);
     Task<Stream<bool>> OnAllStages(Flag flag) const;
 
@@ -77,8 +77,9 @@ private:
     Property<Held<MapProgressModel>> _stage;
     Property<std::vector<CurrencyLimitedAmount>> _starsElsewhere;
     bool _isPlaceholder = false;
-    // What `_stage` follows, and whether that is loaded. Whoever asked for an earlier map gets the newest.
+    // Keeps `_stage` up to date with the progress of the current map.
     Disposables _source;
+    // Set once that progress is loaded. Callers still waiting for an earlier map get the newest one.
     Promise<Unit> _loaded;
     Disposables _disposables;
 };

@@ -13,7 +13,7 @@ class InventoryManager;
 class MapProgressModel;
 class ProgressModel;
 
-// What the player pays for on a map, or is paid for. Each changes his progress there.
+// Deals on a map: the player pays or is paid, and his progress on the map changes.
 NAMED_ENUM(MapDealEnum, StartRuin, FinishRuin, TakeRuin, SkipLevel)
 
 // Keeps the payment and the progress together, even if the game is killed between the two.
@@ -25,7 +25,7 @@ public:
     void Close(MapDealEnum deal, const std::string& id);
 
 private:
-    // Finishes what had been paid for when the game ended.
+    // Finishes deals that were still open when the game last ended.
     Task<> FinishOld(Held<MapProgressModel> map);
     void Apply(MapProgressModel& map, MapDealEnum deal, const std::string& id) const;
 

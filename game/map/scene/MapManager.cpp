@@ -54,7 +54,7 @@ void MapManager::Construct(MapManagerModel& model, SceneToMapModel& scene, MapBu
             touch.SimulateClick.Execute(cameras.WorldToScreen(pointed.XY()));
         })
         .AddTo(_disposables);
-    // Everything by which the player turns to something else.
+    // Any other input cancels an early press, and so does a window that opens.
     auto hasWindow = CombineLatest(windows.WindowsStackSize, windows.OwnWindows) |
                      Select([](int open, int own) { return open > own; });
     auto isTouched = touch.TouchCount | Select([](int touches) { return touches > 0; });
@@ -79,7 +79,8 @@ void MapManager::Construct(MapManagerModel& model, SceneToMapModel& scene, MapBu
 
     scene.Initialized.Subscribe([this] { _disposables.Run(CommitResult(), "showing what was won"); })
         .AddTo(_disposables);
-    // A window opened now would lie below the one for the new part, and cover what follows from it.
+    // `ArtifactWindow` opens by itself for a new part. Any other window opened before it would lie below it,
+    // and then cover what the map shows next.
     _isInteractable = CombineLatest(_isReady, navigation.IsNavigationEnabled, ui.HasNewPart) |
                       Select([](bool isReady, bool isEnabled, bool hasNewPart) {
                           return isReady && isEnabled && !hasNewPart;

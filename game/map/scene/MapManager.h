@@ -36,7 +36,7 @@ public:
                    CScreenTouch& touch, CamerasModel& cameras, InputModel& input, UIManagerModel& windows,
                    TimeTools::TimeManagerModel& time);
 
-    // True once what the player has just won has been shown, and nothing else holds his attention.
+    // True once the map has shown what the player just won, and nothing else holds his attention.
     const ReadOnlyProperty<bool>& IsInteractable() const { return _isInteractable; }
     // True while taps on the land count: the map is interactable, and no land is growing.
     const ReadOnlyProperty<bool>& IsListening() const { return _isListening; }
@@ -46,8 +46,8 @@ private:
     Task<> LoadMap(Scenes::Model::CrossSceneDataHolder* dataHolder);
     void ShowBuiltMap(const std::string& stageId);
     Task<> CommitResult();
-    // A press while land still spreads is meant for what it will reach, unless the player turns to something
-    // else first.
+    // Called for a press while land is still spreading: chooses what the land has reached once it stops,
+    // unless the player turns to something else first.
     void ChooseSoon();
     void Choose(Vector2Int cell);
 

@@ -9,7 +9,7 @@ namespace Quarro {
 class MapManagerModel {
 public:
     Command<> Exit;
-    // Taps what the view rests on, for players with keys or a gamepad.
+    // Taps what the pointer is on, for players with keys or a gamepad.
     Command<> ScreenClick;
 };
 

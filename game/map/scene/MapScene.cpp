@@ -128,7 +128,8 @@ void MapScene::BindHud(MapNavigationModel& navigation, CamerasDragModel& draggin
 Task<> MapScene::LoadLevelAndPlay(LevelMeta level) {
     std::shared_ptr<const LevelData> data = co_await _dataHolder->Catalog->LoadAsync(level.Id, true);
     if (!data) {
-        // The level was there when the player chose it. `LevelStarter` starts no other one on the same map.
+        // The level has gone since the player chose it. The scene is reloaded because `LevelStarter` starts
+        // only one level per scene.
         _map->ReloadScene.Execute();
         co_return;
     }

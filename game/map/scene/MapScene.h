@@ -26,14 +26,14 @@ class MapScene : public ComponentOf<MapScene, BaseScene> {
 public:
     static void Describe(Description<MapScene>& fields);
 
-    // The HUD for maps that the player drags, and for maps where he steps from level to level. Both are
-    // optional.
+    // The HUD for maps that the player drags. Optional.
     std::shared_ptr<const Template> DefaultHud;
+    // The HUD for maps where he steps from level to level. Optional.
     std::shared_ptr<const Template> StandaloneHud;
 
     GameSceneEnum SceneType() const override { return GameSceneEnum::MapScene; }
 
-    // `map` is null in scenes without a map, which are only looked at.
+    // `map` is null in scenes that are only looked at and have no map to load.
     void Construct(SceneToMapModel* map, Model::CrossSceneDataHolder& dataHolder, IVideoManager& videos,
                    StageSelectionModel* stages, MapNavigationModel* navigation, CamerasDragModel* dragging,
                    ScreenMessageLogModel* messages, ProgressModel& progress, ICutsceneManager& cutscenes);
@@ -44,7 +44,8 @@ private:
 
     void BindHud(MapNavigationModel& navigation, CamerasDragModel& dragging);
     Task<> Begin();
-    // Returns true if there is something to tell, which then takes the map's place.
+    // Plays a won level's cutscene that the player has missed, instead of showing the map. Returns false if
+    // there is none.
     Task<bool> TellWhatWasMissed();
     // Goes home, as there is no map to show.
     void GiveUp();

@@ -108,7 +108,7 @@ Task<> PortalShow::Show(Portal previous, Portal current) {
     if (!previous.IsRevealed) co_await Tell(dialogs.GetPortalRevealedDialog(StageId(), true));
     co_await Tell(
         FindPartDialog(previous, current, &PortalDialogBindings::GetBeforeArtifactInstallationDialog));
-    // The next dialog follows soon: until then the map keeps the room it made for the last one.
+    // Keeps the view where the last dialog moved it, since the next dialog follows soon.
     Subscription room = _cameraOffset->OverrideOffset(_cameraOffset->Offset.Value());
     co_await Delay(PauseSeconds, TimeKind::Real);
     if (portal) co_await portal->UpdateViewAsync(current, false);

@@ -47,7 +47,7 @@ private:
     void Begin(Task<> show);
     Task<> Show(Portal previous, Portal current);
     Task<> ShowEnd();
-    // Shows again what the player left in the middle of.
+    // Shows again what the player missed because he left in the middle of it.
     Task<> CatchUp();
 
     // False on maps that the player has made: nobody speaks there.

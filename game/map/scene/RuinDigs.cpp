@@ -37,7 +37,7 @@ void RuinDigs::Construct(MapUiModel& ui, MapNavigationModel& navigation, Progres
         .AddTo(_disposables);
     ui.TEST_StartRuin
         .Subscribe([this](const std::shared_ptr<const RuinItem>& item) {
-            // Starts the dig first: merging keeps the earlier start only if both records are of a dig.
+            // Starts the dig first: merging keeps the earlier start only if both records are in progress.
             _progress->MergeProgress(RuinProgressData::CreateStarted(item->ResourceId, item->Duration));
             _progress->MergeProgress(RuinProgressData::CreateFinished(item->ResourceId, item->Duration));
         })

@@ -18,7 +18,7 @@ public:
 
     // Whether the portal is complete, but its last dialog is still to come.
     Task<bool> IsDialogDueAsync(Held<MapProgressModel> stage) const;
-    // The same, or the stage's film is still to come.
+    // Whether that dialog or the stage's film is still to come.
     Task<bool> IsDueAsync(Held<MapProgressModel> stage) const;
     // The portal as it was when the player last knew its whole story.
     Task<PortalProgressData> GetToldAsync(Held<MapProgressModel> stage) const;

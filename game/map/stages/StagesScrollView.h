@@ -11,7 +11,7 @@ class UiGraphic;
 
 namespace Quarro {
 
-// An entry of the carousel; without a stage it is the last one, which promises more.
+// An entry of the carousel. The last one has no stage: it says that more will follow.
 struct StageOption {
     std::shared_ptr<const StageItem> Stage;
     bool operator==(const StageOption&) const = default;

@@ -55,7 +55,7 @@ Task<> StagesUiWindow::Bind(Promise<IWalletToolset*> wallet) {
         .AddTo(UntilDestroyed);
     _model->Open.Subscribe([this] { Contract->Open(); }).AddTo(UntilDestroyed);
     _model->Close.Subscribe([this] { Contract->Close(); }).AddTo(UntilDestroyed);
-    // The stages aren't visible before that.
+    // The stages aren't visible before the window opens.
     (Contract->OnOpening | First()).Subscribe([this] { ShowStages(); }).AddTo(UntilDestroyed);
 }
 
@@ -104,7 +104,7 @@ void StagesUiWindow::SetUiForStage() {
         count = _wallet->GetCurrency(stage->StarCurrency).Value();
         ShowPanel(count.Limit > 0 && count.Amount >= count.Limit ? _completePanel : _notCollectedPanel);
     } else {
-        // The first one is always open.
+        // A locked stage always has a previous one, since the first is always open.
         std::shared_ptr<const StageItem> previous = StagesDatabase::Instance()->GetPrevious(*stage);
         count =
             _wallet->GetCurrency(previous->ArtifactCurrency).Value().WithLimit(previous->ArtifactPartsTotal);
@@ -146,7 +146,7 @@ bool StagesUiWindow::PutPelkoOn(const Ref<StageView>& card) {
 
 Task<> StagesUiWindow::GoTo(Ref<StageView> card) {
     constexpr double FallSeconds = 0.5, RestSeconds = 0.7;
-    // From above the tallest screen; Pelko's own length is 1.
+    // In units of Pelko's own length. He falls from above even the tallest screen.
     constexpr float FallHeight = 5.5f;
     _pelkoWasAt = _pelkoIsAt;
     if (!PutPelkoOn(card)) co_return;

@@ -28,7 +28,7 @@ class CrossSceneDataHolder;
 // What the player must have done in all gardens.
 NAMED_ENUM(ShowConditionEnum, None = 0, AllLevels = 1, AllStars = 2)
 
-// Pelko thanks the player for coming to the end of everything there is. Opens by itself, once.
+// Pelko thanks the player for finishing everything that the game has so far. Opens by itself, once.
 class ComingSoonWindow : public ComponentOf<ComingSoonWindow, UiCanvas> {
 public:
     static void Describe(Description<ComingSoonWindow>& fields);
@@ -40,7 +40,7 @@ public:
     void Close() { Contract->Close(); }
 
 private:
-    // Waits until everything that belongs to the end has been told.
+    // Waits until the whole ending has been told.
     Task<> Watch(const ProgressModel& progress, SceneToMapModel& scene, MapUiModel& ui, Stream<bool> isCalm);
 
     Ref<Figure> _skeleton;

@@ -55,7 +55,7 @@ void LevelInfoAndNavigationWindow::Construct(MapUiModel& ui, MapNavigationModel&
     _boosts = &boosts;
     _shop = &shop;
     _wallet = &wallet;
-    // This window is part of the map, and covers nothing.
+    // Counts this window among the scene's own: it is part of the map, and covers nothing.
     Contract->State
         .Subscribe(
             [&windows](CanvasStage stage) { windows.OwnWindows.Set(stage == CanvasStage::Closed ? 1 : 2); })
@@ -73,7 +73,7 @@ void LevelInfoAndNavigationWindow::OnStarted() {
 void LevelInfoAndNavigationWindow::BindNavigation(MapNavigationModel& navigation, MapBuilderModel& builder) {
     BindTo(navigation.SelectPreviousObject, *_prevLevelButton).AddTo(UntilDestroyed);
     BindTo(navigation.SelectNextObject, *_nextLevelButton).AddTo(UntilDestroyed);
-    // If asked in mid-motion, the window opens or closes once that has ended.
+    // Also checks after each animation, since the window can't open or close in the middle of one.
     CombineLatest(navigation.NavigationType, navigation.IsNavigationEnabled, Contract->State)
         .Subscribe([this](MapNavigationTypeEnum type, bool isEnabled, CanvasStage stage) {
             bool isWanted = type == MapNavigationTypeEnum::Linear && isEnabled;
@@ -174,7 +174,7 @@ void LevelInfoAndNavigationWindow::PlayHere() {
         _manager->ScreenClick.Execute();
         return;
     }
-    // A level's data arrives a moment after the player.
+    // A level's data is loaded only a moment after the player gets there.
     const auto& known = _navigation->LatestSelectedLevel.Value();
     if (known && known->LevelObject && known->LevelObject->Cell() == _navigation->PointedCell.Value())
         PlayCommand.Execute();

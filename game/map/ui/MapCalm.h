@@ -15,8 +15,8 @@ class SceneModel;
 }
 
 // Emits whether nothing else is happening on the map: no growing land, no window, no dialog, and no scene
-// starting or ending. Each change starts a new calm, so code that opens a window by itself should wait for
-// one that lasts.
+// starting or ending. Emits on every change of these, so windows that open by themselves can wait with
+// `Throttle` until the calm has lasted for a while.
 Stream<bool> IsMapCalm(const MapBuilderModel& builder, const MapNavigationModel& navigation,
                        IDialogs& dialogs, const Scenes::SceneModel& windows, const ShutterModel& shutters);
 

@@ -35,7 +35,7 @@ const char* MapSign::FindPromise() const {
 
 // Checked every frame, since objects change too: ruins are dug out, gates can be opened.
 void MapSign::OnFrame() {
-    // The text stays on the way over lawn from one place to the next.
+    // The text stays while the pointer crosses empty lawn between two places.
     constexpr float MostSecondsOnWay = 0.25f;
     bool isInviting = _map->IsListening().Value() && _navigation->IsPointing.Value();
     const char* promise = isInviting ? FindPromise() : nullptr;

@@ -18,11 +18,12 @@ public:
 
     Command<LevelMeta> PlayLevel;
 
-    // How the chosen level may be skipped, and whether that can be done now.
+    // How the chosen level may be skipped.
     Property<SkipLevelOptionEnum> SkipLevelOptions;
     Property<CurrencyAmount> SkipPrice;
+    // Whether the player can skip it now.
     Property<bool> CanSkip;
-    // Answers only if it is refused.
+    // Answers only if skipping is refused.
     ReactiveOperation<LevelMeta, bool> SkipLevel;
 
     // Takes the price first.

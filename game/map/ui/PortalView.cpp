@@ -38,7 +38,7 @@ void PortalView::Refresh(const StageItem& stage, const IWalletToolset& wallet) {
     for (std::size_t i = 0; i < _parts.size(); ++i) _parts[i]->SetActive(static_cast<int>(i) < parts.Amount);
     bool isOpen = parts.Amount >= parts.Limit;
     if (_open) _open->SetActive(isOpen);
-    // By then the moss is off it on the map too.
+    // Shows the finished ring without its moss, as on the map.
     auto cleared = isOpen ? stage.GetPlaceable("portal") : nullptr;
     if (_ring) _ring->SetSprite((cleared ? cleared->Icon : stage.Icon).Load());
     if (!_icon) return;

@@ -30,7 +30,7 @@ private:
     void Close();
 
     Ref<AdvancedButtonWrapper> _startButton;
-    // The button and everything around it: a golden one glows.
+    // The button with its glow.
     Ref<SceneObject> _startGroup;
     Ref<AdvancedButtonWrapper> _speedupByVideoButton;
     Ref<AdvancedButtonWrapper> _speedupByCrystalsButton;

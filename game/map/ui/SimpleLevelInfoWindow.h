@@ -18,7 +18,7 @@ public:
 private:
     void OfferSkip(SkipLevelOptionEnum option, const CurrencyAmount& price) override;
     Task<> ShowLevels(Promise<IBoostsToolset*> boosts);
-    // Shows the boosts in a bag that is large enough.
+    // Fills the bag, makes it large enough for all boosts, and centres it together with the panel.
     void Pack(const IBoostsToolset& boosts);
 
     // Makes the panel lower if there is only gold to find.
@@ -34,8 +34,9 @@ private:
     float _minimalHeight = 250;
     float _fullSizeButtonsPos = -265;
     float _minimalButtonsPos = -265;
-    // The bag's width for four slots, and for six.
+    // The bag's width for four slots.
     float _minBagSize = 382;
+    // The bag's width for six slots.
     float _maxBagSize = 526;
 
     MapNavigationModel* _navigation = nullptr;

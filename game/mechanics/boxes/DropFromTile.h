@@ -19,15 +19,16 @@ public:
     bool IsBlocking = false;
     // The body that falls.
     Ref<Rigidbody> RigidBody;
-    // `PositionTransform` shakes. Randomised, it starts a little off its place and `RotationTransform` at any
-    // angle, so that no two objects look alike.
+    // `PositionTransform` shakes before the object falls.
     Ref<SceneObject> PositionTransform;
     Ref<SceneObject> RotationTransform;
+    // Start `PositionTransform` a little off its place, and `RotationTransform` at any angle, so that no two
+    // objects look alike.
     bool RandomizePosition = false;
     bool RandomizeRotation = false;
     Ref<Quarro::AudioDirector> AudioDirector;
 
-    // It has broken its tile and falls.
+    // Emits when it has broken its tile and falls.
     Subject<> OnDrop;
 
     // Call both once, in this order.

@@ -59,7 +59,7 @@ void ConveyorBuilder::Carry(Contract& who, const ConveyorTileMechanicsItem& belt
         if (!motor) return;
         target = _targets.insert(target, {Held<Link>(&who), std::move(motor)});
     } else if (!AreJoined(cell, target->Cell)) {
-        // On a different conveyor he starts over. The old motor ends first, to restore what it has changed.
+        // A different conveyor needs a new motor. Destroy the old one first: it restores what it has changed.
         target->Motor.reset();
         target->Motor = make();
         if (!target->Motor) {

@@ -20,16 +20,16 @@ public:
     // Adds a tile, or moves it to another cell. Its ends are drawn to match its neighbours.
     void Join(ConveyorTileMechanicsObject& tile, Vector2Int cell);
     void Leave(const ConveyorTileMechanicsObject& tile);
-    // Tiles call this in each fixed step, before the fixed pass, for each collider that stands on them.
+    // Tiles call this in the pre-fixed pass of each step, for each collider that stands on them.
     void Carry(Collider& collider, const ConveyorTileMechanicsItem& belt, Vector2Int cell);
 
 private:
     struct Target {
         Held<Link> Who;
         std::unique_ptr<IConveyorMotor> Motor;
-        // The belt he stands on in this step, if any.
+        // The belt the rider stands on in this step, or null.
         const ConveyorTileMechanicsItem* Belt = nullptr;
-        // Where he was last carried.
+        // The tile that last carried the rider.
         Vector2Int Cell;
     };
     struct Tile {

@@ -8,7 +8,7 @@
 
 namespace Quarro {
 
-// Seconds to reach the speed, or to turn round.
+// Seconds to reach the belt's speed, or to turn round.
 static float SecondsFor(const ConveyorTileMechanicsItem& belt, bool turns) {
     return turns ? belt.DecelerationTime : belt.AccelerationTime;
 }

@@ -13,9 +13,9 @@ class IConveyorMotor {
 public:
     virtual ~IConveyorMotor() = default;
 
-    // Whether he stands on the conveyor.
+    // `isActive`: whether the rider stands on the conveyor.
     virtual void SetActive(bool isActive) = 0;
-    // Called in each fixed step while he does.
+    // Called in each fixed step while the rider stands on it.
     virtual void Tick(const ConveyorTileMechanicsItem& belt, float seconds) = 0;
 };
 
@@ -38,7 +38,7 @@ private:
     float _acceleration = 0;
 };
 
-// Carries a thing in the direction it is moving. One that lies still is only moved if it has just arrived.
+// Carries an object in the direction it is moving. An object at rest is moved only if it has just arrived.
 class MechanicsConveyorMotor final : public IConveyorMotor {
 public:
     MechanicsConveyorMotor(CPushReceiver& pushReceiver, Rigidbody& body);

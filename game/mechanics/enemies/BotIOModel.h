@@ -10,7 +10,7 @@ namespace Quarro {
 // Who moves an enemy: his states, or physics, which lets him fall.
 NAMED_ENUM(ControlModeEnum, Manual = 0, Physics = 1)
 
-// A surface that one of his rays has hit.
+// A surface that one of an enemy's rays has hit.
 struct SurfaceHit {
     Vector2 Point;
     Vector2 Normal;
@@ -37,7 +37,7 @@ public:
     float TargetVelocity = 0;
 
     LookDirection LookDir() const { return _lookDir; }
-    // He keeps sliding the old way for a moment.
+    // Turns him. He keeps sliding the old way for a moment.
     void SetLookDir(LookDirection direction);
     void Turn() { SetLookDir(LookDir() == LookDirection::Left ? LookDirection::Right : LookDirection::Left); }
     // Below zero while he still slides backwards.
@@ -50,7 +50,7 @@ public:
     float Angle() const;
 
     void StepForward(float deltaTime) { Position += Forward() * (_smoothedVelocity * deltaTime); }
-    // Puts him there at once.
+    // Puts him on that ground at once.
     void JumpTo(const SurfaceHit& ground);
 
 private:

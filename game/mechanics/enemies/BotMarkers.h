@@ -6,8 +6,8 @@
 
 namespace Quarro {
 
-// Marks by which enemies recognise the colliders that their rays hit. Each is a component for templates that
-// gives its object a contract.
+// Markers that tell enemies what their rays have hit. Each is a contract, with a component that adds it to an
+// object in a template.
 
 NAMED_ENUM(BlockTypeEnum, Unknown = 0, Gateway = 1, Abyss = 2, Custom = 3)
 

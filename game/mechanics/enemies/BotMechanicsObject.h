@@ -19,8 +19,8 @@ public:
     Ref<Rigidbody> Body;
     // The layers he moves along, and those that mark where he turns back.
     LayerMask WorldMask, BlockerMask;
-    // The view is drawn facing left. Its animator also gets "State" (0 moves, 1 falls) and "Velocity". The
-    // offsets are its height above his feet on a floor and on a ceiling.
+    // The height of his view above his feet, on a floor and on a ceiling. The view is drawn facing left. Its
+    // animator also gets "State" (0 moves, 1 falls) and "Velocity".
     float UpSideOffset = 0;
     float BottomSideOffset = 0;
     // Seconds from the trigger "Turn" until the view flips. With 0 it flips at once, without the trigger.
@@ -31,7 +31,8 @@ public:
     void OnFrame() override;
 
 protected:
-    // Call it from `ConfigureInternal`. Both times are in seconds: to reach his speed, and between scans.
+    // Call it from `ConfigureInternal`. He takes `inertiaTime` seconds to reach his speed, and scans the
+    // ground every `scanPeriod` seconds.
     void ConfigureBot(BotIOModel& ioModel, float inertiaTime, float scanPeriod);
 
     virtual void Scan(const BotSight& sight) = 0;

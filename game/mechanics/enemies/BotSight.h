@@ -19,10 +19,10 @@ public:
     std::optional<SurfaceHit> FindEdge(Vector2 beyond, Vector2 back, float length) const;
     struct Ahead {
         std::optional<SurfaceHit> Wall;
-        // The distance to the next place to turn back.
+        // The distance to the next `CBotPathBlocker`.
         std::optional<float> Blocker;
     };
-    // `counts` says which types of those places to consider.
+    // `counts` returns true for the types of blockers to consider.
     Ahead LookAhead(Vector2 from, Vector2 direction, float length, bool (*counts)(BlockTypeEnum)) const;
 
 private:

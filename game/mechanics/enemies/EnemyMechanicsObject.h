@@ -20,8 +20,8 @@ public:
     std::vector<Ref<Collider>> Colliders;
     // The zones that bite. There may be none.
     std::vector<Ref<DealDamageOnTriggerEnter>> DamageZones;
-    // On his head. Leave it out if nobody gets up there. In his template it comes before the damage zones, so
-    // that landing on him beats being bitten.
+    // On his head. Leave it out if nobody gets up there. In his template it must come before the damage
+    // zones, so that landing on him beats being bitten.
     Ref<Quarro::BouncingPlatform> BouncingPlatform;
     // Shown only while he is armoured. Nobody can land on him then.
     std::vector<Ref<SceneObject>> Armor;
@@ -32,7 +32,7 @@ public:
     // Seconds from his death until he bursts.
     float DeathAnimationDuration = 0.1f;
 
-    // Empties the tile in his cell.
+    // Removes the tile in his cell.
     void ProcessNeighbours(const GetTile& getTile) override;
 
 protected:

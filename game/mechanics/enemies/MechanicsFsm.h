@@ -35,7 +35,7 @@ protected:
 };
 
 // Derive as `class FrogStateFactory : public MechanicsStateFactory<FrogStateFactory, FrogIOModel,
-// FrogSettings>`, with a `Get` method for each state. Every call makes a new one.
+// FrogSettings>`, with a `Get` method for each state. Every call makes a new state.
 template <class TFactory, class TIOModel, class TSettings>
 class MechanicsStateFactory {
 public:

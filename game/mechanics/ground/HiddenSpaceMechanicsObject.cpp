@@ -112,7 +112,7 @@ void HiddenSpaceMechanicsObject::ProcessNeighbours(const GetTile& getTile) {
     const Rect area = _area.Value();
     const float floor = place.Y + area.Y + 0.5f;
     const float left = place.X + area.X, right = left + area.Width;
-    // Pelko may also dig his way to the room.
+    // These cells may open later: Pelko can dig his way to the room.
     _draught = CombineLatest(getTile({left - 0.5f, floor}).IsDestroyStates,
                              getTile({right + 0.5f, floor}).IsDestroyStates)
                    .Subscribe([this, left, right, floor](bool isOpenLeft, bool isOpenRight) {

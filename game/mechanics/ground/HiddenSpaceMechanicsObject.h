@@ -24,11 +24,12 @@ public:
     static void Describe(Description<HiddenSpaceMechanicsObject>& fields);
     void Construct(LevelMaskBuilder& maskBuilder, IAudio& audio);
 
-    // How far inside the room he must be, from each side.
+    // How far inside the room Pelko must be, from each side, to reveal it.
     float RevealDepth = 0.5f;
     Ref<InteractiveZone> Trigger;
-    // The rock that covers it, and the pictures it is made of. A cell's position decides which one it shows.
+    // The rock that covers it.
     Ref<Mosaic> TilesImage;
+    // The pictures the rock is made of. A cell's position decides which one it shows.
     std::vector<std::shared_ptr<Sprite>> Tiles;
     // Drawn facing left. Optional.
     Ref<SceneObject> Draught;
@@ -36,7 +37,7 @@ public:
     Color MaskColor = Color::Black();
     std::shared_ptr<const AudioClip> RevealSound;
 
-    // Nothing covers it any longer.
+    // Whether the rock has faded away.
     bool IsOpen() const { return TilesImage->Color.A <= 0; }
 
     void ProcessNeighbours(const GetTile& getTile) override;

@@ -11,7 +11,7 @@ public:
     static void Describe(Description<StaticPlatformObject>& fields);
 
     Ref<Rigidbody> Body;
-    // In levels saved before objects had versions, it is three quarters of a cell too high.
+    // If true, it moves down by three quarters of a cell in levels saved before objects had versions.
     bool HasMoved = false;
 
     void ProcessNeighbours(const GetTile& getTile) override;

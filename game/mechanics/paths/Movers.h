@@ -10,11 +10,11 @@ namespace Quarro {
 // Something that a `PositionController` moves along its path.
 class Mover : public ComponentOf<Mover> {
 public:
-    // The pass of the loop in which it moves.
+    // Whether it moves once per frame or once per fixed step.
     enum class UpdateModeEnum { Frame, Fixed };
     static void Describe(Description<Mover>& fields);
 
-    // From the point that is moved to the point that stays on the path.
+    // From the body's position to the point of it that follows the path. Only a `PhysicsMover` uses it.
     Vector2 Offset;
 
     virtual UpdateModeEnum UpdateMode() const = 0;

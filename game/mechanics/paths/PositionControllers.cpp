@@ -50,7 +50,7 @@ void PositionController::Advance(float seconds, bool teleports) {
 bool PingPongPositionController::Shift(float way) {
     if (_places.empty()) return false;
     const auto [first, last] = std::ranges::minmax_element(_places, {}, &Place::Distance);
-    // How far the whole row can move, and where in that range it is.
+    // `room` is how far the whole row can move, and `start` is where in that range it is.
     const float start = first->Distance;
     const float room = PathLength() - (last->Distance - start);
     if (!(room > 0)) return false;

@@ -20,7 +20,7 @@ public:
         : _path(std::move(path)), _velocity(std::move(velocity)), _origin(origin) {}
     virtual ~PositionController() = default;
 
-    // All movers must use the same pass. Once it runs, this and `SetOffset` do nothing.
+    // All movers must have the same `UpdateMode`. Once the controller runs, this and `SetOffset` do nothing.
     void RegisterMover(Mover& mover, float initialPosition);
     // Shifts all of them this far along the path.
     void SetOffset(float offset);
@@ -33,7 +33,7 @@ protected:
         Ref<Mover> Who;
         // Its distance along the path.
         float Distance = 0;
-        // It jumps to the other end of the path.
+        // In this step it jumps to the other end of the path.
         bool Jumps = false;
     };
 

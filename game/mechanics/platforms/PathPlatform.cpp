@@ -11,7 +11,7 @@ namespace Quarro {
 
 REGISTER_COMPONENT(PathPlatform);
 
-// In cells a second.
+// Platforms slower than this are silent. In cells a second.
 constexpr float HeardFrom = 0.3f;
 
 void PathPlatform::Describe(Description<PathPlatform>& fields) {

@@ -114,7 +114,7 @@ PathPlatform& PathPlatformMechanicsObject::TakePlatform(std::size_t index) {
 }
 
 Task<> PathPlatformMechanicsObject::Drive() {
-    // Within this distance of where it was blocked, it heeds its sensors again.
+    // After rolling back, the platforms ignore their sensors until this close to where they were blocked.
     constexpr float Slack = 0.2f;
     const ReadOnlyProperty<bool> isSimulating = Contract().Simulating;
     const Curve& rollBack = _item->RollBackCurve;

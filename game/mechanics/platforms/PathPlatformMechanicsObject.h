@@ -21,7 +21,7 @@ public:
 
     // Copied for each platform, and hidden itself.
     Ref<PathPlatform> PlatformTemplate;
-    // Used when several platforms share the path: no longer than a cell. Defaults to the other template.
+    // Used if several platforms share the path. At most a cell long. Defaults to `PlatformTemplate`.
     Ref<PathPlatform> ShortTemplate;
     Ref<Quarro::PathDrawer> PathDrawer;
 

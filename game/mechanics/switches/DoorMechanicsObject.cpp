@@ -52,7 +52,7 @@ Vector2 DoorMechanicsObject::Axis() const {
 }
 
 void DoorMechanicsObject::ConfigureInternal() {
-    // Rotated by 180 degrees, it is the same again.
+    // A door that is rotated by 180 degrees is the same as one that isn't rotated.
     Transformations
         .Subscribe([this](const TransformationSettings&) {
             const bool isUpright = Axis().Y > 0;

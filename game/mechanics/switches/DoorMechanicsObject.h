@@ -54,12 +54,13 @@ private:
     void Move(bool isOpen, bool isImmediate);
     // Only a leaf that doesn't move counts as ground: otherwise boxes catch on its edge.
     void SetStill(bool isStill);
-    // Boxes don't tip over an edge, so a loose thing over the hole is pulled to where it falls. The leaf
-    // stays open until it is through. Things that come while it shuts get across, unless they already sink or
-    // are wedged.
+    // Boxes don't tip over an edge, so a loose thing above the open hole is pulled to its middle, where it
+    // falls in. Returns true until it is through, and the leaf stays open for it. Things that arrive while
+    // the door is closing can still cross it, unless they have already sunk in or are wedged.
     bool LetThrough(bool isWedged);
     void HoldBy(const MechanicsSceneObject* sender, bool isOn);
-    // An arrow shows whoever pulled a lever which door he has moved, preferring one that he can't see.
+    // Points the on-screen arrow at this door, to show which one a lever has moved. Of several doors, one
+    // that can't be seen from the lever comes first.
     void PointOut(const MechanicsSceneObject* lever);
 
     float _velocity = 1.5f;

@@ -130,7 +130,7 @@ void DelaySwitchMechanicsObject::ShowThought(bool isShown) {
     InteractiveZone->InteractionType =
         isShown ? ExplicitInteractionTypeEnum::Switch : ExplicitInteractionTypeEnum::Default;
     if (!isShown || !InteractiveZone->IsInteractive.Value()) return;
-    // Off and on again: whoever stands there only notices when he enters the zone.
+    // Switch the zone off and on: if Pelko is in it, he only notices the change when he enters it again.
     InteractiveZone->IsInteractive.Set(false);
     InteractiveZone->IsInteractive.Set(true);
 }

@@ -33,7 +33,7 @@ protected:
     virtual void Lean(float angle) { Lever->SetLocalRotation(angle); }
 
 private:
-    // Sets where he stands to pull the lever when he comes from there.
+    // Sets where Pelko, coming from `from`, will stand to pull the lever.
     void MakeRoom(Vector2 from);
 
     const PlayerModel* _player = nullptr;

@@ -11,7 +11,7 @@ namespace Quarro {
 class CHealth;
 class CMechanics;
 
-// Shows a thing buried in its tile, moving once it has come out, or breaking.
+// Shows the body that fits a thing's state: buried in its tile, out in the open, or broken.
 class MechanicsBodySwitcher : public ComponentOf<MechanicsBodySwitcher> {
 public:
     enum class ObjectState { InCell, Active, Broken };

@@ -44,7 +44,7 @@ public:
     void ProcessNeighbours(Vector2 position, const ConfigurableSceneObject::GetTile& getTile) override;
 
 private:
-    // Its position without that offset. The editors call `ProcessNeighbours` repeatedly.
+    // Its position without `TopSideOffset`, kept because editors call `ProcessNeighbours` repeatedly.
     std::optional<Vector3> _rest;
 };
 

@@ -7,7 +7,8 @@
 
 namespace Quarro {
 
-// Spits when a switch of his colour asks for it: once per press of a button, repeatedly while a lever is on.
+// An enemy who spits when a switch of his colour asks for it: once per press of a button, repeatedly while a
+// lever is on.
 class ControllableTurretMechanicsObject
     : public ComponentOf<ControllableTurretMechanicsObject, TurretBaseMechanicsObject> {
 public:

@@ -4,7 +4,7 @@
 
 namespace Quarro {
 
-// Spits by himself, again and again. Landing on him kills him, unless he is armoured.
+// An enemy who spits by himself, again and again. Landing on him kills him, unless he is armoured.
 class SimpleTurretMechanicsObject
     : public ComponentOf<SimpleTurretMechanicsObject, TurretBaseMechanicsObject> {
 protected:

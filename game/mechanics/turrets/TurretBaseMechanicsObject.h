@@ -9,7 +9,7 @@ class TurretBaseMechanicsObject : public ComponentOf<TurretBaseMechanicsObject, 
 public:
     static void Describe(Description<TurretBaseMechanicsObject>& fields);
 
-    // Where bullets leave, towards its right.
+    // Bullets start here, and fly to its right.
     Ref<SceneObject> LaunchPoint;
     // Seconds from the trigger "Shoot", when he visibly takes a breath, until the bullet leaves.
     float BulletSpawnDelay = 0;
@@ -18,7 +18,7 @@ public:
     std::shared_ptr<PoolGroupSettings> BulletPoolGroup;
 
     bool IsReadyToShoot() const { return IsAlive().Value() && !_isBiting; }
-    // If he isn't ready when the bullet should leave, there is none.
+    // Fires nothing if he isn't ready when the bullet should leave.
     void Shoot() { UntilDisabled.Run(TakeShot(), "a shot"); }
 
     void OnDisabled() override { _disabled.Next(); }

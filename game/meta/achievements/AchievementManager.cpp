@@ -161,7 +161,8 @@ Task<> AchievementManager::ReportMissing() {
 Task<> AchievementManager::Collect(const AchievementItem& achievement) {
     IWalletToolset* wallet = co_await _wallets->GetToolsetAsync();
     if (_models.first->StateOf(achievement) != AchievementStateEnum::RewardReady) co_return;
-    // If the game is killed after the payment, the reward opens again: the note says that it was paid.
+    // If the game is killed after the payment, the reward can be collected again. The noted deal then keeps
+    // it from being paid twice.
     std::string deal = "Feat " + achievement.ResourceId;
     if (!_inventory->Deals().contains(deal)) {
         wallet->Add(achievement.Reward(), false);

@@ -15,7 +15,7 @@ struct AchievementItem;
 
 NAMED_ENUM(AchievementStateEnum, InProgress = 0, RewardReady = 1, Collected = 2)
 
-// The state of one achievement. A value: each change returns a new one.
+// The state of one achievement. Its setters return a changed copy.
 struct AchievementLifecycleData {
     static void Describe(Description<AchievementLifecycleData>& fields);
 

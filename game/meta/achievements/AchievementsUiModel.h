@@ -20,10 +20,11 @@ public:
     // The number of rewards waiting to be collected.
     ReadOnlyProperty<int> ReminderCount() const override { return _reminderCount; }
 
-    // By an achievement's id: queues it to be announced, and removes it once the player has seen it.
+    // Queues the achievement with this id to be announced.
     Command<std::string> ShowAchievement;
+    // Removes it from the queue once the player has seen it.
     Command<std::string> OnAchievementShown;
-    // The first one in the queue, or empty.
+    // The id of the first achievement in the queue, or empty.
     ReadOnlyProperty<std::string> AchievementToShow() const { return _firstInShowQueue; }
 
 private:

@@ -23,7 +23,7 @@ public:
     // Adds missing counters to a new or loaded record, and starts watching them. Call it once.
     void Validate();
 
-    // Asks for the record to be saved: only if it has changed, or in any case if true.
+    // Requests a save. With true, the record is saved even if it hasn't changed.
     Command<bool> Save;
     // Sets all counters to 0.
     Command<> Reset;

@@ -35,7 +35,7 @@ private:
     IWalletToolsetProvider* _wallets = nullptr;
     StoreRating* _store = nullptr;
     Preferences* _preferences = nullptr;
-    // Until the next start.
+    // Don't ask again until the next start.
     bool _isPostponed = false;
     Subscription _asking;
     Disposables _disposables;

@@ -9,7 +9,7 @@ REGISTER_COMPONENT(PlayerCameraTarget, CameraTarget);
 
 void PlayerCameraTarget::Construct(PlayerModel& player) {
     _player = &player;
-    // Before the next frame is drawn, which may be the first one that is seen.
+    // Follow him at once: the next frame may be the first one that the player sees.
     player.OnTeleport.Subscribe([this] { Follow(); }).AddTo(UntilDestroyed);
 }
 

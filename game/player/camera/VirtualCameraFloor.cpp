@@ -37,7 +37,7 @@ void VirtualCameraFloor::OnFrame() {
     const Held<ICharacterContext>& character = _player->CharacterContext.Value();
     if (!pelko || !character) return;
     const float height = pelko->Position().Y, seconds = Clocks::Current().Delta(TimeKind::Real);
-    // Don't follow him on the rope, on which he enters and leaves the picture.
+    // The rope carries him into the picture and out of it, so the camera mustn't follow him there.
     const bool isCarried = _player->PhysicsContext.Value()->IsKinematic.Value();
     if (!isCarried && !character->IsDead.Value()) LookForFloor(height, seconds);
     const float goal = _isAway ? height : std::max(_floor, isCarried ? _floor : height - Above);

@@ -17,11 +17,12 @@ public:
 
     void Construct(PlayerModel& player);
 
-    // How far he may leave his floor, in cells.
+    // How many cells below and above his floor he may be before the camera follows him.
     float Below = 1.3f;
     float Above = 1.7f;
-    // Seconds to reach a different floor, and to catch up with him.
+    // Seconds to reach a different floor.
     float CalmSeconds = 0.35f;
+    // Seconds to catch up with him when he falls deeper or flies.
     float QuickSeconds = 0.1f;
 
     void OnStarted() override;
@@ -36,7 +37,7 @@ private:
     float _offset = 0;
     float _floor = 0;
     float _standingSeconds = 0;
-    // He falls deeper or flies.
+    // He has fallen deeper than `Below`, or is flying.
     bool _isAway = false;
     float _height = 0;
     float _velocity = 0;

@@ -19,10 +19,11 @@ public:
 
     void Construct(PlayerModel& player);
 
-    // How far a dig pushes it, in cells. It gets there after `Seconds`.
+    // How far a dig pushes the camera, in cells.
     float DigPush = 0.08f;
-    // The same for each cell that he has fallen. Small hops don't count.
+    // How far a landing pushes it for each cell that he fell. Small hops don't count.
     float FallPush = 0.03f;
+    // Seconds until the push has got that far. Then the camera comes back.
     float Seconds = 0.08f;
 
     void OnFrame() override;
@@ -31,7 +32,7 @@ private:
     void Begin(Vector2 push);
 
     Vector2 _push;
-    // Since the push began, in units of `Seconds`.
+    // Time since the push began, in units of `Seconds`.
     float _time = HUGE_VALF;
 };
 

@@ -56,7 +56,7 @@ bool CharacterBaseState::Jump(const Held<InputCommand>& command) {
     auto* jump = As<JumpInputCommand>(command);
     if (!jump || jump->IsProcessed()) return false;
     if (!Physics->IsThrown.Value()) return Jump(*jump);
-    // The trampoline has jumped for him. Later presses wait for his landing.
+    // While the throw lifts him this fast, it counts as the jump. Later presses wait until he lands.
     if (MeasuredVelocity().Y > Settings.JumpVelocity) jump->Process();
     return false;
 }

@@ -9,7 +9,7 @@
 
 namespace Quarro {
 
-// What he does in the air while the player presses no side: he slows down, or flies on.
+// What Pelko does in the air while neither left nor right is pressed: he slows down, or flies on.
 enum class NoInputBehaviourEnum { Slowdown, Inertia };
 
 // Base of all of Pelko's states. A state never switches by itself: it sets `NextState`, and the
@@ -28,14 +28,14 @@ public:
     std::shared_ptr<CharacterBaseState> NextState;
 
 protected:
-    // Puts him in his own layer, makes him solid, and steers him along these axes.
+    // Restores his layer and collisions, and lets this state set his velocity along these axes.
     void TakeControl(AxisFlags manual);
 
     void SetLookDirection(LookDirection direction);
     // Left if both sides are pressed, unchanged if neither is.
     void SetLookDirection(DirectionEnum direction);
 
-    // Each of these returns whether he does it. If so, it has set `NextState`.
+    // Each of these returns true if he starts to do it, and has then set `NextState`.
     bool Jump(JumpInputCommand& command);
     // Ignores commands that were already processed.
     bool Jump(const Held<InputCommand>& command);

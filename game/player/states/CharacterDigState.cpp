@@ -10,11 +10,11 @@ namespace {
 // In seconds.
 constexpr float TileApproachTime = 0.5f;
 constexpr float ExtraMoveTime = 0.2f;
-// How long before the end he starts to listen for the next command.
+// How long before the end of a dig a jump can be pressed without being lost.
 constexpr float ListenTime = 0.3f;
 // How gently he leans against the tile before he digs.
 constexpr float LeanVelocity = 0.05f;
-// In cells.
+// After moving this many cells, he is all the way in.
 constexpr float WholeWay = 0.98f;
 
 DirectionEnum OneOf(DirectionEnum direction) {
@@ -45,7 +45,7 @@ void CharacterDigState::EnterState() {
 }
 
 void CharacterDigState::ExitState() {
-    // The tile may soon be somewhere else, and must be solid for him there.
+    // Tiles are pooled: this one must be solid for him when it is used again.
     if (_tile->Collider) Physics->IgnoreCollision(*_tile->Collider, false);
     _tile->CancelDig.Execute();
 }

@@ -42,8 +42,9 @@ private:
     double _stopTime = 0;
     // Seconds of preparation left.
     float _delay;
-    // After that: how many more seconds he moves into the cell, at least and at most.
+    // Seconds for which he must still move into the cell.
     float _minMoveTime = 0;
+    // Seconds after which he stops moving, even if he isn't all the way in.
     float _maxMoveTime = 0;
     Vector2 _startPoint;
 };

@@ -14,7 +14,7 @@ public:
     void FixedTick(float deltaTime) override;
 
 private:
-    // Returns true if it has led to a different state.
+    // Returns true if the command leads to a different state.
     bool ProcessCommand(const Held<InputCommand>& command, bool wasOnGround);
 
     float _timeSinceGround = 0;

@@ -15,7 +15,7 @@ public:
 
 private:
     Vector2 _velocity;
-    // How fast it is changing.
+    // How fast `_velocity` is changing.
     Vector2 _smoothing;
 };
 

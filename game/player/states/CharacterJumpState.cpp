@@ -2,7 +2,7 @@
 
 namespace Quarro {
 
-// Seconds after he has touched ground in which he can push off again.
+// He can jump again for this many seconds after touching the ground.
 constexpr float JumpAgainTime = 0.3f;
 
 void CharacterJumpState::EnterState() {

@@ -14,7 +14,7 @@ void CharacterDeadState::EnterState() {
 
 void CharacterRespawnState::EnterState() {
     Character->Health->Renew.Execute();
-    // He may have been falling for a while.
+    // Stop him: he may have been falling.
     Physics->ManualVelocityControl.Set({});
     Physics->ApplyVelocity.Execute({});
     _transform.SetPosition({_place.Position.X, _place.Position.Y, 0});

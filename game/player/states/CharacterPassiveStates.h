@@ -40,7 +40,7 @@ public:
     void FixedTick(float) override {}
 };
 
-// Somebody else has control of him.
+// Something else controls Pelko, such as a cutscene.
 class EmptyState final : public CharacterBaseState {
 public:
     using CharacterBaseState::CharacterBaseState;

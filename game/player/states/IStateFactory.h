@@ -17,7 +17,7 @@ class CTile;
 class InteractiveZone;
 struct RespawnPlace;
 
-// Creates Pelko's states, so that they can follow each other without knowing each other.
+// Creates Pelko's states, so that one can lead to another without knowing its class.
 class IStateFactory {
 public:
     using State = std::shared_ptr<CharacterBaseState>;
@@ -26,9 +26,10 @@ public:
     virtual State GetRespawn(SceneObject& transform, const RespawnPlace& place) = 0;
     virtual State GetDead() = 0;
     virtual State GetDestroyed() = 0;
-    // `skipDelay`: he is digging already.
+    // `skipDelay`: he has just dug another tile, and needs no preparation for this one.
     virtual State GetDig(CTile& tile, DirectionEnum direction, bool skipDelay) = 0;
-    // `isInertial`: he flies on without input. `returnControlsDelay`: seconds left for a swipe to do that.
+    // `isInertial`: he flies on sideways without input. `returnControlsDelay`: seconds left in which
+    // tapping a side doesn't end that.
     virtual State GetFalling(bool wasOnGround, bool isInertial, float returnControlsDelay) = 0;
     virtual State GetIdle() = 0;
     virtual State GetRunning() = 0;

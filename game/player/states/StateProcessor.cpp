@@ -48,7 +48,7 @@ void StateProcessor::FixedTick(float deltaTime) {
     if (IStateFactory::State next = _pending ? _pending : _current ? _current->NextState : nullptr)
         SetState(std::move(next), true);
     if (!_current) return;
-    // Its tick may take control from him, which replaces the state: keep it alive.
+    // Keep the state alive: if its own tick takes control from him, it is replaced at once.
     IStateFactory::State current = _current;
     if (!std::exchange(current->SkipTick, false)) current->FixedTick(deltaTime);
 }

@@ -13,9 +13,9 @@ public:
                    ControllableInputModel& input);
 
     void Respawn(SceneObject& transform, const RespawnPlace& place);
-    // At once, or in the next step.
+    // Enters the state at once, or in the next step.
     void SetState(IStateFactory::State state, bool isImmediate);
-    // Enters his last state.
+    // Enters the `CharacterDestroyedState`, for good.
     void Destroy();
     void FixedTick(float deltaTime);
 

@@ -5,8 +5,8 @@
 
 namespace Quarro {
 
-// Detects when Pelko hangs against a wall, pushing sideways with nothing under his feet. It then lets go of
-// that side for a moment, so that he comes free.
+// Detects when Pelko hangs against a wall, pushing sideways with nothing under his feet. It then ignores that
+// side of the input for a moment, so that he comes free.
 class StuckProcessor {
 public:
     // Returns the part of the input that counts in this step.
@@ -18,7 +18,7 @@ private:
     void Enter(Phase phase);
 
     Phase _phase = Phase::Detection;
-    // Seconds in this phase, or since he first looked stuck.
+    // Seconds in this phase; during `Detection`, seconds for which he has looked stuck.
     float _timer = 0;
     DirectionEnum _previousSide = DirectionEnum::None;
 };

@@ -41,7 +41,7 @@ void PlayerAudioBinder::Configure(const PlayerModel& model, AudioContextModel& c
         .Subscribe(
             [this](PlayerStateEnum state) { Toggle(AudioEventEnum::Fly, state == PlayerStateEnum::Jetpack); })
         .AddTo(UntilDestroyed);
-    // He is back. Skip the first value, when he hasn't been away yet.
+    // Play a sound when he is alive again. Skip the first value: he hasn't died yet.
     (_character->Health->IsDead | Skip(1))
         .Subscribe([this](bool isDead) {
             if (!isDead) Audio->Model().Event.Next(AudioEventEnum::Custom4);

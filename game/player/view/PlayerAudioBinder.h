@@ -15,8 +15,9 @@ public:
     static void Describe(Description<PlayerAudioBinder>& fields);
 
     Ref<AudioDirector> Audio;
-    // For steps on soil without a lawn, and on hard ground. Without them, steps sound as on a lawn.
+    // For steps on soil without a lawn. Defaults to `Audio`.
     Ref<AudioDirector> OnEarth;
+    // For steps on hard ground. Defaults to `Audio`.
     Ref<AudioDirector> OnStone;
     Ref<AnimatorCharacterAudioEventExposer> AnimatorEventExposer;
 

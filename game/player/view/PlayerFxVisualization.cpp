@@ -9,7 +9,7 @@ namespace Quarro {
 
 REGISTER_COMPONENT(PlayerFxVisualization);
 
-// Seconds off the ground after which he stirs up dust when he lands.
+// A landing stirs up dust only after this many seconds off the ground.
 constexpr double LandingEffectDelay = 0.5;
 
 void PlayerFxVisualization::Describe(Description<PlayerFxVisualization>& fields) {

@@ -25,7 +25,7 @@ constexpr int TopOrder = 300;
 constexpr float RandomPeriod = 0.5f;
 constexpr double BlinkDelay = 0.3;
 constexpr double TakeOffSeconds = 0.3;
-// Real seconds between two shakes of the head.
+// Minimum real seconds between two shakes of the head at something he can't dig.
 constexpr double RefusalDelay = 1.5;
 
 const AnimatorKey Jump("Jump"), SideJump("SideJump"), Damage("Damage"), Respawn("Respawn"),
@@ -217,10 +217,10 @@ void PlayerVisualization::KeepOutOfWalls(PlayerStateEnum state) {
 }
 
 void PlayerVisualization::DuckUnderCeiling(PlayerStateEnum state) {
-    // From the middle of his head to its top, or nearly to that of his helmet.
+    // From the middle of his head to its top, or nearly to the top of his helmet.
     const float crown = _hasArmor ? 0.5f : 0.42f;
     constexpr float LeastHeight = 0.7f, SmoothSeconds = 0.04f;
-    // As fast as a jump lifts him, but not in a single frame where a roof begins.
+    // Fast enough for a jump, but not so fast that he ducks in a single frame where a roof begins.
     constexpr float DuckSpeed = 12;
     const Vector2 head = Head->LocalPosition().XY();
     const float feet = SkeletonView->Object().LocalPosition().Y;
@@ -231,7 +231,7 @@ void PlayerVisualization::DuckUnderCeiling(PlayerStateEnum state) {
     const float seconds = Clocks::Current().Delta();
     _duck = wanted > _duck ? std::min(wanted, _duck + DuckSpeed * seconds)
                            : SmoothDamp(_duck, wanted, _duckVelocity, SmoothSeconds, seconds);
-    // All of him moves down while there is air below his paws. For the rest he makes himself small.
+    // Move him down as far as there is air below his paws, and squash him for the rest.
     const float lower = _duck > 0 ? RoomTo({_shift, 0}, {0, -1}, _duck - feet) + feet : 0;
     Object().SetLocalPosition({_shift, -lower});
     _height = std::clamp(1 - (_duck - lower) / (top - feet), LeastHeight, 1.0f);

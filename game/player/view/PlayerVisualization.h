@@ -31,7 +31,7 @@ public:
     Ref<Figure> SkeletonView;
     // A part of the skeleton.
     Ref<SceneObject> Head;
-    // Sorts all of him as one.
+    // Sorts all his parts as one.
     Ref<SortingGroup> Renderer;
     Ref<LevelLayerSetter> LayerSetter;
     Ref<ParticleSystem> JetpackParticles;
@@ -55,7 +55,7 @@ private:
     void BindEvents(BoostContextModel& boosts);
 
     void ShowMovement();
-    // His picture is longer than his body, so it shifts to where there is room for snout and tail.
+    // His picture is longer than his collider, so it shifts to where there is room for snout and tail.
     void KeepOutOfWalls(PlayerStateEnum state);
     // A jump stretches him, so his picture moves down where there is no room for his head.
     void DuckUnderCeiling(PlayerStateEnum state);
@@ -63,7 +63,7 @@ private:
     void ShowSize();
     // Whether there is ground below the paws on one side of him.
     bool HasFloor(float side) const;
-    // The distance from `start`, relative to his middle, to the next wall, or `length` if there is none.
+    // Returns the distance to the next wall, or `length` if there is none. `start` is relative to his middle.
     float RoomTo(const Vector2& start, const Vector2& direction, float length) const;
     void ShowTimeLeft();
     void PlayCharacterEvent(const ICharacterEvent& event);

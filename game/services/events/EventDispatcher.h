@@ -18,8 +18,9 @@ struct BaseEvent {
     virtual ~BaseEvent() = default;
 };
 
-// Delivers events by class, so that senders and subscribers needn't know each other. For what concerns the
-// whole program; the game's models have streams. There is one: `world.System<EventDispatcher>()`.
+// Delivers events by class, so that senders and subscribers needn't know each other. Use it for events that
+// concern the whole program; the game's models have streams instead. The only dispatcher is
+// `world.System<EventDispatcher>()`.
 class EventDispatcher : public WorldSystem {
 public:
     explicit EventDispatcher(World& world);

@@ -27,7 +27,7 @@ void KeyLocalization::TranslateImmediate() {
     Setup();
     if (!Label()) return;
     bool hasKey = _localizationKey.size() >= ShortestKey;
-    // The label's text is the key, unless it is still the last translation.
+    // Without a key, the label's text becomes the key, unless it is still the last translation.
     if (!hasKey && (_labelKey.empty() || Text() != _shown)) _labelKey = Text();
     const std::string& key = hasKey ? _localizationKey : _labelKey;
     if (key.empty()) return;

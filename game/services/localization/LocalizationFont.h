@@ -44,7 +44,7 @@ public:
     Material GetSimilarMaterial(const Material& material, const LocalizationFont& font) const;
     std::shared_ptr<const FontStyle> StyleByMaterial(const Material& material) const;
     Material MaterialByStyle(const std::shared_ptr<const FontStyle>& style) const;
-    // Compares them by name.
+    // Whether both materials have the same name.
     static bool CompareMaterialByContent(const Material& left, const Material& right);
 
 private:

@@ -22,7 +22,7 @@ public:
     using Languages = std::map<TranslationLanguage, Texts>;
 
     static constexpr std::string_view SystemLanguageKey = "_language";
-    // Whether the key isn't one of the game's texts.
+    // Whether the key stands for the language's own name, such as "English", and not for a text of the game.
     static bool IsSystemKey(std::string_view key) { return key == SystemLanguageKey; }
 
     static void Describe(Description<LocalizationPack>& fields);

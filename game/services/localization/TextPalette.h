@@ -50,7 +50,7 @@ public:
     // Replaces "<Gold>" and "</Gold>" with this palette's tags.
     std::string FormatRichText(std::string_view text) const;
 
-    // For an editor's list: markup without an entry, followed by the entries.
+    // Returns a list for an editor: all markup that has no entry yet, followed by the entries.
     std::vector<MarkupTags> GetMarkupElements() const;
 
     std::vector<MarkupTags> Palette;

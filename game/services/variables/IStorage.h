@@ -34,7 +34,8 @@ private:
     virtual void SetJson(const std::string& name, const LabeledValue<Json>& value) = 0;
     virtual LabeledValue<Json> GetJson(const std::string& name) const = 0;
 
-    // Whether values that an older version stored as a different type are converted, or else rejected.
+    // Whether values that an older version stored as a different type are converted. Otherwise they are
+    // rejected.
     virtual bool ConvertsValues() const = 0;
 
     template <class T>

@@ -5,7 +5,8 @@
 
 namespace RemoteVariables::Storage {
 
-// Stores each variable as a preference encrypted with the device's id. Without it, none is stored or read.
+// Stores each variable as a preference encrypted with the device's id. Without an id, nothing is stored or
+// read.
 class PreferencesStorage final : public IStorage {
 public:
     // `preferences` must outlive this.

@@ -19,7 +19,7 @@ private:
     void ReceiveConfig(const RemoteConfig::Response& response);
 
     RemoteConfig* _config = nullptr;
-    // Only ever rises.
+    // The best origin so far: a cached configuration that arrives late doesn't replace a remote one.
     Property<RemoteConfigOrigin> _fetchState;
     Subscription _fetched;
 };

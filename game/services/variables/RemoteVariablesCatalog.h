@@ -12,8 +12,8 @@ public:
     // Throws if a variable has no config, or one of a different type.
     void Construct(RemoteVariablesManager& manager);
 
-    // Completes when all variables that scenes ask for while being built have settled, so that no scene opens
-    // with a look that it has to change. Without a network, the first call takes as long as one answer may.
+    // Waits for all variables that scenes read while they are being built, so that no scene changes its look
+    // after opening. Without a network, the first call takes as long as a single timeout.
     Task<> SettleForScenes() const;
 
     // Which catalog of levels is played.

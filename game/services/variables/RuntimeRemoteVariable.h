@@ -26,7 +26,7 @@ public:
     // Takes effect in the next run.
     void SetLocal(T value) const { _manager->SetToLocalStorage(Name(), value); }
 
-    // Returns a separate variable for one of many things, with the same default.
+    // Returns a separate variable with the same default, for one of many things, such as a single cutscene.
     RuntimeRemoteVariable WithSuffix(std::string_view suffix) const {
         auto config = std::make_shared<Config>(*_config);
         config->Name += suffix;

@@ -29,8 +29,9 @@ struct CharacterItem {
     CharacterEnum Id = CharacterEnum::Pelko;
     // The side he speaks from by default, and the side of his letters.
     DisplayTypeEnum DisplayType = DisplayTypeEnum::Left;
-    // For letters from him: his face, and the translation key of his name.
+    // His face above his letters.
     AssetRef<Sprite> MessengerChannelIcon;
+    // The translation key of his name above his letters.
     std::string MessengerChannelTitle;
     std::vector<EmotionData> Emotions;
 

@@ -95,7 +95,7 @@ Task<> CutsceneManager::PlayAsync(std::string cutsceneId, CutsceneLoader* loader
     }
     CutscenePlayer* player = loader->LoadCutscene(*cutscene);
     if (!player) {
-        // If it were chosen again, it would fail again, for ever.
+        // Don't choose it again in this run: it would only fail again.
         _failed.insert(cutsceneId);
         co_return;
     }

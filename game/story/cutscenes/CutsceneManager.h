@@ -50,8 +50,9 @@ private:
     std::shared_ptr<const CutsceneDatabase> _database;
     std::unique_ptr<CutsceneModel> _model;
     CutsceneModelPromise _promise;
-    // Cutscenes that are switched off remotely, and those that can't be loaded: for this run.
+    // Cutscenes that are switched off remotely.
     std::set<std::string> _disabled;
+    // Cutscenes that couldn't be loaded in this run.
     std::set<std::string> _failed;
     Disposables _disposables;
 };

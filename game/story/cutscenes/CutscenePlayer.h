@@ -29,7 +29,7 @@ private:
     static Task<> ReleasePictures();
 
     Ref<TimelineDirector> _mainDirector;
-    // Their timelines come with the world.
+    // Directors in the cutscene's world that have timelines of their own.
     std::vector<Ref<TimelineDirector>> _subDirectors;
     Ref<PlayableDialogAdapter> _dialogAdapter;
 };

@@ -26,7 +26,7 @@ void CutscenePlayerScene::Construct(Model::CrossSceneDataHolder& dataHolder, Cut
 Task<> CutscenePlayerScene::Play(Model::CrossSceneDataHolder* dataHolder, CutsceneModelPromise cutscenes,
                                  ICutsceneManager* manager, IReadonlyCatalogProvider* catalogs) {
     CutsceneModel* model = co_await cutscenes;
-    // By then the other parts of the scene exist.
+    // Wait until the other parts of the scene exist.
     co_await NextFrame();
     std::shared_ptr<const CutsceneItem> cutscene = model->GetActive();
     manager->Play(cutscene.get(), _loader.Get());

@@ -15,7 +15,7 @@ class TimeManagerModel;
 
 namespace Quarro::Scenes {
 
-// Plays the active cutscene, and then goes on as after the start of the game.
+// Plays the active cutscene, and then goes to the scene that `LoadInitialGameScene` chooses.
 class CutscenePlayerScene : public ComponentOf<CutscenePlayerScene, BaseScene> {
 public:
     static void Describe(Description<CutscenePlayerScene>& fields);
@@ -28,8 +28,8 @@ public:
 private:
     Task<> Play(Model::CrossSceneDataHolder* dataHolder, CutsceneModelPromise cutscenes,
                 ICutsceneManager* manager, IReadonlyCatalogProvider* catalogs);
-    // Pauses the story until the player can see it: pictures may still be being drawn, which on a phone takes
-    // as long as the first thing that happens.
+    // Pauses the story until the player can see it. On a phone, drawing its pictures can take so long that he
+    // would miss the first thing that happens.
     Task<> WaitForShutter();
     Task<> WaitForEnd();
 

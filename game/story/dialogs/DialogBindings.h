@@ -4,8 +4,8 @@
 
 #include <memory>
 
-// Which dialog belongs to which event on the world map. All functions return `Undefined` if there is none;
-// with `checkDatabase`, even if it just hasn't been written.
+// Which dialog belongs to which event on the world map. All functions return `Undefined` if there is none or,
+// with `checkDatabase`, if it isn't in the database.
 namespace Quarro {
 
 class PortalDialogBindings {

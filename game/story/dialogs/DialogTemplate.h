@@ -37,7 +37,7 @@ private:
     std::vector<Ref<UiImage>> _pageDots;
     Color _inactivePageColor;
     Color _activePageColor;
-    // Holds the answers to a question. Optional, with everything in it.
+    // Holds the buttons that answer a question. Optional, like everything in it.
     Ref<SceneObject> _buttonsBlock;
     Ref<AdvancedButtonBase> _okButton;
     Ref<AdvancedButtonBase> _cancelButton;

@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// All dialogs, which are those below its folder.
+// All dialogs, loaded from its folder.
 class DialogsDatabase : public Core::Databases::DatabaseSingleton<DialogsDatabase> {
 public:
     static void Describe(Description<DialogsDatabase>& fields);

@@ -34,7 +34,7 @@ private:
     Stream<DialogState> Begin(DialogIdEnum reportedId, DialogIdEnum dialogId,
                               const std::vector<DialogItem::Message>& lines);
     static DialogMessageData Generate(CharacterEnum speaker, CharacterEmotionEnum emotion);
-    // Shows the question. If it is null, calls `NextMessageOrClose`.
+    // Waits until all faces are drawn. Then shows the question or, if it is null, the next line.
     Task<> ShowWhenDrawn(MessagePointer question);
 
     void NextMessageOrClose();

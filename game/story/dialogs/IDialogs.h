@@ -22,8 +22,8 @@ struct DialogState {
 // Makes characters speak, one at a time: a new dialog interrupts the current one. App-wide; visible in scenes
 // that have a `DialogsWindow`.
 //
-// The streams report how far a dialog is, and end with it. One that can't be shown, or not again, completes
-// at once.
+// The streams report how far a dialog is, and end with it. A dialog that can't be shown, or not a second
+// time, completes at once.
 class IDialogs {
 public:
     using MessagePointer = std::shared_ptr<const DialogMessageData>;
@@ -32,7 +32,7 @@ public:
     // `Aborted` if somebody else spoke before the player had answered.
     virtual Promise<ConfirmationResult> ShowConfirmation(CharacterEnum sender, CharacterEmotionEnum emotion,
                                                          const ConfirmationSettings& settings) = 0;
-    // A single line, counted from 0 if it belongs to a dialog.
+    // Shows a single line. `messageIndex` counts from 0.
     virtual Stream<DialogState> ShowMessage(const DialogItem::Message& message) = 0;
     virtual Stream<DialogState> ShowMessage(DialogIdEnum dialogId, int messageIndex) = 0;
     virtual Stream<DialogState> ShowDialog(DialogIdEnum dialogId) = 0;

@@ -28,10 +28,10 @@ private:
 
     // Remembers what the player asks for while Pelko is held, even if the player lets go in the meantime.
     void KeepWish();
-    // The player wants to go on: Pelko is free from now on, and does what was asked.
+    // Frees Pelko if the player wants to go on. Returns true in the frame in which that happens.
     bool CheckInterruption();
     void PickUp();
-    // He has it from here on.
+    // Pelko has the thing now: calls `OnCollect`.
     void Take();
     void Collect();
     float CollectEndTime() const { return _findDuration + FlyDuration + DisappearDuration; }
@@ -42,7 +42,7 @@ private:
     DirectionEnum _held;
     bool _hasWish = false;
     bool _isInterrupted = false;
-    // How long the emotions last, or have lasted.
+    // Seconds that the emotions last, shortened if the player interrupts them.
     float _findDuration;
     float _collectDuration;
     Tween _flying;

@@ -4,7 +4,7 @@
 
 namespace Quarro {
 
-// Creates the cutscenes within levels. They don't begin before the `IngameCutsceneManager` gets them.
+// Creates the cutscenes within levels. They begin only once the `IngameCutsceneManager` plays them.
 class IngameCutsceneFactory {
 public:
     virtual ~IngameCutsceneFactory() = default;

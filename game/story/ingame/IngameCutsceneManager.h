@@ -28,7 +28,7 @@ public:
     IngameCutsceneFactory& Factory() { return *_factory; }
     // Null plays nothing.
     void PlayCutscene(Held<IngameCutscene> cutscene, TargetConflictResolutionModeEnum mode);
-    // Those that are still waiting are dropped.
+    // Also drops cutscenes that are still waiting.
     void StopAllCutscenes();
     // Whether any cutscene was playing at the end of the last frame.
     ReadOnlyProperty<bool> IsPlaying() const { return _isPlaying; }

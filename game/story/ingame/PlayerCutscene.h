@@ -19,7 +19,7 @@ protected:
     ~PlayerCutscene() override;
 
     void TakePlayerControl();
-    // Others that wait for him may begin while this one goes on. Does nothing if it doesn't hold him.
+    // Cutscenes that wait for him may then begin while this one goes on. Does nothing if it doesn't hold him.
     void ReleasePlayerControl();
 
     // Whether he is in the level.

@@ -88,7 +88,7 @@ void ExitIngameCutscene::BeginInternal() {
 
 void ExitIngameCutscene::ProcessInternal(float, float) {
     if (!IsPlayerValid()) return;
-    // When the protection after an earlier wound runs out on the way, it would end this one, too.
+    // Set it in every frame: when the protection after an earlier wound runs out, it resets this.
     Player.CharacterContext.Value()->Health->IsImmortal.Set(true);
     if (_stage == Stage::Down && TimeSinceStart() >= DownDelay) {
         _stage = Stage::GettingReady;

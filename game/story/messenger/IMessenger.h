@@ -42,16 +42,16 @@ struct ChannelData {
     std::shared_ptr<Sprite> Icon;
 };
 
-// What friends write to Pelko while he is under way. App-wide; the game is paused while it is open.
+// Holds the letters that friends write to Pelko. App-wide; the game is paused while the messenger is open.
 class IMessenger {
 public:
     using MessagePointer = std::shared_ptr<const MessageData>;
     using ChannelPointer = std::shared_ptr<const ChannelData>;
     virtual ~IMessenger() = default;
 
-    // Anybody may open and close it.
+    // Set it to open or close the messenger.
     virtual Property<MessengerStateEnum>& State() = 0;
-    // Adds each dialog only once.
+    // Adds the letters of a dialog, unless they were added before.
     virtual Command<MessengerDialogParameters>& AddDialog() = 0;
     // Null before the first letter.
     virtual ReadOnlyProperty<ChannelPointer> Channel() const = 0;

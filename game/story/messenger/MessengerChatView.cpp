@@ -162,7 +162,7 @@ void MessengerChatView::AddMessageView(const MessagePointer& message) {
 }
 
 void MessengerChatView::ScrollTo(SceneObject& part) {
-    // Wait until it has its place.
+    // Wait until the layout has placed it.
     auto show = [](Ref<ScrollArea> scroll, Ref<SceneObject> last) -> Task<> {
         co_await Frames(2);
         if (scroll && last && last->IsActive()) scroll->Show(*UiRect::Of(*last));
@@ -194,7 +194,7 @@ void MessengerChatView::ShowOkButton(OkButtonEnum state, const std::string& labe
     _pulse.Kill();
     _okButton->Object().SetLocalScale({1, 1});
     bool isSending = state == OkButtonEnum::SendMessage, isClosing = state == OkButtonEnum::CloseChat;
-    // This button has the sign for closing, so it is there only when it closes the chat.
+    // This one looks like a close button, so show it only when it closes the chat.
     _backButton->Object().SetActive(isClosing);
     if (_okButtonHint)
         _okButtonHint->SetAction(isClosing   ? ExtendedSystemInputEnum::Cancel

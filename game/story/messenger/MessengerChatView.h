@@ -35,7 +35,7 @@ public:
 private:
     using MessagePointer = IMessenger::MessagePointer;
     using Label = Corvane::SDK::Localization::FontLocalization;
-    // Nothing is waiting; the next letter is waiting for its time; it is being shown.
+    // `Queued`: the next letter is waiting for its delay to pass. `Message`: it is being shown.
     enum class QueueTypeEnum { Empty = 0, Queued = 1, Message = 2 };
 
     void SetupChannel(const ChannelData& channel);
@@ -47,7 +47,8 @@ private:
     void ScrollTo(SceneObject& part);
     void AddMessageView(const MessagePointer& message);
     void ShowOkButton(OkButtonEnum state, const std::string& label);
-    // Called when the chat closes: otherwise the next letter would start with the sign for closing.
+    // Hides the button's key hint when the chat closes. Otherwise the next letter would start with the hint
+    // for closing.
     void HideSign();
     void AnimateWriting(bool isWriting);
     // Ignores presses for a moment: they were meant for Pelko, or for the previous letter.
@@ -58,10 +59,11 @@ private:
     Ref<Label> _channelHeader;
     Ref<CharacterPortrait> _channelIcon;
     Ref<ScrollArea> _scroll;
-    // Hidden themselves. Letters are inserted before their last sibling, which is the writing hand.
+    // Copied for each letter, and hidden themselves. The copies are inserted before the last sibling, which
+    // is the writing hand.
     Ref<MessageEntry> _leftTemplate;
     Ref<MessageEntry> _rightTemplate;
-    // Covers the letters while one is waiting: a press shows it.
+    // Covers the letters while the next one is waiting. Pressing it shows that letter at once.
     Ref<Button> _clickBlockerButton;
     Ref<SceneObject> _writingAnimation;
     Ref<AdvancedButtonWrapper> _okButton;

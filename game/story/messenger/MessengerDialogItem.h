@@ -5,11 +5,11 @@
 
 namespace Quarro {
 
-// `Forced` letters open the messenger. The others, if they are unread when the scene changes, are removed and
-// may come again, or count as read and never do.
+// `Forced` letters open the messenger. Others that are still unread when the scene changes are either
+// removed, and may come again, or marked as read.
 NAMED_ENUM(MessengerDialogBehaviourEnum, Forced = 0, RemoveUnreadOnSceneChange = 1, MarkReadOnSceneChange = 2)
 
-// Where a letter's picture comes from: the letter itself, or whoever sends it.
+// Where a letter's picture comes from: nowhere, its `Image`, or the request that delivers it.
 NAMED_ENUM(PhraseTypeEnum, PlainText = 0, SpriteThroughAddressable = 1, SpriteThroughParameter = 2)
 
 // What a friend writes to Pelko, with Pelko's answers.

@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// All letters, which are those below its folder.
+// All letters, loaded from its folder.
 class MessengerDialogsDatabase : public Core::Databases::DatabaseSingleton<MessengerDialogsDatabase> {
 public:
     static void Describe(Description<MessengerDialogsDatabase>& fields);

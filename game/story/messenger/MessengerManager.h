@@ -14,8 +14,8 @@ namespace Quarro {
 
 class MessengerDialogsDatabase;
 
-// Keeps the letters of the current run. The settings log those that were read to the end; letters among the
-// last two entries of that log are back at the next start.
+// Keeps the letters of the current run. The settings log the dialogs that were read to the end. At the next
+// start, letters among the last two entries of that log are restored.
 class MessengerManager : public IMessenger {
 public:
     // Without remote variables, only `Forced` letters open the messenger.

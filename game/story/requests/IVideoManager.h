@@ -21,7 +21,7 @@ class IVideoManager {
 public:
     virtual ~IVideoManager() = default;
 
-    // Changes to the scene of the video for this occasion. Returns false if there is none.
+    // Changes to the video scene to play the video for this occasion. Returns false if there is none.
     virtual bool TryPlay(const IVideoRequest& request, VideoRedirectionEnum redirection) = 0;
 };
 

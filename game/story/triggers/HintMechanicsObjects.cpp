@@ -45,7 +45,7 @@ void HintMechanicsObject::OnTriggered() {
 void HintMechanicsObject::HideHint() {
     _isWanted = false;
     if (std::exchange(_isShowing, false)) HideHintInternal();
-    // The next hint may begin at once.
+    // Reset `_turn` first: disposing it may start the next hint at once.
     TutorialModel::Token turn = std::exchange(_turn, nullptr);
     if (turn)
         turn->Dispose();
@@ -59,7 +59,7 @@ void HintMechanicsObject::Show(ControlHintEnum hint) {
     if (!_hints->ActiveControlHints.Contains(hint)) _hints->ActiveControlHints.Add(hint);
 }
 
-// --- Until he reaches the place ---
+// --- Hints until Pelko reaches a place ---
 
 void TargetHintMechanicsObject::Describe(Description<TargetHintMechanicsObject>& fields) {
     fields.Include<TriggerMechanicsObject>().Require("FinishZone", &TargetHintMechanicsObject::FinishZone);
@@ -85,7 +85,7 @@ void TargetHintMechanicsObject::HideHintInternal() {
     Hide(_hint->EnumValue());
 }
 
-// --- For a while ---
+// --- Hints for a while ---
 
 void TimedHintMechanicsObject::AddParameters() {
     using enum ControlHintEnum;
@@ -103,7 +103,7 @@ void TimedHintMechanicsObject::HideHintInternal() {
     Hide(_hint->EnumValue());
 }
 
-// --- Until it is done ---
+// --- Hints until the player does what they show ---
 
 void InteractionHintMechanicsObject::ConfigureInternal() {
     HintMechanicsObject::ConfigureInternal();

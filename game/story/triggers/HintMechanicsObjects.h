@@ -36,7 +36,7 @@ private:
     TutorialModel* _tutorial = nullptr;
     HintModel* _hints = nullptr;
     TutorialModel::Token _turn;
-    // It was triggered, and isn't learned yet.
+    // It was triggered, and hasn't been hidden since.
     bool _isWanted = false;
     bool _isShowing = false;
 };

@@ -39,7 +39,7 @@ void PointerMechanicsObject::AddEarlyParameters() {
 
 void PointerMechanicsObject::ConfigureInternal() {
     TriggerMechanicsObject::ConfigureInternal();
-    // The trigger is off while he is inside, or he could do nothing else there.
+    // Switch the trigger on again only when he leaves: while it is on, he can use nothing else here.
     Trigger->ObserveAgentLeave()
         .Subscribe([this] { Trigger->IsInteractive.Set(Contract().Simulating.Value()); })
         .AddTo(UntilDestroyed);

@@ -7,14 +7,14 @@ namespace Quarro {
 
 class HintModel;
 
-// Makes the on-screen arrow point somewhere, from when Pelko comes by until he reaches the finish.
+// Makes the on-screen arrow point at `PointerTarget`, from when Pelko enters `Trigger` until he reaches
+// `HideTrigger`.
 class PointerMechanicsObject : public ComponentOf<PointerMechanicsObject, TriggerMechanicsObject> {
 public:
     static void Describe(Description<PointerMechanicsObject>& fields);
     void Construct(HintModel& hints);
 
     Ref<InteractiveZone> HideTrigger;
-    // What it points at.
     Ref<SceneObject> PointerTarget;
 
     void ShowPointer();

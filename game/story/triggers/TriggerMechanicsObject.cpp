@@ -71,7 +71,7 @@ void TriggerMechanicsObject::ConfigureInternal() {
         })
         .AddTo(UntilDestroyed);
     Follow(*Trigger, area);
-    // Not before the level's own start has taken control of Pelko.
+    // Wait two frames: the level's own start must take control of Pelko first.
     Subscribe(Contract().Simulating | Throttle(2, TimeKind::Frames), Trigger->IsInteractive)
         .AddTo(UntilDestroyed);
 }

@@ -24,14 +24,15 @@ public:
 
 protected:
     const PlayerModel& Player() const { return *_player; }
-    // Called between adding the area and the priority, and after both.
+    // Called after the area has been added, and before the priority.
     virtual void AddEarlyParameters() {}
+    // Called after both.
     virtual void AddParameters() {}
     // Whether it may start while Pelko is in this state.
     virtual bool CanDisturb(PlayerStateEnum state) const {
         return state != PlayerStateEnum::None && IsControllable(state);
     }
-    // Called once when he has come, until the zone is switched on again.
+    // Called when he has come, and not again until the zone is switched on again.
     virtual void OnTriggered() = 0;
 
     // Adds an area, relative to the object. `usual` is its default.

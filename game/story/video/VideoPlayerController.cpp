@@ -64,7 +64,7 @@ void VideoPlayerController::OnFrame() {
     if (!_item) return;
     if (_video->IsBroken()) return Skip();
     if (_status.Value() == VideoStatusEnum::Preparing) {
-        // A long frame counts no more than a usual one.
+        // Game time is capped per frame, so a single long frame can't use up the whole limit.
         _preparedFor += Clocks::Current().Delta();
         if (_video->IsPrepared().Value()) return Begin();
         if (_preparedFor > LongestPreparation) Skip();

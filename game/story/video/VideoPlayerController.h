@@ -31,7 +31,7 @@ public:
     ReadOnlyProperty<VideoStatusEnum> Status() const { return _status; }
 
     void OnFrame() override;
-    // The video wasn't seen to its end, so its status stays and it will be shown again.
+    // Leaves the status alone: a video that wasn't seen to its end will be shown again.
     void OnDestroyed() override;
 
 private:

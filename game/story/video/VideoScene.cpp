@@ -53,7 +53,8 @@ Task<> VideoScene::WaitUntilOpen() {
 Task<> VideoScene::Leave(VideoModel* videos) {
     VideoData ended = videos->ActiveVideo.Value().value_or(VideoData());
     VideoCompleteCutsceneRequest request(ended.VideoId);
-    // First: if the game ends right now, better repeat the video than never show what follows it.
+    // Do this before noting that the video has ended. If the game is killed in between, it is better to
+    // repeat the video than never to show what follows it.
     const bool isFollowed = _cutscenes->TryPlay(request, nullptr);
     videos->ActiveVideo.Set(std::nullopt);
     if (!ended.VideoId.empty()) videos->FinishedVideos.Add(ended.VideoId);

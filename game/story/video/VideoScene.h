@@ -25,7 +25,7 @@ public:
 
 namespace Quarro::Scenes {
 
-// Shows the active video, and then goes where that leads.
+// Shows the active video, and then goes to the cutscene or scene that follows it.
 class VideoScene : public ComponentOf<VideoScene, BaseScene> {
 public:
     GameSceneEnum SceneType() const override { return GameSceneEnum::VideoScene; }
@@ -34,8 +34,8 @@ public:
 
 private:
     Task<> Play(VideoSceneModel* model, VideoModelPromise videos);
-    // Waits until the player sees the scene: a change that is requested earlier would count as the one that
-    // leads here.
+    // Waits until the shutter is open. A scene change requested earlier would be mistaken for the one that
+    // led here.
     Task<> WaitUntilOpen();
     Task<> Leave(VideoModel* videos);
     Task<> LoadNextScene(VideoRedirectionEnum redirection);

@@ -9,7 +9,7 @@ class SceneObject;
 
 namespace Quarro {
 
-// The clicks of the button on an object, and the changes of the switch there.
+// Emits when the button on the object is clicked, or when the switch on it changes.
 Stream<Unit> PlainClicks(const SceneObject& object);
 
 }  // namespace Quarro

@@ -43,8 +43,9 @@ protected:
 private:
     bool _canWrapAround = true;
     float _radius = 1;
-    // In degrees: where the selected item is, and how far away the next one is.
+    // The angle of the selected item, in degrees.
     float _zeroOffset = 0;
+    // Degrees from one item to the next.
     float _spacingAngle = 180;
     Ref<UiRect> _center;
 };

@@ -10,14 +10,14 @@
 
 namespace Quarro {
 
-// Gliding to an item or resting on it, following a finger, or coasting afterwards.
+// `Discrete`: glides to an item or rests on it. `Drag`: follows a finger. `Inertia`: coasts after a drag.
 NAMED_ENUM(ControlModeEnum, Discrete = 0, Drag = 1, Inertia = 2)
 
 // How a carousel moves; base of those in `AdvancedScrollView.h`. Everything follows from one number, the
 // position in items: at 2 the third one is in the middle. Runs in real time.
 class ScrollMotion : public ComponentOf<ScrollMotion, PointerTarget> {
 public:
-    // How far a carousel that doesn't wrap around gives way beyond its ends.
+    // How far a carousel that doesn't wrap around can move beyond its ends, in items.
     static constexpr float NonWrappingOvershoot = 0.3f;
 
     static void Describe(Description<ScrollMotion>& fields);
@@ -42,7 +42,6 @@ public:
     // -1 while it is between two items.
     const Property<int>& SelectedIndex() const { return _selectedIndex; }
 
-    // The number of items.
     int Count() const { return _count; }
     // Wraps the position into the range of the items, if the carousel wraps around.
     float NormalizePosition(float position) const;
@@ -78,12 +77,13 @@ private:
     float _deceleration = 1;
     float _buttonSmoothTime = 0.2f;
     float _inertiaSmoothTime = 0.4f;
-    // Below these speeds it locks on to an item: the one ahead, or the one behind.
+    // Below this speed it stops coasting and glides to the item ahead.
     float _forwardVelLockingThreshold = 0.3f;
+    // The same for an item behind it.
     float _backVelLockingThreshold = 0.01f;
-    // How far before half-way it picks the next item: as far as it moves in this many seconds, and at most
-    // this many items.
+    // While it coasts, it aims for the item nearest to the point that it would reach in this many seconds.
     float _roundingShiftByVelocity = 0.2f;
+    // The farthest that this point may be ahead, in items.
     float _maxRoundingShift = 0.2f;
 
     int _count = 0;

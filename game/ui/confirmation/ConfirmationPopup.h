@@ -41,7 +41,7 @@ private:
     Ref<AdvancedButtonBase> _cancelButton;
     Ref<Label> _okButtonText;
     Ref<Label> _cancelButtonText;
-    // The whole golden button, shown and hidden with it.
+    // The Ok button with everything around it.
     Ref<SceneObject> _okButtonRoot;
     Ref<AdvancedButtonWrapper> _closeButton;
     // The area around the dialog.

@@ -8,8 +8,8 @@ namespace Quarro {
 // What stays fixed, however many entries there are.
 NAMED_ENUM(GridConstraintEnum, FixedColumnCount = 0, FixedRowCount = 1)
 
-// Rows and columns of the enabled entries: others leave no gap. Fills row by row, or column by column if the
-// rows are fixed. Keys wrap around at the ends of a row or a column.
+// A grid of the enabled entries; the others leave no gap. Fills row by row, or column by column if the number
+// of rows is fixed. Keys wrap around at the ends of a row or a column.
 class GridSelectableListView : public ComponentOf<GridSelectableListView, SelectableListView> {
 public:
     static void Describe(Description<GridSelectableListView>& fields);

@@ -18,7 +18,8 @@ class SelectableListEntry : public ComponentOf<SelectableListEntry, AdvancedButt
 public:
     static void Describe(Description<SelectableListEntry>& fields);
 
-    // Pressed, or clicked with Ok. A switch that is pressed directly toggles itself, and emits nothing here.
+    // Emits when the button is pressed, and on `Click`. A switch emits only on `Click`: when pressed
+    // directly, it just toggles itself.
     Subject<>& OnClick() override { return _onClick; }
     Subject<> OnSelect;
     Subject<> OnDeselect;
@@ -26,7 +27,7 @@ public:
     Property<bool> IsSelected;
     // The pointer has moved onto it, or a finger is on it.
     const Property<bool>& IsPointerOverEntry() const { return Control().IsPointedAt(); }
-    // Whether it is there at all; keys skip entries that aren't.
+    // Whether its object is active. Keys skip entries that aren't enabled.
     const Property<bool>& IsEnabled() const { return _isEnabled; }
 
     bool Interactable() const override { return Control().IsInteractable(); }

@@ -51,7 +51,6 @@ public:
 protected:
     virtual void ProcessNavigationInput(SystemInputEnum command) = 0;
     bool IsEnabled(int index);
-    // How many entries are enabled.
     const Property<int>& EnabledCount() const { return _enabledCount; }
 
 private:

@@ -57,7 +57,7 @@ void RadialLayoutGroup::ArrangeChildren(UiAxis axis) {
     float span = 360 / count * (count - 1);
     float first = std::min(_settings.MinAngle, span);
     float cut = std::min(360 - _settings.MaxAngle, span);
-    // A single child has all the room there is.
+    // A single child gets the full circle.
     float step = present > 1 ? (span - first - cut) / (count - 1) : 360;
 
     float radius = _settings.PlaceSingleInCenter && present == 1 ? 0 : _settings.Radius;

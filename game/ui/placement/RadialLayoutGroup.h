@@ -15,16 +15,19 @@ public:
         float Radius = 0;
         bool Clockwise = false;
         bool PlaceSingleInCenter = false;
-        // Degrees from `StartAngle` to the first child, and to the last place a child may have.
+        // Degrees from `StartAngle` to the first child.
         float MinAngle = 0;
+        // Degrees from `StartAngle` to the last place that a child may have.
         float MaxAngle = 360;
-        // From the right, counter-clockwise.
+        // In degrees, counter-clockwise from the right.
         float StartAngle = 0;
-        // Each child's own rotation, and whether its angle on the circle is added.
+        // The rotation of each child, in degrees.
         float StartElementAngle = 0;
+        // Whether a child's angle on the circle is added to its rotation.
         bool RotateElements = false;
-        // Whether it sets the children's widths: this much for each degree between them.
+        // Whether to set the children's widths.
         bool ExpandChildWidth = false;
+        // Width for each degree between two children.
         float ChildWidthFactor = 1;
         float MaxWidthFactor = 360;
         bool ChildWidthFromRadius = false;

@@ -14,7 +14,7 @@ class CamerasModel;
 // Keeps a UI element over a point in the world, however the camera moves.
 class WorldPointFollower : public ComponentOf<WorldPointFollower, UiElement> {
 public:
-    // The cameras must outlive this. `rotationAngle`, in degrees, also turns it from where it is now.
+    // The cameras must outlive this. `rotationAngle`, in degrees, is added to the element's current rotation.
     void Setup(const Stream<Vector2>& worldPoint, const CamerasModel& cameras,
                const std::optional<Stream<float>>& rotationAngle = {});
 

@@ -13,7 +13,7 @@ public:
     // Emits when something that must be saved has changed, and a few times on subscribing.
     virtual Stream<Unit> AsStream() const = 0;
 
-    // Counts as such a change.
+    // Makes `AsStream` emit, so that the settings are saved.
     Command<> ForceSave;
 };
 

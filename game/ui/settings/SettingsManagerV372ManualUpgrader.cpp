@@ -15,7 +15,7 @@ namespace {
 
 constexpr const char* StorageName = "data7";
 
-// The way the models write their properties.
+// Wraps a value the way the models save their properties.
 Json Reactive(Json value) {
     Json json;
     json.Add("Value", std::move(value));

@@ -38,8 +38,8 @@ Task<> SettingsWindow::Bind(SettingsPromise settingsPromise, UiEventsModel& even
     Bind(settings.IsFxOn, _fxToggle, _fxListButton);
     Bind(settings.IsMusicOn, _musicToggle, _musicListButton);
     Bind(settings.IsHapticOn, _vibroToggle, _vibroListButton);
-    // The setting has taken effect by now. When the player switches vibration on, he feels it: the window
-    // only opens outside levels, where nothing else takes care of that.
+    // By now the setting has taken effect, so the player feels it when he switches vibration on. In levels
+    // something else takes care of that, but this window only opens outside them.
     (_vibroToggle->IsOn() | Skip(1))
         .Subscribe([&eventsModel, &vibration](bool isOn) {
             eventsModel.Events.Next(&SwitchVibrationEvent::Cached(isOn));

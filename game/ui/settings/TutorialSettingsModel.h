@@ -19,8 +19,8 @@ public:
     Property<bool> TutorialCompleted{false};
     // Dialogs that are shown only once, and have been.
     ObservableList<DialogIdEnum> DialogsLog;
-    // No record of this was found: the player is new, or the record is lost. Saved until it is known which of
-    // the two, even if the game ends first.
+    // Set if no saved record was found: the player is new, or the record was lost. Saved until `LoadingScene`
+    // has found out which, in case the game ends first.
     bool IsUnknown = false;
 };
 

@@ -24,7 +24,7 @@ private:
     Ref<UiRect> _lower;
     // How far each reaches beyond its half.
     float _overlap = 60;
-    // From 0, out of sight, to 1.
+    // 0 while the halves are out of sight, 1 when they cover the screen.
     float _closed = 0;
     Tween _moving;
 };

@@ -6,8 +6,8 @@
 
 namespace Quarro {
 
-// Covers the screen and uncovers it again. App-wide; scenes bring the shutters. Each scene registers its own
-// behind the one that still covers the change to it, so the oldest is the one in use.
+// Covers the screen and uncovers it again. App-wide; each scene registers its own shutters. At that time the
+// previous scene's shutter still covers the screen, so the oldest one is the one in use.
 class ShutterModel {
 public:
     class Token;

@@ -26,8 +26,9 @@ private:
     void Show(float seconds);
 
     Ref<UiLabel> _text;
-    // From 0 to 1 while a letter appears: how large it is, and how far above its place.
+    // A letter's scale while it appears, from time 0 to 1.
     Curve _scaleCurve = Curve::Line(0, 0, 1, 1);
+    // How far the letter is above its place during that time.
     Curve _positionCurve;
 
     std::string _prevText;

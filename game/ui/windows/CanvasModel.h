@@ -53,7 +53,7 @@ public:
     Property<CanvasLayer> Layer{CanvasLayer::Layer1};
     // Its place among the windows of all layers; -1 while it is closed.
     Property<int> Order{0};
-    // Where the orders of all windows start among the scene's canvases.
+    // The sorting order of the canvas that holds all windows. `Order` is added to it.
     Property<int> SortingLayerId{0};
     Property<CanvasModalProps> Modal;
     // Only a closed window can open, and only an opened one close. True skips the animation and the sound.

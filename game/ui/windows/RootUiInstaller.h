@@ -7,7 +7,7 @@
 
 namespace Installers {
 
-// Binds what the windows of all scenes share. An asset, which names what they are made from.
+// Binds what the windows of all scenes share. An asset that names their databases and their manager.
 class RootUiInstaller {
 public:
     static void Describe(Description<RootUiInstaller>& fields);

@@ -31,7 +31,7 @@ public:
     Subject<WindowState> WindowsStateStream;
     // How many open windows take menu input.
     Property<int> WindowsStackSize{0};
-    // How many of these are part of the scene itself.
+    // How many of these are part of the scene itself, not opened over it.
     Property<int> OwnWindows{1};
     // The windows that the scene starts with have been created.
     Property<bool> WindowsPreloaded{false};

@@ -93,7 +93,7 @@ void UiCanvas::MoveFocus(FocusSystem& focus, SystemInputEnum command) {
 
 void UiCanvas::OnDestroyed() {
     Contract->State.Set(CanvasStage::Destroyed);
-    // Must happen before the model ends, or code here that awaits a stage would be told that none will come.
+    // Ends this window's tasks before the model completes: any that still awaits a stage would throw.
     UntilDestroyed.Clear();
     Contract->Dispose();
 }

@@ -71,7 +71,7 @@ Task<> UiManager::Begin(std::vector<std::string> preload, InputModel& input) {
             if (_isHearing) SendInputCommand(command);
         })
         .AddTo(UntilDestroyed);
-    // By then, everything the windows need to know about their scene is there.
+    // One frame later, everything that the windows need from their scene is there.
     co_await NextFrame();
     std::vector<UiCanvas*> placed;
     _rootCanvas->Object().ForEach<UiCanvas>(false, [&](UiCanvas& canvas) { placed.push_back(&canvas); });
@@ -80,8 +80,8 @@ Task<> UiManager::Begin(std::vector<std::string> preload, InputModel& input) {
     std::vector<Task<HolderPointer>> windows;
     for (const std::string& name : preload) {
         if (_sceneWindows.contains(name)) continue;
-        // Loading them all in one frame would hold it up; one per frame, the player would wait longer for his
-        // keys to work.
+        // A few per frame: all at once would hold up the frame, and with one per frame the player would wait
+        // longer for his keys to work.
         if (!windows.empty() && windows.size() % WindowsAFrame == 0) co_await NextFrame();
         windows.push_back(GetOrInstantiateCanvas(name));
     }

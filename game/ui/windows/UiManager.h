@@ -79,10 +79,12 @@ private:
     std::array<std::vector<HolderPointer>, 4> _layers;
     // The open windows that take menu input, the topmost last.
     ObservableList<HolderPointer> _windowsStack;
-    // False as the scene starts: a press then was meant for the previous one, unless a window has opened.
+    // Whether menu input is passed on. False at the start of a scene, when a press was still meant for the
+    // previous one, unless a window has opened.
     bool _isHearing = false;
-    // The last command passed to a window, and those waiting for a window that is opening.
+    // The last command passed to a window.
     std::optional<SystemInputEnum> _latest;
+    // Commands for windows that are still opening.
     std::vector<std::pair<HolderPointer, SystemInputEnum>> _early;
 };
 

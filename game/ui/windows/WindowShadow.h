@@ -19,7 +19,7 @@ class WindowShadow {
 public:
     explicit WindowShadow(Canvas& root) : _root(root) {}
 
-    // Moves the shadow under the window at once, without making it lighter.
+    // Moves the shadow under the window at once. The shadow may get darker, but not lighter.
     void Put(const UiShadowRequest& request);
     // Returns the shadow to the window that asked before, or fades it out.
     void Release(const CanvasModel& window, float delay, float duration);

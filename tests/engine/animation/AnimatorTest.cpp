@@ -47,7 +47,8 @@ struct AnimatorTest : testing::Test {
     SceneObject& Leaf = Hero.AddChild("Leaf");
     Bell& LeafBell = Leaf.Add<Bell>();
 
-    // Stands at x 0, walks from 0 to 8 in a second again and again, is hurt at -1 for a quarter second.
+    // The object stands at x 0, walks from 0 to 8 once a second, and is at -1 for a quarter of a second when
+    // hurt.
     std::shared_ptr<AnimatorPlan> MakePlan() {
         auto plan = std::make_shared<AnimatorPlan>(FromJson<AnimatorPlan>(Json::Parse(R"({
             "Parameters": {"Go": "Bool", "Pace": "Float", "Kind": "Int", "Hit": "Trigger"},
@@ -109,7 +110,7 @@ TEST_F(AnimatorTest, GoesWhereItsParametersLead) {
     EXPECT_GT(before, 5.9f);
     EXPECT_NEAR(middle, before / 2, 0.1f);
     EXPECT_EQ(end, 0);
-    // It even does so from before a clip's start, where clips get that run backwards.
+    // This also works after a clip has run backwards past its start.
     animator.SetBool(Go, true);
     animator.SetFloat(Pace, -1);
     Step();
@@ -228,7 +229,7 @@ TEST_F(AnimatorTest, LaysLaterLayersOverEarlierOnes) {
     EXPECT_EQ(LeafBell.Rung, 2);
     Step();
     EXPECT_FALSE(Leaf.IsActive());
-    // What a clip has changed is restored when it ends.
+    // When a clip ends, everything that it has changed is restored.
     animator.Play(AnimatorKey("Nothing"));
     Step();
     EXPECT_TRUE(Leaf.IsActive());

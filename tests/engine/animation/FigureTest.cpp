@@ -104,7 +104,7 @@ TEST_F(FigureTest, LaysTracksOverEachOther) {
     EXPECT_EQ(Picture.Sprite, Content.Load<Sprite>("art/pelko/PelkoTail"));
 }
 
-// Without a jump, however little time has passed since the last change. Late parts follow behind.
+// The pose never jumps, even if one clip replaces another almost at once. The parts in `Late` lag behind.
 TEST_F(FigureTest, MixesSoftly) {
     Picture.Sprite = Content.Load<Sprite>("art/pelko/PelkoBody");
     Dog.Late = {{"Ear", 0.1f}};

@@ -233,7 +233,7 @@ TEST_F(AudioEngineTest, ManyThatBeginTogetherAreAsLoudAsTheLoudest) {
     }
     Audio.Update(0.3f);
     EXPECT_NEAR(Loudness(0.5f) / one, 1, 0.25f);
-    // A later sound is played by itself.
+    // A later sound gets a voice of its own.
     Audio.Play(Output, clip, {.IsOneShot = true});
     EXPECT_EQ(Audio.VoicesInUse(), 11);
 }

@@ -113,11 +113,11 @@ TEST(Likeness, AFolderCanBeLikeAnother) {
                 testing::ElementsAre("hills/far/High", "hills/far/Low", "hills/far/Own"));
     auto high = content.Load<Place>("hills/far/Own")->Next.at(0);
     EXPECT_EQ(high->Size, 1);
-    // An asset that is mapped to nothing stays as it is.
+    // An asset that is mapped to null isn't replaced.
     EXPECT_EQ(high->Next,
               (std::vector{content.Load<Place>("lakes/far/Blue"), content.Load<Place>("lakes/far/Deep"),
                            content.Load<Place>("hills/Sun")}));
-    // Files that the folder has itself are read as they are.
+    // Files that exist in the derived folder itself are read unchanged.
     auto low = content.Load<Place>("hills/far/Low");
     EXPECT_EQ(low->Size, 3);
     EXPECT_EQ(low->Next.at(0), content.Load<Place>("hills/High"));

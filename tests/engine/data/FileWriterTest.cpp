@@ -49,7 +49,7 @@ TEST_F(FileWriterTest, TriesAgainWhatTheDiskRefuses) {
     EXPECT_FALSE(files.IsRefused().Value());
 }
 
-// The two files are a level and its header.
+// Each write has two files, a level and its header.
 TEST_F(FileWriterTest, WhatIsGivenUpHoldsUpNothingElse) {
     FileWriter files(FileWriter::WhenRefused::GiveUp);
     auto write = [&](const std::string& name, const std::string& text) {
@@ -68,7 +68,7 @@ TEST_F(FileWriterTest, WhatIsGivenUpHoldsUpNothingElse) {
         Frame();
         EXPECT_FALSE(*refused.TryGet());
     }
-    // The player has been told, and may have changed his mind.
+    // The refused write isn't retried: the player has been told, and may have changed his mind.
     files.Finish();
     EXPECT_EQ(OnDisk("old.lv") + OnDisk("old.mt"), "1header of 1");
 }

@@ -126,7 +126,7 @@ TEST_F(PreferencesTest, SurvivesDamageOfAnyKind) {
         for (int changes = static_cast<int>(random() % 4); changes > 0; --changes)
             damaged[random() % damaged.size()] = static_cast<char>(random());
         if (random() % 3 == 0) damaged.resize(random() % (2 * damaged.size()));
-        // Some file systems flush a file when it is overwritten.
+        // Overwriting the file would be slow, because some file systems then flush it to the disk.
         std::filesystem::remove(Path);
         std::ofstream(Path) << damaged;
         Preferences preferences(Path);

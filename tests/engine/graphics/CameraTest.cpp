@@ -83,7 +83,7 @@ TEST_F(CameraTest, SortingGroupsHoldTogetherWhileObjectsComeAndGo) {
     EXPECT_EQ(At({{0, 0}}), "r");
     group.SetEnabled(true);
     EXPECT_EQ(At({{0, 0}}), "g");
-    // Outside the group, its own order counts again.
+    // Outside the group, its own sorting order counts again.
     arm.SetParent(TheLoop.GetWorld().Scene());
     EXPECT_EQ(At({{0, 0}}), "r");
     arm.SetActive(false);

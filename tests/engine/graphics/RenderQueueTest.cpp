@@ -160,7 +160,7 @@ TEST_F(RenderQueueTest, FewTexturesShareACall) {
         std::uint8_t pixel[4] = {static_cast<std::uint8_t>(i * 50), 0, 255, 255};
         textures[i] = Texture::Create(1, 1, pixel);
     }
-    // One after the other, twice, with plain colour in between.
+    // Four textures take turns, with plain colour in between.
     for (int i = 0; i < 8; ++i) {
         Box({.Texture = textures[i % 4].get()}, {i - 5.0f, 0, 1, 1}, {});
         Box({}, {i - 5.0f, 1, 1, 1}, Green);
@@ -208,7 +208,7 @@ TEST_F(RenderQueueTest, ShadersKnowTheTimeAndThePlaceWithinADrawing) {
     EXPECT_EQ(At(-3.95f, -0.05f), "02fc40");
 }
 
-// For comparison, they are first drawn one by one, each completely.
+// For comparison, all things are first drawn one by one, each completely.
 TEST_F(RenderQueueTest, NobodySeesThatHiddenThingsAreLeftOut) {
     Screen.SetSize({320, 240});
     const CameraView view{.OrthographicSize = 5, .ScreenSize = {320, 240}};

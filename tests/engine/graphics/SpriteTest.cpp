@@ -142,9 +142,9 @@ TEST_F(SpriteTest, NeedsNoMorePixelsThanCanBeToldApart) {
         sprite->For(400, 400);
         TheLoop.Step(0.02);
         const Sprite::Image* image = sprite->For(400, 400);
-        // It isn't requested again and again.
+        // The image counts as large enough, or it would be requested again in every frame.
         EXPECT_EQ(image->PixelsPerUnit, 400);
-        // Nor is it when the sprite grows.
+        // It also stays the same when the sprite grows.
         std::shared_ptr<Texture> texture = image->Texture;
         for (int i = 0; i < 3; ++i, TheLoop.Step(0.02)) sprite->For(900, 900);
         EXPECT_EQ(sprite->For(900, 900)->Texture, texture);

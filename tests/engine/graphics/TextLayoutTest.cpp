@@ -108,7 +108,7 @@ TEST_F(TextLayoutTest, LinesEndWhereReadersExpect) {
         {"Quelle joie !", "Quelle joie", {0, 7}},            // the mark stays with its word
         {"你好世界。", "你好世界", {0, 3}},                  // no line begins with a full stop
         {"안녕 세계 친구", "안녕 세계 친", {0, 6}},          // Korean words stay whole
-        {"abcdefgh", "abcde", {0, 5}},                       // there is no other way
+        {"abcdefgh", "abcde", {0, 5}},                       // a single long word has to break
         {"地面はただの提案です", "地面はただの提", {0, 6}},  // Japanese phrases stay whole
         {"Вода в пруду", "Вода в пр", {0, 5}},               // в goes with what follows
         {"one two — three", "one two", {0, 4, 10}},          // no line begins with a dash

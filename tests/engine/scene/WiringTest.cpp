@@ -48,7 +48,7 @@ public:
     }
 };
 
-// Looks around at every stage of its creation.
+// Records which objects it can find at each stage of its creation.
 class TestGuest : public ComponentOf<TestGuest> {
 public:
     void Construct(PageModel& model) {

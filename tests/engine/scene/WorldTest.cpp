@@ -228,7 +228,7 @@ TEST_F(WorldTest, WhoeverHearsOfAMoveFindsAllBelowMoved) {
     EXPECT_EQ(lamp.Position(), Vector3());
     hand.SetLocalPosition({1, 0});
     EXPECT_EQ(carrier.Seen, Vector3(1, 0));
-    // This includes moves of a parent that it gets later.
+    // It also hears of the moves of a parent that it gets later.
     SceneObject& arm = Scene().AddChild("arm");
     hand.SetParent(arm);
     arm.SetLocalPosition({5, 0});
@@ -282,7 +282,7 @@ TEST_F(WorldTest, TimeWithinAFixedStepIsItsOwn) {
         Subscription stepping = Game.FixedStep.Subscribe([&] {
             if (untilOver > 0.001f) ++steps;
             untilOver -= Game.Time().Delta();
-            // The first step comes sooner after a frame.
+            // The time before the first step is shorter, because it is counted from a frame.
             if (steps > 1) {
                 EXPECT_NEAR(Game.Time().Now() - last, 0.02, 1e-6) << frame;
             }

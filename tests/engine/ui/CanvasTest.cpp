@@ -155,7 +155,8 @@ TEST_F(CanvasTest, RectanglesKeepWhatMovedThem) {
 }
 
 TEST_F(CanvasTest, ListsCloseTheGapsThatTheirRowsLeave) {
-    // Only the deepest objects have elements; the rows are bare rectangles, and the last one folds.
+    // Only the deepest objects have elements; the rows are bare rectangles. `Folder` shrinks when its body is
+    // hidden.
     SceneObject& list =
         Make(R"({"Components": [{"Type": "Canvas"}], "Children": [{"Name": "List", "Components":
         [{"Type": "UiRect", "SizeDelta": {"x":100,"y":400}}, {"Type": "StackLayout"}], "Children": [

@@ -140,7 +140,7 @@ TEST_F(AppTest, MainTakesTheKindFromTheScenesName) {
 }
 
 TEST(AppRootTest, SceneObjectsSpeakToItUntilTheirEnd) {
-    // Twice, because a new app can follow.
+    // Twice, because a program may create one app after another.
     for (int i = 0; i < 2; ++i) {
         GameSceneEnum heard = GameSceneEnum::LoadingScene;
         {

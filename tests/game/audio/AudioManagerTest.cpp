@@ -184,7 +184,7 @@ TEST_F(AudioDirectorTest, MusicGoesOnWhereAnotherSceneLeftIt) {
     EXPECT_EQ(make(AudioEventEnum::Fly).Sounds[0].Source->Seconds(), 0);
 }
 
-// Speakers keep playing until the next update, at the volume that was set last.
+// Returns the highest volume that is set now: the speakers keep playing at it until the next update.
 static float LoudestUntilThen() {
     float loudest = 0;
     for (ALuint voice = 1; alIsSource(voice); ++voice) {
@@ -248,7 +248,7 @@ TEST_F(AudioDirectorTest, MusicComesBackAfterItsPauseThoughTheGameStandsStill) {
     EXPECT_EQ(Sound.VoicesInUse(), 1);
 }
 
-// Each level of a scene sets up its music, which is mostly the same.
+// Each level sets up its music again, even if it is the same as in the level before.
 TEST_F(AudioDirectorTest, NoPieceComesTwiceInARow) {
     const std::vector<std::shared_ptr<AudioClip>> pieces = {Clip("sound/Step1"), Clip("sound/Step2")};
     AudioDirector& director = Make({.Event = AudioEventEnum::Music,

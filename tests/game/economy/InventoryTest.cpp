@@ -140,7 +140,7 @@ TEST_F(InventoryTest, WhatALaterVersionHasAddedComesBackToIt) {
     EXPECT_FALSE(SafeFile::Exists(Economy.SlotFile() + ".damaged"));
 }
 
-// Otherwise, whatever the player wins then would go into a purse that isn't his.
+// Otherwise, anything that the player wins would be saved with an empty purse instead of his own.
 TEST_F(InventoryTest, WithoutThePurseNothingIsKept) {
     SetGold(9);
     Economy.Stop();

@@ -75,7 +75,7 @@ TEST_F(ShopTest, SellsEachOfferOnce) {
     EXPECT_EQ(Economy.Amount(Gold), gold.CurrencyReward.Amount);
     EXPECT_EQ(*Buy(Find(PriceTypeEnum::Currency)), false) << "it is sold out";
 
-    // Even after a kill. The next day there are new offers.
+    // The offer stays sold out, even after a kill. The next day there are new ones.
     Economy.Kill();
     EXPECT_EQ(Economy.Amount(Crystal), price);
     EXPECT_FALSE(Find(PriceTypeEnum::Currency).IsAvailable());
@@ -84,7 +84,8 @@ TEST_F(ShopTest, SellsEachOfferOnce) {
     EXPECT_TRUE(Find(PriceTypeEnum::Currency).IsAvailable());
 }
 
-// Even while the game is running. Otherwise there would be nothing new for years.
+// A clock that was years ahead is corrected, perhaps while the game is running. The next offers must still
+// come within a day, not after years.
 TEST_F(ShopTest, ACalendarThatWasAheadCostsADay) {
     for (bool isKilled : {false, true}) {
         Economy.Now = Economy.Now + TimeSpan::Days(1818);
@@ -96,7 +97,7 @@ TEST_F(ShopTest, ACalendarThatWasAheadCostsADay) {
         Economy.Pass(61);
         const TimeSpan left = Shop().NextRefreshTime().Value() - Economy.Now;
         EXPECT_LE(left, TimeSpan::Days(1));
-        // Checking doesn't put it off.
+        // Checking the shop doesn't postpone the next refresh.
         Economy.Pass(120);
         EXPECT_EQ(Shop().NextRefreshTime().Value() - Economy.Now, left - TimeSpan::Seconds(120));
     }
@@ -164,7 +165,7 @@ TEST_F(ShopTest, GivesWhatWasPaidForOnce) {
     EXPECT_GT(paid, 500);
 }
 
-// An offer that left the shop while the player paid for it is worth what it would be now.
+// If an offer leaves the shop while the player is paying for it, he gets what it would be worth now.
 TEST_F(ShopTest, GivesWhatHasLeftTheShop) {
     ShopProductData crystals = Find(PriceTypeEnum::Real);
     Buy(crystals);

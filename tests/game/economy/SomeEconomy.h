@@ -26,7 +26,7 @@
 // there again and again.
 class SomeEconomy {
 public:
-    // Adds more bindings, instead of a map's progress without a map.
+    // Adds a test's own bindings. They replace the default one, which provides progress without a map.
     using Installer = std::function<void(Engine::Container&)>;
     explicit SomeEconomy(Installer more = nullptr) : _more(std::move(more)) { Start(); }
 

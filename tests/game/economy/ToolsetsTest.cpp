@@ -69,7 +69,7 @@ TEST_F(ToolsetsTest, RemindsOfPiecesThatAreStillCovered) {
     auto collection = *std::ranges::find_if(world->GetCollections().All(), &CollectionItem::CanBeAssembled,
                                             [](const auto& item) -> const CollectionItem& { return *item; });
     const std::string& item = collection->Elements.front()->ResourceId;
-    // On the way home there is a badge for them.
+    // The button that leads home has a badge while there are pieces to uncover.
     SceneObject& wayHome = Economy.GetWorld().Scene().AddChild("Home");
     const auto& badge = wayHome.Add<UiImage>();
     AchievementsUiModel achievements{Property<int>(0).AsReadOnly()};

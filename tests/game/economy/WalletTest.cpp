@@ -25,7 +25,7 @@ struct WalletTest : testing::Test {
         Wallet().SetCurrency(CurrencyAmount::Energy(amount));
         Economy.Inventory().LastEnergy.Set(Economy.Now - TimeSpan::Seconds(secondsAgo));
     }
-    // As if nobody had played in the meantime.
+    // Lets time pass in which nobody plays.
     void Wait(double seconds) { Economy.Now = Economy.Now + TimeSpan::Seconds(seconds); }
     // "-" while there is no answer.
     std::string Ask(const std::vector<CurrencyAmount>& price) {
@@ -84,7 +84,7 @@ TEST_F(WalletTest, EnergyGrowsWithTimeUpToItsLimit) {
         EXPECT_EQ(Economy.Amount(Energy), expected);
         EXPECT_EQ((Economy.Now - Economy.Inventory().LastEnergy.Value()).TotalSeconds(), left);
     }
-    // The clock was set back: energy grows again once that time has been reached again.
+    // The clock was set back: energy only grows again once the clock has caught up.
     Wait(5 * Period);
     Wallet().CheckEnergy();
     EXPECT_EQ(Economy.Amount(Energy), 3);

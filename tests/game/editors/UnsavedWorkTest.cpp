@@ -83,7 +83,7 @@ TEST(UnsavedWorkTest, ALevelIsThereAgainAfterTheEndOfTheGame) {
         tap 388 250
         until in hand start within 5
     )";
-    // A second one replaces the first only once it is put down.
+    // A second start replaces the first only once it is put down.
     EXPECT_TRUE(Play(player / "", ToNewLevel + "tap Modes/Objects" + takeStart + R"(
         wait 0.5
         tap Accept
@@ -205,7 +205,7 @@ TEST(UnsavedWorkTest, ASaveThatIsCutOffLeavesNothingOlder) {
         key Enter
         until listed 12 within 5
     )"));
-    // The same goes for a map, even if none can be saved: a player who leaves at once is asked.
+    // The map editor asks too, even if the player leaves at once and no map can be saved.
     player.Write("3/MapEditor", "no folder");
     EXPECT_TRUE(Play(player / "3", ToMap + R"(
         tap Hud/Add
@@ -230,7 +230,7 @@ TEST(UnsavedWorkTest, ASaveThatIsCutOffLeavesNothingOlder) {
     )"));
 }
 
-// The game was never closed.
+// The power is cut while the game is running.
 TEST(UnsavedWorkTest, WhatIsAFewSecondsOldOutlivesAPowerCut) {
     TestFolder player;
     EXPECT_TRUE(Play(player / "1", ToMap + R"(
@@ -260,7 +260,7 @@ TEST(UnsavedWorkTest, WhatIsAFewSecondsOldOutlivesAPowerCut) {
         wait 0.5
     )";
     EXPECT_TRUE(Play(player / "3", toSave));
-    // There is no saved level yet that this could be a copy of.
+    // "Copy" can't be used: there is no saved level yet that this one could be a copy of.
     EXPECT_FALSE(Play(player / "3", toSave + "tap Copy"));
     // The object is where it was last dragged.
     EXPECT_TRUE(Play(player / "3", ToMap + R"(

@@ -76,7 +76,7 @@ TEST_F(InputModelTest, CommandsWaitForAMoment) {
     auto jump = MakeHeld<JumpInputCommand>();
     auto held = MakeHeld<DownInputCommand>();
     Subscription finger = App::FrameScheduler().Subscribe([&] { held->KeepAlive(); });
-    // There may be one more fixed step that sees the command than frames until it ends.
+    // `left` has no lifetime, but still lasts for two frames, so that at least one fixed step sees it.
     Frame();
     EXPECT_FALSE(left->IsProcessed());
     Frame();
@@ -131,7 +131,7 @@ TEST_F(InputModelTest, WhoPassesOverDownDoesNotDig) {
         if (isTapped) Pad.Presses.Next({DirectionEnum::Down});
         pelko.IsDigPrepared.Set(true);
         Pad.Direction.Set(DirectionEnum::Left);
-        // Pelko stops digging before he goes there.
+        // Pelko doesn't go left before he has stopped digging.
         EXPECT_EQ(pelko.Direction().Value(),
                   isTapped ? DirectionEnum::Left | DirectionEnum::Down : DirectionEnum::None);
         pelko.IsDigPrepared.Set(false);

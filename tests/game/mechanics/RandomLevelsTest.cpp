@@ -68,7 +68,7 @@ public:
         }
     }
 
-    // Checks everything that falls if nothing holds it.
+    // Checks that everything that can fall is still inside the level.
     void ExpectAllInside() const {
         _scene.ForEach<Rigidbody>(false, [this](Rigidbody& body) {
             const Vector2 place = body.Position();
@@ -196,7 +196,7 @@ private:
                 points.push_back({_random.Range(-4, 5) * 0.5f, _random.Range(-4, 5) * 0.5f});
             return CurveObjectParameter::Serialize(Paths::Curve(std::move(points)));
         }
-        // As far as parameters can reach. Areas are sometimes inside out.
+        // Positions are as far away as parameters can reach. Areas may have negative sizes.
         auto place = [this] { return _random.Range(-40.0f, 40.0f); };
         if (dynamic_cast<const PointObjectParameter*>(&parameter))
             return PointObjectParameter::Serialize({place(), place()});

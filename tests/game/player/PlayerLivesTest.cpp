@@ -216,7 +216,7 @@ TEST(PlayerLives, FliesWhileTheStickPointsUpAndTheJetpackLasts) {
     SomeJetpack jetpack(1);
     yard.Character().Jetpack.Set(&jetpack);
     EXPECT_TRUE(yard.Input.IsUpDirectionUsed().Value());
-    // Controls that steer upwards don't jump now.
+    // With a jetpack, buttons that also steer upwards don't make him jump.
     using Condition = JumpInputCommand::ConditionEnum;
     yard.Buttons.Command.Set(MakeHeld<JumpInputCommand>(Condition::NoJetpack));
     yard.Run(0.1);

@@ -65,7 +65,7 @@ public:
         Begin(start);
     }
     ~Yard() {
-        // He uses the other members until his last moment.
+        // Destroy Pelko first, because he uses the other members until then.
         Pelko->Object().DestroyNow();
         Log::StopListening(_listener);
     }
@@ -114,7 +114,7 @@ public:
         tile->Collider = collider;
         TileTypeEnum type = kind == '=' ? TileTypeEnum::DefaultDiggable : TileTypeEnum::DefaultIndestructible;
         tile->State.Set({TileStageEnum::Normal, type, cell});
-        // Like a real tile, it is gone a little before he is through.
+        // Like a real tile, it disappears a little before Pelko has dug through it.
         tile->Dig
             .Subscribe([this, tile = tile.Get(), &collider](const DigParameters& dig) {
                 tile->CanCancelDig.Set(true);

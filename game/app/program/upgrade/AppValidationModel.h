@@ -11,7 +11,7 @@ public:
     ReadOnlyProperty<bool> IsValidated() const override { return _isValidated; }
     Task<void> ValidationPromise() const override { return WaitFor(_validated); }
 
-    // Holds until the game ends.
+    // Stays set until the game ends.
     void SetValidated() {
         _isValidated.Set(true);
         _validated.Set();

@@ -5,7 +5,8 @@
 
 namespace Quarro {
 
-// What old records refer to: the content of the versions that wrote them. New content doesn't change it.
+// Ids that old records refer to, as they were in the versions that wrote them. They stay the same when the
+// game's content changes.
 class UpgradeSettings : public Corvane::SDK::Core::ScriptableSettingsModule<UpgradeSettings> {
 public:
     static void Describe(Description<UpgradeSettings>& fields);

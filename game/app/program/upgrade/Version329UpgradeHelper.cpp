@@ -20,7 +20,7 @@ Task<bool> Version329UpgradeHelper::ExecuteAsync() {
     _variables->TutorialCatalogIndex.SetLocal(0);
     _variables->ProductionCatalogIndex.SetLocal(0);
 
-    // The file's content stays the same, and so does its pass phrase.
+    // Renaming the file is enough: its content and its pass phrase stay the same.
     std::filesystem::path folder = _device->DataFolder();
     std::filesystem::path old = folder / "Production_00000000-0000-0000-0000-000000000000.json";
     std::filesystem::path progress = folder / (UpgradeSettings::Instance()->FirstStageProgressId + ".json");

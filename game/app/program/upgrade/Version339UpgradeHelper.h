@@ -10,7 +10,8 @@ namespace Quarro {
 
 class IEncryptedObjectStorage;
 
-// Gives variables once set on this device their own storage. Runs before all steps that set new ones.
+// Copies the variables that were once set on this device to their new storage. Runs before all steps that set
+// new ones.
 class Version339UpgradeHelper : public IUpgradeHelper {
 public:
     Version339UpgradeHelper() : IUpgradeHelper("Version339UpgradeHelper", {1, 2, 6}, PriorityEnum::Highest) {}

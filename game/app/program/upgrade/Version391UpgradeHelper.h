@@ -6,7 +6,7 @@ namespace Quarro {
 
 class IEncryptedObjectStorage;
 
-// Gives the first stage's portal the artifact parts that are in the wallet.
+// Copies the artifact parts in the player's wallet to the first stage's portal.
 class Version391UpgradeHelper : public IUpgradeHelper {
 public:
     Version391UpgradeHelper() : IUpgradeHelper("Version391UpgradeHelper", {1, 4, 1}) {}

@@ -13,8 +13,9 @@ public:
 
     // The slot that records which versions ran here.
     std::string ObjectStorageName = "version_control_storage";
-    // The version assumed if the app ran here before versions were recorded, and the slots that prove it did.
+    // Assumed to be the last version that ran here, if the app ran before versions were recorded.
     std::string PreVersionControlVersion = "1.0.0";
+    // It did run before if one of these slots exists.
     std::vector<std::string> TestObjectStorageNames;
 };
 

@@ -48,7 +48,7 @@ public:
     int Duration() const { return _duration; }
 
 protected:
-    // Appends to the list, where the others replace its content.
+    // Only appends to the list, while the base's version clears it first.
     void GetPreviewInternal(Preview& properties) const override;
 
 private:

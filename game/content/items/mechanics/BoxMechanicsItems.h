@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// Lies in the earth and drops when the tile below it is dug away.
+// A box that lies in the earth and drops when the tile below it is dug away.
 struct StaticBoxMechanicsItem : MechanicsItem {
     static void Describe(Description<StaticBoxMechanicsItem>& fields);
 
@@ -23,7 +23,7 @@ struct StaticDynamiteMechanicsItem : StaticBoxMechanicsItem {
     std::shared_ptr<const Quarro::ExplosiveSettings> ExplosiveSettings;
 };
 
-// Drops the same way, then rolls on.
+// A ball that drops like the box, then rolls on.
 struct BallMechanicsItem : MechanicsItem {
     static void Describe(Description<BallMechanicsItem>& fields);
 
@@ -32,7 +32,7 @@ struct BallMechanicsItem : MechanicsItem {
     float Mass = 5;
 };
 
-// Can be pushed.
+// A block that Pelko can push.
 struct MovableBlockMechanicsItem : MechanicsItem {
     static void Describe(Description<MovableBlockMechanicsItem>& fields);
 

@@ -3,13 +3,13 @@
 #include "engine/scene/LayerMask.h"
 #include "game/content/items/MechanicsItem.h"
 
+// How enemies behave. Speeds are in cells per second.
 namespace Quarro {
 
-// Speeds are in cells per second.
 struct WalkerMechanicsItem : MechanicsItem {
     static void Describe(Description<WalkerMechanicsItem>& fields);
 
-    // Whether he walks on where the ground ends.
+    // Whether the walker goes on where the ground ends.
     bool IgnoreCliffs = false;
     float ObstacleDetectionDistance = 0.5f;
     // With less room than this, he stays where he is.
@@ -31,10 +31,11 @@ struct RhinoMechanicsItem : MechanicsItem {
 
     float Velocity = 2;
     float InertiaTime = 0.3f;
-    // How far he sees.
+    // How far the rhino sees.
     float TriggerDistance = 10;
-    // Seconds that he sleeps at least, and seconds that he needs to get ready before he runs.
+    // The shortest time that he sleeps, in seconds.
     float MinSleepDuration = 1;
+    // Seconds from waking up until he runs.
     float ReadyDuration = 0.6f;
 };
 

@@ -7,7 +7,7 @@
 // Things that Pelko stands on.
 namespace Quarro {
 
-// Falls a while after something from these layers has stepped on it.
+// A tile that breaks `BreakDelay` seconds after something in the layers of `ScannerMask` has stepped on it.
 struct BreakableTileMechanicsItem : MechanicsItem {
     static void Describe(Description<BreakableTileMechanicsItem>& fields);
 
@@ -21,20 +21,21 @@ struct ConveyorTileMechanicsItem : MechanicsItem {
     LayerMask ScanLayerMask;
     bool AffectsCharacters = true;
     bool AffectsMechanics = true;
-    // Seconds to stop before turning round, and to reach full speed.
+    // Seconds to stop before turning round.
     float DecelerationTime = 0.8f;
+    // Seconds to reach full speed.
     float AccelerationTime = 1;
     float Velocity = 3;
 };
 
 struct PathPlatformMechanicsItem : MechanicsItem {
     static void Describe(Description<PathPlatformMechanicsItem>& fields);
-    // Whether a platform that rolls back along this curve ends up no further ahead than it began.
+    // Checks a `RollBackCurve`: the platform mustn't end up further ahead than it began.
     static bool ValidateCurve(const Curve& curve);
 
     float Velocity = 1;
     float VerticalOffset = 0;
-    // After something has stopped it: its speed over time, as a factor of `Velocity`.
+    // Its speed over time after something has blocked it, as a factor of `Velocity`.
     Curve RollBackCurve = Curve::Line(0, -0.5f, 0.4f, -0.5f);
 };
 

@@ -20,7 +20,7 @@ class BoostObject : public ComponentOf<BoostObject> {
 public:
     static void Describe(Description<BoostObject>& fields);
 
-    // Makes a new one in the scene. Returns null if there is none to make, which is logged.
+    // Makes a new one in the scene. Returns null if there is no Pelko, or if the template can't be loaded.
     template <class T>
     static T* Spawn(const AssetRef<Template>& from, const PlayerModel& player) {
         SceneObject* made = Instantiate(from, player);

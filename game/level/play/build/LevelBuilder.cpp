@@ -45,7 +45,7 @@ void LevelBuilder::Construct(CWorldTouch& touch, SceneDimensionsModel& dimension
         .AddTo(UntilDestroyed);
     _model.LoadLevel
         .Subscribe([this](const LoadLevelCommand& command) {
-            // The newest wins.
+            // A new request replaces the one that is still loading.
             _loading.Clear();
             _loading.Run(TryLoad(command), "building a level");
         })
@@ -55,7 +55,7 @@ void LevelBuilder::Construct(CWorldTouch& touch, SceneDimensionsModel& dimension
             if (!_tiles.IsInside(command.Cell)) return;
             _tiles.Change(command.Cell, command.Tile);
             _objects.FreeNeighbours();
-            // Otherwise the change can't be seen.
+            // Below an object's own tile, the change can't be seen.
             if (!_tiles.OwnerOf(command.Cell)) TouchUp();
         })
         .AddTo(UntilDestroyed);

@@ -97,7 +97,7 @@ void LevelTiles::Change(Vector2Int cell, const TileData& data) {
 }
 
 void LevelTiles::Refill() {
-    // It is rebuilt afterwards.
+    // The caller rebuilds the ground's look afterwards.
     _ground.Clear();
     for (const Held<CTile>& tile : _tiles) {
         const TileState& state = tile->State.Value();

@@ -61,10 +61,11 @@ private:
     Ref<SceneObject> _beyond;
     std::shared_ptr<const LevelData> _level;
 
-    // Row by row from the bottom, and those of the ring around the level.
+    // The level's own, row by row from the bottom.
     std::vector<Held<CTile>> _tiles;
+    // Those of the ring around the level.
     std::vector<Held<CTile>> _frame;
-    // Those of all cells including the ring, in the same order.
+    // The mosaics of all cells including the ring, row by row from the bottom.
     std::vector<Ref<Mosaic>> _mosaics;
     TileOverrides _overrides;
     Ground _ground{_model.Ground};

@@ -19,7 +19,7 @@ class SceneObjectFactory {
 public:
     struct LevelConfig {
         const WorldItem& World;
-        // Collected things don't always come back.
+        // Says what was collected before, since not all of it is placed again.
         const Quarro::DropState& DropState;
         SceneObject& Parent;
     };

@@ -66,7 +66,7 @@ void Scenery::BuildEarth(const GroundMap& ground, const WorldItem& world) const 
                                                                : TileTypeEnum::DefaultDiggable)
                           .Joint;
         part.SortingOrder = Order;
-        // Stretched rather than enlarged: it is all one colour, and would be redrawn at the size of a screen.
+        // Stretched, not scaled: scaling would redraw a picture of a single colour at the size of a screen.
         part.Mode = SpriteMode::Sliced;
         part.Size = area.Size();
         part.Object().SetPosition(Vector3(area.Center()));

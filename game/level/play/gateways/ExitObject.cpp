@@ -45,8 +45,8 @@ void ExitObject::OnStarted() {
 }
 
 void ExitObject::HearWhoComes() {
-    // Whoever comes uses the zone at once, and then it rests until he leaves. So it is never in the way of
-    // the zones that are there for him to use.
+    // The zone is used as soon as Pelko enters, and then stays inactive until he leaves. So it never competes
+    // with zones that the player wants to use.
     AudioTrigger->ObserveAgentEnter()
         .Subscribe([this](CInteractiveAgent* agent) { AudioTrigger->Interact.Execute(agent); })
         .AddTo(UntilDestroyed);
@@ -61,7 +61,7 @@ void ExitObject::HearWhoComes() {
 void ExitObject::ConfigureInternal() {
     GatewaySceneObject::ConfigureInternal();
     if (!_level) return;
-    // Above the level there is a ceiling only where the ground has one.
+    // Whether there is a ceiling above the exit depends on the ground.
     _level->GroundBuilt.Subscribe([this] { ReachUp(); }).AddTo(UntilDestroyed);
     GridPosition.Subscribe([this] { ReachUp(); }).AddTo(UntilDestroyed);
 }
@@ -82,7 +82,7 @@ void ExitObject::ReachUp() {
     stretch(Shaft, hasCeiling ? height : MostHeight * 2);
     if (Light) Light->SetActive(hasCeiling);
     if (Daylight) Daylight->SetActive(!hasCeiling);
-    // In a well, it shines up to the rim.
+    // In a pit, the daylight is as high as the pit is deep.
     stretch(Daylight, std::clamp(ground.LawnAt(foot.X) - foot.Y, least, MostHeight * 2));
     if (!Opening) return;
     Opening->SetLocalPosition({0, static_cast<float>(height) - 0.5f});
@@ -114,7 +114,7 @@ void ExitObject::WidenForWhoStands() {
     auto isIdle = Select([](PlayerStateEnum state) { return state == PlayerStateEnum::Idle; });
     widen(_player->State | isIdle, StandSeconds, light);
     light.Width = std::max(light.Width, SignEdge - light.X);
-    // Running against a wall doesn't get him any further either.
+    // Running against a wall counts as staying, too.
     auto isStopped = _player->CharacterContext | WhereNotNull() |
                      Select([](const Held<ICharacterContext>& pelko) { return RunsAgainstSolid(*pelko); }) |
                      SwitchLatest();

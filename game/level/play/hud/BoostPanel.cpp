@@ -126,7 +126,7 @@ void BoostPanel::ClickButton() {
 void BoostPanel::SetButtonShown(bool isShown) { _inventoryButton->Object().SetActive(isShown); }
 
 void BoostPanel::LetKeysIn(bool isOpen) {
-    // Meanwhile keys choose a boost here instead of moving Pelko.
+    // While the panel is open, keys choose a boost instead of moving Pelko.
     OnCanvas()->TakesFocus = isOpen;
     if (!isOpen || !_boostsListView) return;
     auto usable = std::ranges::find_if(

@@ -8,7 +8,7 @@ class UiLabel;
 
 namespace Quarro {
 
-// A boost that can be used here and now, with how many there are.
+// A button that uses a boost in the level, and shows how many there are.
 class BoostUseButton : public ComponentOf<BoostUseButton, BoostButton> {
 public:
     static void Describe(Description<BoostUseButton>& fields);

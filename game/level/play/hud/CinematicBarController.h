@@ -29,7 +29,7 @@ private:
     Ref<CanvasGroup> _uiCanvasGroup;
     Ref<UiRect> _upperBar;
     Ref<UiRect> _lowerBar;
-    // Where the bars end when they are in.
+    // The anchors of the bars' inner edges when they are in view.
     float _upperBarBottom = 1;
     float _lowerBarTop = 0;
     float _transitionProgress = 0;

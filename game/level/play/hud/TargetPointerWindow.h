@@ -38,8 +38,9 @@ private:
     // Distance from the target, in cells.
     float _worldOffset = 1;
     float _smoothTime = 0.5f;
-    // Distance from the edge, as a fraction of the screen's height, and from Pelko, as one of its width.
+    // Distance from the screen's edge, as a fraction of its height.
     float _viewportOffset = 0.05f;
+    // Distance from Pelko, as a fraction of the screen's width.
     float _playerOffset = 0.3f;
     Ref<Animator> _animator;
     AnimatorKey _visibleKey{"IsVisible"};

@@ -69,10 +69,9 @@ private:
     // Shows the button or key that leads to the map. Optional.
     Ref<ControlGlyphHint> _mapGlyph;
     Ref<OptionalPriceTag> _restartPrice;
-    // Shown after a win, and after a defeat.
     std::vector<Ref<SceneObject>> _successViews;
     std::vector<Ref<SceneObject>> _failViews;
-    // One template per world, in the order of the worlds' database, for things that only its results show.
+    // Decoration for the results in each world: one template per world, in the order of the worlds' database.
     Ref<SceneObject> _successTopUiContainer;
     Ref<SceneObject> _successBottomUiContainer;
     std::vector<AssetRef<Template>> _successTopUiPerWorld;
@@ -90,7 +89,7 @@ private:
     std::vector<AnimationSequence> _successSequenceOptions;
     std::vector<AnimationSequence> _failSequenceOptions;
     std::vector<std::shared_ptr<AudioClip>> _starSounds;
-    // Their pitch rises with the bar. There are two for each step.
+    // Two for each step of the bar, with rising pitch.
     std::vector<std::shared_ptr<AudioClip>> _goldExtractionSounds;
     std::shared_ptr<AudioClip> _objectCollectionSound;
 

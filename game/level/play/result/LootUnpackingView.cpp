@@ -115,7 +115,7 @@ void LootUnpackingView::SquashBag(float seconds) {
 }
 
 void LootUnpackingView::PullOut(SceneObject& icon, float size, float seconds) {
-    // Done first, since it puts the icon in the place that its rectangle says.
+    // Comes first, since activating an icon moves it back to where its rectangle is.
     icon.SetActive(true);
     icon.SetPosition(_packedPos->Position());
     icon.SetLocalRotation(_packedPos->LocalRotation());

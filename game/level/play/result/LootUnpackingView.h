@@ -25,9 +25,11 @@ public:
     // Starts over. `speed` divides the durations of everything that starts from then on.
     void Configure(const DropState& drop, const ReadOnlyProperty<float>& speed);
 
-    // Gold bursts; gold has reached its bar, with how much there is now; a piece has reached the others.
+    // A lump of gold bursts.
     Subject<> GoldExtracted;
+    // Gold has reached its bar. Sent with how much there is now.
     Subject<DropState::GoldData> GoldCollected;
+    // A piece has reached the others. Sent with its id.
     Subject<std::string> ObjectCollected;
     // True once everything is on its way.
     Property<bool> IsUnpackingComplete{false};
@@ -51,9 +53,11 @@ private:
     Ref<SceneObject> _bag;
     Ref<UiImage> _objectIconTemplate;
     float _collectedLootRotation = 720;
-    // In the bag, above it, and where pieces fly to.
+    // Where things start, in the bag.
     Ref<SceneObject> _packedPos;
+    // Where they stop for a moment, above the bag.
     Ref<SceneObject> _unpackedPos;
+    // Where pieces fly to.
     Ref<SceneObject> _collectedPos;
     Ref<UiParticles> _goldEffect;
     Curve _goldSpawnDurationCurve = Curve::Line(10, 0.3f, 100, 0.8f);

@@ -23,11 +23,13 @@ namespace Quarro {
 
 using StateEnum = LevelManagerModel::StateEnum;
 
-// Pelko lies there for a moment.
+// How long Pelko lies dead before the attempt ends.
 constexpr double DeathSeconds = 0.6;
-// Seconds before the shutter starts to close over a failed level, before the restart, and before it opens.
+// From the end of a failed attempt until the shutter starts to close.
 constexpr double BeforeShutterSeconds = 0.2;
+// From the closed shutter until the level restarts.
 constexpr double BeforeRestartSeconds = 0.5;
+// From the restart until the shutter opens.
 constexpr double AfterRestartSeconds = 0.3;
 
 void LevelManager::Construct(LevelManagerModel& model, SceneToLevelModel& proxyModel,
@@ -54,7 +56,7 @@ void LevelManager::Construct(LevelManagerModel& model, SceneToLevelModel& proxyM
     dropModel.Reset.Execute();
     proxyModel.LoadFromData
         .Subscribe([this](const LevelPointer& data) {
-            // Another level may have been won in this scene, and its gold has been paid.
+            // If another level was won in this scene, its gold has been paid and mustn't count again.
             _dropModel->Reset.Execute();
             Load(data, false);
         })
@@ -74,7 +76,7 @@ void LevelManager::Construct(LevelManagerModel& model, SceneToLevelModel& proxyM
         .AddTo(_disposables);
     uiModel.Restart
         .Subscribe([this](const RestartRequest& request) {
-            // The newest wins.
+            // A new request replaces one that is still waiting.
             _paying.Clear();
             _paying.Run(PayRestart(request), "paying for a restart");
         })
@@ -114,7 +116,7 @@ Task<> LevelManager::LoadLevel(LevelPointer data) {
     _worldsToUnload.insert(world);
     const bool isKnown = world->IsLoaded();
     co_await world->Load(*_world);
-    // Reading everything that the world has fills a frame.
+    // Loading a world's content has filled this frame.
     if (!isKnown) co_await Frames(1);
     if (data->EditorMode) {
         _dropModel->DropState.Populate(*data);
@@ -153,7 +155,7 @@ Task<> LevelManager::LetPlayerIn() {
         co_return;
     }
     if (!_playerObject) {
-        // The level has filled this frame, and he is loaded with all his clips.
+        // Building the level has filled this frame, and loading Pelko with all his clips takes long, too.
         co_await NextFrame();
         _playerObject = _playerFactory->Create(*_lastData->World(), _world->Scene());
     }
@@ -166,7 +168,7 @@ Task<> LevelManager::LetPlayerIn() {
         if (object) object->StartSimulation();
     }
 
-    // Until his first step, he may still be dead from before the restart.
+    // Skips the current value: until his first step, he may still be dead from before the restart.
     auto isDead = [](const Held<ICharacterContext>& character) { return character->IsDead | Skip(1); };
     _dying = (_player->CharacterContext | WhereNotNull() | Select(isDead) | SwitchLatest() |
               Where([](bool isTrue) { return isTrue; }) | Throttle(DeathSeconds, TimeKind::Real))
@@ -192,7 +194,7 @@ void LevelManager::Win() {
 }
 
 void LevelManager::Finish(LevelResultEnum outcome, const LevelRewardContainer& reward) {
-    // If he falls to his death from the exit's rope, he has still won.
+    // The first outcome counts: if Pelko falls to his death from the exit's rope, he has still won.
     if (_outcome != LevelResultEnum::None || _isLeft) return;
     _outcome = outcome;
     if (outcome == LevelResultEnum::Fail && Utils::FeatureSetUtils::IsAutoRestart())

@@ -93,7 +93,7 @@ private:
     LevelResultEnum _outcome = LevelResultEnum::None;
     // The result of this attempt is stored and paid.
     bool _isKept = false;
-    // Once the player has left a level, nothing more comes of it.
+    // The player has left the level: whatever still happens in it doesn't count.
     bool _isLeft = false;
     Ref<Player> _playerObject;
     std::set<std::shared_ptr<const WorldItem>> _worldsToUnload;

@@ -8,8 +8,9 @@
 namespace Quarro {
 
 constexpr double FreezeSeconds = 0.5;
-// How many times as fast game time goes behind the shutter, and in plain view.
+// The time scale while Pelko is let in behind the shutter.
 constexpr float CoveredScale = 12;
+// The time scale while the player sees him on the rope.
 constexpr float SeenScale = 2.5f;
 // Game seconds until time is back to normal: Pelko stands, and can move in a moment.
 constexpr double HurrySeconds = 2.8;
@@ -40,7 +41,7 @@ void LevelPause::SetPaused(bool isPaused) {
     if (isPaused) {
         _stateBefore = _model->State.Value();
         _model->State.Set(LevelStateEnum::Paused);
-        // On the rope, a gradual stop would take him home before the player's eyes.
+        // Time is sped up on the rope: during a gradual stop, Pelko could still get home.
         const bool isHurried = Clocks::Current().TimeScale() > 1;
         _pause = isHurried ? _time->GetControlUnseen(0) : _time->GetControl(0);
     } else {
@@ -58,7 +59,8 @@ void LevelPause::Finish(bool isWon) {
 }
 
 void LevelPause::HurryIn(bool isCovered) {
-    // Until then he is where he was in the old level, and mustn't touch anything there.
+    // Until the new level begins, time stands still: Pelko is where he was in the old one, and mustn't touch
+    // anything there.
     if (std::exchange(_hasOldLevel, true) && !isCovered) _hurry = _time->GetControlUnseen(0);
     const float scale = isCovered ? CoveredScale : SeenScale;
     _entering = (_model->State |

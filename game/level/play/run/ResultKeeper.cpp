@@ -44,7 +44,7 @@ std::shared_ptr<LevelResult> ResultKeeper::MakeResult(LevelResultEnum outcome,
                                          gold.CurrStars);
 }
 
-// Pieces that the player has hidden himself don't mend the game's rings.
+// Pieces from levels that the player has built himself don't mend the game's rings.
 static LevelRewardContainer WithoutOwnRings(LevelRewardContainer reward, const LevelData& level) {
     if (!IsOwnWork(level.Meta.Catalog.lock())) return reward;
     for (const auto& stage : StagesDatabase::Instance()->All())
@@ -98,7 +98,7 @@ void ResultKeeper::Show() {
 
 Task<> ResultKeeper::ShowAsync() {
     co_await _isStored;
-    // Last, since it may take a moment, and what was won must be kept whatever happens.
+    // Only after the win is stored, since this may take a moment, and the win must be kept whatever happens.
     const bool hasGold = _isPaid && _lastResult->Reward.AmountOf(CurrencyEnum::Gold) > 0;
     _extraReward->Set(co_await FindExtraReward(hasGold));
     _resultModel->LastResult.Publish(_lastResult);

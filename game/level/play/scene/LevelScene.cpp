@@ -47,7 +47,7 @@ void LevelScene::OnStarted() {
 
 void LevelScene::Leave(bool isWon) {
     const auto& level = _dataHolder->LevelData;
-    // After trying out a level, the player goes back to it.
+    // After trying out a level, the player goes straight back to the editor.
     bool isStory = isWon && !level->EditorMode;
     if (isStory && _cutscenes->TryPlay(LevelCompleteCutsceneRequest(level->Id()), nullptr)) return;
     GetModel().ChangeScene(_dataHolder->PreviousScene);

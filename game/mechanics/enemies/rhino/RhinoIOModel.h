@@ -4,7 +4,7 @@
 
 namespace Quarro {
 
-// The obstacles he reacts to. Flags.
+// The obstacles a rhino reacts to. Flags.
 NAMED_ENUM(ObstacleFilterEnum, None = 0, Tiles = 1, AliveObstacles = 2, OtherObstacles = 4, All = 255)
 
 constexpr ObstacleFilterEnum operator|(ObstacleFilterEnum a, ObstacleFilterEnum b) {

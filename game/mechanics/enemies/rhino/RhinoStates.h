@@ -22,7 +22,7 @@ public:
 using RhinoStateBase = MechanicsStateBase<RhinoStateFactory, RhinoIOModel, RhinoSettings>;
 using RhinoFsm = MechanicsFsm<RhinoStateFactory, RhinoIOModel, RhinoSettings>;
 
-// Lasts until somebody bumps into him, or comes into sight once he has slept enough.
+// The rhino sleeps until something bumps into him, or until he sees somebody once he has slept enough.
 class RhinoSleepState : public RhinoStateBase {
 public:
     using RhinoStateBase::RhinoStateBase;
@@ -33,7 +33,7 @@ private:
     double _sleepUntil = 0;
 };
 
-// Scrapes the ground before he runs.
+// The rhino scrapes the ground before he runs.
 class RhinoReadyState : public RhinoStateBase {
 public:
     RhinoReadyState(RhinoIOModel& ioModel, const RhinoSettings& settings, RhinoStateFactory& factory,
@@ -47,7 +47,7 @@ private:
     double _waitUntil = 0;
 };
 
-// Lasts until he hits something.
+// The rhino runs until he hits something.
 class RhinoRunState : public RhinoStateBase {
 public:
     RhinoRunState(RhinoIOModel& ioModel, const RhinoSettings& settings, RhinoStateFactory& factory,

@@ -5,10 +5,10 @@
 namespace Quarro {
 
 struct SpiderIOModel : BotIOModel {
-    // He should turn back.
+    // He must turn back: a way into or out of the level is right ahead.
     bool IsPathBlocked = false;
     std::optional<SurfaceHit> ForwardWall;
-    // The side of an edge that his front has passed.
+    // The side face of the ground, once his front is past its edge.
     std::optional<SurfaceHit> ForwardCliff;
 };
 

@@ -4,8 +4,8 @@
 
 namespace Quarro {
 
-// How near something is: at his nose, within the distance he looks ahead, within the shortest way he walks,
-// or not there at all.
+// How near an obstacle is to a walker: at his nose, close ahead, farther ahead but still within his scan, or
+// not there at all.
 NAMED_ENUM(ObstacleDistanceEnum, Touches = 0, Close = 1, Predicted = 2, Far = 3)
 
 struct ObstacleCheck {

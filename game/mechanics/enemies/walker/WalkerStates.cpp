@@ -7,7 +7,8 @@ namespace Quarro {
 
 namespace {
 
-// In degrees. Ground steeper than the first he walks on only if it is marked as a `WalkableSlope`.
+// In degrees. Ground steeper than `MaxPlanarAngle` must be marked as a `WalkableSlope` to be walked on;
+// anything steeper than `MaxCliffAngle` isn't ground.
 constexpr float MaxPlanarAngle = 5, MaxCliffAngle = 80;
 
 bool CheckAngle(Vector2 normal, float maxDegrees) {

@@ -8,7 +8,7 @@ namespace Quarro {
 
 namespace {
 
-// How far below the ground he looks for its end, and how far above it for walls.
+// How far below the top of the ground he looks for its edge, and how far above it for walls.
 constexpr float CliffCheckOffset = 0.05f, WallCheckOffset = 0.05f;
 
 bool AreAlike(Vector2 a, Vector2 b) {

@@ -65,8 +65,9 @@ private:
     Ref<UiImage> _icon;
     Ref<UiImage> _medal;
     Ref<UiImage> _completeIcon;
-    // The button comes and goes. For keys, `_listEntry` makes the whole entry selectable.
+    // Collects the reward. Hidden once that is done.
     Ref<AdvancedButtonWrapper> _button;
+    // Makes the whole entry selectable by keys, since the button comes and goes.
     Ref<SelectableListEntry> _listEntry;
     // One for each number of medals.
     std::vector<std::shared_ptr<Sprite>> _medalSprites;

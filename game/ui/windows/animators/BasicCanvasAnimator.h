@@ -20,7 +20,7 @@ private:
 
     Ref<UiRect> _windowContent;
     Ref<CanvasGroup> _canvasGroup;
-    // Where the content rests: its position at first.
+    // The content's initial position, where it rests while the window is open.
     std::optional<Vector2> _rest;
     Tween _moving;
     Tween _fading;

@@ -20,7 +20,7 @@ public:
     // else knows its model.
     void Begin(UiCanvas& window);
 
-    // None for the usual one.
+    // None for the default colour.
     std::optional<Color> GetShadowColor() const;
 
 protected:

@@ -105,7 +105,7 @@ TEST_F(PoolGroupManagerTest, TellsWhoeverAsksOfWhatIsReturnedTwiceOrRemovedInUse
     for (bool isAsked : {false, true}) {
         Sparks()->LogPerformance = isAsked;
         spark.RemoveFromPool();
-        // It also returns by itself as it goes out, which isn't a mistake.
+        // The first call makes the spark return again by itself; only the second call is a mistake.
         spark.ReturnToPool();
         spark.ReturnToPool();
         spark.RemoveFromPool();

@@ -96,7 +96,7 @@ TEST(LoadingSceneTest, GoesToTheLastUnlockedStage) {
         progress.FirstLocked = player.FirstLocked;
         progress.Completed = player.Completed;
         TutorialSettingsModel settings;
-        // The settings are lost. Only players who have won levels have had the tutorial.
+        // The settings are lost, so only players who have won levels count as having finished the tutorial.
         settings.IsUnknown = true;
         if (player.IsEndHeard) settings.DialogsLog.Add(DialogIdEnum::PortalComplete1);
         TutorialSettingsPromise savedSettings;
@@ -148,7 +148,8 @@ TEST(LoadingSceneTest, GoesToTheLastUnlockedStage) {
             EXPECT_EQ(holder.Stage->ResourceId, player.Expected);
             EXPECT_EQ(holder.MapData->Stage()->ResourceId, player.Expected);
             EXPECT_EQ(asked, GameSceneEnum::MapScene);
-            // Otherwise the first level would open without its darkness, and at a different size.
+            // These must be ready, or the first level would open without its darkness and at a different
+            // size.
             auto& variables = wiring.Get<RemoteVariables::Variables::RemoteVariablesCatalog>();
             EXPECT_TRUE(variables.FogType.GetAsync().IsDone());
             EXPECT_TRUE(variables.GameCameraSize.GetAsync().IsDone());

@@ -23,7 +23,7 @@ public:
     using BaseScene::LoadInitialGameScene;
 };
 
-// Records who was asked, in order. Only `Taker` takes the player.
+// Records, in order, which parts of the story are asked to take over the player. Only `Taker` does.
 struct Story : IVideoManager, ICutsceneManager, ITutorialFlow {
     bool TryPlay(const IVideoRequest&, VideoRedirectionEnum redirection) override {
         return Take("video to " + EnumText(redirection));

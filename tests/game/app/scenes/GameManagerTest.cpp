@@ -99,7 +99,7 @@ TEST_F(GameManagerTest, ASceneTellsItsPartsThatItsWindowsAreThere) {
 }
 
 TEST_F(GameManagerTest, ASceneThatCannotBeOpenedLeadsToOneThatCan) {
-    // Scene changes pass through it, but there is nothing to play.
+    // `EmptyScene` is only a step between two scenes, with nothing to play.
     Ask(EmptyScene);
     EXPECT_TRUE(Until("entering MapScene"));
     EXPECT_TRUE(Until("scene MapScene\nshutter open"));

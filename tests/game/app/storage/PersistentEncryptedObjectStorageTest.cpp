@@ -32,7 +32,7 @@ struct StorageTest : testing::Test {
     }
     ~StorageTest() override { Log::StopListening(_listener); }
 
-    // Reads finish synchronously.
+    // Returns the result of a read. Reads finish synchronously.
     template <class T>
     static T Now(Task<T> task) {
         std::optional<T> result;
@@ -47,7 +47,7 @@ struct StorageTest : testing::Test {
             slot, [] { return -1; }, key));
     }
 
-    // What the next start would find.
+    // Returns the value that the next start would find; -1 if there is none.
     int OnDisk(const std::string& slot) {
         std::optional<std::string> text = SafeFile::Read(File(slot + ".json"));
         return text ? FromJson<int>(Json::Parse(CipherUtility::Decrypt(*text, Phone.Id()))) : -1;
@@ -214,7 +214,7 @@ TEST_F(StorageTest, ARecordThatCannotBeReadStaysAsItIs) {
     EXPECT_EQ(SafeFile::Read(File("data1.json")), stored);
     EXPECT_FALSE(SafeFile::Exists(File("data3.json")));
     EXPECT_EQ(Read("data2", "phrase"), 2);
-    // A deleted record must not come back, but it may still be good.
+    // The deleted record must not come back, but it is set aside because it may still be good.
     EXPECT_TRUE(*next.DeleteAsync("data1").TryGet());
     EXPECT_FALSE(SafeFile::Exists(File("data1.json")));
     EXPECT_EQ(SafeFile::Read(File("data1.json.damaged")), stored);
@@ -235,7 +235,7 @@ TEST_F(StorageTest, WritesAllAgainWhenTheFolderIsGone) {
 TEST_F(StorageTest, TellsOfFailuresWithoutTheRecord) {
     Storage.WriteAsync("data1", std::string("secret"));
     EXPECT_EQ(Read("data1"), -1);
-    // A fixed text, because one wrong phrase in 256 happens to fit.
+    // Use a fixed record: one in 256 can be decrypted even with the wrong phrase.
     SafeFile::Write(File("foreign.json"), Foreign);
     EXPECT_EQ(Read("foreign", "another phrase"), -1);
     SafeFile::Write(File("data2.json"), CipherUtility::Encrypt("{\"secret", Phone.Id()));
@@ -331,7 +331,7 @@ TEST_F(StorageTest, SurvivesDamagedFiles) {
         for (int changes = static_cast<int>(random() % 4); changes >= 0; --changes)
             damaged[random() % damaged.size()] = static_cast<char>(random());
         if (random() % 3 == 0) damaged.resize(random() % (2 * damaged.size()));
-        // Some file systems flush a file when it is overwritten.
+        // Overwriting the file would be slow, because some file systems then flush it to the disk.
         std::filesystem::remove(File("bad.json"));
         std::ofstream(File("bad.json")) << (i % 2 ? damaged : CipherUtility::Encrypt(damaged, key));
         Now(Storage.ReadAsync<std::vector<std::string>>("bad", key));

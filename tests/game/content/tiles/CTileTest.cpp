@@ -49,7 +49,7 @@ TEST(CTile, CanBeStoodOnWhileTheTileAboveHoldsNothing) {
     EXPECT_TRUE(below->IsPlatformActive.Value());
     below->State.Set(below->State.Value().WithStage(TileStageEnum::Digged));
     EXPECT_FALSE(below->IsPlatformActive.Value());
-    // In its next life it has a different neighbour.
+    // When the tile is used again, it has a different neighbour.
     Begin(*below, TileTypeEnum::DefaultDiggable, Held<CTile>(&CTile::Border()));
     above->State.Set(TileState::Pooled);
     EXPECT_FALSE(below->IsPlatformActive.Value());

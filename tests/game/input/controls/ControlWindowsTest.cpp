@@ -79,7 +79,7 @@ TEST_F(ControlWindowsTest, HintsAreForWhatIsInHand) {
     SceneObject& window = Make("ui/controls/Hints");
     auto isShown = [&](const char* path) { return window.Find(path)->IsActive(); };
     EXPECT_TRUE(isShown("Buttons/Run") && !isShown("Keys"));
-    // Jumping also goes to the right, so the hint for running stays.
+    // Pelko jumps to the right, so the button for running is still shown.
     Hints.ActiveControlHints.Add(ControlHintEnum::Jump);
     Hints.ActiveControlHints.Remove(ControlHintEnum::Run);
     EXPECT_TRUE(isShown("Buttons/Run") && isShown("Buttons/Jump"));

@@ -95,7 +95,7 @@ TEST_F(ThumbsTest, AThumbOnThePadSteers) {
         Dir Direction;
     } cases[] = {
         {{14, 0}, {0, 0}, Dir::None},           // hardly moved
-        {{50, 20}, {0.5f, 0}, Dir::Right},      // there is no up
+        {{50, 20}, {0.5f, 0}, Dir::Right},      // this pad has no up
         {{-140, -40}, {-1, -0.4f}, Dir::Left},  // beside it, but near
         {{20, -60}, {0.2f, -0.6f}, Dir::Down}, {{160, 0}, {0, 0}, Dir::None},
     };
@@ -202,7 +202,7 @@ TEST_F(ThumbsTest, GesturesSteerWithoutButtons) {
     Devices.LiftFinger(2);
     Frames(4);
     EXPECT_TRUE(Command()->IsProcessed());
-    // And taps.
+    // A tap of the right thumb is an action.
     Devices.PressFinger(2, {900, 300});
     Frames(3);
     Devices.LiftFinger(2);

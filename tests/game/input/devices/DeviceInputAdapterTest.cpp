@@ -107,7 +107,7 @@ TEST_F(DeviceInputTest, SticksHaveDeadZones) {
         SensitivityEnum Sensitivity;
         Dir Direction;
     } cases[] = {
-        {{0.3f, 0}, SensitivityEnum::High, Dir::None},  // too short for any
+        {{0.3f, 0}, SensitivityEnum::High, Dir::None},  // too short for any sensitivity
         {{0.25f, 0.25f}, SensitivityEnum::High, Dir::Right | Dir::Up},
         {{0.25f, 0.25f}, SensitivityEnum::Medium, Dir::None},
         {{-0.6f, -0.45f}, SensitivityEnum::Medium, Dir::Left | Dir::Down},

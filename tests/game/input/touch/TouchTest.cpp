@@ -93,7 +93,7 @@ TEST_F(TouchTest, TwoFingersDragTheirMiddle) {
     Devices.MoveFinger(1, {121, 100});
     EXPECT_THAT(Frames(), ElementsAre("Touch1 drag Drag from 100,100 at 121,100",
                                       "Blended drag Drag from 100,100 at 121,100"));
-    // The middle jumps, which isn't a drag.
+    // With a second finger, the point between them jumps, which isn't a drag.
     Devices.PressFinger(2, {321, 100});
     EXPECT_THAT(Frames(), ElementsAre("Touch1 drag Drag from 121,100 at 121,100", "Touch2 down at 321,100",
                                       "two begin"));

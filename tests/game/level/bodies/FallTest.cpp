@@ -150,7 +150,7 @@ TEST_F(FallTest, ATrampolineThrowsUpWhoFallsIntoItOnce) {
     EXPECT_GT(ball.Get<Rigidbody>()->Velocity().Y, 1);
     EXPECT_LE(ball.Get<Rigidbody>()->Velocity().Y, 2.5f);
 
-    // A ball that is still inside has already been thrown. Once it has been outside, it counts as new.
+    // A ball that has left is no longer counted, and a disabled trampoline throws nothing.
     ball.SetPosition({5, 5});
     Run(0.04);
     EXPECT_EQ(platform.GetBodiesInside(), 0);

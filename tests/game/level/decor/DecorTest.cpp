@@ -91,7 +91,7 @@ TEST_F(DecorTest, ABackgroundFollowsTheCameraFromWhereverItIsPut) {
     Run(0.04);
     camera.Set({10, 5});
     EXPECT_EQ(hills.Position().XY(), Vector2(6, 0));
-    // Other code has moved the object: from now on, it follows from there.
+    // After other code has moved the object, it follows the camera from its new position.
     hills.SetPosition({8, 1});
     camera.Set({9, 5});
     EXPECT_NEAR(hills.Position().X, 8.6f, 1e-4f);
@@ -284,7 +284,7 @@ TEST_F(DecorTest, AnExplosionLightsTheDarkForAMoment) {
     EXPECT_EQ(Fog.Latest->Radius(), 0);
 }
 
-// That way, no stone is held up by one that disappears first.
+// Otherwise a stone could rest on one that disappears first.
 TEST_F(DecorTest, StonesOfAHeapBumpIntoEachOtherOnlyWhileTheyFall) {
     const Held<CTile> lawn = AddTile({0, 0});
     for (int x : {-1, 0, 1}) AddTile({x, -3});

@@ -16,7 +16,8 @@ TEST(GroundMapTest, WhatCantBeTakenAwayIsRockUnlessAThingStandsThere) {
 }
 
 TEST(GroundMapTest, AStoneThatIsNoPartOfAWallOrFloorEndsWithTheLevel) {
-    // Returns the column beyond the right side, from the top, then the cells below and above the fourth one.
+    // Returns the ground just outside the level: the column on its right, from the top, then the cells below
+    // and above its fourth column.
     auto beyond = [](const Rows& rows) {
         LevelGrid grid;
         Draw(rows, grid);

@@ -69,9 +69,9 @@ struct GroundTest : testing::Test {
         };
         return covers({0, 0}) + covers({-1, 0}) + covers({0, 1}) + covers({-1, 1});
     }
-    // '~' is earth with grass on it, '=' without. '#' is covered by one block of stone, 'o' by one of the
-    // quiet ones; '%' is brittle. Open cells show the garden, ' ', or earth, '.', unless they are shaded: '-'
-    // from above, '|' from the side, ',' from across the corner.
+    // '~' is earth with grass on it, '=' without. '#' is covered by one block of stone, 'o' by one in the
+    // quiet colours of stone that touches no open cell; '%' is brittle. Open cells show the garden, ' ', or
+    // earth, '.', unless they are shaded: '-' from above, '|' from the side, ',' from across the corner.
     char Seen(Vector2Int cell) const {
         const TileGraphicsSet& soil = World->GetSetByType(TileTypeEnum::DefaultDiggable);
         const TileGraphicsSet& stone = World->GetSetByType(TileTypeEnum::DefaultIndestructible);
@@ -163,7 +163,7 @@ TEST_F(GroundTest, StonesWakeWhenOneDigsBesideThem) {
                                     "ooo====ooo",  //
                                     "oooooooooo",  //
                                     "oooooooooo"}));
-    // Large blocks wake as a whole.
+    // A large block loses its quiet colours as a whole.
     Open({4, 1});
     EXPECT_EQ(Lines(Seen()), Lines({"oooooooooo",  //
                                     "oo======oo",  //
@@ -241,7 +241,7 @@ TEST_F(GroundTest, PicturesOfALawnMeet) {
         for (const auto& [name, isLeft, isRight] : others) {
             const Bitmap other = draw(name);
             ASSERT_EQ(other.Height, first.Height) << ground << name;
-            // Above the second row, the grass ends.
+            // Skip the top two rows, where the grass ends.
             for (int y = 2; y < first.Height; ++y) {
                 auto expectSame = [&](int x, int otherX) {
                     for (int c = 0; c < 4; ++c)

@@ -113,7 +113,8 @@ TEST_F(LevelWindowsTest, PauseFollowsWhoeverSaysSo) {
     EXPECT_EQ(window.State(), CanvasStage::Closed);
     Pass(0.04);
     EXPECT_EQ(window.State(), CanvasStage::Opening);
-    // Too early for buttons, but a change of the model counts once the animation has ended.
+    // While the window is opening, its buttons do nothing. A change of the model takes effect after the
+    // animation.
     window.Resume();
     EXPECT_TRUE(Ui.IsPaused.Value());
     Ui.IsPaused.Set(false);
@@ -209,7 +210,7 @@ TEST_F(LevelWindowsTest, WithoutBoostsNothingUnfolds) {
     EXPECT_FALSE(Ui.IsInventoryFocused.Value());
 }
 
-// The piece is lost again, so the map still says that one is missing.
+// A failed attempt loses the piece again, so the map still shows that one is missing.
 TEST_F(LevelWindowsTest, APieceOfALostTryIsNotFound) {
     Add("old", "items/collectables/dog/Gear", true);
     Add("new", "items/collectables/dog/Key");
@@ -272,7 +273,8 @@ TEST_F(LevelWindowsTest, AWinWithoutLootGoesOnAtOnce) {
     const SceneObject& key = *buttons.Find("Map/Button/Glyph");
     Pass(1);
     EXPECT_EQ(key.LocalScale().X, 1);
-    // From there, the key would press the other button. The first step only shows the selection.
+    // The key now presses the other button, so it isn't shown here any more. The first step only shows the
+    // selection.
     window.ProcessSystemInput(NavigationRight);
     window.ProcessSystemInput(NavigationRight);
     Pass(1);

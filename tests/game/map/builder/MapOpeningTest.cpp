@@ -103,7 +103,7 @@ TEST(TileStateDataTest, TheStrongestReasonCounts) {
     EXPECT_FALSE(cell.SetStateByNeighbourObject(2, LockedByInteractive));
     cell.SetStateByNeighbourObject(2, Opened);
     EXPECT_EQ(cell.State(), Blocked);
-    // Only in the very first cells does the obstacle have no effect.
+    // The obstacle has no effect in the cells that are open from the start.
     EXPECT_TRUE(cell.Purchase());
     EXPECT_EQ(cell.State(), Opened);
 

@@ -26,7 +26,7 @@ struct MapCameraTargetTest : SomeScreen, GameOnMap {
         }
         return {};
     }
-    // Includes the level's board.
+    // Whether the level can be seen together with its board.
     bool IsInPicture(int number) {
         Vector2 place = Things().Get<CamerasModel>().WorldToViewport(Level(number)->Position().Value().XY());
         return place.X > 0.1f && place.X < 0.9f && place.Y > 0.1f && place.Y < 0.75f;
@@ -91,7 +91,7 @@ TEST_F(MapCameraTargetTest, RestsBesideTheLandWhileTheStickIsHeld) {
     }
 }
 
-// Wherever he points, on whatever screen.
+// Checked for every place that he can select, on screens of different shapes.
 TEST_F(MapCameraTargetTest, HidesNeitherHisPlaceNorTheArrowAtTheNextLevel) {
     Until("map stage1 ready");
     Ask("returning told");

@@ -59,7 +59,7 @@ TEST_F(MapProgressModelTest, ADigOfTheFutureBeginsNow) {
     DateTime::SetClock([&now] { return now; });
     Map.MergeProgress(RuinProgressData::CreateStarted("ruin", 60));
     now = now - TimeSpan::Days(1818);
-    // If it were counted from each check, it would never end.
+    // If the remaining time were counted from each check, it would never run out.
     for (int second = 0; second < 60; ++second) {
         EXPECT_EQ((MendRuins(Map), Map.GetRuinProgress("ruin").TimeLeft()), TimeSpan::Seconds(60 - second));
         now = now + TimeSpan::Seconds(1);

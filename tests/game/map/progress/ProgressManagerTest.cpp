@@ -92,7 +92,7 @@ TEST_F(ProgressManagerTest, AfterAResetAllIsNewAndIsSavedAgain) {
 }
 
 TEST_F(ProgressManagerTest, WhatALaterVersionHasAddedToALevelComesBackToIt) {
-    // By then, the record that it started with has been saved.
+    // Wait until the initial record has been saved, or it would overwrite the one written here.
     Pass(2.5);
     Storage().WriteAsync("a",
                          Json::Parse(R"({"u":true,"lv":[{"i":"one","s":2,"medals":["gold"]},{"i":"two"}]})"),

@@ -47,7 +47,7 @@ struct MapDealsTest : testing::Test {
     ProgressModel& Progress() { return Economy.Game().Get<ProgressModel>(); }
     std::shared_ptr<const StageItem> Stage() { return StagesDatabase::Instance()->All()[0]; }
     const RuinItem& Ruin() { return *Stage()->Ruins[0]; }
-    // As the map's scene does when it opens.
+    // Loads the map's progress, as the map's scene does when it opens.
     void OpenMap() {
         auto& holder = Economy.Game().Get<CrossSceneDataHolder>();
         holder.Catalog = Economy.Game().Get<IReadonlyCatalogProvider>().Production().Value();
@@ -168,7 +168,7 @@ TEST_F(MapDealsTest, WhatIsPaidForBeginsAtTheNextStart) {
     EXPECT_TRUE(IsDigging());
 }
 
-// The window that he taps still knows the ruin as it was.
+// At the second tap, the window still has the ruin's state from before the first.
 TEST_F(MapDealsTest, WhoHurriesTwicePaysOnce) {
     OpenMap();
     Economy.Wallet().SetCurrency(CurrencyAmount::Crystal(100));

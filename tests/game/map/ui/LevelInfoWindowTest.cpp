@@ -37,13 +37,13 @@ TEST_F(LevelInfoWindowTest, TheBoardIsLowWhereThereIsOnlyGold) {
     const UiCanvas& bar = *scene.GetBelow<LevelInfoAndNavigationWindow>(true);
     EXPECT_LT(heightWith(bar, gold), heightWith(bar, gear));
 
-    // By then its bag hangs still.
+    // After a while, the bag on the bar hangs still again.
     for (int frame = 0; frame < 80; ++frame) Game.GetLoop().Step(0.02);
     heightWith(bar, gold);
     EXPECT_EQ(bar.Object().GetBelow<BoostInfoButton>()->Object().LocalRotation(), 0);
 }
 
-// Where the player goes from level to level, it stays selected.
+// On maps where the player moves from level to level, the skipped level stays selected.
 TEST_F(LevelInfoWindowTest, ALevelThatWasSkippedIsNotOfferedAgain) {
     auto& ui = Things().Get<MapUiModel>();
     ASSERT_NE(ui.SkipLevelOptions.Value(), SkipLevelOptionEnum::NoSkip);

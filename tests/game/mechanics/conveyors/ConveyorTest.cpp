@@ -103,7 +103,7 @@ TEST_F(ConveyorTest, MovesWhatLiesStillOnlyWhenItHasJustCome) {
     box.Object().SetPosition({3, 1.01f});
     Run(1);
     EXPECT_NEAR(box.Position().X, 3, 0.05f);
-    // On a different conveyor, it has just come.
+    // On a different conveyor, the box counts as new.
     for (int x = 5; x < 10; ++x) AddTile(x, 3);
     box.Object().SetPosition({6, 4.01f});
     Run(1);

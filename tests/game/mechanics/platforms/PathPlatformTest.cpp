@@ -100,7 +100,7 @@ TEST_F(PathPlatformTest, WhoStandsOrRunsOnALiftStaysThereWhereItTurnsAndCanJump)
             highest = std::max(highest, dog.Position().Y - wood.Position().Y - standing);
         }
         EXPECT_LT(wood.Position().Y, 2.5f);
-        // This close, he still feels the ground.
+        // This close, he still counts as standing on it.
         EXPECT_LT(highest, 0.04f) << pace;
         if (pace == 0) Run(2);
     }
@@ -138,14 +138,14 @@ TEST_F(PathPlatformTest, ABlockedOneRollsBackAndTriesAgain) {
     Run(3);
     const float blockedAt = wood.Position().Y;
     lift.BlockMovement();
-    // One cell back, then all of it but 0.2 forward again, and back once more.
+    // The lift moves back one cell, forward again to 0.2 before the obstacle, and back once more.
     Run(1);
     EXPECT_NEAR(wood.Position().Y, blockedAt - 1, 0.07f);
     Run(0.4);
     EXPECT_NEAR(wood.Position().Y, blockedAt - 0.2f, 0.07f);
     Run(0.5);
     EXPECT_NEAR(wood.Position().Y, blockedAt - 0.7f, 0.15f);
-    // The lift is free now, but still finishes that.
+    // The way is free now, but the lift first finishes moving back.
     lift.UnblockMovement();
     Run(0.5);
     EXPECT_NEAR(wood.Position().Y, blockedAt - 1.2f, 0.15f);

@@ -11,7 +11,7 @@ TEST(StuckProcessor, LetsGoForAMomentOfWhatHeHangsOn) {
         bool IsGrounded;
         std::string Expected;
     } cases[] = {
-        // One letter per step: he pushes, or lets go. After that he is left in peace for a while.
+        // One letter per step: 'p' if he pushes, 'g' if he lets go, which he doesn't do again for a while.
         {{0, -0.1f}, false, "ppppppgggggg" + std::string(18, 'p')},
         {{0, -0.3f}, false, std::string(30, 'p')},
         {{0, 0}, true, std::string(30, 'p')},

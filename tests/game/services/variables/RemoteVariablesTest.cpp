@@ -180,7 +180,7 @@ TEST_F(RemoteVariablesTest, NothingHoldsTheGameUpForLong) {
     }
 }
 
-// Callers wait for the answer, and the name keeps it for the whole run.
+// Callers wait for an answer, which then stays the same for the whole run.
 TEST_F(RemoteVariablesTest, FailuresOfOthersStillLeaveAnAnswer) {
     Serve({{"Number", "8"}});
     GameRun& run = Start();

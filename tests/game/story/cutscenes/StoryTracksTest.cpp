@@ -69,7 +69,7 @@ TEST_F(StoryTracksTest, ATapLeadsToTheEndOfWhatPlays) {
     EXPECT_GT(Director.Time(), 8) << "back to the end of what is over";
 }
 
-// The last cutscene has a lot more to show once it has left the hall.
+// The last cutscene needs the memory: it has a lot more to show after it has left the hall.
 TEST_F(StoryTracksTest, WhatAStoryLeavesGivesBackItsPictures) {
     Assets content("assets");
     Stage.Add<CutscenePlayer>();

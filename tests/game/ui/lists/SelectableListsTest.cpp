@@ -97,7 +97,7 @@ TEST_F(SelectableListsTest, TheChoiceStaysWithItsEntry) {
     EXPECT_TRUE(third->IsSelected.Value());
     list.Entries().Insert(0, first);
     EXPECT_TRUE(third->IsSelected.Value());
-    // It also does when the entry right before it goes.
+    // The selection also stays when the entry right before it is removed.
     SelectableListView::Entry second = list.Entries()[1];
     list.Entries().Remove(second);
     EXPECT_TRUE(third->IsSelected.Value());

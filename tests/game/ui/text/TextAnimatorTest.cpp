@@ -32,7 +32,7 @@ TEST(TextAnimatorTest, LettersComeOneAfterTheOtherWheneverTheTextIsNew) {
         for (int i = 0; i < 6; ++i) game.Step(0.02);
         EXPECT_NEAR(WidthOf(label, 0), whole, 0.01f);
         EXPECT_LT(WidthOf(label, 4), whole / 2);
-        // When its window comes to rest, all letters are created again.
+        // This creates all letters again, as happens when their window stops moving.
         label.Layout().SetPixelsPerUnit(2);
         EXPECT_LT(WidthOf(label, 4), whole / 2);
         label.Layout().SetPixelsPerUnit(1);

@@ -262,7 +262,7 @@ TEST_F(UpgradeTest, BringsOldDataIntoTheirPresentForm) {
               R"({"u":true,"po":{"ir":true,"pr":{"Currency":120,"Amount":3,"Limit":7}},"l":[]})");
     EXPECT_EQ(Read("data8", keys->VideoKey).At("FinishedVideos").Write(), R"(["seen","intro"])");
 
-    // The values on the device count in the next run; newer steps have the last word.
+    // The next run uses the variables saved on the device, unless a newer step has changed them.
     Run next(*this, "1.4.1");
     auto& variables = next.Game.Get<RemoteVariables::Variables::RemoteVariablesCatalog>();
     auto check = [](RemoteVariables::Variables::RemoteVariablesCatalog& variables) -> Task<> {

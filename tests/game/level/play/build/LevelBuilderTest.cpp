@@ -107,7 +107,7 @@ TEST_F(LevelBuilderTest, ACellIsHeldByWhoeverCameLastUntilHeGoes) {
     EXPECT_EQ(TypeAt({5, 1}), TileTypeEnum::CustomDestructible);
     EXPECT_EQ(TileAt({5, 1}).State.Value().Type, TileTypeEnum::CustomDestructible);
 
-    // The cell is earth again, already cleared.
+    // Without its last object, the cell is earth again, already dug out.
     const auto last = *std::ranges::find_if(
         Model->Objects(), [](const auto& object) { return object && object->Data().ItemId == "breakable"; });
     Model->DestroyObject.Execute(last);

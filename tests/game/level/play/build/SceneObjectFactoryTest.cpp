@@ -209,7 +209,7 @@ TEST_F(SceneObjectFactoryTest, TheExitOpensWhenTheLevelStarts) {
     for (int frame = 0; frame < 10; ++frame) Game.Step(0.04);
     EXPECT_EQ(sounds, 1);
 
-    // A passer-by sets off the sound without doing anything: what he can use stays as it was.
+    // Walking past is enough to set off the sound. It doesn't make the exit usable.
     SceneObject& dog = Scene.AddChild("Dog");
     dog.SetPosition({50, 0});
     dog.Add<Rigidbody>().SetKinematic(true);
