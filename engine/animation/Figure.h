@@ -52,7 +52,7 @@ public:
     std::shared_ptr<const Clip> FindClip(std::string_view name) const;
     // Null if nothing plays there.
     const Clip* Playing(int track) const;
-    // Advances everything by `seconds` at once. This happens by itself every frame.
+    // Advances everything by `seconds` now, without waiting for the frame's own update.
     void MoveOn(float seconds);
 
     // --- Skins ---

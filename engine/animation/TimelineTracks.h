@@ -18,7 +18,7 @@ public:
                                                SceneObject& object) const override;
 };
 
-// "Figure": has a `Figure` play one of its own clips, which keeps playing while the timeline is held.
+// "Figure": has a `Figure` play one of its own clips, which keeps playing while the timeline is paused.
 struct FigureTimelineClip : TimelineClip {
     static void Describe(Description<FigureTimelineClip>& fields);
     std::string Clip;

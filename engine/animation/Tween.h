@@ -92,7 +92,8 @@ public:
     void AddTo(Disposables& disposables) && {
         if (_motion) disposables.Add(Subscription(std::exchange(_motion, nullptr)));
     }
-    // Plays on without an owner: only for tweens that end with their target and call nothing else.
+    // Plays on without an owner: only for tweens that end with their target and whose callbacks use nothing
+    // that could end sooner.
     void Detach() && {
         if (_motion) std::exchange(_motion, nullptr)->HoldSelf();
     }

@@ -2,8 +2,8 @@
 
 namespace Engine {
 
-// Returns how many seconds a sound takes to leave the speakers once it is played. Visuals that go with it
-// must wait that long.
+// Returns the seconds between playing a sound and hearing it from the speakers. Visuals that go with it must
+// wait that long.
 double AudioDelay();
 
 }  // namespace Engine

@@ -32,7 +32,7 @@ int SoundFile::Read(std::int16_t* samples, int frames) {
         auto count =
             static_cast<int>(sf_readf_float(_file, _piece.data(), std::min(frames - done, PieceFrames)));
         if (count <= 0) break;
-        // Compressed sounds slightly exceed the full range, which would overflow as whole numbers.
+        // Compressed sounds can slightly exceed the full range, which would overflow the integers.
         for (int i = 0; i < count * _channels; ++i)
             *samples++ = static_cast<std::int16_t>(std::lrint(std::clamp(_piece[i], -1.0f, 1.0f) * 32767));
         done += count;

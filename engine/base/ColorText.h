@@ -10,7 +10,7 @@
 namespace Engine {
 
 // Accepts "#ffcc00", "#ffcc0080" with opacity, or a name: one from the palette or a plain one such as "red".
-// No value for any other text.
+// Returns no value for any other text.
 std::optional<Color> ParseColor(std::string_view text);
 
 // The game's own colours, from assets/Palette.json. Templates, art and texts use the same names as the code.

@@ -16,9 +16,9 @@
 
 namespace Engine {
 
-// Writes files on a worker, so that no frame waits for the disk; if no game is running, at once. If a file
-// changes again before it is written, only the latest version is written. If the process is killed, either
-// the old file or the new one is left. Main thread only.
+// Writes files on a worker, so that no frame waits for the disk, or immediately if no game is running. If a
+// file changes again before it is written, only the latest version is written. If the process is killed,
+// either the old file or the new one is left. Main thread only.
 class FileWriter {
 public:
     struct File {

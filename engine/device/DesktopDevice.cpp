@@ -120,7 +120,7 @@ void DesktopDevice::KeepId() {
         // Saved games depend on the id, so a missing file is written again: the disk may have been full, or
         // the player may have deleted the folder.
         if (SafeFile::Exists(IdFile())) return;
-        // Two instances that start at once must agree.
+        // Two instances that start at the same time must agree.
         _id = SafeFile::WriteFirst(IdFile(), _id);
         _isIdRefused = false;
     } catch (const std::exception& error) {

@@ -79,7 +79,7 @@ public:
     // Draws over what is already there, on the target or in the window. Call it once per picture.
     void Draw(RenderTarget* target = nullptr);
 
-    // Of the last `Draw`.
+    // In the last `Draw`.
     int DrawCalls() const { return _drawCalls; }
     int Drawings() const { return _drawings; }
 

@@ -28,7 +28,7 @@ public:
     // Sent after each camera has drawn, before the next one begins: for drawing over its picture.
     Subject<Camera*> CameraDrawn;
 
-    // Of the last frame.
+    // In the last frame.
     int DrawCalls() const { return _drawCalls; }
     int Drawings() const { return _drawings; }
 

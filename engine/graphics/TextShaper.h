@@ -53,7 +53,7 @@ public:
         const TextTags& tags = _text.Runs[cell.Run].Tags;
         return (tags.Size > 0 ? tags.Size : style.Size) * tags.SizeFactor;
     }
-    // Of the style's font, above and below the baseline.
+    // How far the style's font reaches above and below the baseline.
     float Ascent() const { return _ascent; }
     float Descent() const { return _descent; }
 

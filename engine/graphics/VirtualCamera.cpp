@@ -35,7 +35,7 @@ ConvexPiece MiddlesIn(const ConvexPiece& outline, Vector2 half) {
     return middles;
 }
 
-// Assumes that the goal has moved evenly since the last picture, so that the distance to something that keeps
+// Assumes that the goal has moved evenly since the last frame, so that the distance to something that keeps
 // running is the same at every frame rate. After the damping time, a hundredth of the way is left.
 float Approach(float place, float lastGoal, float goal, float seconds, float damping) {
     float time = damping / std::log(100.0f);

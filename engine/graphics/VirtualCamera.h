@@ -32,7 +32,7 @@ public:
     // Shifts the picture, even beyond the outline. For shaking it.
     Vector2 ShakeOffset;
 
-    // Jumps to its goal in the next picture, instead of gliding there.
+    // Jumps to its goal in the next frame, instead of gliding there.
     void Snap() { _isOnWay = false; }
 
     // Called by the brain: moves its object, for a picture that is `aspect` times as wide as high.
@@ -45,7 +45,7 @@ private:
     Vector2 Confined(Vector2 place, float aspect) const;
 
     bool _isOnWay = false;
-    // Of the last picture.
+    // In the last frame.
     Vector2 _goal;
 };
 

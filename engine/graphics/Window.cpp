@@ -190,7 +190,7 @@ void Window::Clear(const Color& color) {
 
 void Window::Present() {
     if (_kind == Kind::Screen) SDL_GL_SwapWindow(_system->Handle);
-    // A screen would wait for each picture; without that, they would pile up undrawn.
+    // A screen waits for each frame to be drawn. Without one, unfinished frames would pile up.
     if (_kind == Kind::Offscreen) glFinish();
 }
 

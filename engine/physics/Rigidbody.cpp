@@ -18,7 +18,7 @@ namespace {
 // Objects may have scaled and turned parents, so the values read back from them are slightly rounded.
 constexpr float SamePlaceUnits = 1e-4f;
 constexpr float SameAngleDegrees = 1e-2f;
-// A body moved farther than this at once jumps there instead of travelling.
+// A body moved farther than this in one go jumps there instead of travelling.
 constexpr float LongestMoveUnits = 1;
 
 }  // namespace

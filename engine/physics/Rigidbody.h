@@ -11,7 +11,7 @@ namespace Engine {
 //
 // Moving or turning the object from code takes the body along; unchanged coordinates stay the body's own. A
 // kinematic body travels there within a frame, so that it carries what stands on it and pushes what is in the
-// way. Moved more than a cell at once, or before its first step, it jumps there like all others.
+// way. Moved more than a cell in one go, or before its first step, it jumps there like all others.
 class Rigidbody : public ComponentOf<Rigidbody> {
 public:
     const BodySettings& Settings() const { return _settings; }

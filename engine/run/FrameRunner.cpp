@@ -27,7 +27,7 @@ FrameRunner::FrameRunner(Window& window, AudioEngine& audio, Device& device, Loo
 void FrameRunner::Frame(double seconds) {
     Begun.Next();
     _window.PollEvents();
-    // Otherwise the last picture would show wherever nothing is drawn.
+    // Otherwise the last frame would show wherever nothing is drawn.
     if (_loop.IsDrawn()) _window.Clear(Color::Black());
     _loop.Step(seconds);
     _audio.Update(static_cast<float>(seconds));

@@ -71,7 +71,7 @@ public:
     Vector2 Scale() const;
     void SetPosition(const Vector3& position);
     void SetRotation(float degrees);
-    // Sets position and rotation at once, for moving bodies. The depth stays.
+    // Sets position and rotation together, for moving bodies. The depth stays.
     void SetPlace(Vector2 position, float degrees);
     const Matrix& ToWorld() const;
 

@@ -35,7 +35,7 @@ public:
     bool MovesInPause() const override { return true; }
 
 protected:
-    // Makes the groups above arrange themselves again before the next picture.
+    // Makes the groups above arrange themselves again before the next frame is drawn.
     void InvalidateLayout();
     template <class T>
     void Set(T& field, const std::type_identity_t<T>& value) {

@@ -27,7 +27,7 @@ public:
     UiGraphic* GraphicAt(Vector2 screenPoint, std::uint32_t layerMask = ~0u);
 
     // Call this when something in or around this object wants a different size: the groups above it are
-    // arranged again before the next picture, or by `LayOut`.
+    // arranged again before the next frame is drawn, or by `LayOut`.
     void InvalidateLayout(SceneObject& object);
     void LayOut();
 

@@ -9,9 +9,9 @@ namespace Quarro {
 
 namespace {
 
-// How far outside his body the lines are.
+// How far outside his body the scan lines are.
 constexpr float Reach = 0.04f;
-// How deep the line below his middle reaches into the ground.
+// How deep the scan line below his middle reaches into the ground.
 constexpr float Depth = 0.2f;
 // As fractions of his width and height.
 constexpr float FootInset = 0.1f;

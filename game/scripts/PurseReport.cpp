@@ -85,7 +85,7 @@ Task<> PurseReport::Begin(Promise<IWalletToolset*> wallet, Promise<IBoostsToolse
     offer("+10 energy", {CurrencyEnum::Energy, 10});
     offer("+100 gold", {CurrencyEnum::Gold, 100});
     offer("+10 crystals", {CurrencyEnum::Crystal, 10});
-    // Of the kind selected in the boost shop.
+    // Adds a boost of the kind selected in the boost shop.
     if (shop) console.Register("+1 boost", [shop] { shop->TEST_Buy().Execute(); }).AddTo(UntilDestroyed);
 }
 

@@ -62,7 +62,7 @@ class Moves:
         self.thin, self.fading, self.boards, self.belts, self.ice = set(), set(), set(), set(), set()
         self.shelves = set()  # stone boards: nobody jumps up through them
         self.sills = set()  # half tiles: nothing rolls over them, but Pelko can still push from there
-        self.once = {}  # cells that bear him once: the cell whose bit says that it is gone
+        self.once = {}  # cells that hold him only once, each with the cell whose bit says that it is gone
         self.lifts, self.drop_spikes, self.spitters = [], [], []
         boxes, rhinos = [], []
         for kind, parameters, cell in level.things:

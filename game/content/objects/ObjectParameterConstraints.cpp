@@ -91,7 +91,7 @@ ObjectParameterConstraints PaletteColour() {
 }
 
 void AddPaletteConstraints(ObjectParameterConstraints& constraints) {
-    // In the order of the numbers that levels use for them.
+    // Levels refer to a colour by its index in this list.
     std::vector<Color> colors;
     for (const char* name : {"Rose", "Cream", "Leaf", "Sky", "Lilac"})
         colors.push_back(ParseColor(name).value_or(Color()));

@@ -35,7 +35,7 @@ protected:
     // Left if both sides are pressed, unchanged if neither is.
     void SetLookDirection(DirectionEnum direction);
 
-    // Each of these returns true if he starts to do it, and has then set `NextState`.
+    // Each of these sets `NextState` and returns true if he starts doing it.
     bool Jump(JumpInputCommand& command);
     // Ignores commands that were already processed.
     bool Jump(const Held<InputCommand>& command);
@@ -46,7 +46,8 @@ protected:
     bool CheckFalling(float deltaTime, bool wasOnGround, bool isInertial, float initialHoldDuration);
     bool CheckJetpack();
 
-    // Speeds him up or slows him down, on the ground or in the air. `Down` only works with vertical control.
+    // Speeds him up or slows him down, on the ground or in the air. `Down` only has an effect in states that
+    // also control his vertical velocity.
     void Move(NoInputBehaviourEnum mode, DirectionEnum input, float deltaTime, float velocity);
     // Moves him towards `x`. Returns whether he is there.
     bool MoveTo(float x, float deltaTime);

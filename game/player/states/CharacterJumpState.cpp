@@ -2,7 +2,7 @@
 
 namespace Quarro {
 
-// He can jump again for this many seconds after touching the ground.
+// He can jump again until this many seconds after he last touched the ground.
 constexpr float JumpAgainTime = 0.3f;
 
 void CharacterJumpState::EnterState() {

@@ -3,7 +3,7 @@
 #include "game/player/PlayerModel.h"
 #include "game/player/states/CharacterBaseState.h"
 
-// The states in which Pelko does nothing by himself.
+// The states in which Pelko does nothing on his own.
 namespace Quarro {
 
 class CharacterDeadState final : public CharacterBaseState {
@@ -15,7 +15,7 @@ public:
     void FixedTick(float) override {}
 };
 
-// Pelko is back at the start, unhurt, and free from the next step on.
+// Puts Pelko back at the start, unhurt. He can move again from the next step on.
 class CharacterRespawnState final : public CharacterBaseState {
 public:
     CharacterRespawnState(const CharacterPhysicsSettings& settings, SceneObject& transform,

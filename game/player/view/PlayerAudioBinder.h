@@ -9,7 +9,8 @@ namespace Quarro {
 class AudioContextModel;
 class LevelBuilderModel;
 
-// Plays Pelko's sounds: his clips send his steps and the strokes of his paws, his state the rest.
+// Plays Pelko's sounds. His animation clips send most of them; flying, sliding, getting a shield and coming
+// back to life are noticed here.
 class PlayerAudioBinder : public ComponentOf<PlayerAudioBinder> {
 public:
     static void Describe(Description<PlayerAudioBinder>& fields);
@@ -21,7 +22,7 @@ public:
     Ref<AudioDirector> OnStone;
     Ref<AnimatorCharacterAudioEventExposer> AnimatorEventExposer;
 
-    // `level` knows where there is a lawn. Without it there is none.
+    // `level` knows where there is lawn. If it is null, there is none.
     void Configure(const PlayerModel& model, AudioContextModel& context, const LevelBuilderModel* level);
 
     void OnFrame() override;

@@ -30,11 +30,12 @@ public:
 
 private:
     bool IsValidDialog(const DialogItem* dialog) const;
-    // Queues the lines, and shows the first one once all faces are drawn.
+    // Queues the lines, and shows the first one once all portraits are rendered.
     Stream<DialogState> Begin(DialogIdEnum reportedId, DialogIdEnum dialogId,
                               const std::vector<DialogItem::Message>& lines);
     static DialogMessageData Generate(CharacterEnum speaker, CharacterEmotionEnum emotion);
-    // Waits until all faces are drawn. Then shows the question or, if it is null, the next line.
+    // Waits for all portraits to be rendered, but not for long. Then shows the question or, if it is null,
+    // the next line.
     Task<> ShowWhenDrawn(MessagePointer question);
 
     void NextMessageOrClose();

@@ -51,7 +51,7 @@ pad DPadRight
 pad A
 until purse Gold 10 within 2
 
-# There isn't enough gold or crystals left for another saucepan.
+# There isn't enough gold left for a second Protection, nor enough crystals.
 pad DPadLeft
 pad A
 until window BoostPurchasePopup Opened within 2

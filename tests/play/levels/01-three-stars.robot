@@ -1,7 +1,7 @@
 until progress within 5
 ask level 01-good-morning
 until hero 1 3 Idle within 12
-# Up the stones, along the arc.
+# Up the stones, along the arc of gold.
 press key Right
 until hero 4
 key Up 0.3

@@ -1,7 +1,7 @@
 until progress within 5
 ask level 04-sour-company
 until hero 2 3 Idle within 12
-# The earth in front of the wall carries him. Aldwen's letter comes there, and the beet passes below.
+# The earth in front of the wall holds him. Aldwen's letter comes there, and the beet passes below.
 key Right until hero 5 3 within 4
 until window MessengerWindow Opened within 3
 for line in 1 2 3 4

@@ -1,7 +1,7 @@
 until progress within 5
 ask level 11-handle-with-paws
 until hero 5 7 Idle within 12
-# A shaft beside the brittle stone, and up the planks.
+# Dig a shaft beside the brittle stone, and go up the planks.
 key Right until hero 8 7
 until Idle
 wait 0.2

@@ -1,7 +1,7 @@
 until progress within 5
 ask level 12-once-only
 until hero 12 5 Idle within 12
-# Each bridge bears him once, so go down through the earth and keep them for the way back.
+# Each bridge holds him only once, so go down through the earth and keep them for the way back.
 key Left until hero 10 5 within 3
 until Idle
 key Down until hero 10 3 within 4

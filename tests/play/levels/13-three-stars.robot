@@ -12,7 +12,7 @@ key Up 0.3
 until hero 8 3
 release key Left
 until Rhino 9 2 within 9
-# Over the rhino and to the plate, until he comes.
+# Over the rhino to the plate, and wait there until he comes.
 press key Right
 key Up 0.4
 until hero 12 2

@@ -4,7 +4,7 @@ until hero 3 4 Idle within 12
 # Through the earth below the trampoline: it drops behind him.
 key Right until hero 8 4 within 9
 until Trampoline 6 4 within 4
-# Over it, and push it across the golden floor, which carries it.
+# Over it, and push it across the golden floor, which holds it.
 press key Left
 until hero 7 4
 key Up 0.3
@@ -28,7 +28,7 @@ key Up 0.3
 until Idle
 key Right until hero 11 4 within 5
 until Idle
-# Now the floor is a treat. The exit is behind it.
+# The golden floor has done its job, so eat it. The exit is behind it.
 key Down until hero 11 3 within 3
 until Idle
 key Left until hero 6 3 within 9

@@ -11,7 +11,7 @@ until Idle
 key Right until hero 7 2
 until Box 6 2 within 4
 until Idle
-# Over it, and on.
+# Jump over it, and push it on.
 press key Left
 until hero 7 2
 key Up 0.3

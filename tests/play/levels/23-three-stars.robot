@@ -29,7 +29,7 @@ until hero 3 4 within 3
 release key Left
 key Left until hero 1 4 within 3
 until Idle
-# Behind it, and on.
+# Get behind it, and push it on.
 key Right until hero 5 3 within 5
 until Idle
 key Left until hero 4 2 within 5

@@ -20,8 +20,8 @@ struct UpgradeLog {
     static constexpr const char* StorageName = "upgrade_storage";
     static void Describe(Description<UpgradeLog>& fields);
 
-    // Starts from the data that a version left behind. Steps of later versions count as not done: they ran
-    // before the app was downgraded to that version.
+    // Begins an upgrade of the data that version `previous` left behind. Forgets the steps of later versions:
+    // they ran before the app was downgraded to `previous`.
     void BeginFrom(const Version& previous);
 
     // None if there was never an upgrade.

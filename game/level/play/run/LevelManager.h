@@ -29,9 +29,9 @@ class PlayerFactory;
 class PlayerModel;
 class ShutterModel;
 
-// Runs the level being played: has it built, lets Pelko in, starts all objects, and learns how it ends. The
-// first end counts, whether it is the exit or his death; after a death the level restarts by itself. One for
-// each level scene.
+// Runs the level being played: has it built, lets Pelko in, starts all objects, and learns how it ends.
+// Only the first ending counts, be it the exit or his death; after a death the level restarts by itself. One
+// for each level scene.
 //
 // All its delays are in real time, since the game may be stopped meanwhile.
 class LevelManager {
@@ -69,7 +69,7 @@ private:
     void Restart(bool isCovered);
     Task<> RestartByItself();
     Task<> PayRestart(RestartRequest request);
-    // Forgets what was collected in this run, and counts the run as not won.
+    // Discards what was collected in this run and counts it as a lost attempt, unless it is already won.
     void BreakOff();
 
     LevelManagerModel* _model = nullptr;

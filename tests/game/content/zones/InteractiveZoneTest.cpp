@@ -13,7 +13,7 @@ struct InteractiveZoneTest : testing::Test {
     Loop Game{Workers::Mode::Repeatable};
     Physics& TheirPhysics = Game.GetWorld().System<Physics>();
     Disposables Owner;
-    // A dog of two parts, far away at first.
+    // A dog made of two parts, far away at first.
     SceneObject& Dog = Game.GetWorld().Scene().AddChild("Dog");
     Held<CInteractiveAgent> Agent;
     int Updates = 0;

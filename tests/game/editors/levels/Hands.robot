@@ -1,5 +1,5 @@
-# Fingers in the level editor: a tap paints one cell, and holding paints on, or drags the object there. Two fingers only
-# zoom in while they are down. The button that adds columns stays under the finger, and painted cells are never cut off
+# Fingers in the level editor: a tap paints one cell, and holding paints on, or drags the object there. Two fingers zoom
+# only while they are down. The button that adds columns stays under the finger, and painted cells are never cut off
 # without asking.
 ask returning told
 until map stage1 ready within 20
