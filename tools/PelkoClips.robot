@@ -95,11 +95,11 @@ shot Trot
 ask clip player/Pelko Turn
 wait 0.05
 shot Turn
-# How they follow each other in the game.
+# Clips that follow each other, as in the game.
 ask clip player/Pelko Stand Run Jump Fall Land Stand
 wait 0.05
 shot Leap
-# Things he wears.
+# Clips with the things he wears.
 ask clip player/Pelko:Shield Turn DigSide DigDown
 wait 0.05
 shot Shield

@@ -15,9 +15,9 @@ HOME = os.path.dirname(os.path.abspath(__file__)) + "/.."
 sys.path.insert(0, HOME + "/tools/maps")
 from flood import Garden, Map  # noqa: E402
 
-# Attempts at a level until they win it as they want.
+# Attempts that players need to win a level the way they want.
 TRIES = 3
-# What each attempt adds to the counts behind feats, as in the recordings.
+# What each attempt adds to the counters for feats, judging by the recordings.
 HABITS = {"CellsDigged": 10, "Jumps": 5, "EnemiesKilled": 0.7, "UnableToDig": 0.5, "Dynamite": 0.1}
 
 

@@ -72,7 +72,7 @@ class Dresser:
         return max(range(max(1, LOOKS.get(item, 0))), key=distance)
 
     def note(self, line):
-        """Decoration placed by hand. Adds a look if the line has none."""
+        """Takes decoration placed by hand into account. Returns its line, with a look added if it has none."""
         item, place, *more = line.split()
         x, y = map(float, place.split(","))
         said = next((int(word[5:]) for word in more if word.startswith("skin=")), None)
@@ -99,7 +99,7 @@ class Dresser:
         ceilings = [(x, y, 0) for x, y in sorted(dark)
                     if self.at(x, y + 1) in "#:" and is_out_of_the_way(x, y) and not self.solid(x, y - 2)
                     and not self.near(x, y - 1, "*", 0)]
-        # For places where no ceiling is worth a lamp.
+        # Lamps on walls are for places where no ceiling is worth one.
         walls = [(x, y, side) for x, y in sorted(dark) for side in (-1, 1)
                  if self.at(x + side, y) in "#:" and is_out_of_the_way(x, y) and not self.near(x, y, "*")]
         lamps = [place for item, place, _ in self.placed if item in ("lamp", "hearth", "fire-bowl")]
@@ -124,7 +124,7 @@ class Dresser:
                     self.add("lamp", x, y + 0.5)
 
     def set_beams(self):
-        """Beams hold up low roofs, three cells long."""
+        """Puts beams, three cells long, under low roofs."""
         last = -99
         for y in range(1, self.h - 1):
             for x in range(1, self.w - 3):
@@ -220,7 +220,7 @@ for path in sys.argv[1:]:
             parts[i] = "\n".join(["Exactly", *map(dresser.note, part.split("\n")[1:])])
     decor = dresser.dress()
     if "\n" in decor:
-        # Before the notes for people.
+        # It goes before the notes for people.
         place = next((i for i, part in enumerate(parts) if i > 1 and part.startswith("Way to")), len(parts))
         parts.insert(place, decor)
     with open(path, "w", encoding="utf-8") as file:

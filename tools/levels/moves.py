@@ -396,7 +396,7 @@ class Moves:
         return deeds
 
     def tempt(self, world, spike):
-        """Pelko runs under a drop spike and on. It hits whatever is there a little later."""
+        """Pelko runs under a drop spike without stopping. It hits whatever is there a little later."""
         after = world._replace(gone=world.gone | 1 << spike)
         reached = self.within(after, 0.8) if not world.gone >> spike & 1 else []
         if not any(spike in self.watching(world, to.pelko) for to, _ in reached):

@@ -8,7 +8,7 @@ import os
 import sys
 from collections import deque
 
-# Things on a cell wait for the player, stop the garden, or just look nice.
+# Things on a cell wait for the player, keep the garden from growing, or just look nice.
 PLACES = {"level", "portal", "gate", "ruin"}
 TREES = {"tree", "blossom", "grove"}
 OBSTACLES = TREES | {"house", "beds", "bush", "rocks", "pond", "dog"}
@@ -108,7 +108,7 @@ class Garden:
         self.grow()
 
     def refresh(self, at):
-        """The player's progress changed here."""
+        """Updates a cell after the player's progress there has changed."""
         if at in self.done or self.world.kind(at) == "level": self.change(at, own=self.demand(at))
 
     def reveal(self, at):
@@ -157,7 +157,7 @@ class Garden:
 
 
 def play(world, gate_after, tell=lambda *_: None):
-    """Wins level after level, from `gate_after` on also opens gate and ruin as soon as they are there, and returns the faults."""
+    """Wins level after level. From `gate_after` on, also opens gate and ruin once they appear. Returns the faults."""
     faults, garden, levels, before = [], Garden(world), world.levels(), set()
 
     def look(when, won):

@@ -55,6 +55,6 @@ def song():
     s.play(bass, " | ".join([BASS, GATE_BASS, AGAIN_BASS, "A2------- | .------- | E3------- | A2-------"]), -24,
            at=2, far=0.6)
 
-    # Somewhere it drips.
+    # Water drips somewhere.
     s.play(tick, " | ".join([".- . . D7--- | .------- | . A6- .----"] * 10), -43, pan=-0.5, far=2.5)
     return s

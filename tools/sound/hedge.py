@@ -42,7 +42,7 @@ def song():
     s.play(pluck, BETWEEN, -21, pan=0.3, at=10)
     s.play(clarinet, SHADE, -22, pan=-0.3, at=18)
     s.play(bell, DROPS, -28, pan=0.45, at=18, far=1.6)
-    # The other way round.
+    # Now the gut string asks, and the reed answers.
     s.play(pluck, ASKS, -20, pan=0.3, at=26)
     s.play(clarinet, KNOWS, -20, pan=-0.3, at=26)
     s.play(clarinet, TOGETHER, -20, pan=-0.3, at=34)

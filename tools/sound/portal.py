@@ -34,7 +34,7 @@ def song():
 
 
 def moss(dice):
-    """Leaves that let go, and settle."""
+    """Moss comes loose, falls and settles."""
     lands = dust(dice, 0.16, 1500, 9000, 120, 0.03)
     return mix((0, 0.25, dust(dice, 0.3, 2500, 9000, 40, 0.1)), (0.3, 1, lands), (0.3, 0.5, thump(150, 0.1)))
 

@@ -17,7 +17,7 @@ FAR_CHORDS = "Em------- | Em------- | C------- | G------- | Am------- | Bm------
 FAR_BASS = "E3--- B2--- | E3--- G2--- | C3--- G2--- | B2--- G2--- | A2--- E3--- | B2--- F#2--- | A2--- C3--- | D3--- F#2---"
 GLINTS = (".------- | .--- .- B5- | .------- | .- B5- G5--- | .------- | .--- .- A5- | .------- | .- D6- C6- A5-")
 
-# Two walk together, one a little below the other.
+# A second voice walks along, a little below the first.
 BESIDE = ("B4 A#4 B4- G4- D4- | E4- C5- A4--- | C5 B4 C5- A4- E4- | F#4- D5- B4--- |"
           "B4-- C5 B4- G4- | G4- C5- E4--- | G4- E4- F#4- D4- | B3-------")
 

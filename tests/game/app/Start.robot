@@ -1,4 +1,4 @@
-# From the start to the map, then back ten times: the tenth time is like the first.
+# Loads the map, then starts again from the loading screen ten times: the last time must be as quick as the first.
 ask returning
 until scene LoadingScene within 1
 until scene MapScene within 3

@@ -28,7 +28,7 @@ wait 1
 ask level 09-make-way-for-the-box
 until scene LevelScene within 10
 wait 3
-# Each time, the first boost left is selected and highlighted. Used-up ones can still be selected.
+# Each time, the first remaining boost is selected and highlighted. Used-up ones can still be selected.
 for boost in Dynamite Protection Jetpack HorRocket VertRocket
     pad LeftShoulder
     wait 1

@@ -1,4 +1,4 @@
-# Without enough crystals, the player is taken to the shop, and buys some with the gamepad.
+# The player buys crystals in the shop, with the gamepad.
 ask returning
 until map stage1 ready within 20
 ask window ShopWindow
@@ -16,12 +16,12 @@ pad B
 until window ShopWindow Closing within 2
 wait 1
 
-# Some of them pay for a boost, though there is no gold.
+# Some of the crystals pay for a boost when there isn't enough gold.
 tap Boosts
 until window BoostShopWindow Opened within 2
 pad DPadRight
 expect purse Crystal 20
-# New crystals are counted up on screen.
+# New gold is counted up on screen.
 ask earn Gold 40
 ask reads Purse/Gold/Amount 0
 wait 1

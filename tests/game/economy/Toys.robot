@@ -1,5 +1,4 @@
-# A badge on the home screen leads to the old toys. Their pieces are uncovered one by one; the last one puts the toy
-# together.
+# The home screen leads to the old toys. Their pieces are uncovered one by one; the last one completes the toy.
 ask returning told
 until map stage1 ready within 20
 ask find snail-shell
@@ -27,13 +26,13 @@ texts
 pad B
 until window MainMenuWindow Opened within 8
 
-# The button to quit is here too; he stays.
+# The quit button asks first, and the player stays.
 tap Quit
 until window ConfirmationPopup Opened within 2
 key Escape
 wait 0.5
 
-# The second stage is still closed; in the first he carries on where he was.
+# The second stage is still locked, so selecting it does nothing. Selecting the first one leads back to its map.
 tap Worlds
 until window StagesUiWindow Opened within 3
 wait 1

@@ -41,7 +41,7 @@ for category in 376 542 708 874
     wait 0.3
     texts
 end
-# The cutscene in which he runs.
+# Adds the cutscene in which Pelko runs.
 tap 708 320
 until editing EditingObject within 5
 wait 0.5
@@ -95,7 +95,7 @@ texts
 tap Save/Button
 wait 0.5
 texts
-# Another one with the same name, a little later.
+# Saves a copy with the same name, two minutes later.
 ask later 120
 tap Hud/Save
 until window LevelSaveDialog Opened within 5

@@ -11,8 +11,8 @@ tap Levels
 until listed 12 within 20
 until window LevelCatalogWindow Opened within 5
 wait 0.5
-# Copies the level in the editor. Before it has been played, the copy would lack the changes, so the game asks;
-# afterwards it doesn't.
+# Copies the level that is open in the editor. Its changes are only copied once it has been played, so before that, the
+# game asks first.
 tap Level/Edit
 until editing TileMode within 10
 wait 0.5
@@ -61,7 +61,7 @@ tap Buttons/Exit
 until window LevelCatalogWindow Opened within 20
 until shutter open within 5
 wait 0.5
-# Copies the level played last while the list is open. The list makes way for the editor.
+# While the list of levels is open, copies the level that was played last. The editor then replaces the list.
 ask do Copy current level (* -> Local)
 until window ConfirmationPopup Opened within 5
 key Enter

@@ -1,4 +1,4 @@
-# Makes a map from nothing: two new levels each get their one place on a new map, and are there when it is played.
+# Makes a map from scratch: two new levels are put on it, each only once, and both are there when the map is played.
 ask returning told
 until map stage1 ready within 20
 ask scene ShowRoomScene
@@ -15,7 +15,7 @@ until window LevelCreationWindow Opened within 5
 tap Create/Button
 until editing TileMode 10x10 within 20
 wait 0.5
-# It can't be played before it has a start.
+# The level can't be played before it has a start.
 tap Hud/Save
 until window LevelSaveDialog Opened within 5
 wait 0.5
@@ -135,7 +135,7 @@ tap 540 306
 until chosen One within 2
 state
 
-# Deletes one of them, though the map leads to it. Its burrow says so when selected, and opens nothing.
+# Deletes one of the levels, though the map still uses it. Its burrow says so when selected, and opens no window.
 ask scene ShowRoomScene
 until window MainMenuWindow Opened within 10
 wait 0.5
@@ -181,7 +181,7 @@ ask scene ShowRoomScene
 until window MainMenuWindow Opened within 10
 until shutter open within 5
 wait 0.5
-# The same goes for the editor.
+# The map editor says so, too.
 tap Edit
 until window EditorCatalogSelectorWindow Opened within 5
 tap Local

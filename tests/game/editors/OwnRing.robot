@@ -1,4 +1,4 @@
-# Nobody talks about the ring on the player's own maps, not even later, and it leads to the next of his maps.
+# On the player's own maps, nobody ever talks about the ring, and it leads to his own map of the next garden.
 ask returning
 until map stage1 ready within 20
 ask scene ShowRoomScene

@@ -1,4 +1,4 @@
-# In a copy of the game's map the player plays his own map: what he wins there counts only there.
+# The player plays his own copy of the game's map. What he wins there doesn't count on the game's map.
 ask returning told
 until map stage1 ready within 20
 ask scene ShowRoomScene
@@ -32,7 +32,7 @@ ask choose 1
 wait 1
 key Enter
 until hero 6 5 Idle within 15
-# Into the pit without a stair, out through its floor, and up the ladder.
+# Jump into the pit without cutting a stair first, then dig out through its floor and climb the ladder.
 key Left until hero 1 3
 key Right until hero 3 3
 until Idle
@@ -49,7 +49,7 @@ for step in 2 3 4 5
     key Up 0.3
     until hero 7 $step Idle within 3
 end
-# Straight through the stair on the hill.
+# Dig straight through the stair on the hill.
 press key Right
 until hero 10 5
 key Up 0.3

@@ -1,5 +1,5 @@
-# The pencil on the home screen leads to the player's own levels. Saves a drawn level there as a copy, which appears in
-# the list. A box and a lamp in it keep the looks chosen for them.
+# The pencil on the home screen leads to the player's own levels. Saves a copy of one of the game's levels there, which
+# appears in the list. A box and a lamp in it keep the looks chosen for them.
 ask returning told
 until map stage1 ready within 10
 ask scene ShowRoomScene
@@ -16,7 +16,7 @@ ask edit 09-make-way-for-the-box
 until editing TileMode 22x9 within 10
 wait 1
 tap Modes/Objects
-# Two fingers change the view, and pick up nothing.
+# Two fingers only change the view, and don't pick up the object.
 finger 1 392 235
 finger 2 592 235
 wait 1
@@ -30,7 +30,7 @@ lift 1
 wait 0.5
 tap Buttons/Skin
 expect in hand box at 5 6 look 1
-# The button is folding away, but can still be pressed.
+# While the buttons fold away, the selected one can still be pressed.
 key Left
 key Right
 wait 0.2
@@ -39,7 +39,7 @@ key Enter
 wait 0.5
 finger 1 992 185
 until in hand lamp at 17 7.5 look 2 within 5
-# Two fingers don't move it then, either.
+# Two fingers don't move a picked-up object, either.
 finger 2 592 235
 wait 0.1
 finger 1 892 185 0.3
@@ -60,7 +60,7 @@ ask scene LevelEditorScene
 wait 1
 until window LevelCatalogWindow Opened within 10
 wait 1
-# The first key only shows the focus: on the plus. The next one doesn't lead to the bin.
+# The first key press only shows the selection, on the plus. The next one leads to Edit, not to the bin.
 key Up
 key Up
 expect focus Edit

@@ -1,10 +1,11 @@
-# Keys go from neighbour to neighbour. The button to quit is far from all others, but one step leads there.
+# Arrow keys move the selection from button to button. The quit button is far from all others, but one press leads
+# there.
 ask returning told
 until map stage1 ready within 20
 ask scene ShowRoomScene
 until window MainMenuWindow Opened within 10
 wait 1
-# The first key shows the focus.
+# The first key press only shows the selection.
 for KEY in Down Down Right Right Right
     key $KEY
     wait 0.1

@@ -1,4 +1,5 @@
-# The player is thanked for winning all stars in all gardens: once nothing else needs saying, and until he has read it.
+# A player who has won all stars in all gardens is thanked as soon as nobody else is speaking, and again until he has
+# read it.
 ask returning told
 until map stage1 ready within 20
 for N in 1 2 3 4 5 6 7 8 9 10 11 12
@@ -29,7 +30,7 @@ for language in German
     wait 0.4
     texts
 end
-# If it wasn't closed, it comes again.
+# If the player leaves without closing the window, it opens again.
 ask scene ShowRoomScene
 until window MainMenuWindow Opened within 20
 tap Play/Button

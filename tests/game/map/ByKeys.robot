@@ -2,7 +2,7 @@
 ask returning told
 until map stage1 ready within 20
 wait 1
-# After looking around where there is nothing to do, he carries on from where he was.
+# If the keys have moved the view to where there is nothing to select, Enter returns to the level selected before.
 key Left 3
 wait 1
 key Left
@@ -43,7 +43,8 @@ wait 3
 expect not window SimpleLevelInfoWindow Opened
 key Escape
 wait 1
-# After an older level, keys start there, even if it was left from the pause window. Presses while a window opens count.
+# After an older level has been played, it is still selected, even if the player left it from the pause window. Key
+# presses already count while a window opens.
 ask choose 1
 until window SimpleLevelInfoWindow Opening within 3
 key Enter
@@ -56,7 +57,7 @@ tap Exit
 until scene MapScene within 10
 until map stage1 ready within 10
 expect points at Level 1
-# The buttons next to the map come after its last place on the right.
+# Going right from the map's last place leads to the buttons beside the map.
 for where in Portal "focus Home"
     key Right
     until $where within 2
@@ -71,7 +72,7 @@ until focus Boosts within 2
 key Left
 until not focus Boosts within 1
 expect points at Portal
-# If he is on them while land grows, he comes back to the level that it has reached.
+# If one of them is selected while the land grows, going left leads to the level that it has reached.
 key Right
 until focus Boosts within 2
 ask win 3

@@ -11,7 +11,7 @@ ask win 4
 until Level 5 open within 30
 ask win 5
 until Level 6 open within 30
-# It opens where he carries on, and stays still from the first moment it can be seen.
+# The map opens at the player's next level, and doesn't move once it can be seen.
 wait 8
 ask scene MapScene
 until shutter closed within 5

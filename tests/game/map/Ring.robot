@@ -49,7 +49,7 @@ wait 1
 ask choose Ruin
 until window RuinInfoWindow Opened within 2
 until Ruin open within 1
-# A phone that was asleep: the window has nothing left to offer.
+# As after a phone has been asleep: the digging is over, so its window closes.
 ask later 20
 until window RuinInfoWindow Closing within 2
 until Ruin ready within 2
@@ -67,7 +67,7 @@ ask choose Portal
 until window PortalInfoWindow Opened within 2
 key Escape
 wait 1
-# They wait while the player is being asked something.
+# New pieces wait while the player is being asked something.
 key Escape
 until window ConfirmationPopup Opened within 2
 ask earn Stage1_Artifact 5

@@ -1,5 +1,5 @@
-# The player hears about a feat, takes each of its rewards once, and finds all of that unchanged on the home screen.
-# Feats already rewarded aren't announced.
+# A feat is announced on the map. On the home screen, the player takes each of its rewards once. Feats already rewarded
+# aren't announced again.
 ask returning told
 until map stage1 ready within 20
 ask count {"jump": 1000}
@@ -20,7 +20,7 @@ key Down
 key Enter
 until purse Gold 20 within 2
 wait 1
-# The next one moves up into its place.
+# The next feat moves up into its place.
 key Enter
 until purse Gold 80 within 2
 wait 1

@@ -6,5 +6,5 @@ ask count {"jump": 100}
 wait 0.92
 tap MapUi/Home
 until window MainMenuWindow Opened within 8
-# It is announced here.
+# The feat is announced on the home screen instead.
 until window AchievementPopup Opened within 5

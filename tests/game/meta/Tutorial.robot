@@ -32,7 +32,7 @@ expect gold 0 of 18
 key Right until hero 6
 wait 0.3
 key Down until hero 6 3
-# No level has been finished since, so he gets to the map at once.
+# No level has been finished since the restart, so leaving this one leads straight to the map.
 key Escape
 until window PauseWindow Opened within 2
 tap Buttons/Exit

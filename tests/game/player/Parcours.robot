@@ -1,4 +1,4 @@
-# Everything Pelko's feet and paws can do, by keys: he must get through the same way every time.
+# Everything Pelko can do with his paws, played by keyboard. He must get through the same way every time.
 until progress within 5
 ask returning
 
@@ -29,7 +29,7 @@ state
 
 ask level among-things
 until hero 2 3 Idle within 12
-# He fills the hole with the cart, runs on over it, and into the spikes.
+# He fills the hole with the cart, runs on over it, and ends up in the spikes.
 press key Right
 until hero 14 1 WoundedFall within 12
 until restarts 1 within 5

@@ -1,5 +1,5 @@
-# F4's list gives away things that players have to earn: boosts, pieces of the ring, dug-out ruins. It also takes a toy
-# apart again.
+# The commands in F4's list give away what players have to earn: boosts, pieces of the ring, dug-out ruins. One covers
+# the pieces of a toy again.
 ask returning told
 until map stage1 ready within 20
 ask do +1 boost

@@ -1,4 +1,4 @@
-# The texts below the films, in the last picture and between scenes: every text must be readable.
+# The texts below the films, in the last cutscene and while scenes load: every text must be readable.
 ask returning told
 until map stage1 ready within 20
 for language in German

@@ -25,7 +25,7 @@ until scene VideoScene within 5
 until cutscene home-at-last within 15
 until scene CutscenePlayerScene within 5
 until shutter open within 3
-# A tap too many doesn't skip it.
+# Extra taps don't skip it.
 for line in 1 2 3 4 5
     until speech Home_$line within 8
     wait 1
@@ -42,7 +42,7 @@ wait 2
 tap 640 300
 until map stage1 ready within 5
 
-# Nobody has to tap, either: keys and gamepads work, and so does just waiting.
+# Players don't have to tap: keys, gamepads or just waiting lead on, too.
 ask listening
 ask cutscene home-at-last
 until speech Home_5 within 15

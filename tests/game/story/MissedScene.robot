@@ -6,7 +6,7 @@ ask win 2
 wait 1
 ask scene MapScene
 until speech MapFound_1 within 8
-# If it is interrupted, it comes again.
+# If the dialog is interrupted, it is played again.
 ask scene MapScene
 until speech MapFound_1 within 15
 until speech MapFound_4 within 15

@@ -22,7 +22,7 @@ ask scene LoadingScene
 until scene LoadingScene within 3
 until level Good Morning within 6
 
-# To the end, and skipped by finger.
+# Plays the film to its end, then skips it by touch.
 ask video opening
 until scene VideoScene within 3
 until level Good Morning within 30
@@ -34,7 +34,7 @@ wait 0.6
 tap Skip
 until level Good Morning within 4
 
-# There is no film to show.
+# If there is no film to show, the game goes straight on to the level.
 ask scene VideoScene
 until scene VideoScene within 3
 until level Good Morning within 5

@@ -6,7 +6,7 @@ until hero 5
 key Up
 until hero 7
 key Up 0.3
-# Through the gap below the arc of gold, not over it.
+# Run through the gap below the arc of gold instead of jumping over it.
 until hero 12 4
 key Up 0.3
 until hero 17 3

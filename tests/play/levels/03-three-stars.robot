@@ -1,7 +1,7 @@
 until progress within 5
 ask level 03-the-same-sign
 until hero 2 2 Idle within 12
-# Over the stone, with a hop for the gold above it.
+# Jump onto the stone, and again for the gold above it.
 press key Right
 until hero 4 2
 key Up 0.3
@@ -9,7 +9,7 @@ until hero 5 3
 key Up 0.3
 until hero 8 2 within 3
 release key Right
-# There is more in the gap behind the stone.
+# There is more gold in the gap behind the stone.
 key Left until hero 7 1 within 3
 until Idle
 press key Right
@@ -17,7 +17,7 @@ key Up 0.3
 until hero 9 2
 key Up 0.3
 until hero 10 3
-# Up the hill to the lever, from where the door can be seen to open.
+# Jump up the hill to the lever. From there, the door can be seen to open.
 key Up 0.3
 until hero 13 3 within 3
 release key Right

@@ -1,7 +1,7 @@
 until progress within 5
 ask level 04-sour-company
 until hero 2 3 Idle within 12
-# The earth in front of the wall holds him. Aldwen's letter comes there, and the beet passes below.
+# Stop on the earth in front of the wall. Aldwen's letter arrives there, and the beet passes below.
 key Right until hero 5 3 within 4
 until window MessengerWindow Opened within 3
 for line in 1 2 3 4
@@ -9,13 +9,13 @@ for line in 1 2 3 4
     key Enter
 end
 wait 0.5
-# It comes back to the wall: dig, and land on its head.
+# When the beet comes back to the wall, dig down and land on its head.
 until Walker 7 1 within 9
 until Walker 6 1 within 9
 key Down until hero 5 2 Falling within 3
 until hero 5 3 within 2
 until hero 5 1 Idle within 3
-# Up the steps, over the hill and home.
+# Jump up the steps, and go home over the hill.
 press key Right
 until hero 7 1 within 3
 key Up 0.3

@@ -1,12 +1,12 @@
 until progress within 5
 ask level 05-leave-a-stair
 until hero 6 5 Idle within 12
-# A stair at the edge of the pit.
+# Cut a stair at the edge of the pit.
 key Left until hero 4
 wait 0.3
 key Down until hero 4 4
 until hero 4 4 Idle
-# The lever, and back up.
+# Pull the lever, and go back up.
 key Left until hero 1 3
 key Right until hero 3 3
 until Idle
@@ -18,7 +18,7 @@ key Up 0.3
 until hero 4 4
 key Up 0.3
 until hero 5 5
-# Over the hill: to reach the gold above, climb its stair, and never run into it.
+# On the hill, climb the stair to reach the gold above. Running into the stair would dig it away.
 until hero 10 5
 key Up 0.3
 until hero 11 6 Running

@@ -1,7 +1,7 @@
 until progress within 5
 ask level 06-first-stone-last
 until hero 12 5 Idle within 12
-# Eats the first stone, pulls the lever, and runs home.
+# Dig out the golden stone first, pull the lever, and run home.
 key Left until hero 6 5 within 9
 until hero 6 4 Idle
 wait 0.2

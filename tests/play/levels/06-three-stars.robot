@@ -1,13 +1,13 @@
 until progress within 5
 ask level 06-first-stone-last
 until hero 12 5 Idle within 12
-# Down over the golden stone, to the lever.
+# Go down over the golden stone to the lever.
 key Left until hero 1 3 within 9
 until Idle
 wait 0.2
 key E
 until Door 15 6 within 3
-# Back over it, and through the door. A piece sticks in the wall there.
+# Go back over the stone and through the door, to the old piece in the wall.
 press key Right
 until hero 4 3
 key Up 0.3
@@ -15,12 +15,12 @@ until hero 6 4 Running
 key Up 0.3
 until hero 20 5
 release key Right
-# The gold in the middle of the bridge.
+# Dig up the gold in the middle of the bridge.
 key Left until hero 11 5
 until Idle
 wait 0.3
 key Down until hero 11 1 within 6
-# Back over the stone, to the hollow below the bridge.
+# Go back over the stone, and dig down into the hollow below the bridge.
 press key Left
 until hero 7 1
 key Up 0.3
@@ -39,7 +39,7 @@ until Idle
 wait 0.3
 key Down until hero 10 3 within 5
 until hero 10 3 Idle
-# Only now the stone itself.
+# Only now dig out the stone itself.
 press key Left
 until hero 6 1
 key Up 0.3

@@ -6,7 +6,7 @@ key Left until hero 9 5
 until Idle
 key Down until hero 9 4 within 5
 until Idle
-# Through the pillar below the box.
+# Dig through the pillar below the box.
 press key Left
 key Up 0.3
 until hero 7 4
@@ -15,7 +15,7 @@ until hero 4 5 within 9
 release key Left
 until Box 5 5 within 5
 wait 0.3
-# Down the stair, and onto the plate.
+# Push the box down the stair and onto the plate.
 key Right until Door 15 6 within 20
 press key Right
 key Up 0.3

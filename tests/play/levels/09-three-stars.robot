@@ -1,7 +1,7 @@
 until progress within 5
 ask level 09-make-way-for-the-box
 until hero 13 5 Idle within 12
-# Over the plate and the hole, and through the pillar below the box.
+# Jump over the plate and the hole, and dig through the pillar below the box.
 press key Left
 until hero 12 5
 key Up 0.3
@@ -16,10 +16,10 @@ key Up 0.3
 until hero 1 5 within 3
 release key Left
 until Idle
-# It falls into the hole, one step from the plate.
+# Push the box: it falls into the hole, one step short of the plate.
 key Right until Box 8 4 within 20
 until Idle
-# Dig away the earth between them.
+# Dig away the earth between the box and the plate.
 press key Right
 key Up 0.3
 until hero 10 5
@@ -35,7 +35,7 @@ until hero 7 4
 release key Left
 until Idle
 key Right until Door 15 6 within 20
-# Through the door; the gold there takes a jump.
+# Go through the door, and jump for the gold there.
 press key Right
 key Up 0.3
 until hero 16 5 within 9

@@ -1,7 +1,7 @@
 until progress within 5
 ask level 11-handle-with-paws
 until hero 5 7 Idle within 12
-# Dig away the pillar below the dynamite, and push it down the existing shaft.
+# Dig away the pillar below the dynamite, and push the dynamite down the existing shaft.
 key Right until hero 11 7 within 9
 key Left until hero 9 7
 until Idle

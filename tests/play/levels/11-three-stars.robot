@@ -1,7 +1,7 @@
 until progress within 5
 ask level 11-handle-with-paws
 until hero 5 7 Idle within 12
-# Dig a shaft beside the brittle stone, and go up the planks.
+# Dig a shaft beside the brittle stone, and climb back up the planks.
 key Right until hero 8 7
 until Idle
 wait 0.2
@@ -13,7 +13,7 @@ for row in 5 6 7
     key Up 0.3
     until $row Idle within 3
 end
-# Through the pillar below the dynamite, down and round to its other side, then push it into the new shaft.
+# Dig through the pillar below the dynamite, go down and round to its other side, and push it into the new shaft.
 key Left until hero 8 4 within 9
 until Idle
 key Right until hero 13 4 within 9
@@ -26,7 +26,7 @@ end
 key Left until Dynamite 8 4 within 12
 until Idle
 wait 2
-# Follow it; the gold there takes a jump.
+# Follow it, and jump for the gold there.
 key Left until hero 8 4 within 5
 until Idle
 key Left until hero 5 4
@@ -43,7 +43,7 @@ key Right until hero 4 4
 until Idle
 wait 0.2
 key Down until hero 4 1 within 5
-# Up to the shelf from below, and through the rooms again.
+# Climb to the shelf from below, and go through the rooms again.
 key Right until hero 18 1 within 9
 until Idle
 wait 0.2

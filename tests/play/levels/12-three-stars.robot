@@ -25,7 +25,7 @@ until Idle
 wait 0.2
 key E
 until Door 18 6 within 3
-# Back over the bridge, over his own hole, and on.
+# Run back over the bridge, jump over his own hole, and run on.
 press key Right
 until hero 9 5 within 9
 key Up 0.3

@@ -3,7 +3,7 @@ ask level 13-let-sleeping-peppers-lie
 until hero 7 3 Idle within 12
 key Right until hero 8 3 within 5
 until Idle
-# He shows himself, then goes back onto the step: the rhino falls asleep at the wrong end.
+# Pelko shows himself, then jumps back onto the step. The rhino charges, and falls asleep at the wrong end.
 key Right until hero 9 3
 until Idle
 press key Left
@@ -12,7 +12,7 @@ key Up 0.3
 until hero 8 3
 release key Left
 until Rhino 9 2 within 9
-# Over the rhino, and wait beyond the plate.
+# Jump over the rhino, and wait beyond the plate.
 press key Right
 key Up 0.4
 until hero 16 2
@@ -24,7 +24,7 @@ key Up 0.4
 until hero 18 3
 release key Right
 until Rhino 17 2 within 12
-# Up the planks, through the hatch that the rhino holds open, and home over his head.
+# Climb the planks, go through the hatch that the rhino holds open, and home over his head.
 for row in 4 5
     key Up 0.3
     until hero 18 $row Idle within 3

@@ -1,7 +1,7 @@
 until progress within 5
 ask level 14-good-neighbours
 until hero 8 2 Idle within 12
-# The neighbour on the right first, as the exit is there.
+# Uncover the neighbour on the right first, as the exit is there.
 key Right until hero 11 2 within 4
 until Idle
 key Down until hero 11 1 within 4
@@ -21,8 +21,8 @@ key Left until hero 5 1 within 4
 key Right until hero 6 1 within 3
 until Box 5 1 within 4
 wait 5
-# He has burst the other one, and goes on spitting. So out on the left, and over everything: from the board onto the
-# lift.
+# The neighbour on the right has destroyed the other one, and goes on spitting. So leave on the left, and go over
+# everything: from the board onto the lift.
 press key Left
 key Up 0.3
 until hero 4 2 within 4
@@ -40,7 +40,7 @@ key Up 0.3
 until hero 2 within 3
 release key Right
 until hero 2 6 within 5
-# The gold in front of the exit is reached through the earth in the floor.
+# Dig through the earth in the floor to reach the gold in front of the exit.
 key Right until hero 17 6 within 9
 until Idle
 key Down until hero 17 4 within 4

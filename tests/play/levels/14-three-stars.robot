@@ -1,7 +1,7 @@
 until progress within 5
 ask level 14-good-neighbours
 until hero 8 2 Idle within 12
-# The neighbour on the left first: dig beside his box, and below it.
+# Uncover the neighbour on the left first: dig beside his box, and below it.
 key Left until hero 6 2 within 4
 until Idle
 key Down until hero 6 1 within 4
@@ -20,7 +20,7 @@ until Idle
 key Right until hero 12 1 within 4
 key Left until hero 11 1 within 3
 until Box 12 1 within 4
-# They see each other, and both burst.
+# The neighbours see each other, and both burst.
 wait 8
 press key Right
 key Up 0.3

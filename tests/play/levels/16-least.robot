@@ -1,10 +1,10 @@
 until progress within 5
 ask level 16-straight-down
 until hero 6 8 Idle within 12
-# Straight down to the stone, and on through the hole.
+# Dig straight down to the stone, and drop through the hole.
 key Down until hero 6 5 within 12
 until Idle
-# Up by the planks, and through the earth below the box: it drops behind him.
+# Climb the planks, and dig through the earth below the box: it drops behind him.
 press key Right
 until hero 15 2 within 6
 for plank in 1 2 3 4
@@ -16,7 +16,7 @@ press key Left
 until hero 11 5 within 12
 release key Left
 until Box 12 5 within 3
-# Up through the planks, over the box, and it goes straight down.
+# Jump up through the planks and over the box, and push it: it falls straight down.
 key Up 0.4
 until hero 11 6 Idle within 3
 key Right until hero 13 6 within 5

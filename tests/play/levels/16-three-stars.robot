@@ -1,7 +1,7 @@
 until progress within 5
 ask level 16-straight-down
 until hero 6 8 Idle within 12
-# The upper row of gold from end to end, and the gold below it.
+# Take the upper row of gold from end to end, then the gold below it.
 key Down until hero 6 6 within 5
 until Idle
 key Right until hero 11 6 within 9
@@ -10,7 +10,7 @@ key Right until hero 5 6 within 3
 until Idle
 key Down until hero 5 5 within 4
 until Idle
-# Down through the middle, and back up the planks.
+# Drop through the middle, and climb back up the planks.
 press key Right
 until hero 11 2 within 12
 key Up 0.3
@@ -28,7 +28,7 @@ release key Left
 until Idle
 key Right until hero 13 5 within 3
 until Box 12 5 within 3
-# Now it goes straight down.
+# Now push the box: it falls straight down.
 key Left until hero 7 2 within 12
 until Idle
 key Left until outcome Success within 20

@@ -1,13 +1,13 @@
 until progress within 5
 ask level 17-a-step-with-wings
 until hero 6 3 Idle within 12
-# He eats the whole heap, and now the heads are too high.
+# Dig away the whole heap: now the radishes' heads are too high.
 press key Right
 until hero 9 3 Running within 9
 key Up 0.3
 until outcome Fail within 5
 release key Right
-# So onto the heap, and home when the first radish comes closer.
+# So jump onto the heap instead, and set off when the first radish comes closer.
 until hero 6 3 Idle within 12
 press key Right
 key Up 0.3

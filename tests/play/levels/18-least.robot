@@ -13,7 +13,7 @@ key Up 0.3
 until hero 11 2 within 3
 release key Right
 wait 0.5
-# So pull it again, and up the planks.
+# So pull the lever again, and climb the planks.
 press key Left
 until hero 6 1 within 9
 release key Left
@@ -29,7 +29,7 @@ for row in 2 3
     until hero 2 $row Running within 3
 end
 key Up 0.3
-# Over the golden earth, and down through the earth above the trampoline.
+# Jump over the golden earth, and dig down through the earth above the trampoline.
 until hero 7 4 within 5
 key Up 0.2
 until hero 11 4 within 3
@@ -39,7 +39,7 @@ key Down until hero 11 3 within 4
 until hero 11 2 Idle within 3
 press key Left
 until hero 10 4 Running within 5
-# Down through the golden earth to the lever, and in through the window.
+# Dig down through the golden earth to the lever. Then jump into the room through the hole above the trampoline.
 until hero 8 4 within 5
 release key Left
 until Idle

@@ -1,7 +1,7 @@
 until progress within 5
 ask level 19-now-and-then
 until hero 4 4 Idle within 12
-# Over the golden earth, eating none of it.
+# Jump over the golden earth without digging any of it.
 until FadingPlatform 8 3 away within 9
 until FadingPlatform 8 3 there within 9
 press key Right

@@ -1,7 +1,7 @@
 until progress within 5
 ask level 19-now-and-then
 until hero 4 4 Idle within 12
-# When the floor is back, onto the first piece of earth, and wait there.
+# When the floor is back, jump onto the first piece of earth, and wait there.
 until FadingPlatform 8 3 away within 9
 until FadingPlatform 8 3 there within 9
 wait 0.3
@@ -11,7 +11,7 @@ key Up 0.2
 until hero 8 5 within 2
 release key Right
 until Idle
-# When it is back again, dig that piece from above, and on to the second.
+# When the floor is back again, dig that piece away from above, and jump onto the second.
 until FadingPlatform 8 3 away within 9
 until FadingPlatform 8 3 there within 9
 wait 0.3
@@ -22,7 +22,7 @@ key Up 0.2
 until hero 12 5 within 2
 release key Right
 until Idle
-# The same with the second. The third is the step to the old piece above.
+# Do the same with the second. The third is the step to the old piece above.
 until FadingPlatform 8 3 away within 9
 until FadingPlatform 8 3 there within 9
 wait 0.3
@@ -42,7 +42,7 @@ press key Right
 until hero 16 5 within 3
 release key Right
 until Idle
-# The last one, and home.
+# Dig away the third, and go home.
 until FadingPlatform 8 3 away within 9
 until FadingPlatform 8 3 there within 9
 wait 0.3

@@ -1,7 +1,7 @@
 until progress within 5
 ask level 20-three-ways-out
 until hero 3 8 Idle within 12
-# Straight through the floor.
+# Dig straight through the floor.
 press key Right
 until hero 12 5 within 9
 key Up 0.3

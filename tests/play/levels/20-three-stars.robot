@@ -1,14 +1,14 @@
 until progress within 5
 ask level 20-three-ways-out
 until hero 3 8 Idle within 12
-# Gold hangs in front of the wall.
+# Take the gold in front of the wall.
 press key Right
 until hero 12 5 within 9
 key Up 0.3
 until hero 14 5 within 3
 release key Right
 until Idle
-# Over the mushroom at the end of the belt, and through the wall.
+# Jump over the mushroom at the end of the belt, and dig through the earth on the left.
 press key Left
 key Up 0.3
 until hero 7 5 within 5
@@ -34,12 +34,12 @@ until hero 11 2 within 5
 release key Right
 until Idle
 wait 0.2
-# Back up the planks.
+# Climb back up the planks.
 for row in 3 4 5
     key Up 0.3
     until hero 11 $row Idle within 3
 end
-# Over the mushroom again, and push: the belt takes it along.
+# Jump over the mushroom again, and push it onto the belt, which carries it along.
 press key Left
 until hero 7 5 within 5
 key Up 0.4
@@ -53,7 +53,7 @@ release key Left
 until Idle
 key Right until Trampoline 12 5 within 12
 until Idle
-# Up, and into the last pit. Its floor is earth, and the exit is below.
+# Bounce off the mushroom, over the wall and into the last pit. Its floor is earth, and the exit is below.
 press key Right
 key Up 0.3
 until hero 12 6 within 3

@@ -1,7 +1,7 @@
 until progress within 5
 ask level 21-a-floor-to-eat
 until hero 3 4 Idle within 12
-# The trampoline first, then the lever.
+# Push the trampoline into place first, then pull the lever.
 key Right until hero 8 4 within 9
 until Trampoline 6 4 within 4
 press key Left
@@ -21,7 +21,7 @@ key Left until hero 7 8 within 3
 until Idle
 key E
 until Door 12 4 within 3
-# Down, and only through the last piece of the floor.
+# Go down, and dig through only the last piece of the floor.
 key Right until hero 11 4 within 5
 until Idle
 key Down until hero 11 3 within 3

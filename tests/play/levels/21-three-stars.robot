@@ -1,10 +1,10 @@
 until progress within 5
 ask level 21-a-floor-to-eat
 until hero 3 4 Idle within 12
-# Through the earth below the trampoline: it drops behind him.
+# Dig through the earth below the trampoline: it drops behind him.
 key Right until hero 8 4 within 9
 until Trampoline 6 4 within 4
-# Over it, and push it across the golden floor, which holds it.
+# Jump over the trampoline, and push it onto the golden floor, which holds it.
 press key Left
 until hero 7 4
 key Up 0.3
@@ -13,7 +13,7 @@ release key Left
 until Idle
 key Right until Trampoline 8 4 within 8
 until Idle
-# Up to the planks, and the lever.
+# Bounce up to the planks and the lever.
 press key Up
 key Right until hero 9 5 within 3
 release key Up
@@ -23,17 +23,17 @@ key Left until hero 7 8 within 3
 until Idle
 key E
 until Door 12 4 within 3
-# The gold above it, and on the way down.
+# Take the gold above the lever, and on the way down.
 key Up 0.3
 until Idle
 key Right until hero 11 4 within 5
 until Idle
-# The golden floor has done its job, so eat it. The exit is behind it.
+# The golden floor has done its job, so dig it away. The exit is behind it.
 key Down until hero 11 3 within 3
 until Idle
 key Left until hero 6 3 within 9
 until Idle
-# The trampoline fell in too, and goes ahead to the step.
+# The trampoline has fallen in too. Push it ahead to the step.
 key Right until Trampoline 14 3 within 9
 until Idle
 press key Right

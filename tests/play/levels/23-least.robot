@@ -1,11 +1,11 @@
 until progress within 5
 ask level 23-boxes-first
 until hero 8 2 Idle within 12
-# The first box goes ahead.
+# Push the first box ahead of him over the ice.
 key Right until Cart 11 2 within 12
 until Cart 17 1 within 8
 until Idle
-# Back for the second one.
+# Go back for the second one.
 key Left until hero 6 2 within 20
 until Idle
 key Right until hero 7 2

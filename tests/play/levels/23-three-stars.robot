@@ -1,17 +1,17 @@
 until progress within 5
 ask level 23-boxes-first
 until hero 8 2 Idle within 12
-# The first box goes ahead.
+# Push the first box ahead of him over the ice.
 key Right until Cart 11 2 within 12
 until Cart 17 1 within 8
 until Idle
-# Back for the second one.
+# Go back for the second one.
 key Left until hero 6 2 within 20
 until Idle
 key Right until hero 7 2
 until Box 6 2 within 4
 until Idle
-# To the half stone, and from its top to the ledge.
+# Push it to the half stone, and jump from its top to the ledge.
 key Left until Box 5 2 within 3
 until Idle
 press key Right

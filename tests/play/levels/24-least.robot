@@ -1,15 +1,15 @@
 until progress within 5
 ask level 24-hole-in-one
 until hero 6 3 Idle within 12
-# The ball stops at a half stone; the plate is beyond it, below the lawn.
+# The ball stops at a half stone. The plate is further on, past the planks.
 key Right until Ball 10 3 within 5
 until Idle
-# Under the ball and on to the plate. It drops behind him.
+# Dig under the ball and on towards the plate. The ball drops behind him.
 key Down until hero 9 2 within 3
 key Right until hero 12 2 within 9
 until Ball 10 2 within 3
 until Idle
-# Up through the planks, over the half stone and the ball, and push.
+# Jump up through the planks, over the half stone and the ball, and push the ball.
 key Up 0.3
 until Idle
 press key Left

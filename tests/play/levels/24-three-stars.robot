@@ -1,7 +1,7 @@
 until progress within 5
 ask level 24-hole-in-one
 until hero 6 3 Idle within 12
-# The ball stops at a half stone; the plate is beyond it, below the planks.
+# The ball stops at a half stone. The plate is further on, past the planks.
 key Right until Ball 10 3 within 5
 until Idle
 press key Left
@@ -10,7 +10,7 @@ key Up 0.4
 until hero 3 3 within 4
 release key Left
 until Idle
-# All the gold in the lawn, on to the plate. The ball falls behind him.
+# Dig up all the gold in the lawn on the way to the plate. The ball drops behind him.
 press key Right
 key Up 0.4
 until hero 5 3 within 4
@@ -21,7 +21,7 @@ until Idle
 key Down until hero 6 2 within 3
 key Right until hero 12 2 within 15
 until Idle
-# Up through the planks, and over it.
+# Jump up through the planks, and over the ball.
 key Up 0.3
 until Idle
 press key Left

@@ -11,7 +11,7 @@ release key Right
 until Idle
 key Down until hero 9 5 within 4
 until Idle
-# Round the box, and push it on.
+# Go round the box, and push it on.
 press key Up
 wait 0.2
 key Left until hero 7 6 within 4
@@ -20,7 +20,7 @@ key Left until hero 5 5 within 8
 until Idle
 key Right until Cart 14 5 within 8
 until Idle
-# He holds the hatch for it, and it opens the one above the exit.
+# Now he holds the hatch open for the box, and the box opens the one above the exit.
 key Left until hero 8 5
 until Door 10 4 within 6
 key Right until hero 11 1 within 5

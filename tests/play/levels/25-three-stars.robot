@@ -14,14 +14,14 @@ release key Right
 # Push the box onto the plate: the earth stops it there, and it holds the hatch open.
 key Right until Cart 8 5 within 6
 wait 0.5
-# Over both, and in. On the green plate, he holds the hatch above the exit himself.
+# Jump over both, and drop in. On the green plate, he holds the hatch above the exit open himself.
 press key Right
 key Up 0.3
 until hero 14 1 within 6
 release key Right
 until Idle
 wait 0.5
-# Out by the planks.
+# Climb out by the planks.
 press key Right
 key Up 0.3
 until hero 16 1 within 4
@@ -33,7 +33,7 @@ until hero 16 $row Falling within 3
 release key Up
 until Idle
 end
-# Round the box, dig the earth away, and push it on.
+# Dig the earth away, go round the box, and push it on.
 press key Left
 key Up 0.3
 until hero 10 5 within 6
@@ -49,7 +49,7 @@ key Left until hero 5 5 within 8
 until Idle
 key Right until Cart 14 5 within 8
 until Idle
-# Now he holds the hatch for it.
+# Now he holds the hatch open for the box.
 key Left until hero 8 5
 until Door 10 4 within 6
 key Right until hero 11 1 within 5

@@ -1,7 +1,7 @@
 until progress within 5
 ask level 26-hole-sweet-hole
 until hero 13 1 Idle within 12
-# The lever opens the gate, and shuts the door on the way there.
+# The lower lever opens the gate, and shuts the door on the way there.
 key Right until hero 16 1 within 6
 until Idle
 wait 0.2
@@ -17,7 +17,7 @@ for row in 2 3 4 5
     key Up 0.3
     until hero 19 $row Idle within 3
 end
-# Behind the door is another lever: now the floor opens, too.
+# Behind the door is the upper lever, which also opens the floor.
 press key Left
 wait 0.1
 key Up 0.3
@@ -41,7 +41,7 @@ for row in 2 3 4 5
     key Up 0.3
     until hero 19 $row Idle within 3
 end
-# The box is beyond the lid. Over it, and push it back, past the lever.
+# The box is beyond the hatch in the floor. Jump over the box, and push it back past the upper lever.
 press key Left
 wait 0.1
 key Up 0.3
@@ -58,12 +58,12 @@ until hero 7 5 Idle within 3
 key Right until hero 14 5 within 6
 until Idle
 wait 0.2
-# The lever opens the gate, and the floor on the way there. He is out, and the box stays.
+# The upper lever opens the gate, and the floor on the way there. He drops out, and the box stays.
 key E
 until Door 16 5 within 3
 key Left until hero 11 3 within 4
 until Idle
-# The other lever lets him in again, to the right side of the box.
+# The lower lever lets him in again, now to the right of the box.
 key Right until hero 16 1 within 6
 until Idle
 wait 0.2
@@ -83,7 +83,7 @@ until hero 14 5 within 5
 release key Left
 until Idle
 wait 0.2
-# The same lever once more, and the box falls instead of him.
+# Pull the upper lever once more, and push on: the box falls instead of him.
 key E
 until Door 16 5 within 3
 press key Left
@@ -96,7 +96,7 @@ key Up 0.3
 until hero 4 5 within 5
 release key Left
 until Idle
-# The exit is next door, and the same lever has shut it. So dig, and come back from below.
+# The exit is next door, but the same lever has shut it. So dig here, and come back from below.
 key Down until hero 4 4 within 5
 until Idle
 press key Right

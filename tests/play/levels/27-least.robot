@@ -1,12 +1,12 @@
 until progress within 5
 ask level 27-out-of-the-way
 until hero 2 3 Idle within 12
-# Push it onto the plate: he is in the line of fire.
+# Push the dynamite onto the plate: now he is in the line of fire.
 press key Right
 until outcome Fail within 15
 release key Right
 until hero 2 3 Idle within 12
-# Again, and this time hide in the hole left by the gold.
+# Try again, and this time hide in the hole left by the gold.
 key Right until Dynamite 15 2 within 15
 key Left until hero 12 2 within 3
 key Down until hero 12 1 within 3

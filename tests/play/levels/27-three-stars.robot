@@ -1,7 +1,7 @@
 until progress within 5
 ask level 27-out-of-the-way
 until hero 2 3 Idle within 12
-# First the gold up here.
+# First take the gold up here.
 key Left until hero 1 3
 until Idle
 key Up 0.3
@@ -12,7 +12,7 @@ key Up 0.3
 until Idle
 press key Right
 key Up 0.3
-# Through the earth, and push the dynamite over the gold in the floor.
+# Dig through the earth, and push the dynamite over the gold in the floor.
 until Dynamite 13 2 within 15
 release key Right
 until Idle

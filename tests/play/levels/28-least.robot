@@ -1,7 +1,7 @@
 until progress within 5
 ask level 28-the-long-way-home
 until hero 10 1 Idle within 12
-# The box first: it rolls over the gold, and stands beyond it.
+# Push the box first: it rolls over the gold, and stops beyond it.
 key Left until hero 9 1 within 3
 until Idle
 wait 0.2
@@ -39,7 +39,7 @@ release key Left
 until Idle
 key Right until Box 3 1 within 9
 until Idle
-# Both doors are open. Up by the mushroom is the gate of the exit: shut, and with the same sign.
+# Both doors are open. Above the mushroom is the gate to the exit. It wears the same sign, and is shut.
 press key Right
 until hero 12 1 within 12
 key Up 0.3
@@ -64,7 +64,7 @@ until Idle
 key Right until Trampoline 19 1 within 5
 until Trampoline 20 1 within 2
 until Idle
-# Push the inner box onto its plate: now it holds the doors, and the outer one can go.
+# Push the inner box onto its plate: now it holds the doors open, and the outer box can be pushed away.
 press key Left
 key Up 0.3
 until hero 15 1 within 5
@@ -88,7 +88,7 @@ press key Right
 key Up 0.3
 until hero 6 1 within 5
 until hero 12 1 within 9
-# Back in, over the inner box, and push it off: the door comes down on the mushroom.
+# Go back in, jump over the inner box, and push it off its plate: the door comes down on the mushroom.
 key Up 0.3
 until hero 13 2 within 5
 release key Right
@@ -108,7 +108,7 @@ until hero 18 1 within 5
 release key Right
 until Door 20 6 within 2
 wait 0.7
-# The gate is open. Push the mushroom in, follow, and up.
+# The gate is open. Push the mushroom in, follow it, and bounce up.
 press key Right
 until hero 21 1 within 9
 release key Right

@@ -1,7 +1,7 @@
 until progress within 5
 ask level 28-the-long-way-home
 until hero 10 1 Idle within 12
-# Up the planks, over the box, and down through the gold behind it: there is a plate below.
+# Climb the planks, jump over the box, and dig down through the gold behind it: there is a plate below.
 key Left until hero 9 1 within 3
 until Idle
 wait 0.2
@@ -35,7 +35,7 @@ key Right until hero 3 4 within 4
 until Idle
 key Down until hero 3 1 within 5
 until Door 11 2 within 3
-# Back up, and push the box into the same hole.
+# Go back up, and push the box into the same hole.
 press key Right
 key Up 0.3
 until hero 6 1 within 5
@@ -55,7 +55,7 @@ key Up 0.3
 until Box 3 1 within 9
 release key Left
 until Idle
-# Both doors are open. Up by the mushroom is the gate of the exit: shut, and with the same sign.
+# Both doors are open. Above the mushroom is the gate to the exit. It wears the same sign, and is shut.
 press key Right
 until hero 12 1 within 12
 key Up 0.3
@@ -80,7 +80,7 @@ until Idle
 key Right until Trampoline 19 1 within 5
 until Trampoline 20 1 within 2
 until Idle
-# Push the inner box onto its plate: now it holds the doors, and the outer one can go.
+# Push the inner box onto its plate: now it holds the doors open, and the outer box can be pushed away.
 press key Left
 key Up 0.3
 until hero 15 1 within 5
@@ -104,7 +104,7 @@ press key Right
 key Up 0.3
 until hero 6 1 within 5
 until hero 12 1 within 9
-# Back in, over the inner box, and push it off: the door comes down on the mushroom.
+# Go back in, jump over the inner box, and push it off its plate: the door comes down on the mushroom.
 key Up 0.3
 until hero 13 2 within 5
 release key Right
@@ -124,7 +124,7 @@ until hero 18 1 within 5
 release key Right
 until Door 20 6 within 2
 wait 0.7
-# The gate is open. Push the mushroom in, follow, and up.
+# The gate is open. Push the mushroom in, follow it, and bounce up.
 press key Right
 until hero 21 1 within 9
 release key Right

@@ -1,4 +1,4 @@
-# Builds the first level from nothing, with taps and drags alone. Except for decoration, it equals the drawn one.
+# Builds the first level from scratch, using only taps and drags. It must match the game's, except for decoration.
 ask returning told
 until map stage1 ready within 20
 ask scene ShowRoomScene
@@ -93,7 +93,7 @@ end
 wait 0.5
 expect placed 11
 
-# The hint on how to hold the device, at the start: two cells wide, and before the others.
+# The hint on how to hold the device, at the start. It is two cells wide, and has priority over the others.
 tap Hud/Objects/Add
 until window PlaceableSelectorWindow Opened within 5
 wait 0.3
@@ -118,7 +118,7 @@ wait 0.3
 tap Accept
 wait 0.5
 
-# The hint to run, until he is two cells further on.
+# The hint to run, which ends once he is two cells further on.
 tap Hud/Objects/Add
 until window PlaceableSelectorWindow Opened within 5
 wait 0.3
@@ -139,7 +139,7 @@ drag 324 360 374 360 0.3
 tap Accept
 wait 0.5
 
-# The hint to jump, until he is a step higher.
+# The hint to jump, which ends once he is a step higher.
 tap Hud/Objects/Add
 until window PlaceableSelectorWindow Opened within 5
 wait 0.3

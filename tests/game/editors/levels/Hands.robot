@@ -1,6 +1,6 @@
-# Fingers in the level editor: a tap paints one cell, and holding paints on, or drags the object there. Two fingers zoom
-# only while they are down. The button that adds columns stays under the finger, and painted cells are never cut off
-# without asking.
+# Fingers in the level editor: a tap paints one cell. Holding, then dragging, paints more cells or moves an object. Two
+# fingers zoom only while they are down. The button that adds columns stays under the finger, and painted cells are
+# never cut off without asking.
 ask returning told
 until map stage1 ready within 20
 ask scene ShowRoomScene
@@ -40,7 +40,7 @@ lift 1
 lift 2
 wait 0.5
 ask same
-# The first finger may rest before the second one comes.
+# The first finger may be down for a while before the second one follows.
 finger 1 440 510
 wait 0.6
 finger 2 740 510
@@ -82,7 +82,7 @@ until window ConfirmationPopup Opened within 5
 key Escape
 wait 0.5
 ask same
-# Nobody can paint below the window that asks how to save: that would be lost.
+# Nothing can be painted behind the window that asks how to save, as it would be lost.
 finger 1 890 260
 wait 0.5
 finger 2 1042 54
@@ -101,7 +101,7 @@ lift 1
 ask same
 tap 890 260
 
-# The floor closes again where a door was, even after it was saved.
+# The floor closes again once a door is deleted, even if the level was saved with it.
 tap Modes/Objects
 tap Hud/Objects/Add
 until window PlaceableSelectorWindow Opened within 5
@@ -144,7 +144,7 @@ finger 1 740 460 0.3
 wait 0.4
 lift 1
 expect in hand door at 6 2
-# From now on, a finger beside it moves the view again, along with the door.
+# A finger beside the door now moves the view again. On screen, the door moves with it.
 drag 300 200 400 200 0.3
 wait 0.4
 drag 840 460 740 460 0.3
@@ -154,7 +154,7 @@ tap Delete
 wait 0.5
 ask same
 
-# A double tap selects an object, but doesn't delete it where the bin appears.
+# A double tap in the list adds an object. The second tap doesn't delete it, though the bin appears right there.
 tap Hud/Objects/Add
 until window PlaceableSelectorWindow Opened within 5
 wait 0.3
@@ -178,7 +178,7 @@ lift 1
 wait 0.4
 tap Delete
 wait 0.5
-# Keys don't lead to the bin from there, either.
+# If it is added by keyboard, the tick is selected, not the bin.
 tap Hud/Objects/Add
 until window PlaceableSelectorWindow Opened within 5
 wait 0.3
@@ -191,7 +191,7 @@ expect focus Accept
 tap Delete
 wait 0.5
 
-# The whole floor is there.
+# None of the floor is missing: Pelko can run from one end to the other.
 tap Hud/Objects/Add
 until window PlaceableSelectorWindow Opened within 5
 wait 0.3

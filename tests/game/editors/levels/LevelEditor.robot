@@ -103,7 +103,7 @@ key Enter
 until window LevelCatalogWindow Opened within 5
 key Escape
 until scene ShowRoomScene within 10
-# On another day, the level keeps its name.
+# When the level is opened again later, it still has its name.
 until window MainMenuWindow Opened within 10
 tap Edit
 until window EditorCatalogSelectorWindow Opened within 5
@@ -128,11 +128,11 @@ until window ConfirmationPopup Opened within 5
 key Enter
 until listed 1 within 5
 
-# When coming back from playing a level with gold and letters, the level is there before the editor's windows.
+# After a test run of a level with gold and letters, the level is back before the editor's windows open.
 ask edit 10-time-waits-for-no-dog
 until editing TileMode 17x7 within 10
 wait 0.5
-# A row with somebody in it is only removed if the player says so.
+# A row that isn't empty is only removed if the player confirms it.
 ask remember
 tap Top/Sub
 until window ConfirmationPopup Opened within 5
@@ -150,7 +150,7 @@ tap Buttons/Exit
 until editing TileMode 17x7 within 20
 until shutter open within 10
 wait 0.5
-# The maker is told about a letter without a text.
+# The editor points out a letter without a text.
 tap Modes/Objects
 tap Hud/Objects/Add
 until window PlaceableSelectorWindow Opened within 5

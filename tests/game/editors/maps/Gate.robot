@@ -1,5 +1,5 @@
-# A new gate needs stars even if nobody has said how many. The finger that picked it up goes on dragging it, and the
-# view stays.
+# A new gate needs stars even if their number was never set. The finger that picks up the gate can drag it right away,
+# without moving the view.
 ask returning told
 until map stage1 ready within 20
 ask scene ShowRoomScene

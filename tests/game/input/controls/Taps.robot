@@ -1,4 +1,4 @@
-# However short the press on "down", and wherever he stands in his cell, he digs one tile.
+# A press on "down" digs one tile, however short it is and wherever Pelko stands in his cell.
 ask returning
 until map stage1 ready within 20
 for offset in 0.04 0.12 0.2 0.28
@@ -20,7 +20,7 @@ for offset in 0.04 0.12 0.2 0.28
     wait 1.2
     expect 1 Idle
 end
-# Touches elsewhere don't cancel a tap. The arrow digs right up to its edge, and so does a flick of the stick.
+# Touches elsewhere don't cancel a tap. A tap on the very edge of the arrow also digs, and so does a flick of the stick.
 ask level earth
 until entering LevelScene within 3
 until hero 3 4 Idle within 12
@@ -46,7 +46,7 @@ wait 0.1
 stick left 0 0
 wait 1.2
 expect 1 Idle
-# Passing over it on the way to the other side digs nothing, with a thumb or a stick. Nor does a thumb that comes down
+# A thumb or stick that only passes over "down" on its way to the other side digs nothing. Nor does a thumb that lands
 # on it and slides straight on.
 ask level earth
 until entering LevelScene within 3

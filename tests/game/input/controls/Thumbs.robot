@@ -1,10 +1,11 @@
-# Nothing but thumbs: the first lever by its button, the second by tapping the thought of it, and up with the jetpack.
+# Plays with thumbs only: pulls the first lever with the button and the second by tapping Pelko's thought bubble, then
+# flies up with the jetpack.
 ask returning
 until map stage1 ready within 20
 ask earn Jetpack 1
 ask level thumbs
 until hero 1 2 Idle within 15
-# The right arrow.
+# Hold the right arrow.
 finger 1 312 532
 until hero 4 2 within 3
 lift 1
@@ -36,7 +37,7 @@ tap Boosts/Open
 wait 0.6
 tap List/Jetpack
 wait 0.6
-# The up arrow is there now.
+# With the jetpack on, there is also an up arrow.
 finger 1 206 410
 until hero 14 6 within 6
 finger 1 290 450 0.1

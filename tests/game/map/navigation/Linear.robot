@@ -6,13 +6,13 @@ key Left
 key Right
 wait 1
 expect chosen Make Way for the Box
-# The panel below belongs to the map, so news still appears.
+# The panel at the bottom is part of the map, not a window, so news still appears.
 ask count {"jump": 100}
 until window AchievementPopup Opened within 5
 ask win 1
 until chosen Handle With Paws within 10
 wait 5
-# After the last level comes the gate. Three stars aren't enough for it, and nothing there starts that level.
+# After the last level comes the gate. Three stars aren't enough for it, and Enter doesn't start the level before it.
 key Right
 until points at Gate within 2
 wait 1
@@ -39,7 +39,7 @@ key Right
 wait 0.2
 key Right
 wait 0.2
-# With enough stars, going there opens it.
+# With enough stars, going to the gate opens it.
 key Right
 until Gate done within 5
 ask choose Level 1

@@ -25,8 +25,8 @@ end
 until map stage2 ready within 30
 expect Level 1 open
 
-# The window of gardens responds as soon as it is open. Closing it while Pelko drops onto the other garden stays in this
-# one.
+# The window for choosing a garden responds as soon as it is open. If it is closed while Pelko drops onto the other
+# garden, the player stays in this one.
 tap MapUi/Worlds
 until window StagesUiWindow Opened within 3
 key Left
@@ -40,12 +40,12 @@ expect map stage2 ready
 
 ask win 1
 until Level 2 open within 20
-# The stone dog comes last, then he carries on to the next level.
+# The stone dog appears last, then the next level is selected.
 until Ruin 2 open within 20
 wait 3
 expect points at Level 2
 
-# The mossy ring.
+# The dialog about the mossy ring.
 ask win 2
 for LINE in PortalRevealed2_1 PortalRevealed2_2 PortalRevealed2_3 PortalRevealed2_4
 until speech $LINE within 20
@@ -68,7 +68,7 @@ key Enter
 wait 0.1
 key Enter
 end
-# Leaving at this moment still shows the last film, and the last picture.
+# If the player leaves now, he still gets to see the last film and the last cutscene.
 ask scene LoadingScene
 until video the-ring within 20
 until cutscene home-at-last within 20

@@ -1,4 +1,4 @@
-# Watching a video to its end skips a level.
+# Watching a video to its end skips a level. Leaving it early doesn't.
 ask returning told
 until map stage1 ready within 20
 ask choose 1

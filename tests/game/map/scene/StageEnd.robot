@@ -15,13 +15,13 @@ key Enter
 key Enter
 until speech BeforeArtifactInstallation11_1 within 10
 
-# In the middle of the ring's installation.
+# Leaves while the ring is being put together.
 ask scene LoadingScene
 until map stage1 within 20
 until speech AfterArtifactInstallation18_1 within 20
 until speech PortalComplete1_3 within 10
 
-# In the middle of the last words.
+# Leaves during the last dialog.
 ask scene LoadingScene
 until map stage1 within 20
 until speech PortalComplete1_1 within 10

@@ -1,5 +1,5 @@
-# Pelko lets the ball drop behind him, turns round and runs home without stopping: the ball falls into the hole though
-# he pushes it against the door, and neither it nor the doorstep holds him up.
+# Pelko lets the ball drop behind him, turns round and runs home without stopping. The ball falls into the hole even
+# though he pushes it against the door, and neither the ball nor the doorstep stops him.
 ask returning
 until map stage1 ready within 20
 ask level ball

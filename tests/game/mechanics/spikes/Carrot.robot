@@ -17,6 +17,6 @@ wait 1
 press key Right
 until outcome Success within 12
 expect restarts 0
-# The other carrots are gone, like the level.
+# Leaving the level afterwards causes no errors.
 ask scene MapScene
 until scene MapScene within 5

@@ -1,5 +1,5 @@
-# Pelko gets a box over a closed hatch, wherever he lets go of it on the way. When the hatches open, boxes whose middle
-# is over one fall, and the others stay.
+# Pelko can push a box over a closed hatch, even if he stops on the way. When the hatches open, boxes whose middle is
+# over one fall, and the others stay.
 ask returning
 until map stage1 ready within 20
 ask level hatches

@@ -9,7 +9,7 @@ ask win 1
 until Level 2 open within 30
 ask win 2
 until Level 3 open within 30
-# If he leaves without answering, it comes again. The second level's part of the story comes first.
+# If he leaves without answering, he is asked again, after the second level's part of the story.
 for language in German
     ask language $language
     ask scene MapScene
@@ -27,6 +27,6 @@ ask scene MapScene
 until shutter closed within 5
 until shutter open within 20
 wait 6
-# Nothing gets in the way.
+# He isn't asked a third time, so nothing covers the map's buttons.
 tap 1225 145
 until window BoostShopWindow Opened within 3

@@ -1,6 +1,6 @@
-# Nobody reads on the run. Most letters just wait, unread, once he comes by. One that opens by itself waits until he
-# stands still in its area, or for his next visit. A late press on jump doesn't close it. The exit takes him even at the
-# edge of its light.
+# Letters don't interrupt a run. Most just arrive as Pelko passes, and wait to be read. One that opens by itself waits
+# until he stands still in its area, or for his next visit. A late press on jump doesn't close it. The exit works even
+# at the edge of its light.
 ask returning
 until map stage1 ready within 20
 ask level post

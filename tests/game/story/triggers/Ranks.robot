@@ -1,4 +1,5 @@
-# Two things send him off from here: first the more important one, back, then the other, forward.
+# Two things make Pelko run from the same place. The one with the higher priority goes first and sends him back, then
+# the other sends him forward.
 ask returning
 until map stage1 ready within 20
 ask level ranks

@@ -22,7 +22,7 @@ for language in German
     texts
 end
 ask earn Stage1_Star 30
-# The map's texts for players with keys.
+# The texts that the map shows once keys are used.
 key Up 0.1
 wait 1
 key Down 0.1
@@ -136,7 +136,7 @@ end
 tap Collect/Button
 wait 5
 
-# On the home screen. All old toys are complete, and all feats are done; their rewards are taken one by one.
+# The home screen, with all old toys complete and all feats done. Their rewards are taken one by one.
 tap Home
 until window MainMenuWindow Opened within 8
 for piece in dog-back-wheel dog-body dog-ear dog-front-wheel dog-gear dog-head dog-key dog-tail musicbox-box musicbox-comb musicbox-crank musicbox-drum musicbox-lid puppy-boot puppy-ears puppy-lace puppy-puppy snail-flag snail-foot snail-horns snail-shell

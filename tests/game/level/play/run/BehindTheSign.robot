@@ -1,5 +1,5 @@
-# Jumping past the light of the exit and coming straight back continues the level. Staying behind the sign goes home,
-# even while running against the wall there.
+# If Pelko jumps past the light of the exit and comes straight back, the level goes on. If he stays behind the sign, he
+# goes home, even while running against the wall there.
 ask returning
 until scene MapScene within 10
 until shutter open within 3

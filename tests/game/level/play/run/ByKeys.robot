@@ -1,4 +1,4 @@
-# From the garden to a level's window without a touch.
+# Opens a level's window from the map by keyboard.
 ask returning
 until map stage1 ready within 10
 key Enter

@@ -1,4 +1,4 @@
-# Doubles the gold of a won level for a video. The level is left while the video plays, but the reward still comes.
+# Watching a video doubles the gold of a won level, even if the player leaves the level while the video plays.
 ask returning
 until scene MapScene within 10
 until shutter open within 3
@@ -9,7 +9,8 @@ until hero 4 2 Idle within 9
 key Right until outcome Success within 20
 until window LevelResultWindow Opened within 3
 wait 4
-# Keys start at the button to the map; the video is one step further. The first press may still belong to his run.
+# The button to the map is selected first, and the one for the video is next to it. The first key press may still count
+# as steering Pelko, so press twice.
 key Right
 wait 0.3
 key Right

@@ -1,4 +1,4 @@
-# Things that players try when they would rather not think: none of them leads home.
+# What players try when they would rather not think: none of it wins the level.
 ask returning
 until map stage1 ready within 20
 
@@ -12,14 +12,14 @@ key Up 0.1
 until hero 10 2 within 2
 release key Right
 
-# Over the bridge to the door that is still shut: there is no way back.
+# Running over the bridge while the door is still shut: there is no way back.
 ask level 12-once-only
 until hero 12 5 Idle within 12
 key Right until hero 17 5 within 3
 wait 1.2
 key Left until restarts 1 within 9
 
-# Round the stones behind the onion, without splitting them.
+# Following the onion round the stones, without digging through them.
 ask level 15-stay
 until hero 3 8 Idle within 12
 key Right until hero 4 8 within 3
@@ -27,7 +27,7 @@ until Spider 4 7 within 20
 key Right until hero 13 5 within 12
 key Left until restarts 1 within 9
 
-# Across the floor in one run, with a hop over each heap.
+# Running across the whole floor at once, hopping over each heap.
 ask level 19-now-and-then
 until hero 4 4 Idle within 12
 until FadingPlatform 8 3 away within 9
@@ -42,7 +42,7 @@ key Up 0.25
 until restarts 1 within 5
 release key Right
 
-# The same in a steady rhythm, without watching the floor.
+# Hopping across in a steady rhythm, without watching the floor.
 ask level 19-now-and-then
 until restarts 0 within 5
 until hero 4 4 Idle within 12
@@ -57,7 +57,7 @@ end
 until restarts 1 within 1
 release key Right
 
-# Only one box for two holes, and a jump at the edge of the second.
+# Pushing only one box into the two holes, and jumping over the second.
 ask level 23-boxes-first
 until hero 8 2 Idle within 12
 key Right until Cart 11 2 within 12

@@ -1,6 +1,6 @@
-# Pause, resume, restart, leave or reopen the level at any moment: on the rope, while he digs, dies, is dead or pulled
-# out, under the closing shutter, and while the loot flies. The next attempt always starts as usual: nobody is stuck
-# behind a shutter.
+# Pauses, resumes, restarts, leaves or reopens the level at any moment: while Pelko is on the rope, digs, dies, is dead
+# or is pulled up, while the shutter closes, and while his loot is shown. The next attempt always starts as usual, never
+# behind a closed shutter.
 ask returning
 until scene MapScene within 10
 until shutter open within 3

@@ -1,5 +1,5 @@
-# A level is won once he is on the rope. Anything he passes on it is his too, even if the level is left or restarted
-# from there. Nothing is paid twice.
+# A level is won once Pelko is on the rope. He also gets anything he would pass on the way up, even if the player leaves
+# or restarts the level before that. Nothing is paid twice.
 ask returning told
 until map stage1 ready within 20
 ask level well
@@ -29,7 +29,8 @@ key Escape
 until map stage1 ready within 20
 expect purse Gold 10
 
-# But not things above the ceiling, where nobody sees him. The gear on his way is his when his nose touches it.
+# He doesn't get things above the ceiling, where he is out of sight. He takes the piece of the ring on his way as soon
+# as his nose touches it.
 ask level hall
 until entering LevelScene within 3
 press key Right
@@ -39,14 +40,14 @@ expect hero 5 1 None
 release key Right
 until Idle within 5
 key Right until PulledUp within 20
-# Pausing holds him on the rope, too.
+# Pausing also stops him on the rope.
 key Escape
 until window PauseWindow Opened within 1
 wait 1
 expect hero 10 1 PulledUp
 key Escape
 until hero 10 4 within 3
-# Restarting from there lets him down as usual, without anything that hung beside him.
+# Restarting from there lets him down at the start as usual, without the gold that hung beside the rope.
 key Escape
 until window PauseWindow Opened within 1
 tap Restart

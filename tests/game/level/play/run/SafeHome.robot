@@ -1,4 +1,4 @@
-# Seeds keep crossing the path of the rope. Once he has reached it, none can hurt him.
+# Seeds keep flying past the rope. Once Pelko has reached it, they can't hurt him.
 ask returning
 until scene MapScene within 10
 until shutter open within 3
