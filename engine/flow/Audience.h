@@ -17,12 +17,12 @@ protected:
     // Sends one value to all observers that were there when it came.
     class Broadcast {
     public:
-        // The audience is part of `owner`, which is kept alive until everyone has been told.
+        // The audience is part of `owner`, which is kept alive until the value has reached everyone.
         Broadcast(Audience& audience, Counted& owner)
             : _audience(audience), _owner(&owner), _turn(audience._turn), _count(audience._observers.size()) {
             ++_audience._depth;
         }
-        // Once everyone has been told, removes the observers that have left.
+        // Once the value has reached everyone, removes the observers that have left.
         ~Broadcast() {
             if (--_audience._depth == 0 && (_audience._gone > 0 || _audience._ended)) _audience.Sweep();
         }

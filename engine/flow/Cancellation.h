@@ -28,13 +28,13 @@ private:
 class CancellationSource {
 public:
     CancellationSource() = default;
-    // Also cancelled as soon as one of `others` is.
+    // The token is also cancelled as soon as one of `others` is.
     explicit CancellationSource(std::vector<CancellationToken> others);
     CancellationSource(const CancellationSource&) = delete;
     CancellationSource& operator=(const CancellationSource&) = delete;
     ~CancellationSource() { Cancel(); }
 
-    // Resumes everything that awaits the token at once, inside the call.
+    // Everything that awaits the token resumes at once, inside the call.
     void Cancel();
     const CancellationToken& Token() const { return _token; }
 

@@ -9,13 +9,13 @@
 
 namespace Engine {
 
-// The time that a wait is measured in. Game time follows the time scale and stops during a pause; real time
-// goes on. Both are in seconds and stay constant within a frame or a fixed step. `Frames` counts frames: 1 is
-// the next one.
+// The kinds of time that a wait can be measured in. Game time follows the time scale and stops during a
+// pause; real time goes on. Both are in seconds and stay constant within a frame or a fixed step. `Frames`
+// counts frames: 1 is the next one.
 enum class TimeKind { Game, Real, Frames };
 
-// The time of the running game, advanced only by the frame loop. Only one exists at a time; everything that
-// waits reaches it through `Clocks::Current`.
+// The time of the running game, advanced only by the frame loop. There is only one `Clocks` at a time;
+// everything that waits reaches it through `Current`.
 class Clocks {
 public:
     Clocks();
@@ -43,13 +43,13 @@ public:
     // 0 stops game time; negative values count as 0.
     void SetTimeScale(float scale) { _timeScale = scale > 0 ? scale : 0; }
 
-    // Called by the frame loop, which calls `ResumeDue` later in the frame to resume what is due. At most
-    // `longestGameSeconds` of the frame count towards game time.
+    // Called by the frame loop, which calls `ResumeDue` later in the frame to resume the waits that are due.
+    // At most `longestGameSeconds` of the frame count towards game time.
     void BeginFrame(double realSeconds, double longestGameSeconds = HUGE_VAL);
     // Switches to the time of the next fixed step. Returns false if no more steps fit into this frame, and
     // then switches back to the frame's time.
     bool BeginStep(float seconds);
-    // How far the frame is ahead of the last fixed step.
+    // How far the frame is ahead of the last fixed step, in game time.
     double SecondsSinceStep() const { return _inFrame.Game - _inStep.Game; }
     void ResumeDue();
 
@@ -73,7 +73,7 @@ private:
     WaitList _nextFrame;
 };
 
-// `co_await NextFrame()`: continues in the next frame.
+// `co_await NextFrame()`: continues in the next `Clocks::ResumeDue`, which may still be in this frame.
 struct NextFrame {
     WaitNode Node;
     bool await_ready() const { return false; }

@@ -13,7 +13,7 @@ protected:
     ~LinkHost() = default;
 };
 
-// Something that goes on until it is cut: a subscription, a timer, a running task.
+// Something that runs until it is cut: a subscription, a timer, a running task.
 class Link : public Counted {
 public:
     // Ends it. A second call does nothing.

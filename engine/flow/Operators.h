@@ -4,8 +4,8 @@
 //
 // Nothing happens until someone subscribes; then each operator gets a stage between the stream above and the
 // observer below. The stream above keeps its stages alive, each stage keeps the one below it. Cutting the
-// last observer cuts all stages up to the source, at once. Errors and the end pass through. If a function
-// given to an operator throws, the stream ends with that error.
+// observer at the bottom also cuts all stages above it, at once. Errors and the end pass through. If a
+// function given to an operator throws, the stream ends with that error.
 //
 // To add an operator, write a `Stage` with its `Next`, and a function that returns `Through<TheStage>(...)`;
 // see `Scan` in `operators/Values.h`. If it waits, derive from `TimedStage`; if it has several streams above,

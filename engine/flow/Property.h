@@ -20,7 +20,7 @@ public:
     void Set(T value) {
         if (!(Current == value)) Publish(std::move(value));
     }
-    // An observer may set the property again while it is being told. Its own `value` stays valid, and the
+    // An observer may set the property again from its handler. The value it was given stays valid, and the
     // observers after it get only the newest one.
     void Publish(T value) {
         Current = value;

@@ -13,8 +13,8 @@ struct RunningField {
     void (*End)(void* field) = nullptr;
 };
 
-// Finds these fields while an object is being constructed: each one reports itself. This way everything an
-// object runs can be ended before its memory goes, whatever its class calls the fields.
+// Finds these fields while an object is being constructed: each one reports itself. This way, everything that
+// an object has running can be ended before its memory is freed, and its class needn't list the fields.
 class RunningFields {
 public:
     RunningFields() : _outer(std::exchange(_current, this)) {}

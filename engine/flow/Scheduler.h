@@ -7,7 +7,7 @@
 namespace Engine {
 
 // Decides when work is done: in a pass of the game's loop, for instance. Each of its turns first runs the
-// actions that are due, then what was queued.
+// actions that are due, then the queued deliveries.
 class Scheduler {
 public:
     virtual ~Scheduler() = default;

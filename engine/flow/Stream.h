@@ -62,7 +62,7 @@ void Tell(F& handler, const T& value) {
         Invoke(handler, value);
     } catch (...) {
         LogHandlerFailure(typeid(F));
-        // The value is a request, and its sender would wait for an answer for ever.
+        // A value with a `Fail` is a request, whose sender would otherwise wait for an answer for ever.
         if constexpr (requires { value.Fail(std::current_exception()); })
             value.Fail(std::current_exception());
     }

@@ -25,8 +25,8 @@ Task<std::vector<T>> WhenAll(std::vector<Task<T>> tasks) {
 // Waits until one of the two has ended.
 Task<> EitherEnd(TaskEnd one, TaskEnd other);
 
-// What a wait that may be cut short returns: the task's result, or none. If the task has no result, whether
-// it finished.
+// The result of a wait that may be cut short: the task's own result, or none. For a task without a result,
+// whether it finished.
 template <class T>
 struct MaybeResult {
     using Type = std::optional<T>;

@@ -13,7 +13,7 @@
 namespace Engine {
 
 // Threads for work that would hold up a frame: files, pictures, encryption. Results come back on the main
-// thread, in the next frame after the work is done. Only one exists at a time.
+// thread, in the next frame after the work is done. There is only one `Workers` at a time.
 class Workers {
 public:
     enum class Mode {
@@ -31,7 +31,7 @@ public:
 
     // Whether this run must be exactly repeatable: then nothing may depend on how long work takes.
     bool IsRepeatable() const;
-    // In a repeatable run, the CPU time spent so far on what other threads would have done, in seconds.
+    // In a repeatable run, the CPU time spent so far on work that other threads would have done, in seconds.
     double RepeatableSeconds() const;
 
     // Runs `work` on another thread, then `done` on the main thread. Neither may throw.
@@ -44,8 +44,8 @@ private:
     std::unique_ptr<Pool> _pool;
 };
 
-// Runs `work` on another thread and returns its result. It may only touch what it holds by value; if the task
-// is dropped, the result is dropped too.
+// Runs `work` on another thread and returns its result. `work` may only touch data that it holds by value. If
+// the task is dropped, so is the result.
 //
 // Put a capturing lambda in a variable: `auto load = [path] {...}; co_await OnWorker(std::move(load));`
 // If the lambda is written inside the `co_await`, g++ 12 destroys its captures twice.

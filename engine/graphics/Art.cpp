@@ -26,7 +26,7 @@ constexpr int MostCostAFrame = 250 * 250;
 // Enough to keep the other threads busy. Finished drawings take up memory until they are collected.
 constexpr int MostPixelsUnderWay = 1200 * 1200;
 constexpr int MostPixelsASide = 4096;
-// Every screen shows at least this much.
+// In canvas units. Every screen shows at least this much.
 constexpr Vector2 CanvasSize{1280, 720};
 constexpr std::uint32_t FramesBetweenSweeps = 300;
 
@@ -52,8 +52,8 @@ struct Drawn {
     PictureShape Shape;
 };
 
-// Whether a new drawing would have just as many pixels as this image, as their number is limited. The image
-// then serves for this scale too.
+// Whether a new drawing would have the same number of pixels as this image, as that number is limited. If so,
+// the image is used for this scale too from now on.
 bool Serves(Sprite::Image& image, Vector2Int size, float pixelsPerUnit) {
     if (!image.Texture ||
         std::lround(image.Uv.Width * static_cast<float>(image.Texture->Width())) != size.X ||
@@ -112,7 +112,7 @@ void Art::StartWaiting() {
             std::shared_ptr<Sprite> sprite = next.For.lock();
             if (!sprite || next.Context != GraphicsContext::Current()) return;
             sprite->_isBeingDrawn = false;
-            // Its colours have changed since, so it is drawn once more.
+            // Its colours have changed since, so it is drawn again when it is next needed.
             if (next.Colors != _colors && IsRecoloured(*next.File, *next.Colors)) return;
             Take(*sprite, drawn->Picture, std::move(drawn->Shape), next.PixelsPerUnit);
         });
@@ -140,7 +140,7 @@ void Art::Take(Sprite& sprite, const Bitmap& bitmap, PictureShape shape, float p
 // loaded sprites wait for one more frame, which may show and draw them anyway.
 void Art::DrawAhead() {
     const int mostDrawings = _isCovered ? 24 : 2;
-    // The scale of a canvas. Cameras usually show things a little smaller.
+    // The scale at which a canvas shows sprites. Cameras usually show them a little smaller.
     Vector2 screen(Window::Current()->Size().Value());
     float pixelsPerUnit =
         Sprite::UsualPixelsPerUnit * std::min(screen.X / CanvasSize.X, screen.Y / CanvasSize.Y);

@@ -23,7 +23,7 @@ public:
     float OrthographicSize = 5;
     // The part of the screen it fills, from 0 to 1.
     Rect Viewport{0, 0, 1, 1};
-    // The colour behind everything; used only if it clears.
+    // The colour behind everything; used only if `Clears` is true.
     Color Background = Color::Black();
     // Fills the view behind everything. Its shader gets coordinates from (0, 0) upper left to (1, 1) lower
     // right.

@@ -8,7 +8,7 @@ namespace Engine {
 // time. Switching to another one is a cut.
 class CameraBrain : public ComponentOf<CameraBrain> {
 public:
-    // Null while there is no virtual camera.
+    // The virtual camera shown last. Null before the first one, and once it has been destroyed.
     VirtualCamera* Shown() const { return _shown.Get(); }
 
     void OnLateFrame() override;

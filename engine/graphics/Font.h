@@ -45,6 +45,7 @@ public:
     // opened, with its sign for a missing character. No face at all if no font file can be opened.
     Choice Choose(char32_t character, bool bold, bool italic) const;
 
+    // Above and below the baseline, both positive, as fractions of the text's size.
     float Ascent() const;
     float Descent() const;
 

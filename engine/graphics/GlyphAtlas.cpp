@@ -18,7 +18,7 @@ std::uint32_t Steps(float value, float perPixel) {
     return static_cast<std::uint32_t>(std::lround(value * perPixel));
 }
 
-// Stands for a letter when no font could be opened.
+// Drawn in place of each letter if no font could be opened.
 GlyphPixels EmptyBox(float size) {
     GlyphPixels box;
     box.Width = std::max(3, static_cast<int>(size * 0.5f));

@@ -8,7 +8,8 @@ namespace Engine {
 // can still be called and draws nothing.
 namespace GraphicsContext {
 
-// The number of the current context; 0 if there is none. Anything made in an earlier one is gone with it.
+// The number of the current context; 0 if there is none. Textures and shaders from an earlier context no
+// longer exist.
 std::uint32_t Current();
 void Begin();
 void End();

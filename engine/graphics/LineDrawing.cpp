@@ -8,7 +8,7 @@ namespace Engine {
 
 namespace {
 
-// A corner sharper than this is cut off rather than drawn out to a spike.
+// In half line widths. A corner whose spike would be longer than this is cut off.
 constexpr float LongestMiter = 3;
 
 // Points sideways from the line at a point. Its length is 1, or more at a corner, so that the line keeps its

@@ -28,8 +28,8 @@ NAMED_ENUM(Blend, Normal, Add, Multiply)
 //     uniform float _Speed;
 //     vec4 Shade(vec2 uv, vec4 tint) { return texture(Picture, uv) * tint; }
 //
-// `Picture` is the drawing's texture, `Place` the pixel's position in the world, and `Within` in the sprite,
-// from (0, 0) lower left to (1, 1) upper right. `Seconds` is game time, which a pause stops.
+// `Picture` is the drawing's texture, `Place` the pixel's position in the world, and `Within` its position in
+// the drawing, from (0, 0) lower left to (1, 1) upper right. `Seconds` is game time, which a pause stops.
 class Material {
 public:
     // Uses the renderer's own shader; only the blending differs.
@@ -40,7 +40,7 @@ public:
     Material(const Material&) = default;
     Material& operator=(const Material&) = default;
 
-    // Returns the number of a value. Look it up once and keep it.
+    // Returns the number that identifies a value in `Set`. Look it up once and keep it.
     int Find(std::string_view name);
     void Set(int value, float number) { Set(value, Vector4{number, 0, 0, 0}); }
     void Set(int value, const Vector4& numbers) { Set(value, std::span(&numbers, 1)); }

@@ -29,7 +29,7 @@ public:
     // Shows how often each pixel is painted, instead of the picture: its blue value is the count.
     static inline bool ShowsLayers = false;
 
-    // Returns how many calls it took.
+    // Returns the number of draw calls.
     int Draw(const RenderQueue& queue, RenderTarget* target);
 
 private:
@@ -42,7 +42,7 @@ private:
 
     void Prepare();
     void Upload(const RenderQueue& queue);
-    // These two return how many calls it took.
+    // Both return the number of draw calls.
     int DrawPicture(const RenderQueue& queue, const Vector2 (&axes)[3]);
     int CountLayers(const RenderQueue& queue, const Vector2 (&axes)[3]);
     // The pixels between four corners, clipped to the picture being drawn into.
@@ -60,7 +60,7 @@ private:
     // picture, enlarging it shows both.
     static bool IsEnlargedWithNext(const RenderQueue& queue, std::size_t number);
     static bool FillsPicture(const RenderQueue& queue, const RenderQueue::Batch& batch);
-    // Binds the innermost layer, or else the outermost picture.
+    // Binds the innermost open layer, or the outermost picture if no layer is open.
     void BindFrame() const;
     // A faulty shader is replaced by the plain one. Null if that is faulty too.
     Shader* Use(const Material* material, bool isShape, bool hasManyTextures);

@@ -14,7 +14,7 @@ struct DrawPass {
     RenderQueue& Queue;
     // One bit for each layer that the camera sees.
     std::uint32_t Layers = ~0u;
-    // The mask that all sprite masks in this group and those around it form together.
+    // All sprite masks in this group and the groups around it, combined into one.
     int Mask = 0;
     // A mask that clips everything, even drawings that ignore sprite masks; 0 is none.
     int Within = 0;
@@ -38,7 +38,7 @@ public:
     void FindScope();
 
 protected:
-    // Masks are kept separately, as they are drawn before the things they clip.
+    // Masks are kept separately, as they are drawn before the drawings they clip.
     void SetIsMask() { _isMask = true; }
 
 private:

@@ -5,7 +5,8 @@
 
 namespace Engine {
 
-// Hides everything drawn by its object and those below it from the cameras. Its creator draws that instead.
+// Hides everything drawn by its object and those below it from the cameras. The component that adds it draws
+// `Inside` instead.
 class SortingRoot : public ComponentOf<SortingRoot> {
 public:
     SortingScope Inside;

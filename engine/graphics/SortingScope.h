@@ -29,6 +29,7 @@ private:
     List _masks;
     // The scope around this one, while it is being drawn.
     SortingScope* _outer = nullptr;
+    // The innermost scope that is being drawn.
     static SortingScope* drawn;
 };
 

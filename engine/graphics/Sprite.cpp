@@ -18,8 +18,8 @@ namespace {
 
 // An image also serves for slightly larger sizes.
 constexpr float MostEnlarged = 1.04f;
-// Things that grow or shrink pass through many sizes; only a size that lasts gets an image of its own. Things
-// that keep growing get one before they look blurred.
+// Sprites that grow or shrink pass through many sizes; only a size that lasts gets an image of its own.
+// Sprites that keep growing get one before they look blurred.
 constexpr int FramesBeforeLarger = 3;
 constexpr int DrawsBeforeSmaller = 60;
 constexpr float Blurred = 1.5f;

@@ -45,7 +45,7 @@ public:
     const Vector4& Border() const { return _border; }
 
     // Returns its image for this many pixels per unit; null while there is none yet. `usual` is the scale of
-    // things that are neither enlarged nor reduced.
+    // sprites that are neither enlarged nor reduced.
     const Image* For(float pixelsPerUnit, float usual);
 
 private:

@@ -17,7 +17,7 @@ struct Piece {
     float From, To;
     float UvFrom, UvTo;
 
-    // For a piece that is the whole picture.
+    // Returns a part of this piece, from 0 to 1. Only for a piece that shows the whole picture.
     Piece Part(float from, float to) const {
         return {From + (To - From) * from, From + (To - From) * to, from, to};
     }

@@ -9,10 +9,10 @@ namespace Engine {
 struct ArtFile;
 
 // Reads size, pivot and border from an SVG's root element, and prepares the rest for drawing at any size.
-// Returns null, or what is wrong with it.
+// Returns null, or what is wrong with the file.
 const char* ReadSvg(ArtFile& file);
 
-// As an SVG writes it: "#2a2148".
+// As written in an SVG: "#2a2148".
 std::string SvgColor(const Color& color);
 
 }  // namespace Engine

@@ -57,8 +57,8 @@ struct TextQuad {
     std::uint32_t Tint = 0;
 };
 
-// A text laid out in a box. Set what has changed, then read what you need: only what depends on the changes
-// is worked out again.
+// A text laid out in a box. Call the setters for anything that has changed, then read the results: only those
+// that depend on the changes are worked out again.
 //
 // Y points up.
 class TextLayout {
@@ -77,7 +77,7 @@ public:
     // --- For callers that draw it themselves ---
     // Screen pixels per unit of the box. Letters are placed on whole pixels, counted from the origin.
     void SetPixelsPerUnit(float pixels);
-    // In drawing order. `Changes` returns a new number whenever they have changed.
+    // In drawing order. `Changes` returns a new number whenever the meshes or pictures have changed.
     std::span<const TextMesh> Meshes();
     std::span<const TextPicture> Pictures();
     std::uint32_t Changes() const { return _changes; }

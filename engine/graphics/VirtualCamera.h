@@ -16,7 +16,7 @@ class VirtualCamera : public ComponentOf<VirtualCamera> {
 public:
     static void Describe(Description<VirtualCamera>& fields);
 
-    // Null leaves it where its object is.
+    // Null leaves the camera where its own object is.
     Ref<SceneObject> Follow;
     // From the followed object to the middle of the picture.
     Vector2 Offset;

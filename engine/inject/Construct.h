@@ -62,8 +62,9 @@ struct Parameter<All<T>> {
 template <class T>
 struct Parameter<const All<T>&> : Parameter<All<T>> {};
 
-// False for a class whose `Construct` would never be called: it isn't public, or there are several. Any
-// member of that name, accessible or not, makes the name ambiguous below.
+// `HasUsableConstruct` is false for a class whose `Construct` would never be called, as it isn't public or
+// there are several. To detect that, the probe inherits a second member of that name, which makes the name
+// ambiguous if the class has any, accessible or not.
 struct OtherConstruct {
     int Construct;
 };

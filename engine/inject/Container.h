@@ -14,13 +14,13 @@ namespace Engine {
 
 class Container;
 
-// Thrown if something can't be wired. Says what was needed, and by what.
+// Thrown if an object can't be wired. Says which type is missing, and which one needs it.
 class InjectError : public std::runtime_error {
 public:
     using std::runtime_error::runtime_error;
 };
 
-// One thing that a container can provide. Written through `BindingBuilder`, read by the container.
+// An object that a container can provide. Written through `BindingBuilder`, read by the container.
 struct Binding {
     std::string_view TypeName;
     std::string Id;

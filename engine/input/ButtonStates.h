@@ -31,7 +31,9 @@ public:
         for (Changes& changes : _changes) changes.Up |= _down;
         _down.reset();
     }
+    // Chooses whether `WentDown` and `WentUp` count from the last frame or the last step.
     void Show(Since since) { _since = static_cast<int>(since); }
+    // Called when the next frame or step begins.
     void Forget(Since since) { _changes[static_cast<int>(since)] = {}; }
 
 private:

@@ -20,6 +20,7 @@ public:
     void Move(std::int64_t id, Vector2 position, float pressure);
     void Lift(std::int64_t id, FingerPhase phase);
     void CancelAll();
+    // Begins the next frame or step.
     void Next();
 
 private:

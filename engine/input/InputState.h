@@ -20,7 +20,7 @@ namespace Engine {
 NAMED_ENUM(MouseButton, Left, Middle, Right, Back, Forward)
 constexpr int MouseButtonCount = 5;
 
-// What the game asks of the devices.
+// What the game can ask the devices to do.
 class InputHardware {
 public:
     virtual ~InputHardware() = default;
@@ -35,11 +35,11 @@ public:
 };
 
 // The player's input, as of this frame. The game can read it at any time; the devices, a robot or a test
-// report what happens between two frames.
+// report new input between two frames.
 //
-// Within a fixed step, whatever "went down", began, ended or turned did so since the last fixed step: a press
-// counts once, however many steps or frames there are. Typed text is the exception: it belongs to frames.
-// Steps don't see what happened while game time stood still.
+// Within a fixed step, presses, releases, touches and the wheel count from the last fixed step instead, so
+// that each press is seen once, however many steps or frames there are. Typed text is the exception: it
+// belongs to frames. Steps never see input from a time when game time stood still.
 class InputState : public WorldSystem {
 public:
     InputState();

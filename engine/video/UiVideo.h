@@ -23,7 +23,7 @@ public:
     void Play();
     // The last picture stays.
     void Stop() { _isPlaying = false; }
-    // Time since it began to play. Keeps counting after the last picture.
+    // Seconds played so far. Keeps counting after the last picture.
     double Seconds() const { return _seconds; }
     // When the current picture began.
     double ShownSeconds() const { return _stream ? _stream->ShownSeconds() : 0; }

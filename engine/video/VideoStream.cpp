@@ -8,8 +8,8 @@
 
 namespace Engine {
 
-// Shared with the job that decodes. While that runs on the other thread, only it may use `Source`, `Fetched`
-// and `Filled`.
+// Shared with the job that decodes. While the job runs on the other thread, only the job may use `Source`,
+// `Fetched` and `Filled`.
 struct VideoStream::Line {
     static constexpr int Ahead = 2;
     struct Picture {

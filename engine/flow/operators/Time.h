@@ -8,8 +8,8 @@
 
 namespace Engine {
 
-// Times are in seconds of the given kind, or in frames. Waits always end in `ResumeDue`: a wait of 0 frames
-// in this frame's if that is still to come, a wait of 1 frame in the next frame's.
+// Times are in seconds of the given kind, or in frames. Waits always end in `Clocks::ResumeDue`. A wait of 0
+// frames ends in this frame if `ResumeDue` is still to come, a wait of 1 frame in the next one.
 
 template <class T>
 class ThrottleStage final : public TimedStage<T, T> {

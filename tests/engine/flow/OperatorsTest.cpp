@@ -281,7 +281,7 @@ TEST_F(OperatorsTest, APropertyFollowsAStreamForAsLongAsItIsHeld) {
 
 namespace {
 
-// Runs as a pass of the loop would.
+// Works like a pass of the game's loop.
 struct Pass : Scheduler {
     std::vector<std::pair<Held<Link>, void (*)(Link&)>> Queued;
     double Now() const override { return 0; }

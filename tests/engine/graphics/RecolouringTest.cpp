@@ -6,7 +6,7 @@ using namespace Engine;
 
 TEST(RecolouringTest, ChangesThePalettesColoursAndKeepsHowClearTheyAre) {
     SetPalette({{"Dark", *ParseColor("#17112a")}, {"Darker", *ParseColor("#0f1f22")}});
-    // Each colour is derived from the original, not from what another one has become.
+    // Only original colours are replaced, not the results of other replacements.
     const Recolouring colors({{"Dark", *ParseColor("#0f1f22")}, {"Darker", *ParseColor("#17112a")}});
     SetPalette({});
 

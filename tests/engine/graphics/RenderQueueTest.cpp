@@ -208,7 +208,7 @@ TEST_F(RenderQueueTest, ShadersKnowTheTimeAndThePlaceWithinADrawing) {
     EXPECT_EQ(At(-3.95f, -0.05f), "02fc40");
 }
 
-// For comparison, all things are first drawn one by one, each completely.
+// For comparison, all boxes are first drawn one by one, each completely.
 TEST_F(RenderQueueTest, NobodySeesThatHiddenThingsAreLeftOut) {
     Screen.SetSize({320, 240});
     const CameraView view{.OrthographicSize = 5, .ScreenSize = {320, 240}};

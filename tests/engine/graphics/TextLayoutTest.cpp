@@ -110,7 +110,7 @@ TEST_F(TextLayoutTest, LinesEndWhereReadersExpect) {
         {"안녕 세계 친구", "안녕 세계 친", {0, 6}},          // Korean words stay whole
         {"abcdefgh", "abcde", {0, 5}},                       // a single long word has to break
         {"地面はただの提案です", "地面はただの提", {0, 6}},  // Japanese phrases stay whole
-        {"Вода в пруду", "Вода в пр", {0, 5}},               // в goes with what follows
+        {"Вода в пруду", "Вода в пр", {0, 5}},               // в stays with the next word
         {"one two — three", "one two", {0, 4, 10}},          // no line begins with a dash
     };
     for (const Case& test : cases) {

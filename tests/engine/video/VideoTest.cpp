@@ -144,7 +144,7 @@ TEST_F(UiVideoTest, StaysWithItsSoundAlsoAfterAHitch) {
     EXPECT_FALSE(Video.IsBroken());
 }
 
-// While the game is put away, the video must wait like the sounds, or they would get out of step.
+// While the game is in the background, the video must wait like the sounds, or they would get out of step.
 TEST_F(UiVideoTest, StandsStillWithTheSounds) {
     AudioEngine audio(AudioEngine::Kind::None);
     Show(Film);
