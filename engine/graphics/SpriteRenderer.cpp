@@ -28,7 +28,7 @@ Rect SpriteRenderer::LocalRect() const {
     return {-pivot.X * size.X, -pivot.Y * size.Y, size.X, size.Y};
 }
 
-bool SpriteRenderer::IsSeen() const {
+bool SpriteRenderer::IsInView() const {
     return IsActive() && Sprite && Color.A > 0 &&
            GetWorld().System<RenderSystem>().IsInView(Object(), LocalRect());
 }

@@ -24,7 +24,7 @@ public:
     Rect LocalRect() const;
 
     // Whether it is within a camera's view, even if it is behind others.
-    bool IsSeen() const;
+    bool IsInView() const;
 
     void Draw(const DrawPass& pass) override;
 };

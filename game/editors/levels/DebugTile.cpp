@@ -31,6 +31,6 @@ void DebugTile::Configure(Vector2Int cellToWatch, const LevelGrid& grid) {
         .AddTo(UntilDisabled);
 }
 
-void DebugTile::OnFrame() { _text->SetEnabled(_frame->IsSeen()); }
+void DebugTile::OnFrame() { _text->SetEnabled(_frame->IsInView()); }
 
 }  // namespace Quarro

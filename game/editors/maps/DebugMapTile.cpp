@@ -58,9 +58,9 @@ void DebugMapTile::ShowInteractive(const std::string& text, bool isFine) {
 }
 
 void DebugMapTile::OnFrame() {
-    bool isSeen = _frame->IsSeen();
-    _stateText->SetEnabled(isSeen);
-    _interactiveText->SetEnabled(isSeen);
+    bool isInView = _frame->IsInView();
+    _stateText->SetEnabled(isInView);
+    _interactiveText->SetEnabled(isInView);
 }
 
 }  // namespace Quarro

@@ -139,10 +139,10 @@ TEST_F(CameraTest, ASkyLiesBehindAllAndSpritesKnowWhetherTheyAreSeen) {
     Eye.Sky = std::make_shared<Material>(
         "Sky", "vec4 Shade(vec2 uv, vec4 tint) { return uv.y < 0.5 ? vec4(0, 1, 0, 1) : vec4(0, 0, 1, 1); }");
     EXPECT_EQ(At({{-3, 3}, {4, 1}, {4, -1}}), "rgb");
-    EXPECT_TRUE(box.IsSeen());
+    EXPECT_TRUE(box.IsInView());
     Eye.Object().SetPosition({30, 0});
     EXPECT_EQ(At({{-3, 3}, {4, -4}}), "gb");
-    EXPECT_FALSE(box.IsSeen());
+    EXPECT_FALSE(box.IsInView());
 }
 
 TEST_F(CameraTest, DrawsAgainWhenTheWindowChanges) {
