@@ -3,7 +3,7 @@
 namespace Engine {
 
 Audience::~Audience() {
-    for (auto& observer : _observers) observer->Part(this);
+    for (auto& observer : _observers) observer->Leave(this);
 }
 
 void Audience::Add(Held<AnyObserver> observer) {
@@ -25,7 +25,7 @@ void Audience::End(Counted& owner, const std::exception_ptr& error) {
     for (auto& observer : _observers) {
         if (observer->IsCut()) continue;
         // From here on the observer keeps itself alive if it still has values to pass on.
-        observer->Part(this);
+        observer->Leave(this);
         TellEnd(*observer);
     }
 }
@@ -38,7 +38,7 @@ void Audience::TellEnd(AnyObserver& observer) {
     }
 }
 
-void Audience::Released() {
+void Audience::OnLinkCut() {
     ++_gone;
     if (_depth == 0 && _gone * 2 > _observers.size()) Sweep();
 }

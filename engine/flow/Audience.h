@@ -58,7 +58,7 @@ protected:
 
 private:
     void TellEnd(AnyObserver& observer);
-    void Released() override;
+    void OnLinkCut() override;
     void Sweep();
 
     std::vector<Held<AnyObserver>> _observers;

@@ -7,7 +7,7 @@ namespace Engine {
 // Keeps links and is told when one of them is cut.
 class LinkHost {
 public:
-    virtual void Released() = 0;
+    virtual void OnLinkCut() = 0;
 
 protected:
     ~LinkHost() = default;
@@ -21,13 +21,13 @@ public:
         if (_cut) return;
         Held<Link> alive(this);
         _cut = true;
-        if (_host) std::exchange(_host, nullptr)->Released();
+        if (_host) std::exchange(_host, nullptr)->OnLinkCut();
         OnCut();
     }
     bool IsCut() const { return _cut; }
     void Join(LinkHost* host) { _host = host; }
     // Called when the host goes away. The link may have a different host by now.
-    void Part(LinkHost* host) {
+    void Leave(LinkHost* host) {
         if (_host == host) _host = nullptr;
     }
 

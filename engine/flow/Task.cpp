@@ -29,7 +29,7 @@ Task<void> Watch(Task<void> task, const char* during, TaskLink* link) {
 Subscription Detached(Task<void> task, const char* during) {
     if (task.IsDone()) {
         // Nothing to wait for, but there may be an error to log.
-        Task<void> told = Watch(std::move(task), during, MakeHeld<TaskLink>().Get());
+        Task<void> logging = Watch(std::move(task), during, MakeHeld<TaskLink>().Get());
         return {};
     }
     auto link = MakeHeld<TaskLink>();

@@ -4,7 +4,7 @@ namespace Engine {
 
 namespace {
 
-Task<> TellEnd(TaskEnd end, Promise<Unit> first) {
+Task<> SettleAtEnd(TaskEnd end, Promise<Unit> first) {
     co_await end;
     first.Set();
 }
@@ -18,8 +18,8 @@ Task<> WhenAll(std::vector<Task<>> tasks) {
 
 Task<> EitherEnd(TaskEnd one, TaskEnd other) {
     Promise<Unit> first;
-    Task<> watchOne = TellEnd(one, first);
-    Task<> watchOther = TellEnd(other, first);
+    Task<> watchOne = SettleAtEnd(one, first);
+    Task<> watchOther = SettleAtEnd(other, first);
     co_await first;
 }
 

@@ -38,7 +38,7 @@ struct Workers::Pool {
         }
     }
 
-    Mode How;
+    Mode RunMode;
     std::mutex Lock;
     std::condition_variable Wake;
     std::deque<Job> Waiting;
@@ -51,7 +51,7 @@ struct Workers::Pool {
 Workers::Workers(Mode mode) : _pool(std::make_unique<Pool>()) {
     if (currentWorkers) throw std::logic_error("a second set of workers");
     currentWorkers = this;
-    _pool->How = mode;
+    _pool->RunMode = mode;
     if (mode == Mode::Repeatable) return;
     for (int i = 0; i < 3; ++i) _pool->Threads.emplace_back([pool = _pool.get()] { pool->Serve(); });
 }
@@ -73,7 +73,7 @@ Workers& Workers::Current() {
 
 Workers* Workers::TryCurrent() { return currentWorkers; }
 
-bool Workers::IsRepeatable() const { return _pool->How == Mode::Repeatable; }
+bool Workers::IsRepeatable() const { return _pool->RunMode == Mode::Repeatable; }
 
 double Workers::RepeatableSeconds() const { return _pool->RepeatableSeconds; }
 

@@ -20,12 +20,12 @@ namespace {
 Art* currentArt = nullptr;
 
 // A drawing costs as much as the pixels it fills, plus this many for each byte of shapes to parse.
-constexpr int PixelsAByte = 3;
+constexpr int PixelsPerByte = 3;
 // About three milliseconds of drawing.
-constexpr int MostCostAFrame = 250 * 250;
+constexpr int MostCostPerFrame = 250 * 250;
 // Enough to keep the other threads busy. Finished drawings take up memory until they are collected.
 constexpr int MostPixelsUnderWay = 1200 * 1200;
-constexpr int MostPixelsASide = 4096;
+constexpr int MostPixelsPerSide = 4096;
 // In canvas units. Every screen shows at least this much.
 constexpr Vector2 CanvasSize{1280, 720};
 constexpr std::uint32_t FramesBetweenSweeps = 300;
@@ -35,7 +35,7 @@ Vector2Int PixelsOf(const ArtFile& file, float pixelsPerUnit) {
     Vector2 screen(Window::Current()->Size().Value());
     float mostPixels = 2 * std::max(screen.X * screen.Y, CanvasSize.X * CanvasSize.Y);
     float scale = std::min({pixelsPerUnit / Sprite::UsualPixelsPerUnit,
-                            MostPixelsASide / std::max(file.Size.X, file.Size.Y),
+                            MostPixelsPerSide / std::max(file.Size.X, file.Size.Y),
                             std::sqrt(mostPixels / (file.Size.X * file.Size.Y))});
     if (file.IsSoft) scale = std::min(scale, 1.0f);
     scale *= file.Detail;
@@ -78,8 +78,8 @@ void Art::Draw(Sprite& sprite, float pixelsPerUnit, bool isUrgent) {
     Vector2Int size = file ? PixelsOf(*file, pixelsPerUnit) : Vector2Int{};
     if (std::ranges::any_of(sprite._images, [&](auto& image) { return Serves(image, size, pixelsPerUnit); }))
         return;
-    int cost = size.X * size.Y + (file ? static_cast<int>(file->Data.size()) * PixelsAByte : 0);
-    bool isQuick = isUrgent && !_isCovered && _costThisFrame + cost <= MostCostAFrame;
+    int cost = size.X * size.Y + (file ? static_cast<int>(file->Data.size()) * PixelsPerByte : 0);
+    bool isQuick = isUrgent && !_isCovered && _costThisFrame + cost <= MostCostPerFrame;
     if (isQuick || _isAtOnce) {
         _costThisFrame += cost;
         DrawNow(sprite, pixelsPerUnit);
@@ -114,18 +114,18 @@ void Art::StartWaiting() {
             sprite->_isBeingDrawn = false;
             // Its colours have changed since, so it is drawn again when it is next needed.
             if (next.Colors != _colors && IsRecoloured(*next.File, *next.Colors)) return;
-            Take(*sprite, drawn->Picture, std::move(drawn->Shape), next.PixelsPerUnit);
+            Store(*sprite, drawn->Picture, std::move(drawn->Shape), next.PixelsPerUnit);
         });
     }
 }
 
 void Art::DrawNow(Sprite& sprite, float pixelsPerUnit) {
-    if (!sprite._file) return Take(sprite, Bitmap::Checkered(), {}, pixelsPerUnit);
+    if (!sprite._file) return Store(sprite, Bitmap::Checkered(), {}, pixelsPerUnit);
     Drawn drawn(*sprite._file, PixelsOf(*sprite._file, pixelsPerUnit), *_colors);
-    Take(sprite, drawn.Picture, std::move(drawn.Shape), pixelsPerUnit);
+    Store(sprite, drawn.Picture, std::move(drawn.Shape), pixelsPerUnit);
 }
 
-void Art::Take(Sprite& sprite, const Bitmap& bitmap, PictureShape shape, float pixelsPerUnit) {
+void Art::Store(Sprite& sprite, const Bitmap& bitmap, PictureShape shape, float pixelsPerUnit) {
     bool isDamaged = bitmap.Width == 0;
     if (isDamaged) {
         Log::Error("Art " + sprite._file->Path + " is damaged");
@@ -156,14 +156,14 @@ void Art::DrawAhead() {
 }
 
 bool Art::IsRecoloured(const ArtFile& file, const Recolouring& before) const {
-    return file.IsDrawn && (before.Concerns(file.Data) || _colors->Concerns(file.Data));
+    return file.IsSvg && (before.Concerns(file.Data) || _colors->Concerns(file.Data));
 }
 
 std::shared_ptr<Sprite> Art::Painted(const Sprite& sprite, const Recolouring& colors) {
     std::shared_ptr<ArtFile> file;
     if (sprite._file) {
         file = std::make_shared<ArtFile>(*sprite._file);
-        if (file->IsDrawn) colors.Paint(file->Data);
+        if (file->IsSvg) colors.Paint(file->Data);
     }
     auto painted = std::make_shared<Sprite>(std::move(file));
     if (Current()) Current()->Preload(painted);

@@ -71,7 +71,7 @@ private:
     // Passes waiting drawings to other threads, as far as there is room.
     void StartWaiting();
     void DrawNow(Sprite& sprite, float pixelsPerUnit);
-    void Take(Sprite& sprite, const Bitmap& bitmap, PictureShape shape, float pixelsPerUnit);
+    void Store(Sprite& sprite, const Bitmap& bitmap, PictureShape shape, float pixelsPerUnit);
     // Whether switching from `before` to the current colours changes its look.
     bool IsRecoloured(const ArtFile& file, const Recolouring& before) const;
     void DrawAhead();

@@ -48,7 +48,7 @@ std::shared_ptr<const ArtFile> ArtFile::Read(const std::string& path) {
     if (!data) {
         fault = "is missing";
     } else if (path.ends_with(".svg")) {
-        file->IsDrawn = true;
+        file->IsSvg = true;
         fault = ReadSvg(*file);
     } else {
         Bitmap bitmap = file->Draw(0, 0);
@@ -68,15 +68,15 @@ std::shared_ptr<const ArtFile> ArtFile::Read(const Assets& assets, const std::st
 Bitmap ArtFile::Draw(int width, int height, const Recolouring& colors) const {
     // The size is written into the SVG itself, so that it fills whole pixels right up to all four edges.
     std::string sized;
-    if (IsDrawn) {
+    if (IsSvg) {
         sized = "<svg width=\"" + std::to_string(width) + "\" height=\"" + std::to_string(height) +
                 "\" viewBox=\"" + ViewBox + "\" preserveAspectRatio=\"none\"" + Data;
         colors.Paint(sized);
     }
-    const std::string& text = IsDrawn ? sized : Data;
+    const std::string& text = IsSvg ? sized : Data;
     SDL_RWops* data = SDL_RWFromConstMem(text.data(), static_cast<int>(text.size()));
     if (!data) return {};
-    SDL_Surface* surface = IsDrawn ? IMG_LoadSVG_RW(data) : IMG_Load_RW(data, 0);
+    SDL_Surface* surface = IsSvg ? IMG_LoadSVG_RW(data) : IMG_Load_RW(data, 0);
     SDL_RWclose(data);
     return ToBitmap(surface);
 }

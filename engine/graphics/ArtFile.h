@@ -39,7 +39,7 @@ struct ArtFile {
     Vector2 Pivot{0.5f, 0.5f};
     Vector4 Border;
     float Detail = 1;
-    bool IsDrawn = false;
+    bool IsSvg = false;
     bool IsSoft = false;
 };
 

@@ -31,9 +31,9 @@ std::shared_ptr<const Font> Font::Default() {
     } catch (const std::exception& error) {
         static const auto plain =
             std::make_shared<Font>("Plain", std::vector<FontFamily>{{"NotoSans-Regular.ttf"}});
-        static const bool told =
+        static const bool isLogged =
             (Log::Error(std::string("The default font is missing: ") + error.what()), true);
-        static_cast<void>(told);
+        static_cast<void>(isLogged);
         return plain;
     }
 }

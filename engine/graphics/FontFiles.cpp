@@ -12,9 +12,9 @@ namespace {
 namespace fs = std::filesystem;
 
 std::vector<fs::path> Folders() {
-    auto variable = [](const char* name, const char* otherwise) {
+    auto variable = [](const char* name, const char* fallback) {
         const char* value = std::getenv(name);
-        return std::string(value && *value ? value : otherwise);
+        return std::string(value && *value ? value : fallback);
     };
     std::vector<fs::path> folders;
     if (std::string home = variable("HOME", ""); !home.empty()) {

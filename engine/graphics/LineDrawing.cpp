@@ -45,10 +45,10 @@ void DrawLine(RenderQueue& queue, const Look& look, std::span<const Vector2> poi
     std::span<Vertex> room = queue.AddQuads(look, segments * 3);
     for (int i = 0; i <= segments; ++i) {
         int here = i % count;
-        bool isEnd = !style.IsClosed;
+        bool hasEnds = !style.IsClosed;
         Vector2 point = toWorld.Point(points[here]);
-        Vector2 last = isEnd && here == 0 ? point : toWorld.Point(points[(here + count - 1) % count]);
-        Vector2 next = isEnd && here == count - 1 ? point : toWorld.Point(points[(here + 1) % count]);
+        Vector2 last = hasEnds && here == 0 ? point : toWorld.Point(points[(here + count - 1) % count]);
+        Vector2 next = hasEnds && here == count - 1 ? point : toWorld.Point(points[(here + 1) % count]);
         Vector2 side = SideAt(last, point, next);
 
         float share = static_cast<float>(i) / segments;

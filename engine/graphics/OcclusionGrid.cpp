@@ -9,9 +9,9 @@ namespace Engine {
 namespace {
 
 // In squares: hidden areas narrower than `NarrowestGap` are drawn anyway, and each extra part has to save at
-// least `SquaresAPart`.
+// least `SquaresPerPart`.
 constexpr int NarrowestGap = 3;
-constexpr int SquaresAPart = 12;
+constexpr int SquaresPerPart = 12;
 // Tolerance for rounding errors.
 constexpr float Trace = 1e-3f;
 
@@ -107,22 +107,22 @@ OcclusionGrid::Hidden OcclusionGrid::HiddenOf(const Area& area) const {
     int squares = 0;
     for (int word = area.Left / 64; word * 64 < area.Right; ++word) {
         const std::uint64_t all = Between(word, area.Left, area.Right);
-        for (int row = area.Bottom; row < area.Top && squares < SquaresAPart; ++row)
+        for (int row = area.Bottom; row < area.Top && squares < SquaresPerPart; ++row)
             squares += std::popcount(HiddenIn(row, word) & all);
     }
-    return squares < SquaresAPart ? Hidden::Little : Hidden::Some;
+    return squares < SquaresPerPart ? Hidden::Little : Hidden::Some;
 }
 
 bool OcclusionGrid::Cut(const Rect& place, std::vector<Rect>& parts) {
     parts.clear();
     const Area area = AreaOf(place);
     const auto [left, right, bottom, top] = area;
-    const Hidden hiddenOf = HiddenOf(area);
-    if (hiddenOf != Hidden::Some) return hiddenOf == Hidden::All;
+    const Hidden extent = HiddenOf(area);
+    if (extent != Hidden::Some) return extent == Hidden::All;
 
-    int squaresLeft = 0;
+    int visibleSquares = 0;
     auto add = [&](const Run& run, int end) {
-        squaresLeft += (run.Right - run.Left) * (end - run.From);
+        visibleSquares += (run.Right - run.Left) * (end - run.From);
         auto at = [&](int column, int row) {
             return Vector2((_corner.X + static_cast<float>(column)) * _side,
                            (_corner.Y + static_cast<float>(row)) * _side);
@@ -155,8 +155,8 @@ bool OcclusionGrid::Cut(const Rect& place, std::vector<Rect>& parts) {
         std::swap(_runs, _runsBelow);
     }
     for (const Run& run : _runsBelow) add(run, top);
-    const int hidden = (right - left) * (top - bottom) - squaresLeft;
-    return hidden > 0 && (parts.empty() || hidden >= static_cast<int>(parts.size()) * SquaresAPart);
+    const int hidden = (right - left) * (top - bottom) - visibleSquares;
+    return hidden > 0 && (parts.empty() || hidden >= static_cast<int>(parts.size()) * SquaresPerPart);
 }
 
 }  // namespace Engine

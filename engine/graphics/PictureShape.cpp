@@ -16,7 +16,7 @@ namespace {
 // The picture is divided into at most this many rows and columns.
 constexpr int MostSquares = 32;
 // The cost of drawing an extra part, in pixels.
-constexpr float PixelsAPart = 250;
+constexpr float PixelsPerPart = 250;
 
 using Squares = std::array<std::uint32_t, MostSquares>;
 
@@ -110,7 +110,7 @@ struct Band {
 
 // Finds the bands of rows that are cheapest to draw, leaving out clear areas where that pays. Also returns
 // their cost, in squares.
-std::pair<float, std::vector<Band>> FindBands(const Squares& seen, int rows, float squaresABand) {
+std::pair<float, std::vector<Band>> FindBands(const Squares& seen, int rows, float squaresPerBand) {
     // For each row: the least cost of everything above it, and the last band of that solution.
     std::array<float, MostSquares + 1> least{};
     std::array<Band, MostSquares + 1> last{};
@@ -120,7 +120,7 @@ std::pair<float, std::vector<Band>> FindBands(const Squares& seen, int rows, flo
             bits |= seen[static_cast<std::size_t>(from)];
             const int left = bits ? std::countr_zero(bits) : 0, right = std::bit_width(bits);
             const float cost = least[static_cast<std::size_t>(from)] +
-                               (bits ? static_cast<float>((right - left) * (to - from)) + squaresABand : 0);
+                               (bits ? static_cast<float>((right - left) * (to - from)) + squaresPerBand : 0);
             if (from + 1 < to && cost >= least[static_cast<std::size_t>(to)]) continue;
             least[static_cast<std::size_t>(to)] = cost;
             last[static_cast<std::size_t>(to)] = {from, to, left, right};
@@ -146,12 +146,12 @@ std::vector<Rect> FindParts(const Grid& grid) {
         }
     }
     const float all = static_cast<float>(grid.Columns * grid.Rows);
-    const float squaresABand =
-        PixelsAPart * all / static_cast<float>(grid.Picture.Width * grid.Picture.Height);
-    const auto [across, lying] = FindBands(rows, grid.Rows, squaresABand);
-    const auto [along, standing] = FindBands(columns, grid.Columns, squaresABand);
-    const bool isLying = across <= along;
-    if (std::min(across, along) >= all + squaresABand) return {};
+    const float squaresPerBand =
+        PixelsPerPart * all / static_cast<float>(grid.Picture.Width * grid.Picture.Height);
+    const auto [rowCost, rowBands] = FindBands(rows, grid.Rows, squaresPerBand);
+    const auto [columnCost, columnBands] = FindBands(columns, grid.Columns, squaresPerBand);
+    const bool usesRows = rowCost <= columnCost;
+    if (std::min(rowCost, columnCost) >= all + squaresPerBand) return {};
     std::vector<Rect> parts;
     // Rounded so that multiplying it later is exact, and parts meet.
     auto part = [](int pixel, int pixels) {
@@ -159,8 +159,8 @@ std::vector<Rect> FindParts(const Grid& grid) {
         return std::round(static_cast<float>(pixel) * Steps / static_cast<float>(pixels)) / Steps;
     };
     const int width = grid.Picture.Width, height = grid.Picture.Height;
-    for (Band band : isLying ? lying : standing) {
-        if (!isLying) band = {band.Left, band.Right, band.From, band.To};
+    for (Band band : usesRows ? rowBands : columnBands) {
+        if (!usesRows) band = {band.Left, band.Right, band.From, band.To};
         parts.push_back(Rect::MinMax({part(grid.X(band.Left), width), 1 - part(grid.Y(band.To), height)},
                                      {part(grid.X(band.Right), width), 1 - part(grid.Y(band.From), height)}));
     }

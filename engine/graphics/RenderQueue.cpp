@@ -339,7 +339,7 @@ void RenderQueue::DrawMask(int mask) {
 
 RenderQueue::Batch& RenderQueue::BatchFor(const Item& item, float area, int& slot) {
     // In pixels: above this, choosing between textures takes longer than another draw call.
-    constexpr float MostWithAChoice = 128 * 128;
+    constexpr float MostSharedArea = 128 * 128;
     std::uint8_t depth = static_cast<std::uint8_t>(_masks[item.Mask].Depth);
     const Engine::Material* material = item.Side == MaskSide::Shape ? nullptr : item.Material;
     slot = 0;
@@ -347,7 +347,7 @@ RenderQueue::Batch& RenderQueue::BatchFor(const Item& item, float area, int& slo
         Batch& last = _batches.back();
         if (last.Kind == Step::Draw && last.Material == material && last.MaskDepth == depth &&
             (depth == 0 || last.Side == item.Side)) {
-            const bool isSmall = last.Area + area <= MostWithAChoice;
+            const bool isSmall = last.Area + area <= MostSharedArea;
             // Shapes may be drawn several times, so their corners must not be changed.
             int room = IsPlain(material) && item.Side != MaskSide::Shape && isSmall ? Batch::MostTextures : 1;
             if (last.Textures[1] && !isSmall) room = 0;

@@ -13,7 +13,7 @@
 namespace Engine {
 
 RenderSystem::RenderSystem(World& world) {
-    world.GetLoop().BeforeDraw.Subscribe([this] { Aim(); }).AddTo(_disposables);
+    world.GetLoop().BeforeDraw.Subscribe([this] { PrepareCameras(); }).AddTo(_disposables);
     world.GetLoop().Draw.Subscribe([this] { Draw(); }).AddTo(_disposables);
 }
 
@@ -40,7 +40,7 @@ bool RenderSystem::IsInView(const SceneObject& object, const Rect& place) const 
     });
 }
 
-void RenderSystem::Aim() {
+void RenderSystem::PrepareCameras() {
     // An insertion sort, as there are few cameras, nearly always in order already.
     for (std::size_t i = 1; i < _cameras.size(); ++i) {
         for (std::size_t j = i; j > 0 && _cameras[j]->Depth < _cameras[j - 1]->Depth; --j) {

@@ -33,7 +33,7 @@ public:
     int Drawings() const { return _drawings; }
 
 private:
-    void Aim();
+    void PrepareCameras();
     void Draw();
     void Draw(Camera& camera);
 

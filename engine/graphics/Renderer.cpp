@@ -344,7 +344,7 @@ int Renderer::Draw(const RenderQueue& queue, RenderTarget* target) {
 int Renderer::DrawPicture(const RenderQueue& queue, const Vector2 (&axes)[3]) {
     int calls = 0;
     // The number of batches before this one that are drawn with it.
-    std::size_t with = 0;
+    std::size_t joined = 0;
     for (std::size_t number = 0; number < queue._batches.size(); ++number) {
         const RenderQueue::Batch& batch = queue._batches[number];
         if (batch.Kind == RenderQueue::Step::ClearMasks) {
@@ -359,11 +359,11 @@ int Renderer::DrawPicture(const RenderQueue& queue, const Vector2 (&axes)[3]) {
         const bool isLayer = batch.Kind == RenderQueue::Step::EndLayer;
         const bool isSmall = batch.Material && batch.Material->Detail() < 1;
         if (isSmall && IsEnlargedWithNext(queue, number)) {
-            ++with;
+            ++joined;
             continue;
         }
-        const std::span small = std::span(queue._batches).subspan(number - with, with + 1);
-        with = 0;
+        const std::span small = std::span(queue._batches).subspan(number - joined, joined + 1);
+        joined = 0;
         const std::uint32_t picture = isLayer   ? EndLayer()
                                       : isSmall ? DrawSmall(small, axes)
                                                 : batch.Textures[0];

@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-SortingScope* SortingScope::drawn = nullptr;
+SortingScope* SortingScope::innermost = nullptr;
 
 SortingScope::~SortingScope() {
     for (List* list : {&_drawings, &_masks}) {
@@ -43,7 +43,7 @@ void SortingScope::List::Close() {
 void SortingScope::Draw(const DrawPass& pass) {
     _drawings.Close();
     _masks.Close();
-    _outer = std::exchange(drawn, this);
+    _outer = std::exchange(innermost, this);
     DrawPass inner = pass;
     if (!_masks.Members.empty()) {
         inner.Mask = pass.Queue.AddMask(pass.Within);
@@ -53,7 +53,7 @@ void SortingScope::Draw(const DrawPass& pass) {
         Sortable* member = _drawings.Members[i];
         if (member && pass.Layers >> member->Object().Layer() & 1) member->Draw(inner);
     }
-    drawn = std::exchange(_outer, nullptr);
+    innermost = std::exchange(_outer, nullptr);
 }
 
 void SortingScope::DrawMasks(const DrawPass& pass) {

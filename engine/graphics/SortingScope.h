@@ -30,7 +30,7 @@ private:
     // The scope around this one, while it is being drawn.
     SortingScope* _outer = nullptr;
     // The innermost scope that is being drawn.
-    static SortingScope* drawn;
+    static SortingScope* innermost;
 };
 
 }  // namespace Engine

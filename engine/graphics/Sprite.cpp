@@ -76,7 +76,7 @@ const Sprite::Image* Sprite::For(float pixelsPerUnit, float usual) {
     Image* best = Best(_images, pixelsPerUnit);
     if (!best) return nullptr;
     best->LastDrawn = art->_frame;
-    if (_isBeingDrawn || !_file || !_file->IsDrawn) return best;
+    if (_isBeingDrawn || !_file || !_file->IsSvg) return best;
     if (best->PixelsPerUnit * MostEnlarged < pixelsPerUnit) {
         if (HasStopped(pixelsPerUnit, art->_frame) || best->PixelsPerUnit * Blurred < pixelsPerUnit)
             art->Draw(*this, pixelsPerUnit, false);

@@ -43,7 +43,7 @@ int ReadNumbers(const std::string& text, float* numbers, int most) {
 }
 
 // The drawing library takes a gradient's "0.5" for half a pixel; it means half of the shape.
-void MendGradients(std::string& text) {
+void FixGradients(std::string& text) {
     for (std::size_t at = text.find("Gradient "); at != std::string::npos; at = text.find("Gradient ", at)) {
         at += std::strlen("Gradient");
         std::size_t end = std::min(text.find('>', at), text.size());
@@ -112,7 +112,7 @@ const char* ReadSvg(ArtFile& file) {
     }
     file.Data = element + file.Data.substr(end);
     FillInPalette(file);
-    MendGradients(file.Data);
+    FixGradients(file.Data);
     WarnOfUndrawn(file);
     return nullptr;
 }

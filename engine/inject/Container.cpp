@@ -94,7 +94,7 @@ void* Container::Resolve(Binding& binding) {
     return binding.Object;
 }
 
-void Container::Missing(std::string_view type, std::string_view id) const {
+void Container::ThrowMissing(std::string_view type, std::string_view id) const {
     std::string text = "nothing is bound as " + std::string(type);
     if (!id.empty()) text += " under \"" + std::string(id) + "\"";
     throw InjectError(text);

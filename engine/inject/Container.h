@@ -112,7 +112,7 @@ public:
     template <class T>
     T& Get(std::string_view id = {}, TypeKey consumer = nullptr) {
         void* found = Find(KeyOf<std::remove_const_t<T>>(), id, consumer);
-        if (!found) Missing(TypeName<T>(), id);
+        if (!found) ThrowMissing(TypeName<T>(), id);
         return *static_cast<T*>(found);
     }
     template <class T>
@@ -157,7 +157,7 @@ private:
     void* Find(TypeKey type, std::string_view id, TypeKey consumer);
     void FindAll(TypeKey type, std::string_view id, TypeKey consumer, std::vector<void*>& found);
     void* Resolve(Binding& binding);
-    [[noreturn]] void Missing(std::string_view type, std::string_view id) const;
+    [[noreturn]] void ThrowMissing(std::string_view type, std::string_view id) const;
 
     Container* _parent;
     std::vector<std::unique_ptr<Binding>> _bindings;

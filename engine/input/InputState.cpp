@@ -56,8 +56,8 @@ void InputState::BeginStep() {
     Show(Since::LastStep);
 }
 
-void InputState::EndSteps(bool doesTimeStand) {
-    if (_since == static_cast<int>(Since::LastStep) || doesTimeStand) Forget(Since::LastStep);
+void InputState::EndSteps(bool isTimeStopped) {
+    if (_since == static_cast<int>(Since::LastStep) || isTimeStopped) Forget(Since::LastStep);
     Show(Since::LastFrame);
 }
 
@@ -115,7 +115,7 @@ void InputState::Take(const InputEvent& event) {
         case InputKind::GamepadAxis:
             return TakeGamepad(event);
         case InputKind::ReleaseAll:
-            return LetGo();
+            return ReleaseNow();
     }
 }
 
@@ -239,7 +239,7 @@ void InputState::SendMotors(const Gamepad& gamepad) {
     if (_hardware) _hardware->SetMotors(gamepad.Id, gamepad.Motors[0].Level, gamepad.Motors[1].Level);
 }
 
-void InputState::LetGo() {
+void InputState::ReleaseNow() {
     for (FingerTouches& touches : _touches) touches.CancelAll();
     _mouse.Buttons.ReleaseAll();
     _mouse.IsInside = false;

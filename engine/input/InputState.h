@@ -94,7 +94,7 @@ public:
     void NextFrame(float realSeconds);
     // Called by the world's loop before each fixed step, and after those of a frame.
     void BeginStep();
-    void EndSteps(bool doesTimeStand);
+    void EndSteps(bool isTimeStopped);
 
     // All input passes through here. The methods below call it, one for each kind of event.
     void Take(const InputEvent& event);
@@ -151,7 +151,7 @@ private:
     void TakeGamepad(const InputEvent& event);
     void PressButton(Gamepad& gamepad, GamepadButton button, bool isDown);
     void MoveAxis(Gamepad& gamepad, GamepadAxis axis, float value);
-    void LetGo();
+    void ReleaseNow();
     // For fingers, and for the mouse, which counts as one.
     void Press(std::int64_t finger, Vector2 position, float pressure);
     void Move(std::int64_t finger, Vector2 position, float pressure);

@@ -10,14 +10,14 @@ namespace Engine {
 
 // Shared with the job that decodes. While the job runs on the other thread, only the job may use `Source`,
 // `Fetched` and `Filled`.
-struct VideoStream::Line {
+struct VideoStream::Pipeline {
     static constexpr int Ahead = 2;
     struct Picture {
         VideoPicture Content;
         double Seconds = 0;
     };
 
-    explicit Line(std::shared_ptr<const VideoClip> clip) : Source(std::move(clip)), Spare(Ahead + 1) {}
+    explicit Pipeline(std::shared_ptr<const VideoClip> clip) : Source(std::move(clip)), Spare(Ahead + 1) {}
 
     VideoDecoder Source;
     // Pictures for the other thread to fill.
@@ -32,51 +32,51 @@ struct VideoStream::Line {
 };
 
 VideoStream::VideoStream(std::shared_ptr<const VideoClip> clip)
-    : _line(std::make_shared<Line>(std::move(clip))) {
+    : _pipeline(std::make_shared<Pipeline>(std::move(clip))) {
     Fetch(0);
 }
 
 VideoStream::~VideoStream() = default;
 
 void VideoStream::Fetch(double now) {
-    if (_line->IsFetching || _line->HasEnded || _line->Spare.empty()) return;
-    _line->IsFetching = true;
-    std::swap(_line->Fetched, _line->Spare);
+    if (_pipeline->IsFetching || _pipeline->HasEnded || _pipeline->Spare.empty()) return;
+    _pipeline->IsFetching = true;
+    std::swap(_pipeline->Fetched, _pipeline->Spare);
     Workers::Current().Start(
-        [line = _line, now] {
-            line->Filled = 0;
-            for (Line::Picture& picture : line->Fetched) {
-                if (!line->Source.Next(now, picture.Content, picture.Seconds)) break;
-                ++line->Filled;
+        [pipeline = _pipeline, now] {
+            pipeline->Filled = 0;
+            for (Pipeline::Picture& picture : pipeline->Fetched) {
+                if (!pipeline->Source.Next(now, picture.Content, picture.Seconds)) break;
+                ++pipeline->Filled;
             }
         },
-        [line = _line] {
-            line->IsFetching = false;
-            line->HasEnded = line->Filled < line->Fetched.size();
-            for (std::size_t i = 0; i < line->Fetched.size(); ++i) {
-                if (i < line->Filled)
-                    line->Ready.push_back(std::move(line->Fetched[i]));
+        [pipeline = _pipeline] {
+            pipeline->IsFetching = false;
+            pipeline->HasEnded = pipeline->Filled < pipeline->Fetched.size();
+            for (std::size_t i = 0; i < pipeline->Fetched.size(); ++i) {
+                if (i < pipeline->Filled)
+                    pipeline->Ready.push_back(std::move(pipeline->Fetched[i]));
                 else
-                    line->Spare.push_back(std::move(line->Fetched[i]));
+                    pipeline->Spare.push_back(std::move(pipeline->Fetched[i]));
             }
-            line->Fetched.clear();
+            pipeline->Fetched.clear();
         });
 }
 
 const VideoPicture* VideoStream::NewPictureAt(double now) {
     Fetch(now);
-    std::deque<Line::Picture>& ready = _line->Ready;
+    std::deque<Pipeline::Picture>& ready = _pipeline->Ready;
     const VideoPicture* seen = nullptr;
     while (!ready.empty() && ready.front().Seconds <= now) {
         _shown = ready.front().Seconds;
         // It may be filled again, but not before the next `NewPictureAt`.
-        _line->Spare.push_back(std::move(ready.front()));
+        _pipeline->Spare.push_back(std::move(ready.front()));
         ready.pop_front();
-        seen = &_line->Spare.back().Content;
+        seen = &_pipeline->Spare.back().Content;
     }
     return seen;
 }
 
-bool VideoStream::HasEnded() const { return _line->HasEnded && _line->Ready.empty(); }
+bool VideoStream::HasEnded() const { return _pipeline->HasEnded && _pipeline->Ready.empty(); }
 
 }  // namespace Engine

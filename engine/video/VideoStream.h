@@ -24,11 +24,11 @@ public:
     bool HasEnded() const;
 
 private:
-    struct Line;
+    struct Pipeline;
 
     void Fetch(double now);
 
-    std::shared_ptr<Line> _line;
+    std::shared_ptr<Pipeline> _pipeline;
     double _shown = 0;
 };
 

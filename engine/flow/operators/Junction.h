@@ -16,7 +16,7 @@ public:
     void CutInlets(const Link* except = nullptr);
 
 private:
-    void Released() override { CutInlets(); }
+    void OnLinkCut() override { CutInlets(); }
 
     std::vector<Link*> _inlets;
 };
@@ -25,7 +25,7 @@ template <class Out>
 class Junction : public JunctionBase {
 public:
     explicit Junction(Held<Observer<Out>> below) : Below(std::move(below)) { Below->Join(this); }
-    ~Junction() override { Below->Part(this); }
+    ~Junction() override { Below->Leave(this); }
 
     void Fail(const std::exception_ptr& error) {
         CutInlets();

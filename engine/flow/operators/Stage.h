@@ -12,7 +12,7 @@ public:
     using Output = Out;
 
     explicit Stage(Held<Observer<Out>> below) : Below(std::move(below)) { Below->Join(this); }
-    ~Stage() override { Below->Part(this); }
+    ~Stage() override { Below->Leave(this); }
 
     void Fail(const std::exception_ptr& error) override {
         this->Cut();
@@ -40,7 +40,7 @@ protected:
     const Held<Observer<Out>> Below;
 
 private:
-    void Released() override { this->Cut(); }
+    void OnLinkCut() override { this->Cut(); }
 };
 
 // A stream through a stage, which is constructed for each subscriber with the observer below and `parts`.

@@ -124,9 +124,9 @@ inline auto Pairwise() {
 template <class T>
 class TakeStage final : public Stage<T, T> {
 public:
-    TakeStage(Held<Observer<T>> below, int count) : Stage<T, T>(std::move(below)), _left(count) {}
+    TakeStage(Held<Observer<T>> below, int count) : Stage<T, T>(std::move(below)), _remaining(count) {}
     void Next(const T& value) override {
-        if (--_left > 0) {
+        if (--_remaining > 0) {
             this->Below->Next(value);
             return;
         }
@@ -137,7 +137,7 @@ public:
     }
 
 private:
-    int _left;
+    int _remaining;
 };
 
 // The first `count` values, at least one; then the end.
@@ -150,17 +150,17 @@ inline auto First() { return Take(1); }
 template <class T>
 class SkipStage final : public Stage<T, T> {
 public:
-    SkipStage(Held<Observer<T>> below, int count) : Stage<T, T>(std::move(below)), _left(count) {}
+    SkipStage(Held<Observer<T>> below, int count) : Stage<T, T>(std::move(below)), _remaining(count) {}
     void Next(const T& value) override {
-        if (_left > 0) {
-            --_left;
+        if (_remaining > 0) {
+            --_remaining;
         } else {
             this->Below->Next(value);
         }
     }
 
 private:
-    int _left;
+    int _remaining;
 };
 
 // All but the first `count` values. `property | Skip(1)` sends only changes.

@@ -14,7 +14,7 @@ std::string Digits(int number) { return std::to_string(number); }
 
 }  // namespace
 
-TEST(ObservableList, TellsEachChangeAsWhatItIs) {
+TEST(ObservableList, ReportsEachKindOfChange) {
     ObservableList<std::string> list({"a"});
     std::string heard;
     Subscription all[] = {
@@ -37,7 +37,7 @@ TEST(ObservableList, TellsEachChangeAsWhatItIs) {
     EXPECT_EQ(heard, "+1c#2 +1b#3 >02=bb-1c#2 reset#0 reset");
 }
 
-TEST(ObservableMap, TellsReplacementsOfEqualValuesAndKeepsItsOrder) {
+TEST(ObservableMap, ReportsReplacementsByEqualValuesAndKeepsItsOrder) {
     ObservableMap<std::string, int> map;
     std::string heard;
     Subscription all[] = {
@@ -64,7 +64,7 @@ TEST(ObservableMap, TellsReplacementsOfEqualValuesAndKeepsItsOrder) {
     EXPECT_EQ(heard, "+z1#1 +a2#2 =z11+m3#3 -a2#2 reset#0 ");
 }
 
-TEST(ReplaySubject, TellsLateComersAllInOrder) {
+TEST(ReplaySubject, ReplaysAllValuesInOrderToLateSubscribers) {
     ReplaySubject<int> subject;
     subject.Next(1);
     subject.Next(2);

@@ -36,7 +36,7 @@ struct OperatorsTest : testing::Test {
                                           [this](const std::exception_ptr&) { Heard += "!"; },
                                           [this] { Heard += "."; });
     }
-    std::string Said() { return std::exchange(Heard, ""); }
+    std::string TakeHeard() { return std::exchange(Heard, ""); }
 };
 
 const auto Broken = std::make_exception_ptr(std::runtime_error("broken"));
@@ -54,21 +54,21 @@ TEST_F(OperatorsTest, ValuesErrorsAndTheEndPassThroughAChain) {
             numbers.Fail(Broken);
         else
             numbers.Complete();
-        EXPECT_EQ(Said(), fails ? "3 7 !" : "3 7 .");
+        EXPECT_EQ(TakeHeard(), fails ? "3 7 !" : "3 7 .");
         EXPECT_FALSE(all.IsActive());
     }
 }
 
-TEST_F(OperatorsTest, WhatAFunctionThrowsEndsTheStream) {
+TEST_F(OperatorsTest, AFunctionThatThrowsEndsTheStream) {
     Subject<int> numbers;
     Subscription noTwos =
         Hear(numbers | Select([](int n) { return n == 2 ? throw std::runtime_error("two") : n; }));
     for (int n : {1, 2, 3}) numbers.Next(n);
-    EXPECT_EQ(Said(), "1!");
+    EXPECT_EQ(TakeHeard(), "1!");
     EXPECT_FALSE(numbers.HasObservers());
 }
 
-TEST_F(OperatorsTest, FirstLetsGoOfItsSourceBeforeAnyoneHears) {
+TEST_F(OperatorsTest, FirstLeavesItsSourceBeforeItSendsTheValue) {
     Subject<int> numbers;
     Subscription first = (numbers | Select([](int n) { return n; }) | First()).Subscribe([&](int n) {
         EXPECT_FALSE(numbers.HasObservers());
@@ -76,23 +76,23 @@ TEST_F(OperatorsTest, FirstLetsGoOfItsSourceBeforeAnyoneHears) {
         numbers.Next(n + 1);
     });
     numbers.Next(1);
-    EXPECT_EQ(Said(), "1");
-    Property<int> present(7);
-    Subscription now = Hear(present | First());
-    EXPECT_EQ(Said(), "7.");
-    EXPECT_FALSE(present.HasObservers());
+    EXPECT_EQ(TakeHeard(), "1");
+    Property<int> current(7);
+    Subscription now = Hear(current | First());
+    EXPECT_EQ(TakeHeard(), "7.");
+    EXPECT_FALSE(current.HasObservers());
 }
 
-TEST_F(OperatorsTest, PairsAndStarts) {
+TEST_F(OperatorsTest, StartWithAndPairwiseAddEarlierValues) {
     Subject<int> numbers;
     Subscription pairs = Hear(numbers | StartWith(0) | Pairwise() | Select([](const Pair<int>& pair) {
                                   return Text(pair.Previous) + Text(pair.Current) + " ";
                               }));
     for (int n : {1, 2}) numbers.Next(n);
-    EXPECT_EQ(Said(), "01 12 ");
+    EXPECT_EQ(TakeHeard(), "01 12 ");
 }
 
-TEST_F(OperatorsTest, CombinesTheLatestOnceAllHaveSpoken) {
+TEST_F(OperatorsTest, CombineLatestWaitsForAValueFromEachStream) {
     Subject<int> left;
     Property<std::string> right("a");
     ReadOnlyProperty<bool> fixed(true);
@@ -102,20 +102,20 @@ TEST_F(OperatorsTest, CombinesTheLatestOnceAllHaveSpoken) {
     left.Next(1);
     right.Set("c");
     left.Complete();
-    EXPECT_EQ(Said(), "1b 1c ");
+    EXPECT_EQ(TakeHeard(), "1b 1c ");
     right.Complete();
-    EXPECT_EQ(Said(), ".");
+    EXPECT_EQ(TakeHeard(), ".");
 
     Property<bool> one(true), two(false);
     Subscription all = Hear(CombineLatest(std::vector<Stream<bool>>{one, two}) |
                             Select([](const std::vector<bool>& on) { return on[0] && on[1]; }));
     two.Set(true);
-    EXPECT_EQ(Said(), "01");
+    EXPECT_EQ(TakeHeard(), "01");
     Subscription none = Hear(CombineLatest(std::vector<Stream<int>>()) | Select([] { return 1; }));
-    EXPECT_EQ(Said(), ".");
+    EXPECT_EQ(TakeHeard(), ".");
 }
 
-TEST_F(OperatorsTest, MergesAndSwitches) {
+TEST_F(OperatorsTest, MergeSendsAllStreamsAndSwitchLatestTheNewest) {
     Subject<int> a, b;
     Subscription merged = Hear(Merge(a, b));
     a.Next(1);
@@ -123,7 +123,7 @@ TEST_F(OperatorsTest, MergesAndSwitches) {
     a.Complete();
     b.Next(3);
     b.Complete();
-    EXPECT_EQ(Said(), "123.");
+    EXPECT_EQ(TakeHeard(), "123.");
 
     Property<int> x(1), y(5);
     Property<ReadOnlyProperty<int>*> chosen;
@@ -135,7 +135,7 @@ TEST_F(OperatorsTest, MergesAndSwitches) {
     chosen.Set(&readY);
     x.Set(2);
     y.Set(6);
-    EXPECT_EQ(Said(), "156");
+    EXPECT_EQ(TakeHeard(), "156");
     EXPECT_FALSE(x.HasObservers());
     newest.Dispose();
     EXPECT_FALSE(y.HasObservers() || chosen.HasObservers());
@@ -151,12 +151,12 @@ TEST_F(OperatorsTest, ThrottleWaitsForQuiet) {
     numbers.Next(2);
     Frame();
     Frame();
-    EXPECT_EQ(Said(), "");
+    EXPECT_EQ(TakeHeard(), "");
     Frame();
-    EXPECT_EQ(Said(), "2");
+    EXPECT_EQ(TakeHeard(), "2");
     numbers.Next(3);
     numbers.Complete();
-    EXPECT_EQ(Said(), "3.");
+    EXPECT_EQ(TakeHeard(), "3.");
 }
 
 TEST_F(OperatorsTest, ThrottlesByFrames) {
@@ -167,10 +167,10 @@ TEST_F(OperatorsTest, ThrottlesByFrames) {
     numbers.Next(1);
     numbers.Next(2);
     Time.ResumeDue();
-    EXPECT_EQ(Said(), "2");
+    EXPECT_EQ(TakeHeard(), "2");
     numbers.Next(3);
     Frame();
-    EXPECT_EQ(Said(), "330");
+    EXPECT_EQ(TakeHeard(), "330");
 }
 
 TEST_F(OperatorsTest, ThrottleFirstLetsOneThroughAndCloses) {
@@ -180,10 +180,10 @@ TEST_F(OperatorsTest, ThrottleFirstLetsOneThroughAndCloses) {
         numbers.Next(n);
         Frame();
     }
-    EXPECT_EQ(Said(), "03");
+    EXPECT_EQ(TakeHeard(), "03");
 }
 
-TEST_F(OperatorsTest, LaterDelaysValuesAndTheEndAndDiesWithItsObserver) {
+TEST_F(OperatorsTest, LaterDelaysValuesAndTheEndUnlessItsObserverIsCut) {
     auto numbers = std::make_unique<Subject<int>>();
     Subscription later = Hear(*numbers | Later(0.15));
     Subscription dropped = Hear(*numbers | Later(0.15) | Select([](int) { return 9; }));
@@ -193,27 +193,27 @@ TEST_F(OperatorsTest, LaterDelaysValuesAndTheEndAndDiesWithItsObserver) {
     numbers.reset();
     dropped.Dispose();
     Frame();
-    EXPECT_EQ(Said(), "1");
+    EXPECT_EQ(TakeHeard(), "1");
     Frame();
-    EXPECT_EQ(Said(), "2.");
+    EXPECT_EQ(TakeHeard(), "2.");
 }
 
-TEST_F(OperatorsTest, TimersTell) {
+TEST_F(OperatorsTest, TimersFireWhenDue) {
     Subscription once = Hear(Timer(0.15) | Select([] { return 1; }));
     Subscription often = Hear(Interval(0.2) | Select([] { return 2; }) | Take(2));
     Subscription frames = Hear(Timer(2, TimeKind::Frames) | Select([] { return 3; }));
     std::string all;
     for (int i = 0; i < 5; ++i) {
         Frame(0.101);
-        all += Said() + "|";
+        all += TakeHeard() + "|";
     }
     EXPECT_EQ(all, "|3.1.2||2.||");
     Subscription every = Hear(EveryFrame());
     for (int i = 0; i < 3; ++i) Frame();
-    EXPECT_EQ(Said(), "***");
+    EXPECT_EQ(TakeHeard(), "***");
 }
 
-TEST_F(OperatorsTest, AnObserverMayEndEverythingWhileItIsTold) {
+TEST_F(OperatorsTest, AnObserverMayEndItselfAndItsSourceFromItsHandler) {
     using Numbers = Stream<int>;
     const std::pair<const char*, std::function<Numbers(const Numbers&)>> operators[] = {
         {"none", [](const Numbers& above) { return above; }},
@@ -245,7 +245,7 @@ TEST_F(OperatorsTest, AnObserverMayEndEverythingWhileItIsTold) {
             numbers->Next(1);
             Frame();
             Frame();
-            EXPECT_EQ(Said(), "1") << name << ": " << ends;
+            EXPECT_EQ(TakeHeard(), "1") << name << ": " << ends;
             if (numbers) {
                 EXPECT_FALSE(numbers->HasObservers()) << name;
             }
@@ -253,7 +253,7 @@ TEST_F(OperatorsTest, AnObserverMayEndEverythingWhileItIsTold) {
     }
 }
 
-TEST_F(OperatorsTest, WhatAnObserverThrowsStopsNeitherTheTimerNorOthers) {
+TEST_F(OperatorsTest, AnObserverThatThrowsStopsNeitherTheTimerNorOthers) {
     auto fails = [](auto&&) { throw std::runtime_error("observer"); };
     Subject<int> numbers;
     Subscription bad = Interval(0.1).Subscribe(fails), late = (numbers | Later(0.05)).Subscribe([&](int n) {
@@ -263,7 +263,7 @@ TEST_F(OperatorsTest, WhatAnObserverThrowsStopsNeitherTheTimerNorOthers) {
     Subscription good = Hear(Interval(0.1));
     for (int n : {1, 2}) numbers.Next(n);
     for (int i = 0; i < 2; ++i) Frame(0.101);
-    EXPECT_EQ(Said(), "12**");
+    EXPECT_EQ(TakeHeard(), "12**");
     // It runs without an owner until the clocks end.
     Interval(1).Subscribe([] {}).Detach();
 }
@@ -309,7 +309,7 @@ Task<> Write(Task<int> number, std::string* heard) {
 
 }  // namespace
 
-TEST_F(OperatorsTest, ObserveOnHandsAllOnInTheNextTurn) {
+TEST_F(OperatorsTest, ObserveOnDeliversEverythingInTheNextTurn) {
     Pass pass;
     Subscription cut;
     {
@@ -320,10 +320,10 @@ TEST_F(OperatorsTest, ObserveOnHandsAllOnInTheNextTurn) {
         numbers.Next(2);
         cut.Dispose();
         numbers.Complete();
-        EXPECT_EQ(Said(), "");
+        EXPECT_EQ(TakeHeard(), "");
         pass.Run();
     }
-    EXPECT_EQ(Said(), "12.");
+    EXPECT_EQ(TakeHeard(), "12.");
 }
 
 TEST_F(OperatorsTest, ATaskWaitsForTheFirstOrTheLastValue) {
@@ -331,9 +331,9 @@ TEST_F(OperatorsTest, ATaskWaitsForTheFirstOrTheLastValue) {
     Task<> first = Write(First(numbers), &Heard), last = Write(Last(numbers), &Heard);
     { Task<> dropped = Write(First(numbers), &Heard); }
     for (int n : {1, 2, 3}) numbers.Next(n);
-    EXPECT_EQ(Said(), "1");
+    EXPECT_EQ(TakeHeard(), "1");
     numbers.Complete();
-    EXPECT_EQ(Said(), "3");
+    EXPECT_EQ(TakeHeard(), "3");
     Task<> empty = Write(First(numbers), &Heard);
-    EXPECT_EQ(Said(), "the stream ended without a value");
+    EXPECT_EQ(TakeHeard(), "the stream ended without a value");
 }

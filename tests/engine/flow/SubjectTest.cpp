@@ -9,7 +9,7 @@
 
 using namespace Engine;
 
-TEST(Subject, ObserversMayComeAndGoWhileToldAndEndTheSubjectItself) {
+TEST(Subject, ObserversMayJoinLeaveAndDestroyTheSubjectWhileItSends) {
     auto subject = std::make_unique<Subject<int>>();
     std::vector<std::string> heard;
     Disposables disposables;
@@ -31,13 +31,13 @@ TEST(Subject, ObserversMayComeAndGoWhileToldAndEndTheSubjectItself) {
     EXPECT_EQ(heard, (std::vector<std::string>{"a1", "a2"}));
 }
 
-TEST(Subject, WhoeverComesAfterTheEndIsToldHowItEnded) {
+TEST(Subject, LateObserversGetTheError) {
     Subject<int> subject;
     subject.Fail(std::make_exception_ptr(std::runtime_error("lost")));
-    std::string told;
-    subject.Subscribe([](int) {}, [&](std::exception_ptr) { told = "failed"; }, [&] { told = "done"; })
+    std::string ending;
+    subject.Subscribe([](int) {}, [&](std::exception_ptr) { ending = "failed"; }, [&] { ending = "done"; })
         .Detach();
-    EXPECT_EQ(told, "failed");
+    EXPECT_EQ(ending, "failed");
 }
 
 namespace {
@@ -53,7 +53,7 @@ struct Owner {
 }  // namespace
 
 // A handler that throws doesn't affect the others, and the log says whose it is.
-TEST(Subject, AHandlerThatThrowsHarmsNobodyElse) {
+TEST(Subject, AHandlerThatThrowsDoesNotAffectOthers) {
     std::vector<std::string> log;
     int number = Log::Listen([&](const LogLine& line) { log.push_back(line.Text); });
     Subject<int> subject;
@@ -80,7 +80,7 @@ TEST(Subject, AHandlerThatThrowsHarmsNobodyElse) {
     Log::StopListening(number);
 }
 
-TEST(Subject, WhatFailsFrameAfterFrameIsLoggedOnce) {
+TEST(Subject, AFailureRepeatedInEachFrameIsLoggedOnce) {
     int logged = 0;
     int number = Log::Listen([&](const LogLine&) { ++logged; });
     Clocks clocks;
@@ -101,7 +101,7 @@ TEST(Subject, WhatFailsFrameAfterFrameIsLoggedOnce) {
     Log::StopListening(number);
 }
 
-TEST(Property, TellsThePresentThenOnlyChangesAndNeverAnOldValueLast) {
+TEST(Property, SendsTheCurrentValueThenOnlyChangesEndingWithTheNewest) {
     Property<int> property(1);
     std::vector<int> heard;
     Subscription first = property.Subscribe([&](int value) {
@@ -114,7 +114,7 @@ TEST(Property, TellsThePresentThenOnlyChangesAndNeverAnOldValueLast) {
     EXPECT_EQ(heard.back(), 3);
 }
 
-TEST(Property, WhoeverSetsItAtItsEndTakesTheEndFromNobody) {
+TEST(Property, SettingItFromAnEndHandlerStillEndsAllObservers) {
     Property<int> property(1);
     bool isOver = false;
     auto ignore = [](const auto&) {};
@@ -125,7 +125,7 @@ TEST(Property, WhoeverSetsItAtItsEndTakesTheEndFromNobody) {
 }
 
 // The value would otherwise be destroyed while the observer is still using it.
-TEST(Property, AnObserverMayTakeAwayTheValueThatItIsTold) {
+TEST(Property, AnObserverMayReplaceTheValueItIsHandling) {
     Property<std::shared_ptr<int>> property(std::make_shared<int>(1));
     std::vector<int> heard;
     auto take = [&](const std::shared_ptr<int>& value) {

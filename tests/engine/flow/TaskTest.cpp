@@ -19,7 +19,7 @@ struct Mark {
 
 struct TaskTest : testing::Test {
     Clocks Time;
-    std::string Said;
+    std::string Output;
     void Frame(double seconds = 0.1) {
         Time.BeginFrame(seconds);
         Time.ResumeDue();
@@ -28,90 +28,90 @@ struct TaskTest : testing::Test {
 
 Task<int> Answer() { co_return 42; }
 
-Task<> RunsAtOnce(std::string* said) {
-    *said += std::to_string(co_await Answer());
+Task<> RunsAtOnce(std::string* output) {
+    *output += std::to_string(co_await Answer());
     co_await NextFrame();
-    *said += "+";
+    *output += "+";
 }
 
-Task<> DropsItself(Disposables* owner, std::string* said) {
-    Mark mark{said};
+Task<> DropsItself(Disposables* owner, std::string* output) {
+    Mark mark{output};
     co_await NextFrame();
     owner->Clear();
-    *said += "on";
+    *output += "on";
     co_await NextFrame();
-    *said += "never";
+    *output += "never";
 }
 
-Task<> Outer(Task<> inner, std::string* said) {
-    Mark mark{said};
+Task<> Outer(Task<> inner, std::string* output) {
+    Mark mark{output};
     co_await inner;
 }
 
-Task<> WaitFor(Promise<int> promise, std::string* said) { *said += std::to_string(co_await promise); }
+Task<> WaitFor(Promise<int> promise, std::string* output) { *output += std::to_string(co_await promise); }
 
 Task<> Throws() {
     co_await NextFrame();
     throw std::runtime_error("broken");
 }
 
-Task<> Sleeps(double seconds, TimeKind kind, std::string* said, const char* name) {
+Task<> Sleeps(double seconds, TimeKind kind, std::string* output, const char* name) {
     co_await Delay(seconds, kind);
-    *said += name;
+    *output += name;
 }
 
 }  // namespace
 
 TEST_F(TaskTest, RunsToItsFirstRealWaitAndGoesOnInTheNextFrame) {
-    Task<> task = RunsAtOnce(&Said);
-    EXPECT_EQ(Said, "42");
+    Task<> task = RunsAtOnce(&Output);
+    EXPECT_EQ(Output, "42");
     Frame();
-    EXPECT_EQ(Said, "42+");
+    EXPECT_EQ(Output, "42+");
     EXPECT_TRUE(task.IsDone());
 }
 
-TEST_F(TaskTest, DroppedFromInsideItEndsAtItsNextWait) {
+TEST_F(TaskTest, ATaskThatDropsItselfEndsAtItsNextWait) {
     Disposables owner;
-    owner.Run(Outer(DropsItself(&owner, &Said), &Said));
+    owner.Run(Outer(DropsItself(&owner, &Output), &Output));
     Frame();
-    EXPECT_EQ(Said, "~on~");
+    EXPECT_EQ(Output, "~on~");
     Frame();
-    EXPECT_EQ(Said, "~on~");
+    EXPECT_EQ(Output, "~on~");
 }
 
-TEST_F(TaskTest, AnErrorIsLoggedOnceAtTheEdge) {
+TEST_F(TaskTest, AnErrorInNestedTasksIsLoggedOnce) {
     std::string logged;
     int listener = Log::Listen([&](const LogLine& line) { logged += line.Text; });
     Disposables owner;
-    owner.Run(Outer(Throws(), &Said), "saving");
+    owner.Run(Outer(Throws(), &Output), "saving");
     Frame();
     Log::StopListening(listener);
     EXPECT_EQ(logged, "saving: broken");
-    EXPECT_EQ(Said, "~");
+    EXPECT_EQ(Output, "~");
 }
 
-TEST_F(TaskTest, APromiseLetsAllItsWaitersGoOnInsideTheCall) {
+TEST_F(TaskTest, SettlingAPromiseResumesAllItsWaitersAtOnce) {
     Promise<int> promise;
-    Task<> a = WaitFor(promise, &Said), b = WaitFor(promise, &Said);
-    { Task<> dropped = WaitFor(promise, &Said); }
+    Task<> a = WaitFor(promise, &Output), b = WaitFor(promise, &Output);
+    { Task<> dropped = WaitFor(promise, &Output); }
     EXPECT_TRUE(promise.Set(7));
     EXPECT_FALSE(promise.Set(8));
-    Task<> late = WaitFor(promise, &Said);
-    EXPECT_EQ(Said, "777");
+    Task<> late = WaitFor(promise, &Output);
+    EXPECT_EQ(Output, "777");
 }
 
-TEST_F(TaskTest, GameTimeStandsStillInAPauseAndRealTimeGoesOn) {
-    Task<> game = Sleeps(0.25, TimeKind::Game, &Said, "game");
-    Task<> real = Sleeps(0.25, TimeKind::Real, &Said, "real");
+TEST_F(TaskTest, OnlyRealTimeContinuesDuringAPause) {
+    Task<> game = Sleeps(0.25, TimeKind::Game, &Output, "game");
+    Task<> real = Sleeps(0.25, TimeKind::Real, &Output, "real");
     Time.SetTimeScale(0);
     for (int i = 0; i < 3; ++i) Frame();
-    EXPECT_EQ(Said, "real");
+    EXPECT_EQ(Output, "real");
     Time.SetTimeScale(1);
     for (int i = 0; i < 3; ++i) Frame();
-    EXPECT_EQ(Said, "realgame");
+    EXPECT_EQ(Output, "realgame");
 }
 
-TEST_F(TaskTest, WorkComesBackToTheMainThreadOrNotAtAllWhenDropped) {
+TEST_F(TaskTest, ResultsReachTheMainThreadUnlessTheTaskIsDropped) {
     for (Workers::Mode mode : {Workers::Mode::Threads, Workers::Mode::Repeatable}) {
         Workers workers(mode);
         {

@@ -48,7 +48,7 @@ std::vector<T> ListOf(T first, T second) {
 
 }  // namespace
 
-TEST_F(TogetherTest, AllRunAtTheSameTimeAndEndBeforeAnErrorIsTold) {
+TEST_F(TogetherTest, WhenAllRunsTasksTogetherAndThrowsOnceAllHaveEnded) {
     Task<std::vector<int>> good = WhenAll(ListOf(Number(2, 1), Number(1, 2)));
     Task<std::vector<int>> bad = WhenAll(ListOf(Number(1, -1), Number(2, 2)));
     Frame();
@@ -58,7 +58,7 @@ TEST_F(TogetherTest, AllRunAtTheSameTimeAndEndBeforeAnErrorIsTold) {
     EXPECT_THROW(Result(bad), std::runtime_error);
 }
 
-TEST_F(TogetherTest, ATimeLimitIsRealTimeAndNoError) {
+TEST_F(TogetherTest, ATimeLimitUsesRealTimeAndIsNotAnError) {
     Time.SetTimeScale(0);
     int ended = 0;
     Task<bool> late = WithTimeLimit(Marks(9, &ended), 0.15);
@@ -73,7 +73,7 @@ TEST_F(TogetherTest, ATimeLimitIsRealTimeAndNoError) {
     EXPECT_EQ(Result(inTime), 7);
 }
 
-TEST_F(TogetherTest, ATokenEndsAWaitAndThoseLinkedToIt) {
+TEST_F(TogetherTest, CancellingATokenEndsWaitsOnLinkedTokens) {
     auto window = std::make_unique<CancellationSource>();
     CancellationSource other;
     CancellationSource linked({window->Token(), other.Token()});

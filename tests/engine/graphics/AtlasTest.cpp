@@ -17,7 +17,7 @@ bool Overlap(const Atlas::Place& a, const Atlas::Place& b) {
 }  // namespace
 
 // Scenes come and go: pictures that stay must not keep whole pages to themselves.
-TEST(AtlasTest, GivesRoomThatWasLeftToOthers) {
+TEST(AtlasTest, ReusesTheSpaceOfRemovedPictures) {
     Atlas atlas;
     std::vector<Atlas::Place> places;
     std::set<Atlas::Page*> pages;
@@ -38,7 +38,7 @@ TEST(AtlasTest, GivesRoomThatWasLeftToOthers) {
     for (int i = 0; i < 4; ++i) EXPECT_TRUE(pages.contains(atlas.Add(Bitmap(500, 500)).On.get()));
 }
 
-TEST(AtlasTest, LeavesLittleOfItsPagesEmpty) {
+TEST(AtlasTest, FillsMostOfEachPage) {
     Atlas atlas;
     Random chance(3);
     std::set<std::shared_ptr<Atlas::Page>> pages;
@@ -54,7 +54,7 @@ TEST(AtlasTest, LeavesLittleOfItsPagesEmpty) {
     EXPECT_GT(area, room * 3 / 4);
 }
 
-TEST(AtlasTest, EmptiesPagesOnWhichLittleIsLeft) {
+TEST(AtlasTest, NearlyEmptyPagesCanBeEmptied) {
     Atlas atlas;
     std::vector<Atlas::Place> places;
     for (int i = 0; i < 60; ++i) places.push_back(atlas.Add(Bitmap(200, 100 + i)));
@@ -76,7 +76,7 @@ TEST(AtlasTest, EmptiesPagesOnWhichLittleIsLeft) {
     EXPECT_EQ(pages.size(), 1u);
 }
 
-TEST(AtlasTest, FillsTheGapsAboveLowPicturesBeforeAnotherPage) {
+TEST(AtlasTest, FillsGapsAboveLowPicturesBeforeAddingAPage) {
     Atlas atlas;
     Atlas::Place high = atlas.Add(Bitmap(20, 500));
     Atlas::Place higher = atlas.Add(Bitmap(20, 512));

@@ -69,7 +69,7 @@ struct CameraTest : testing::Test {
     std::shared_ptr<Sprite> Unit;
 };
 
-TEST_F(CameraTest, SortingGroupsHoldTogetherWhileObjectsComeAndGo) {
+TEST_F(CameraTest, SortingGroupsStayTogetherWhileObjectsComeAndGo) {
     SceneObject& hero = Add("Hero", {});
     auto& group = hero.Add<SortingGroup>();
     SceneObject& arm = Add("Arm", {}, &hero);
@@ -95,7 +95,7 @@ TEST_F(CameraTest, SortingGroupsHoldTogetherWhileObjectsComeAndGo) {
     EXPECT_EQ(At({{0, 0}}), ".");
 }
 
-TEST_F(CameraTest, SpriteMasksCutTheirGroupOnly) {
+TEST_F(CameraTest, SpriteMasksClipOnlyTheirOwnGroup) {
     Box({-3, 0}, {2, 2}, Red, 0).MaskInteraction = MaskInteraction::VisibleOutsideMask;
     Box({-3, 0}, {4, 4}, Blue, -1);
     SceneObject& window = Add("Window", {3, 0});
@@ -133,7 +133,7 @@ TEST_F(CameraTest, CamerasShareTheScreenByDepthLayerAndViewport) {
     EXPECT_EQ(second.View().WorldToScreen({2, 0}), (Vector2{75, 75}));
 }
 
-TEST_F(CameraTest, ASkyLiesBehindAllAndSpritesKnowWhetherTheyAreSeen) {
+TEST_F(CameraTest, TheSkyIsBehindAllSpritesWhichKnowWhetherTheyAreInView) {
     SpriteRenderer& box = Box({-3, 3}, {1, 1}, Red, -30000);
     // Green at the top, blue below.
     Eye.Sky = std::make_shared<Material>(
@@ -145,15 +145,15 @@ TEST_F(CameraTest, ASkyLiesBehindAllAndSpritesKnowWhetherTheyAreSeen) {
     EXPECT_FALSE(box.IsInView());
 }
 
-TEST_F(CameraTest, DrawsAgainWhenTheWindowChanges) {
+TEST_F(CameraTest, FillsTheWindowAfterItIsResized) {
     Box({}, {20, 20}, Red, 0);
     Add("Corner", {}).Add<Corner>().SortingOrder = 1;
     EXPECT_EQ(At({{0, 0}, {4.2f, -0.3f}, {4, 2}, {0, 2}}), "gggr");
-    int told = 0;
-    Subscription layout = Screen.LayoutChanged.Subscribe([&] { ++told; });
+    int changes = 0;
+    Subscription layout = Screen.LayoutChanged.Subscribe([&] { ++changes; });
     Screen.SetSize({300, 100});
     Screen.SetHiddenEdges({20, 0, 10, 0});
-    EXPECT_EQ(told, 2);
+    EXPECT_EQ(changes, 2);
     EXPECT_EQ(Screen.SafeArea(), (Rect{20, 0, 270, 100}));
     TheLoop.Step(0.02);
     Bitmap seen = Screen.Read();

@@ -59,7 +59,7 @@ private:
 
 }  // namespace
 
-TEST_F(MissingTest, EachIsToldOnceAndHasAPlaceholder) {
+TEST_F(MissingTest, EachMissingFileIsLoggedOnceAndReplaced) {
     Template(Json::Parse(Scene)).Instantiate(Game.GetWorld().Scene(), Wiring);
     for (int i = 0; i < 30; ++i) Game.Step(1.0 / 60);
     EXPECT_THAT(Lines,

@@ -21,7 +21,7 @@ Rect SolidWithout(int width, int height, F isOpen) {
 
 }  // namespace
 
-TEST(PictureShapeTest, TheSolidPartIsTheLargestThatNothingShinesThrough) {
+TEST(PictureShapeTest, TheSolidPartIsTheLargestOpaqueRectangle) {
     EXPECT_EQ(SolidWithout(90, 7, [](int, int) { return false; }), (Rect{0, 0, 1, 1}));
     EXPECT_EQ(SolidWithout(90, 7, [](int, int) { return true; }), Rect());
     // The upper quarter is open, plus half a pixel.
@@ -34,7 +34,7 @@ TEST(PictureShapeTest, TheSolidPartIsTheLargestThatNothingShinesThrough) {
     EXPECT_EQ(SolidWithout(1, 200, [](int, int y) { return y == 100; }).Width, 1);
 }
 
-TEST(PictureShapeTest, MostOfWhatIsClearIsNotDrawn) {
+TEST(PictureShapeTest, MostClearAreasAreLeftOut) {
     Bitmap diamond(200, 100);
     for (int y = 0; y < 100; ++y) {
         for (int x = 0; x < 200; ++x) {

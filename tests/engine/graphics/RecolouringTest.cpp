@@ -4,7 +4,7 @@
 
 using namespace Engine;
 
-TEST(RecolouringTest, ChangesThePalettesColoursAndKeepsHowClearTheyAre) {
+TEST(RecolouringTest, ReplacesPaletteColoursAndKeepsTheirOpacity) {
     SetPalette({{"Dark", *ParseColor("#17112a")}, {"Darker", *ParseColor("#0f1f22")}});
     // Only original colours are replaced, not the results of other replacements.
     const Recolouring colors({{"Dark", *ParseColor("#0f1f22")}, {"Darker", *ParseColor("#17112a")}});

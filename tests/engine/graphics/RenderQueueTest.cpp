@@ -48,7 +48,7 @@ struct RenderQueueTest : testing::Test {
     Bitmap Seen;
 };
 
-TEST_F(RenderQueueTest, LaterAndHigherCovers) {
+TEST_F(RenderQueueTest, LaterAndHigherDrawingsCoverOthers) {
     Rect place{-4, -4, 2, 2};
     Box({.Order = 1}, place, Red);
     Box({.Order = 0}, place, Green);
@@ -66,7 +66,7 @@ TEST_F(RenderQueueTest, LaterAndHigherCovers) {
     EXPECT_EQ(Queue.DrawCalls(), 1);
 }
 
-TEST_F(RenderQueueTest, ManyCoverEachOtherAsFewDo) {
+TEST_F(RenderQueueTest, ManyDrawingsAreSortedLikeFew) {
     int best = 0;
     auto lookOf = [](int i) { return Look{.Order = i * 7 % 31 - 15, .Z = static_cast<float>(i % 5) - 2}; };
     for (int i = 0; i < 1000; ++i) {
@@ -81,7 +81,7 @@ TEST_F(RenderQueueTest, ManyCoverEachOtherAsFewDo) {
     EXPECT_EQ(At(0, 0), expected);
 }
 
-TEST_F(RenderQueueTest, AGroupCountsAsOne) {
+TEST_F(RenderQueueTest, AGroupIsSortedAsOneDrawing) {
     Rect place{-1, -1, 2, 2};
     Box({.Order = 5}, place, Green);
     Queue.BeginGroup(4);
@@ -121,7 +121,7 @@ TEST_F(RenderQueueTest, AGroupIsTintedAndFadesAsOnePicture) {
     EXPECT_EQ(At(-3, -0.5f), "4040bf");
 }
 
-TEST_F(RenderQueueTest, MasksCutInsideAndOutside) {
+TEST_F(RenderQueueTest, DrawingsCanShowInsideOrOutsideAMask) {
     int left = Queue.AddMask();
     int both = Queue.AddMask(left);
     int empty = Queue.AddMask();
@@ -154,7 +154,7 @@ TEST_F(RenderQueueTest, TexturesAreTintedAndPremultiplied) {
     EXPECT_EQ(Queue.DrawCalls(), 1);
 }
 
-TEST_F(RenderQueueTest, FewTexturesShareACall) {
+TEST_F(RenderQueueTest, UpToFourTexturesShareADrawCall) {
     std::shared_ptr<Texture> textures[5];
     for (int i = 0; i < 5; ++i) {
         std::uint8_t pixel[4] = {static_cast<std::uint8_t>(i * 50), 0, 255, 255};
@@ -177,7 +177,7 @@ TEST_F(RenderQueueTest, FewTexturesShareACall) {
     EXPECT_EQ(At(3.5f, 0.5f), "c800ff");
 }
 
-TEST_F(RenderQueueTest, MaterialsHaveOwnShadersAndValues) {
+TEST_F(RenderQueueTest, MaterialsHaveTheirOwnShadersAndValues) {
     Material holes("holes", R"(
         uniform float _Size;
         uniform vec4 _Colors[2];
@@ -209,7 +209,7 @@ TEST_F(RenderQueueTest, ShadersKnowTheTimeAndThePlaceWithinADrawing) {
 }
 
 // For comparison, all boxes are first drawn one by one, each completely.
-TEST_F(RenderQueueTest, NobodySeesThatHiddenThingsAreLeftOut) {
+TEST_F(RenderQueueTest, SkippingHiddenDrawingsDoesNotChangeThePicture) {
     Screen.SetSize({320, 240});
     const CameraView view{.OrthographicSize = 5, .ScreenSize = {320, 240}};
     std::vector<std::uint8_t> pixels;
@@ -248,7 +248,7 @@ TEST_F(RenderQueueTest, NobodySeesThatHiddenThingsAreLeftOut) {
     EXPECT_EQ(different, 0);
 }
 
-TEST_F(RenderQueueTest, WhatHasNoEdgesLooksTheSameWithFewerPixels) {
+TEST_F(RenderQueueTest, SoftMaterialsLookTheSameAtALowerResolution) {
     Material soft("soft",
                   "vec4 Shade(vec2 uv, vec4 tint) { return vec4(0.5 + Place / 20.0, 0.0, 1.0) * 0.5; }");
     auto draw = [&] {
@@ -268,7 +268,7 @@ TEST_F(RenderQueueTest, WhatHasNoEdgesLooksTheSameWithFewerPixels) {
     }
 }
 
-TEST_F(RenderQueueTest, TargetsAreUprightTextures) {
+TEST_F(RenderQueueTest, RenderTargetsAreUprightTextures) {
     RenderTarget target(50, 50);
     RenderQueue inner;
     inner.Begin({.OrthographicSize = 1, .ScreenSize = {50, 50}});

@@ -134,9 +134,9 @@ TEST_F(SpriteTest, IsDrawnAtTheSizeAtWhichItAppears) {
     EXPECT_EQ(frame->For(50, 50)->PixelsPerUnit, 150);
 }
 
-TEST_F(SpriteTest, NeedsNoMorePixelsThanCanBeToldApart) {
-    auto pixels = [this](const std::string& name, const std::string& said) {
-        std::string art = Write(name, "<svg width=\"600\" height=\"600\" " + said +
+TEST_F(SpriteTest, LimitsThePixelsOfHugeSoftAndDistantArt) {
+    auto pixels = [this](const std::string& name, const std::string& attributes) {
+        std::string art = Write(name, "<svg width=\"600\" height=\"600\" " + attributes +
                                           "><path d=\"M0 0h600v600h-600z\" fill=\"#f00\"/></svg>");
         std::shared_ptr<Sprite> sprite = Content.Load<Sprite>(art);
         sprite->For(400, 400);
@@ -155,7 +155,7 @@ TEST_F(SpriteTest, NeedsNoMorePixelsThanCanBeToldApart) {
     EXPECT_EQ(pixels("far.svg", "data-detail=\"0.5\""), 679);
 }
 
-TEST_F(SpriteTest, IsDrawnAheadOfItsFirstSight) {
+TEST_F(SpriteTest, IsDrawnBeforeItIsFirstShown) {
     std::shared_ptr<Sprite> frame = Content.Load<Sprite>(Frame());
     std::shared_ptr<Sprite> missing = Content.Load<Sprite>("nowhere");
     for (int i = 0; i < 3; ++i) TheLoop.Step(0.02);
@@ -164,7 +164,7 @@ TEST_F(SpriteTest, IsDrawnAheadOfItsFirstSight) {
 }
 
 // A growing sprite passes through many sizes, and each image would take up memory for a while.
-TEST_F(SpriteTest, IsDrawnSeldomWhileItGrows) {
+TEST_F(SpriteTest, IsRarelyRedrawnWhileItGrows) {
     std::shared_ptr<Sprite> frame = Content.Load<Sprite>(Frame());
     std::set<float> sizes;
     float size = 50;
@@ -177,7 +177,7 @@ TEST_F(SpriteTest, IsDrawnSeldomWhileItGrows) {
     EXPECT_EQ(frame->For(size, 50)->PixelsPerUnit, size);
 }
 
-TEST_F(SpriteTest, TemplatesNameSpritesAndMaterials) {
+TEST_F(SpriteTest, TemplatesReferToSpritesAndMaterials) {
     Frame();
     Write("blue.glsl", R"(uniform vec4 _Color; uniform sampler2D _Art;
                           vec4 Shade(vec2 uv, vec4 tint) { return _Color + texture(_Art, vec2(0.5)); })");

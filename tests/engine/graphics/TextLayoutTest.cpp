@@ -50,7 +50,7 @@ struct TextLayoutTest : testing::Test {
 
 }  // namespace
 
-TEST(RichText, ReadsNestedTagsAndLeavesWhatIsNone) {
+TEST(RichText, ReadsNestedTagsAndKeepsOtherBrackets) {
     RichText text;
     text.Read("a<b>b<color=#FF000080>c</b>d</color></i>e<size=50%><size=50%>f</size></size><sprite=3>");
     EXPECT_EQ(text.Text, U"abcdef\uFFFC");
@@ -72,7 +72,7 @@ TEST(RichText, ReadsNestedTagsAndLeavesWhatIsNone) {
     EXPECT_EQ(text.Text, U"a\uFFFD\uFFFDzb\uFFFD");
 }
 
-TEST(RichText, WhatPlayersTypeIsNoTag) {
+TEST(RichText, LiteralTextIsNeverReadAsTags) {
     const std::string name = "<size=700>a</b> < <sprite=3>";
     RichText text;
     text.Read("<b>" + RichText::Literal(name) + "</b>");
@@ -82,7 +82,7 @@ TEST(RichText, WhatPlayersTypeIsNoTag) {
 }
 
 // Letters that join must be shaped as one: क्षि is drawn as a single sign with its vowel in front.
-TEST_F(TextLayoutTest, HindiSyllablesJoin) {
+TEST_F(TextLayoutTest, HindiSyllablesAreSingleCharacters) {
     Set("क्षि");
     ASSERT_EQ(Layout.Characters().size(), 1u);
     Set("विद्यार्थी");
@@ -150,7 +150,7 @@ TEST_F(TextLayoutTest, ShrinksToFitAndCutsOnlyIfAsked) {
     EXPECT_TRUE(Layout.Meshes().empty());
 }
 
-TEST_F(TextLayoutTest, MeasuresWhatItThenNeeds) {
+TEST_F(TextLayoutTest, FitsABoxOfItsPreferredSize) {
     Style.Wrap = true;
     Set("Measured <size=30>texts</size> do not wrap in a box of their own size.");
     for (float width : {1000.0f, 300.0f, 120.0f}) {
@@ -175,7 +175,7 @@ TEST_F(TextLayoutTest, SingleCharactersCanFade) {
     EXPECT_EQ(Layout.CaretAt({1000, 0}), 5u);
 }
 
-TEST_F(TextLayoutTest, CaretsStandBetweenWholeCharacters) {
+TEST_F(TextLayoutTest, CaretsAreOnlyBetweenWholeCharacters) {
     Style.ReadsTags = false;
     std::string_view text = "é\r\nक्षि<b>";
     Set(text);
@@ -189,7 +189,7 @@ TEST_F(TextLayoutTest, CaretsStandBetweenWholeCharacters) {
     }
 }
 
-TEST_F(TextLayoutTest, WhatDoesNotChangeIsKept) {
+TEST_F(TextLayoutTest, AnUnchangedTextIsNotBuiltAgain) {
     Set("Still");
     Layout.Meshes();
     std::uint32_t changes = Layout.Changes();
@@ -202,23 +202,23 @@ TEST_F(TextLayoutTest, WhatDoesNotChangeIsKept) {
     EXPECT_NE(Layout.Changes(), changes);
 }
 
-TEST_F(TextLayoutTest, LostFontsAreToldOnceAndTheTextIsStillSeen) {
-    int told = 0;
-    int listening = Log::Listen([&](const LogLine&) { ++told; });
+TEST_F(TextLayoutTest, MissingFontsAreLoggedOnceAndTheTextIsStillShown) {
+    int logged = 0;
+    int listener = Log::Listen([&](const LogLine&) { ++logged; });
     Style.Font =
         std::make_shared<Font>("Lost", std::vector<FontFamily>{{"NoSuchFont.ttf"}, {"CMakeLists.txt"}});
     Set("Hello");
     EXPECT_EQ(Layout.Meshes().size(), 1u);
     Set("Hello again");
     Layout.Meshes();
-    EXPECT_EQ(told, 2);
+    EXPECT_EQ(logged, 2);
     EXPECT_FALSE(Style.Font->HasCharacters("H"));
     EXPECT_TRUE(Font::Default()->HasCharacters("Hé привет 你好 こんにちは 안녕 नमस्ते\n"));
     EXPECT_FALSE(Font::Default()->HasCharacters("\U0002FFFD"));
-    Log::StopListening(listening);
+    Log::StopListening(listener);
 }
 
-TEST_F(TextLayoutTest, RestsOnWholePixelsAndGrowsWithoutNewLetters) {
+TEST_F(TextLayoutTest, RestsOnWholePixelsAndGrowsWithoutNewLetterImages) {
     Window screen(Window::Kind::Offscreen, {.Size = {200, 60}});
     RenderQueue queue;
     Set("Sharp");

@@ -31,7 +31,7 @@ struct VirtualCameraTest : testing::Test {
     VirtualCamera& Shot = AddShot();
 };
 
-TEST_F(VirtualCameraTest, FollowsAtTheSameDistanceAtEveryFrameRateAndSnapsWhenTold) {
+TEST_F(VirtualCameraTest, FollowsAtTheSameDistanceAtEveryFrameRateAndSnapsOnRequest) {
     Shot.DampingSeconds = 1;
     Shot.Offset = {0, 2};
     Hero.SetPosition({3, 0});
@@ -60,7 +60,7 @@ TEST_F(VirtualCameraTest, FollowsAtTheSameDistanceAtEveryFrameRateAndSnapsWhenTo
     ExpectSeen({-90, 2});
 }
 
-TEST_F(VirtualCameraTest, ComesBackFromWhereItIsPushed) {
+TEST_F(VirtualCameraTest, ReturnsToItsPlaceAfterAShake) {
     ExpectSeen({0, 0});
     Shot.ShakeOffset = {0.1f, 0};
     for (int i = 0; i < 3; ++i) ExpectSeen({0.1f, 0});
@@ -97,7 +97,7 @@ TEST_F(VirtualCameraTest, ShowsNothingBeyondItsOutline) {
     EXPECT_FALSE(outline.Contains({30, 30}));
 }
 
-TEST_F(VirtualCameraTest, TheForemostIsShown) {
+TEST_F(VirtualCameraTest, ShowsTheCameraWithTheHighestPriority) {
     VirtualCamera& scene = AddShot();
     scene.Follow = nullptr;
     scene.Object().SetPosition({70, 7});

@@ -72,7 +72,7 @@ struct ContainerTest : testing::Test {
 
 }  // namespace
 
-TEST_F(ContainerTest, WiresByParametersBasesFirstAndEndsInReverse) {
+TEST_F(ContainerTest, WiresBaseClassesFirstAndDestroysInReverseOrder) {
     int size = 7;
     {
         Container app;
@@ -91,7 +91,7 @@ TEST_F(ContainerTest, WiresByParametersBasesFirstAndEndsInReverse) {
     EXPECT_THAT(happened, ElementsAre("Profile ready", "Window", "first", "7", "~Profile", "~Store"));
 }
 
-TEST_F(ContainerTest, ABindingForOneConsumerIsSeenByNoOther) {
+TEST_F(ContainerTest, ABindingForOneConsumerIsHiddenFromOthers) {
     struct Other {
         void Construct(INetwork& network) { Got = network.Name(); }
         std::string Got;
@@ -109,12 +109,12 @@ TEST_F(ContainerTest, ABindingForOneConsumerIsSeenByNoOther) {
     EXPECT_EQ(app.Make<Other>()->Got, "first");
 }
 
-TEST_F(ContainerTest, SaysWhatIsMissingAndForWhom) {
+TEST_F(ContainerTest, ErrorsNameTheMissingTypeAndItsConsumer) {
     Container app;
     app.Bind<Profile>();
     app.Bind<Egg>();
     app.Bind<Chicken>();
-    auto said = [&](auto ask) -> std::string {
+    auto errorOf = [&](auto ask) -> std::string {
         try {
             ask();
             return "";
@@ -122,7 +122,7 @@ TEST_F(ContainerTest, SaysWhatIsMissingAndForWhom) {
             return error.what();
         }
     };
-    EXPECT_THAT(said([&] { app.Get<Profile>(); }),
+    EXPECT_THAT(errorOf([&] { app.Get<Profile>(); }),
                 testing::AllOf(HasSubstr("Store"), HasSubstr("for"), HasSubstr("Profile")));
-    EXPECT_THAT(said([&] { app.Get<Egg>(); }), HasSubstr("depends on itself"));
+    EXPECT_THAT(errorOf([&] { app.Get<Egg>(); }), HasSubstr("depends on itself"));
 }

@@ -12,7 +12,7 @@ using testing::IsEmpty;
 constexpr float Frame = 0.02f;
 
 // "0 Began", "1 Moved" ...
-static std::vector<std::string> Told(const InputState& input) {
+static std::vector<std::string> TouchesOf(const InputState& input) {
     std::vector<std::string> list;
     for (const FingerTouch& touch : input.Touches())
         list.push_back(std::to_string(touch.Finger) + " " + EnumText(touch.Phase));
@@ -23,27 +23,27 @@ TEST(InputState, FollowsFingersFromFrameToFrame) {
     InputState input;
     input.PressFinger(700, {10, 20}, 0.5f);
     input.MoveFinger(700, {11, 20}, 0.5f);
-    EXPECT_THAT(Told(input), ElementsAre("0 Began"));
+    EXPECT_THAT(TouchesOf(input), ElementsAre("0 Began"));
     EXPECT_EQ(input.Touches()[0].Position, Vector2(11, 20));
     EXPECT_EQ(input.Touches()[0].Pressure, 0.5f);
 
     input.NextFrame(Frame);
     input.PressFinger(701, {50, 50});
-    EXPECT_THAT(Told(input), ElementsAre("0 Stationary", "1 Began"));
+    EXPECT_THAT(TouchesOf(input), ElementsAre("0 Stationary", "1 Began"));
 
     input.NextFrame(Frame);
     input.LiftFinger(700);
     input.MoveFinger(701, {60, 50});
     // The first finger's number is still in use in the frame in which it is lifted.
     input.PressFinger(702, {1, 1});
-    EXPECT_THAT(Told(input), ElementsAre("0 Ended", "1 Moved", "2 Began"));
+    EXPECT_THAT(TouchesOf(input), ElementsAre("0 Ended", "1 Moved", "2 Began"));
 
     input.NextFrame(Frame);
     input.PressFinger(703, {2, 2});
-    EXPECT_THAT(Told(input), ElementsAre("1 Stationary", "2 Stationary", "0 Began"));
+    EXPECT_THAT(TouchesOf(input), ElementsAre("1 Stationary", "2 Stationary", "0 Began"));
 }
 
-TEST(InputState, TellsTapsShorterThanAFrameWhole) {
+TEST(InputState, ReportsBothEndsOfATapShorterThanAFrame) {
     InputState input;
     for (int tap = 0; tap < 2; ++tap) {
         input.PressFinger(5, {1, 1});
@@ -51,17 +51,17 @@ TEST(InputState, TellsTapsShorterThanAFrameWhole) {
     }
     input.SetKey(Key::Space, true);
     input.SetKey(Key::Space, false);
-    EXPECT_THAT(Told(input), ElementsAre("0 Began", "1 Began"));
+    EXPECT_THAT(TouchesOf(input), ElementsAre("0 Began", "1 Began"));
     EXPECT_TRUE(input.WentDown(Key::Space) && input.WentUp(Key::Space) && !input.IsDown(Key::Space));
     input.NextFrame(Frame);
-    EXPECT_THAT(Told(input), ElementsAre("0 Ended", "1 Ended"));
+    EXPECT_THAT(TouchesOf(input), ElementsAre("0 Ended", "1 Ended"));
     EXPECT_FALSE(input.WentDown(Key::Space) || input.WentUp(Key::Space));
     input.NextFrame(Frame);
-    EXPECT_THAT(Told(input), IsEmpty());
+    EXPECT_THAT(TouchesOf(input), IsEmpty());
 }
 
 // At 144 frames per second most frames have no fixed step; at 20 they have two or three.
-TEST(InputState, TellsEachPressToOneFixedStep) {
+TEST(InputState, ReportsEachPressInOneFixedStep) {
     for (double frame : {1 / 144.0, 1 / 60.0, 0.05}) {
         Loop game(Workers::Mode::Repeatable);
         InputState& input = game.GetWorld().System<InputState>();
@@ -106,17 +106,17 @@ TEST(InputState, TellsEachPressToOneFixedStep) {
 TEST(InputState, CountsTheLeftMouseButtonAsAFinger) {
     InputState input;
     input.MoveMouse({100, 40});
-    EXPECT_THAT(Told(input), IsEmpty());
+    EXPECT_THAT(TouchesOf(input), IsEmpty());
     input.SetMouseButton(MouseButton::Right, true);
-    EXPECT_THAT(Told(input), IsEmpty());
+    EXPECT_THAT(TouchesOf(input), IsEmpty());
     input.SetMouseButton(MouseButton::Left, true);
     input.NextFrame(Frame);
     input.MoveMouse({110, 40});
-    EXPECT_THAT(Told(input), ElementsAre("0 Moved"));
+    EXPECT_THAT(TouchesOf(input), ElementsAre("0 Moved"));
     EXPECT_EQ(input.Touches()[0].Position, Vector2(110, 40));
 }
 
-TEST(InputState, LetsGoOfEverythingWhenThePlayerLooksElsewhere) {
+TEST(InputState, ReleasesEverythingWhenTheGameLosesFocus) {
     InputState input;
     int pad = input.AddGamepad("Pad", "");
     input.PressFinger(1, {1, 1});
@@ -125,7 +125,7 @@ TEST(InputState, LetsGoOfEverythingWhenThePlayerLooksElsewhere) {
     input.SetGamepadAxis(pad, GamepadAxis::LeftX, 1);
     input.NextFrame(Frame);
     input.ReleaseAll();
-    EXPECT_THAT(Told(input), ElementsAre("0 Cancelled"));
+    EXPECT_THAT(TouchesOf(input), ElementsAre("0 Cancelled"));
     EXPECT_TRUE(input.WentUp(Key::Left) && !input.IsDown(Key::Left));
     EXPECT_FALSE(input.Gamepads()[0].Buttons.AnyDown());
     EXPECT_EQ(input.Gamepads()[0].LeftStick(), Vector2());
@@ -134,11 +134,11 @@ TEST(InputState, LetsGoOfEverythingWhenThePlayerLooksElsewhere) {
     input.MoveFinger(1, {5, 5});
     input.LiftFinger(1);
     input.SetKey(Key::Left, false);
-    EXPECT_THAT(Told(input), IsEmpty());
+    EXPECT_THAT(TouchesOf(input), IsEmpty());
     EXPECT_FALSE(input.WentUp(Key::Left));
 }
 
-TEST(InputState, LetsGamepadsComeAndGoInAnyOrder) {
+TEST(InputState, GamepadsCanComeAndGoInAnyOrder) {
     InputState input;
     int changes = 0;
     Subscription counting = input.GamepadsChanged.Subscribe([&] { ++changes; });
@@ -167,7 +167,7 @@ TEST(InputState, LetsGamepadsComeAndGoInAnyOrder) {
     EXPECT_EQ(changes, 6);
 }
 
-TEST(InputState, PressesATriggerOnceThoughItTrembles) {
+TEST(InputState, ATremblingTriggerIsPressedOnce) {
     InputState input;
     int pad = input.AddGamepad("Pad", "");
     const auto& buttons = input.Gamepads()[0].Buttons;
@@ -183,13 +183,13 @@ TEST(InputState, PressesATriggerOnceThoughItTrembles) {
 }
 
 struct FakeHardware : InputHardware {
-    std::vector<std::string> Told;
+    std::vector<std::string> Calls;
     void SetMotors(int, float heavy, float light) override {
-        Told.push_back(std::to_string(static_cast<int>(heavy * 10)) + " " +
-                       std::to_string(static_cast<int>(light * 10)));
+        Calls.push_back(std::to_string(static_cast<int>(heavy * 10)) + " " +
+                        std::to_string(static_cast<int>(light * 10)));
     }
-    void StartText(const Rect&) override { Told.push_back("text"); }
-    void StopText() override { Told.push_back("no text"); }
+    void StartText(const Rect&) override { Calls.push_back("text"); }
+    void StopText() override { Calls.push_back("no text"); }
 };
 
 TEST(InputState, RunsEachMotorForItsOwnTime) {
@@ -200,10 +200,10 @@ TEST(InputState, RunsEachMotorForItsOwnTime) {
     input.Rumble(pad, 0, 0.5f, 0.2f);
     input.Rumble(pad, 1, 0.3f, 0.1f);
     for (int i = 0; i < 4; ++i) input.NextFrame(0.06f);
-    EXPECT_THAT(hardware.Told, ElementsAre("5 0", "5 3", "5 0", "0 0"));
+    EXPECT_THAT(hardware.Calls, ElementsAre("5 0", "5 3", "5 0", "0 0"));
 }
 
-TEST(InputState, TakesTextOnlyWhileItIsAskedFor) {
+TEST(InputState, AcceptsTextOnlyAfterStartText) {
     InputState input;
     input.Type("lost");
     EXPECT_EQ(input.Text(), "");

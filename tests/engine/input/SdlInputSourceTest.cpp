@@ -18,10 +18,10 @@ protected:
         SDL_Event event;
         while (SDL_PollEvent(&event)) Source.Take(event);
     }
-    void TellWindow(Uint8 what) {
+    void SendWindowEvent(Uint8 kind) {
         SDL_Event event{};
         event.type = SDL_WINDOWEVENT;
-        event.window.event = what;
+        event.window.event = kind;
         Source.Take(event);
     }
 
@@ -30,7 +30,7 @@ protected:
     SdlInputSource Source{Screen, Input};
 };
 
-TEST_F(SdlInputSourceTest, PlugsGamepadsInAndOutInAnyOrder) {
+TEST_F(SdlInputSourceTest, GamepadsCanBePluggedInAndOutInAnyOrder) {
     int first = Plug();
     if (first < 0) GTEST_SKIP() << SDL_GetError();
     int second = Plug();
@@ -51,7 +51,7 @@ TEST_F(SdlInputSourceTest, PlugsGamepadsInAndOutInAnyOrder) {
     SDL_JoystickDetachVirtual(first);
     Plug();
     Input.Rumble(kept, 0, 1, 1);
-    TellWindow(SDL_WINDOWEVENT_FOCUS_LOST);
+    SendWindowEvent(SDL_WINDOWEVENT_FOCUS_LOST);
     Frame();
     ASSERT_EQ(Input.Gamepads().size(), 2u);
     EXPECT_EQ(Input.Gamepads()[0].Id, kept);
@@ -62,7 +62,7 @@ TEST_F(SdlInputSourceTest, PlugsGamepadsInAndOutInAnyOrder) {
 }
 
 // The lower button jumps, whatever is printed on it.
-TEST_F(SdlInputSourceTest, KnowsButtonsByTheirPlace) {
+TEST_F(SdlInputSourceTest, IdentifiesButtonsByTheirPlace) {
     // This gamepad's lower button is labelled B.
     SDL_JoystickGUID model = SDL_JoystickGetGUIDFromString("030000007e0500000920000011010000");
     char* mapping = SDL_GameControllerMappingForGUID(model);
@@ -71,7 +71,7 @@ TEST_F(SdlInputSourceTest, KnowsButtonsByTheirPlace) {
     SDL_free(mapping);
 }
 
-TEST_F(SdlInputSourceTest, PlacesFingersFromTheLowerLeftAndCancelsThemWithoutFocus) {
+TEST_F(SdlInputSourceTest, PlacesFingersFromTheLowerLeftAndCancelsThemOnFocusLoss) {
     SDL_Event event{};
     event.type = SDL_FINGERDOWN;
     event.tfinger.fingerId = 99;
@@ -87,7 +87,7 @@ TEST_F(SdlInputSourceTest, PlacesFingersFromTheLowerLeftAndCancelsThemWithoutFoc
     EXPECT_EQ(Input.Touches()[0].Position, Vector2(200, 450));
     EXPECT_EQ(Input.Touches()[1].Position, Vector2(10, 10));
     Frame();
-    TellWindow(SDL_WINDOWEVENT_FOCUS_LOST);
+    SendWindowEvent(SDL_WINDOWEVENT_FOCUS_LOST);
     for (const FingerTouch& touch : Input.Touches()) EXPECT_EQ(touch.Phase, FingerPhase::Cancelled);
 }
 

@@ -46,7 +46,7 @@ struct UiVideoTest : testing::Test {
 
 }  // namespace
 
-TEST(VideoClipTest, ADamagedFileEndsThereAndHarmsNobody) {
+TEST(VideoClipTest, AClipEndsWhereItsFileIsDamaged) {
     TestFolder folder;
     std::string whole = SafeFile::Read(Film).value();
     std::shared_ptr<VideoClip> clip = VideoClip::Read(Film);
@@ -80,7 +80,7 @@ TEST(VideoClipTest, ADamagedFileEndsThereAndHarmsNobody) {
     }
 }
 
-TEST(VideoPictureTest, IsSeenInTheColoursOfItsFilm) {
+TEST(VideoPictureTest, IsShownInTheColoursOfItsFilm) {
     Window screen(Window::Kind::Offscreen, {.Size = {32, 32}});
     RenderQueue queue;
     struct {
@@ -124,7 +124,7 @@ TEST(VideoPictureTest, IsSeenInTheColoursOfItsFilm) {
     }
 }
 
-TEST_F(UiVideoTest, StaysWithItsSoundAlsoAfterAHitch) {
+TEST_F(UiVideoTest, StaysInSyncWithItsSoundEvenAfterAHitch) {
     AudioEngine audio(AudioEngine::Kind::Recorded);
     auto& sound = Video.Object().Add<AudioSource>();
     sound.Clip = Content.Load<AudioClip>("sound/Opening");
@@ -145,7 +145,7 @@ TEST_F(UiVideoTest, StaysWithItsSoundAlsoAfterAHitch) {
 }
 
 // While the game is in the background, the video must wait like the sounds, or they would get out of step.
-TEST_F(UiVideoTest, StandsStillWithTheSounds) {
+TEST_F(UiVideoTest, PausesWithTheSounds) {
     AudioEngine audio(AudioEngine::Kind::None);
     Show(Film);
     audio.SetPaused(true);
@@ -153,7 +153,7 @@ TEST_F(UiVideoTest, StandsStillWithTheSounds) {
     EXPECT_EQ(Video.Seconds(), 0);
 }
 
-TEST_F(UiVideoTest, TellsWhenAFileEndsBeforeItsTime) {
+TEST_F(UiVideoTest, IsBrokenIfItsFileEndsEarly) {
     std::string whole = SafeFile::Read(Film).value();
     SafeFile::Write(Folder / "cut.webm", whole.substr(0, whole.size() / 20));
     Show(Folder / "cut.webm");
