@@ -34,7 +34,7 @@ bool Bitmap::SavePng(const std::string& path) const {
     SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(plain.Pixels.data(), Width, Height, 32,
                                                               Width * 4, SDL_PIXELFORMAT_RGBA32);
     bool saved = surface && IMG_SavePNG(surface, path.c_str()) == 0;
-    if (!saved) Log::Error("No picture written to " + path + ": " + SDL_GetError());
+    if (!saved) Log::Error("Picture " + path + " can't be written: " + SDL_GetError());
     SDL_FreeSurface(surface);
     return saved;
 }

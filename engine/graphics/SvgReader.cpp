@@ -91,7 +91,7 @@ const char* ReadSvg(ArtFile& file) {
         file.Data, [](unsigned char c) { return std::isspace(c); }, ' ');
     std::size_t start = file.Data.find("<svg");
     std::size_t end = file.Data.find('>', start);
-    if (start == std::string::npos || end == std::string::npos) return "is no SVG";
+    if (start == std::string::npos || end == std::string::npos) return "isn't an SVG";
     if (file.Data.find("</svg>", end) == std::string::npos) return "breaks off";
     std::string element = file.Data.substr(start + 4, end - start - 4);
 
@@ -106,7 +106,7 @@ const char* ReadSvg(ArtFile& file) {
     file.IsSoft = Take(element, "data-soft") == "yes";
     Take(element, "preserveAspectRatio");
     if (file.Size.X <= 0 || file.Size.Y <= 0) return "has no size";
-    if (file.Detail <= 0) return "has no detail";
+    if (file.Detail <= 0) return "has a data-detail that isn't above 0";
     if (file.ViewBox.empty()) {
         file.ViewBox = "0 0 " + std::to_string(file.Size.X) + " " + std::to_string(file.Size.Y);
     }
