@@ -16,7 +16,7 @@ public:
     CancellationToken() = default;
 
     bool IsCancelled() const { return _cancelled.IsSettled(); }
-    // `co_await token` waits until it is cancelled.
+    // `co_await token` waits until the token is cancelled.
     auto operator co_await() const { return _cancelled.operator co_await(); }
 
 private:

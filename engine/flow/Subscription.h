@@ -19,7 +19,8 @@ public:
     explicit Subscription(Held<Link> link) : _link(std::move(link)) {}
     Subscription(Subscription&&) noexcept = default;
     Subscription& operator=(Subscription&& other) noexcept {
-        // The new link is in place before the old one ends, because ending it may run code that looks here.
+        // The new link is in place before the old one ends, because ending it may run code that reads this
+        // subscription.
         Subscription old(std::exchange(_link, std::exchange(other._link, nullptr)));
         return *this;
     }

@@ -14,9 +14,9 @@ class Assets;
 
 // A picture file as the artist left it: an SVG, drawn again for each size, or a PNG.
 //
-// An SVG can have extra attributes in its root element, measured in its own pixels:
+// An SVG can have extra attributes in its root element, with lengths in its own pixels:
 //   data-pivot="0.5 0"           the point at the object's position, 0 to 1 from the lower left corner
-//   data-border="12 12 12 12"    left, bottom, right, top: edges that keep their size when it is stretched
+//   data-border="12 12 12 12"    edges that keep their width when it is stretched: left, bottom, right, top
 //   data-soft="yes"              it has no sharp edges, so it never needs more pixels than its own
 //   data-detail="0.5"            it is far away: half the screen's pixels along each side are enough
 // Colours can come from the palette: fill="var(--Gold)". Shapes, paths and gradients are drawn; text,

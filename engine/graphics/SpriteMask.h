@@ -8,7 +8,8 @@ namespace Engine {
 
 class Sprite;
 
-// Clips drawings that ask for it to the outline of a sprite: all of them, or those in its sorting group.
+// Clips drawings along the outline of a sprite, as their `MaskInteraction` says. Affects its own sorting
+// group, or all drawings if it is in none.
 class SpriteMask : public ComponentOf<SpriteMask, Sortable> {
 public:
     SpriteMask() { SetIsMask(); }

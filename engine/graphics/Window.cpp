@@ -20,7 +20,7 @@ namespace Engine {
 
 static Window* currentWindow = nullptr;
 
-// Blocks of memory from this size on return to the system as soon as they are freed: most are pictures,
+// Blocks of memory of at least this size go back to the system as soon as they are freed: most are pictures,
 // needed only until they are drawn. Software rendering needs many blocks of 64 KB in each frame, so those are
 // kept.
 static constexpr int LargeMemoryBytes = 72 * 1024;
