@@ -65,7 +65,7 @@ void Collider::OnEnabled() { _sim->SetEnabled(true); }
 void Collider::OnDisabled() {
     if (!_sim) return;
     _sim->SetEnabled(false);
-    // The ends of its touches are reported at once, while the others can still see what it was.
+    // The ends of its touches are reported at once, while listeners can still see what it was.
     _physics->ReportEnds();
 }
 
@@ -110,7 +110,7 @@ Rect Collider::Bounds() { return Sim().Bounds(); }
 Vector2 Collider::NearestPoint(Vector2 point) { return Sim().NearestPoint(point); }
 
 bool Collider::Contains(Vector2 point) {
-    // Makes it contain its own nearest points in spite of rounding.
+    // Without this tolerance, rounding would exclude some of its own nearest points.
     constexpr float Rounding = 1e-4f;
     return Distance(NearestPoint(point), point) < Rounding;
 }

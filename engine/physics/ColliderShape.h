@@ -24,8 +24,8 @@ struct ColliderShape {
     static ColliderShape Capsule(Vector2 size, Vector2 offset = {});
     static ColliderShape Polygon(std::vector<Vector2> points, Vector2 offset = {});
 
-    // Builds the pieces that fill the shape after `placement`, which may scale and mirror. A shape flattened
-    // to nothing has none.
+    // Builds the pieces that fill the shape once it is transformed by `placement`, which may scale and
+    // mirror. A shape flattened to nothing has no pieces.
     void Build(const Matrix& placement, std::vector<ConvexPiece>& pieces) const;
 };
 

@@ -19,7 +19,7 @@ struct ConvexPiece {
     ConvexPiece Moved(const Matrix& pose) const;
     // The bounding box of the piece when placed at `pose`.
     Rect Bounds(const Matrix& pose) const;
-    // How far the piece reaches in a direction of length 1.
+    // How far the piece reaches from the origin in a direction of length 1.
     float Reach(Vector2 direction) const;
     // The nearest point of the hull, without the radius; the point itself if it is inside.
     Vector2 NearestInHull(Vector2 point) const;

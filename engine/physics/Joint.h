@@ -24,7 +24,7 @@ public:
     // The two anchors in the world; their distance tells how far the joint is stretched.
     Vector2 AnchorPoint();
     Vector2 ConnectedAnchorPoint();
-    // How far a slider has moved or a hinge has turned.
+    // How far a slider has moved, in units, or a hinge has turned, in degrees. 0 for other kinds.
     float Travel() { return Sim().Travel(); }
 
     // Its counterpart in the simulation.

@@ -72,7 +72,7 @@ void Physics::PlaceObjects(float part) {
         _isSorted = true;
     }
     _isPlacing = true;
-    // By index: a component that watches a transform may end a body.
+    // By index: a component that watches a transform may destroy a body.
     for (std::size_t i = 0; i < _rigidbodies.size(); i++) _rigidbodies[i]->PlaceObject(part);
     _isPlacing = false;
 }
@@ -80,9 +80,9 @@ void Physics::PlaceObjects(float part) {
 void Physics::Tell(const Touch& touch) {
     Collider *first = OwnerOf(touch.First), *second = OwnerOf(touch.Second);
     if (!first || !second) return;
-    // Objects that end together aren't told about each other.
+    // Objects that are destroyed together aren't notified about each other.
     if (!touch.IsEnter && first->Object().IsEnding() && second->Object().IsEnding()) return;
-    // Stand-ins for another world's colliders have no owner, and their originals aren't told.
+    // Stand-ins for another world's colliders have no owner, and their originals aren't notified.
     if (touch.First.Owner) TellTouch({*first, *second, touch.Second}, touch);
     if (touch.Second.Owner) TellTouch({*second, *first, touch.First}, touch);
 }

@@ -15,7 +15,7 @@ struct Collision {
     // The counterpart of `Other` in the physics world of `Own`.
     const SimCollider& OtherSim;
 
-    // Fills the buffer and returns the used part of it.
+    // The points where the two touch now. Fills the buffer and returns the used part of it.
     std::span<ContactPoint> Contacts(std::span<ContactPoint> buffer) const;
 };
 
@@ -43,7 +43,7 @@ private:
     void List(Rigidbody& body, bool isListed);
     void SortLater() { _isSorted = false; }
     // How long a body may take to reach its object's new place. If the object is moved every frame, the body
-    // only moves evenly a frame behind it.
+    // stays a frame behind it, as it would move unevenly otherwise.
     float SecondsToFollow() const;
     void Advance();
     // Puts objects `part` of the way between their bodies' last two places; 1 is where the bodies are now.

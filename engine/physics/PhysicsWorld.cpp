@@ -6,7 +6,7 @@
 #include <algorithm>
 
 // Box2D times its work on each group of bodies. With many groups, reading the clock takes a tenth of that
-// time, and nobody needs the result: these functions replace its own.
+// time, and nobody needs the result. So these functions replace the library's.
 b2Timer::b2Timer() { Reset(); }
 void b2Timer::Reset() {}
 float b2Timer::GetMilliseconds() const { return 0; }

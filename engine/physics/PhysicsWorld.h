@@ -25,10 +25,10 @@ struct QueryFilter {
     bool Triggers = true;
 };
 
-// What a query found. Overlaps have no point and no distance.
+// What a query found. Overlaps have no point, normal or distance.
 struct PhysicsHit {
     SimCollider* Sim = nullptr;
-    // The component that it belongs to.
+    // The component that `Sim` belongs to, if any.
     Engine::Collider* Collider = nullptr;
     Vector2 Point;
     Vector2 Normal;

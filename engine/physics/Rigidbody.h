@@ -78,7 +78,7 @@ private:
     Physics* _physics = nullptr;
     // Where the body was before the last step.
     Place _before;
-    // Where it is now.
+    // Where it is now; while it follows its object, where it is going.
     Place _now;
     // Where the object was last shown.
     Place _shown;

@@ -62,7 +62,7 @@ public:
     void MoveTo(Vector2 position);
     void RotateTo(float angle);
 
-    // After a MoveTo this is the velocity of that move, until the next step.
+    // Right after the step that carries out a `MoveTo`, this is the velocity of that move.
     Vector2 Velocity() const;
     void SetVelocity(Vector2 velocity);
     float AngularVelocity() const;
@@ -92,7 +92,7 @@ private:
     void WakeAround();
     void ApplyFreeze();
     // Called before and after the solver's step: the first turns a requested move into a velocity, the second
-    // makes the body land exactly on its target.
+    // puts a body that nothing can block exactly on its target.
     void BeginMove();
     void EndMove();
 

@@ -34,7 +34,7 @@ public:
 
     SimBody& Body() const { return *_body; }
     void SetBody(SimBody& body);
-    // Unique in this world, even after the collider's end.
+    // Unique in this world, and never reused.
     std::uint32_t Id() const { return _id; }
 
     const ColliderShape& Shape() const { return _shape; }
@@ -55,7 +55,7 @@ public:
     bool IsActive() const;
     // The shape's bounding box; if the shape is empty, an empty one at the body's position.
     Rect Bounds() const;
-    // How far the shape reaches in a direction of length 1.
+    // How far the shape reaches from the world's origin in a direction of length 1.
     float Reach(Vector2 direction) const;
     // The point itself if the shape contains it.
     Vector2 NearestPoint(Vector2 point) const;

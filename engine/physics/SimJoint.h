@@ -47,7 +47,7 @@ struct JointSettings {
     float MaxTorque = 10000;
     // Target, and a fixed joint that should give: swings per second. 0 means stiff, or 5 for a target.
     float Frequency = 0;
-    // How fast the swinging dies down. At 1 there is none.
+    // How fast the swinging dies down. At 1 the body reaches its place without swinging.
     float DampingRatio = 1;
     Vector2 Target;
 
@@ -76,7 +76,8 @@ public:
     // The two anchors in the world; their distance tells how far the joint is stretched.
     Vector2 AnchorPoint() const;
     Vector2 ConnectedAnchorPoint() const;
-    // How far a slider has moved or a hinge has turned since it was connected.
+    // How far a slider has moved from its connected anchor, in units, or a hinge has turned, in degrees. 0
+    // for other kinds, and while the joint is disabled.
     float Travel() const;
 
     // The component that this joint belongs to, if any.

@@ -5,7 +5,7 @@
 
 namespace Engine {
 
-// By index: a hook may add components or end the object.
+// By index: a hook may add components or destroy the object.
 template <class F>
 static void ForEachComponent(SceneObject& object, F&& call) {
     for (std::size_t i = 0; i < object.Components().size() && !object.IsDestroyed(); i++) {

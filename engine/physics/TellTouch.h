@@ -5,7 +5,8 @@ namespace Engine {
 struct Collision;
 struct Touch;
 
-// Tells a collider's object, and that of its body, what it touches or no longer touches.
+// Notifies the components of a collider's object, and of its body's object, that it has started or stopped
+// touching another collider.
 void TellTouch(const Collision& collision, const Touch& touch);
 
 }  // namespace Engine

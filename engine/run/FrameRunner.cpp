@@ -51,7 +51,7 @@ void FrameRunner::RunInRealTime() {
     constexpr std::chrono::duration<double> Length{1 / FramesPerSecond};
     Clock::time_point last = Clock::now();
     while (!_isOver) {
-        // The screen's refresh rate sets the pace if it can. Faster screens are held to about 60 frames a
+        // The screen's refresh rate sets the pace if it can. Faster screens are held to about 60 frames per
         // second here.
         std::this_thread::sleep_until(last + std::chrono::duration_cast<Clock::duration>(Length * 0.95));
         Clock::time_point now = Clock::now();
@@ -59,7 +59,8 @@ void FrameRunner::RunInRealTime() {
         auto passed = std::chrono::duration_cast<std::chrono::microseconds>(now - last);
         Frame(static_cast<double>(passed.count()) / 1e6);
         last += passed;
-        // A phone suspends the program while it is in the background: the player continues where he left off.
+        // A phone suspends the program while it is in the background. That time doesn't count: the player
+        // continues where he left off.
         if (std::exchange(_isBack, false)) last = Clock::now();
     }
 }

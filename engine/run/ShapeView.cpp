@@ -82,6 +82,7 @@ ShapeView::ShapeView(World& world) : _physics(world.System<Physics>()) {
     loop.StepInput.Subscribe([this] { ForgetStep(); }).AddTo(_disposables);
     loop.AfterFixedSteps
         .Subscribe([this, &loop] {
+            // In a pause, no fixed step comes to clear the last queries and texts.
             if (loop.Time().Delta() == 0) ForgetStep();
         })
         .AddTo(_disposables);

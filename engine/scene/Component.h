@@ -52,7 +52,7 @@ public:
     virtual void OnFrame() {}
     virtual void OnLateFrame() {}
     virtual void OnDisabled() {}
-    // Called even if the component was never active.
+    // Called even if the component was never active, as long as it has been wired.
     virtual void OnDestroyed() {}
     // Its object or one above it has been moved, rotated or resized. Only called after `WatchTransform`.
     virtual void OnTransformChanged() {}
@@ -72,7 +72,8 @@ public:
 
 protected:
     // Whatever is added here ends with the component, or each time it is disabled. To end something sooner,
-    // give it its own field, a `Subscription`, `Disposables`, `Task` or `Tween`: that ends with it too.
+    // give it its own field, a `Subscription`, `Disposables`, `Task` or `Tween`. Such fields end with the
+    // component, too.
     Disposables UntilDestroyed;
     Disposables UntilDisabled;
 

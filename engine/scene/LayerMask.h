@@ -6,7 +6,7 @@
 
 namespace Engine {
 
-// A set of layers, one bit each. In JSON, a list of their names or the number.
+// A set of layers, one bit each. In JSON, a list of layer names, or the bits as a number.
 struct LayerMask {
     // All layers but the last.
     std::uint32_t Bits = 0x7fffffff;

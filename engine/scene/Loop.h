@@ -16,10 +16,10 @@ namespace Engine {
 //   Where                    What it is for
 //   `Input`                  the user interface: what is touched, what has the focus
 //   `PreFrame`               reading the devices for the game
-//   `Tick`                   objects ticked by a container: turning that into what the player wants
+//   `Tick`                   objects ticked by a container: turning input into what the player wants
 //   as many fixed steps as fit in the frame's game time, each:
 //     `StepInput`            input now counts from the last step
-//     `PreFixedStep`         taking over the results of physics
+//     `PreFixedStep`         reading what physics did in the last step
 //     `OnFixedStep`          whatever physics moves; `OnStarted` comes before the first one
 //     `FixedStep`            rules that look at many objects
 //     `Solve`                physics moves, then reports contacts

@@ -24,8 +24,9 @@ struct SceneCopyContext : FieldContext {
     }
 };
 
+// Throws a `DataError`: the object has no component or method of this name.
 [[noreturn]] void RefuseReference(const SceneObject& object, std::string_view missing);
-// Throws a `DataError`: scene objects can't be named outside their template.
+// Throws a `DataError`, as scene objects can't be named outside their template.
 [[noreturn]] void RefuseToWrite();
 
 template <class T>

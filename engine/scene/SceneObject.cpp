@@ -225,7 +225,7 @@ const Matrix& SceneObject::ToWorld() const {
     return _toWorld;
 }
 
-// In two passes, so that whoever is notified finds everything below in its new place.
+// In two passes, so that a notified component finds everything below it in its new place.
 void SceneObject::Moved() {
     ForgetPlace();
     TellMoved();
@@ -322,7 +322,8 @@ void SceneObject::RefreshActive() {
     }
 }
 
-// A hook may end, add or move children. Then this starts over, and `call` must skip what it has already done.
+// A hook may destroy, add or move children. Then this starts over, and `call` must skip children that it has
+// already handled.
 template <class F>
 void SceneObject::ForEachChild(F call) {
     for (std::size_t i = 0; i < _children.size();) {

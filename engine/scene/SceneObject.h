@@ -12,8 +12,8 @@
 
 namespace Engine {
 
-// A thing in a scene: a place in a tree, a transform, and the components that make it what it is.
-// It belongs to the object above it. Keep a `Ref` to it, not a pointer: it may end at any time.
+// A thing in a scene: a place in a tree, a transform, and the components that make it what it is. It belongs
+// to the object above it. Keep a `Ref` to it, not a pointer: it may be destroyed at any time.
 class SceneObject final : public Referable {
 public:
     explicit SceneObject(std::string name = {});
@@ -95,11 +95,12 @@ public:
         if (T* found = Get<T>()) return *found;
         Missing(TypeName<T>());
     }
-    // Returns the first one here or below, in tree order.
+    // Returns the first one here or below, in tree order; null if there is none.
     template <class T>
     T* GetBelow(bool alsoInactive = false) const {
         return alsoInactive || IsSwitchedOn() ? FindBelow<T>(alsoInactive) : nullptr;
     }
+    // Returns the nearest one here or above; null if there is none.
     template <class T>
     T* GetAbove() const {
         for (const SceneObject* object = this; object; object = object->_parent) {
@@ -123,16 +124,17 @@ public:
         _children.reserve(children);
     }
 
-    // --- The end ---
-    // Ends it, and everything below it, when this frame's work is done. References stay valid until then.
+    // --- Destruction ---
+    // Destroys it, and everything below it, when this frame's work is done. References stay valid until then.
     void Destroy();
-    // Ends it now: its hooks run, and references read as null. The memory is freed when the frame is done.
+    // Destroys it now: its hooks run, and references read as null. The memory is freed when the frame is
+    // done.
     void DestroyNow();
     bool IsDestroyed() const { return _destroyed; }
-    // Whether it or something above it ends, now or when this frame's work is done.
+    // Whether it or an object above it has been destroyed, or will be when this frame's work is done.
     bool IsEnding() const;
 
-    // True if any of its components moves in a pause.
+    // Whether any of its components moves while the game is paused.
     bool MovesInPause() const override;
 
 private:

@@ -76,7 +76,7 @@ void World::Sweep() {
         if (SceneObject* object = _ending[i].Get()) object->DestroyNow();
     }
     _ending.clear();
-    // Destructors may end more objects.
+    // Destructors may destroy more objects.
     while (!_graves.empty()) std::exchange(_graves, {});
 }
 

@@ -35,7 +35,7 @@ public:
     SceneObject& Scene() const { return *_scene; }
     // Objects below it stay when the scene changes.
     SceneObject& Lasting() const { return *_lasting; }
-    // Ends the current scene's objects and starts an empty scene.
+    // Destroys the current scene's objects and starts an empty scene.
     void ReplaceScene(std::string name);
 
     // `world.System<Physics>()`. A system's constructor takes the world, or nothing.
@@ -58,7 +58,8 @@ public:
 
     // Called by the loop.
     void RunBeat(Beat beat);
-    // Ends the objects that are due to end, and frees those that have ended.
+    // Destroys the objects for which `SceneObject::Destroy` was called, and frees all that have been
+    // destroyed.
     void Sweep();
 
     // Runs a component's hook and logs any exception.

@@ -11,9 +11,9 @@ namespace Engine {
 class SceneObject;
 class World;
 
-// Shows a figure's movement as a page of pictures, ten a second, over all else: "clip player/Pelko Run".
-// Several clips follow each other, blended as in the game; a name after a colon chooses the skin:
-// "clip player/Pelko:Shield Fall Land".
+// Shows a figure's movement as a page of pictures, ten per second of movement, on top of everything else:
+// "clip player/Pelko Run". Several clips follow each other, blended as in the game; a name after a colon
+// chooses the skin: "clip player/Pelko:Shield Fall Land".
 class ClipSheet {
 public:
     explicit ClipSheet(World& world);

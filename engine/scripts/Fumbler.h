@@ -12,7 +12,7 @@ class Window;
 class World;
 
 // Plays like a child who has found the phone: it does whatever fingers and keys can do, mostly with things
-// that can be touched. The same seed does the same in the same game.
+// that can be touched. In the same game, the same seed always leads to the same steps.
 class Fumbler {
 public:
     Fumbler(World& world, const Window& window, int seed);

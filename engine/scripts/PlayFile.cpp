@@ -30,7 +30,7 @@ struct WordWriter {
     }
 };
 
-// Reads them back.
+// Reads those words back.
 struct WordReader {
     std::string_view Line;
     std::deque<std::string> Texts;

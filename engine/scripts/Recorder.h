@@ -13,7 +13,7 @@ class Loop;
 class Window;
 
 // Records a run while it is played, for `Replay` to play again. Create it before the first frame and before
-// any device is there. If the game crashes, everything up to the last state is kept.
+// any input device is connected. If the game crashes, everything up to the last state is kept.
 class Recorder {
 public:
     static constexpr double SecondsBetweenStates = 1;

@@ -23,13 +23,14 @@ public:
 private:
     void Do(std::string_view line);
     void Compare(std::string_view hash);
+    // Prints the first difference. Returns false.
     bool Complain() const;
 
     FrameRunner& _runner;
     Window& _window;
     Loop& _loop;
     InputState& _input;
-    // The recorded state.
+    // The state at this point of the recording.
     PlayState _then;
     // "after 5 s: Walker place was 1 2, is 1 3". Empty as long as nothing differs.
     std::string _difference;

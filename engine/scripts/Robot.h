@@ -22,7 +22,7 @@ public:
     Robot(FrameRunner& runner, Window& window, Loop& loop, std::string pictureFolder);
     ~Robot();
 
-    // Stops and returns false if what an `until` waits for never comes, or if the game can't do what it is
+    // Stops and returns false if an `until` times out, an `expect` fails, or the game can't do what it is
     // asked. Also returns false, but only at the end, if there were texts that players couldn't read.
     bool Play(const std::vector<RobotStep>& steps);
 

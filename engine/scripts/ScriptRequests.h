@@ -13,7 +13,8 @@ namespace Engine {
 // Requests that scripts can make and players can't, such as going straight to a scene.
 class ScriptRequests : public WorldSystem {
 public:
-    // Adds the requests that every game has: `expect`, `later` and `shapes`.
+    // Adds the requests that every game has: `expect TEXT`, `later SECONDS`, which moves the calendar on, and
+    // `shapes`, which switches the `ShapeView` on or off.
     explicit ScriptRequests(World& world);
 
     // Gets the text after the verb, and returns false if the request can't be carried out.

@@ -32,7 +32,7 @@ Rect Common(const Rect& a, const Rect& b) {
     return Rect::MinMax(low, {std::max(low.X, high.X), std::max(low.Y, high.Y)});
 }
 
-// The rectangle around its lines, without the room that outlines and shadows may take.
+// The rectangle around a text's lines, without the room that outlines and shadows may take.
 Rect LinesOf(TextLayout& layout) {
     std::optional<Rect> around;
     for (const TextCharacter& character : layout.Characters()) {
@@ -55,7 +55,8 @@ bool IsClear(const UiGraphic& graphic) {
     return alpha < Clear;
 }
 
-// The rectangle around its lines on the canvas, without what masks hide. No value if nobody can see it.
+// The rectangle around the label's lines on the canvas, without the parts that masks hide. No value if none
+// of it can be seen.
 std::optional<Rect> PlaceOf(UiLabel& label) {
     if (label.Text().empty() || IsClear(label)) return std::nullopt;
     Rect letters = LinesOf(label.Layout());
@@ -101,15 +102,15 @@ bool IsFocusMark(const SceneObject& object) {
 
 // The text's place without the room above and below its letters.
 Rect InkOf(const ShownText& text) {
-    // A part of the line's height, whatever the size of its letters.
+    // The fraction of a line's height that is left free above the letters, and again below them.
     constexpr float Air = 0.22f;
     float air = Air * text.Place.Height / static_cast<float>(text.Label->Layout().Lines().size());
     return Rect::Around(text.Place.Center(),
                         {text.Place.Width, std::max(Tolerance, text.Place.Height - 2 * air)});
 }
 
-// Finds a text that sticks out of its plate, button or bubble with no other picture behind it, or that
-// something is drawn over. Returns an empty text if all is well.
+// Checks whether the text sticks out of its plate, button or bubble with no other picture behind it, or has
+// something drawn over it. Returns the fault, or an empty text if all is well.
 std::string FaultAround(const ShownText& text) {
     const Rect ink = InkOf(text);
     const Canvas* canvas = text.Label->OnCanvas();

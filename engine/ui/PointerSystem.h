@@ -21,6 +21,7 @@ public:
     UiGraphic* PressedGraphic(int finger) const {
         return _fingers[static_cast<std::size_t>(finger)].Pressed.Get();
     }
+    // Whether the touch began on a graphic of a canvas, wherever it is now.
     bool IsOverUi(int finger) const { return _fingers[static_cast<std::size_t>(finger)].BeganOnUi; }
     // Whether the latest touch is the second tap on a button that vanished with the first one, and so isn't
     // meant for what is there now. Canvases can ignore it: see `Canvas::TakesStrayTaps`.
@@ -45,7 +46,7 @@ private:
     };
     struct Tap {
         Ref<PointerTarget> Target;
-        // On the screen.
+        // In screen pixels.
         Vector2 Place;
         // A second tap must be within this many pixels.
         float Reach = 0;

@@ -5,8 +5,8 @@
 
 namespace Engine {
 
-// Shows a part of something larger, scrolled by dragging, with momentum, and by the wheel. Past its ends, the
-// content gives way and springs back.
+// Shows a part of something larger, scrolled by dragging, with momentum, and by the wheel. Past an end, the
+// content follows the finger only half the way, and springs back once released.
 class ScrollArea : public ComponentOf<ScrollArea, PointerTarget> {
 public:
     static void Describe(Description<ScrollArea>& fields);

@@ -4,7 +4,8 @@
 
 namespace Engine {
 
-// Shows which part of a scroll area is visible, and scrolls it when dragged. Hidden while everything fits.
+// Shows which part of a scroll area is visible, and scrolls it when dragged. The handle is hidden while
+// everything fits.
 class ScrollBar : public ComponentOf<ScrollBar, PointerTarget> {
 public:
     static void Describe(Description<ScrollBar>& fields);

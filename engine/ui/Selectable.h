@@ -36,7 +36,7 @@ public:
     std::array<std::shared_ptr<Sprite>, 5> Sprites;
     std::array<std::string, 5> Triggers{"Normal", "Highlighted", "Selected", "Pressed", "Disabled"};
     float FadeSeconds = 0.06f;
-    // The object's scale while it is pressed.
+    // The object's scale is multiplied by this while it is pressed.
     float PressedScale = 0.95f;
     // Null means the first graphic of its object.
     Ref<UiGraphic> Graphic;

@@ -6,8 +6,8 @@
 
 namespace Engine {
 
-// Shows the caret and the selection of the text field's label on the same object. Comes before the label, so
-// that letters cover it.
+// Shows the caret and the selection of a text field. Put it before the label on the same object, so that the
+// letters are drawn over them.
 class TextMarks : public ComponentOf<TextMarks, UiGraphic> {
 public:
     static void Describe(Description<TextMarks>& fields);

@@ -21,7 +21,7 @@ class UiElement : public ComponentOf<UiElement> {
 public:
     // The rectangle of its object.
     UiRect& Area() const { return _area ? *_area : FindArea(); }
-    // The canvas it is on; null while it is on none.
+    // The canvas it is on; null while it is on none, or inactive.
     Canvas* OnCanvas() const { return _canvas; }
 
     // Asked by the layout groups above. The largest answer among an object's elements counts.

@@ -9,7 +9,7 @@
 
 namespace Engine {
 
-// One canvas's turn to draw.
+// What a graphic gets when its canvas is drawn.
 struct UiPass {
     RenderQueue& Queue;
     // The combined opacity of the canvas groups above.
@@ -29,7 +29,8 @@ public:
     Engine::Color Color;
     // Multiplied with the colour; set by components that show their state on it.
     Engine::Color Tint;
-    // Null means the default. Shared, like that of a `Drawable`.
+    // Null means the default. Materials may be shared: to change values for this graphic only, give it a copy
+    // of its own.
     std::shared_ptr<const Engine::Material> Material;
     // Whether fingers and pointers stop here, or pass through to whatever is behind.
     bool CatchesPointer = true;

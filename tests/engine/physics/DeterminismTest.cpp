@@ -8,7 +8,7 @@ namespace Engine {
 namespace {
 
 // A pit of crates, balls and capsules, stirred by a lift, a paddle and a listener that moves bodies back to
-// the top.
+// the top. Returns a hash of all touches and final positions.
 std::uint64_t Play() {
     PhysicsWorld world;
     std::vector<SimBody*> bodies;

@@ -84,7 +84,7 @@ TEST_F(ScenicPhysicsTest, KeepsNoGroundWhenNothingFalls) {
     pot.DestroyNow();
     Step(2);
     EXPECT_EQ(Scenery.Bodies().size(), 0u);
-    // If it is moved by code while nothing falls, it is there at once.
+    // A pot that code moves while nothing falls is there at once.
     SceneObject& other = AddPot({0, 3});
     Step(5);
     other.SetPosition({0.5f, 3});

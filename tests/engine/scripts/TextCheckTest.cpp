@@ -45,7 +45,7 @@ struct TextCheck : testing::Test {
 
 }  // namespace
 
-// Text that is hidden, in a window of its own, or scrolled out of sight isn't a fault.
+// Hidden text isn't a fault, and neither is text over that of another window.
 TEST_F(TextCheck, FindsWhatPlayersCantRead) {
     AddCanvas("Shop",
               Label("fine", Wide) + "," + Label("over it", Wide + R"(, "AnchoredPosition": [10, 10])") + "," +
