@@ -2,7 +2,7 @@
 
 #include "engine/physics/Collider.h"
 #include "engine/physics/Rigidbody.h"
-#include "engine/physics/TellTouch.h"
+#include "engine/physics/TouchHooks.h"
 #include "engine/scene/Loop.h"
 
 #include <algorithm>
@@ -26,7 +26,7 @@ std::span<ContactPoint> Collision::Contacts(std::span<ContactPoint> buffer) cons
 
 Physics::Physics(World& world) : _loop(world.GetLoop()) {
     Loop& loop = _loop;
-    OnTouch = [this](const Touch& touch) { Tell(touch); };
+    OnTouch = [this](const Touch& touch) { CallHooks(touch); };
     _solve = loop.Solve.Subscribe([this] { Advance(); });
     _afterFixedSteps = loop.AfterFixedSteps.Subscribe([this] {
         _areStepsDone = true;
@@ -77,14 +77,14 @@ void Physics::PlaceObjects(float part) {
     _isPlacing = false;
 }
 
-void Physics::Tell(const Touch& touch) {
+void Physics::CallHooks(const Touch& touch) {
     Collider *first = OwnerOf(touch.First), *second = OwnerOf(touch.Second);
     if (!first || !second) return;
     // Objects that are destroyed together aren't notified about each other.
     if (!touch.IsEnter && first->Object().IsEnding() && second->Object().IsEnding()) return;
     // Stand-ins for another world's colliders have no owner, and their originals aren't notified.
-    if (touch.First.Owner) TellTouch({*first, *second, touch.Second}, touch);
-    if (touch.Second.Owner) TellTouch({*second, *first, touch.First}, touch);
+    if (touch.First.Owner) CallTouchHooks({*first, *second, touch.Second}, touch);
+    if (touch.Second.Owner) CallTouchHooks({*second, *first, touch.First}, touch);
 }
 
 }  // namespace Engine

@@ -48,7 +48,7 @@ private:
     void Advance();
     // Puts objects `part` of the way between their bodies' last two places; 1 is where the bodies are now.
     void PlaceObjects(float part);
-    void Tell(const Touch& touch);
+    void CallHooks(const Touch& touch);
 
     // Sorted so that parents in the tree come before their children.
     std::vector<Rigidbody*> _rigidbodies;

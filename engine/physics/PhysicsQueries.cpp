@@ -99,7 +99,7 @@ struct Finder : Visitor {
 std::span<PhysicsHit> PhysicsWorld::RayCast(Vector2 from, Vector2 direction, float length,
                                             std::span<PhysicsHit> buffer, QueryFilter filter) const {
     if (buffer.empty() || !(length >= 0)) return {};
-    const b2BroadPhase& phase = _box->GetContactManager().m_broadPhase;
+    const b2BroadPhase& phase = _solver->GetContactManager().m_broadPhase;
     direction = direction.Normalized();
     Caster caster{{phase, filter}, from, direction, length, buffer};
     Vector2 to = from + direction * length;
@@ -123,7 +123,7 @@ std::span<PhysicsHit> PhysicsWorld::LineCast(Vector2 from, Vector2 to, std::span
 std::span<PhysicsHit> PhysicsWorld::Overlap(const ConvexPiece& piece, std::span<PhysicsHit> buffer,
                                             QueryFilter filter) const {
     if (buffer.empty()) return {};
-    const b2BroadPhase& phase = _box->GetContactManager().m_broadPhase;
+    const b2BroadPhase& phase = _solver->GetContactManager().m_broadPhase;
     Finder finder{{phase, filter}, piece, buffer};
     Rect bounds = piece.Bounds({});
     phase.Query(&finder, b2AABB{ToBox(bounds.Min()), ToBox(bounds.Max())});

@@ -23,15 +23,15 @@ constexpr int PositionIterations = 3;
 PhysicsWorld::PhysicsWorld(Vector2 gravity)
     : _gravity(gravity),
       _touches(std::make_unique<TouchTable>(*this)),
-      _box(std::make_unique<b2World>(ToBox(gravity))) {
-    _box->SetContactListener(_touches.get());
-    _box->SetContactFilter(_touches.get());
+      _solver(std::make_unique<b2World>(ToBox(gravity))) {
+    _solver->SetContactListener(_touches.get());
+    _solver->SetContactFilter(_touches.get());
     b2BodyDef ground;
-    _ground = _box->CreateBody(&ground);
+    _ground = _solver->CreateBody(&ground);
 }
 
 PhysicsWorld::~PhysicsWorld() {
-    _box->SetContactListener(nullptr);
+    _solver->SetContactListener(nullptr);
     for (SimJoint* joint : _joints) delete joint;
     for (SimBody* body : _bodies) {
         for (SimCollider* collider : body->_colliders) delete collider;
@@ -42,7 +42,7 @@ PhysicsWorld::~PhysicsWorld() {
 
 void PhysicsWorld::SetGravity(Vector2 gravity) {
     _gravity = gravity;
-    _box->SetGravity(ToBox(gravity));
+    _solver->SetGravity(ToBox(gravity));
     for (SimBody* body : _bodies) body->Wake();
 }
 
@@ -100,7 +100,7 @@ void PhysicsWorld::FreeRemoved() {
     for (SimCollider* collider : _removedColliders) delete collider;
     _removedColliders.clear();
     for (SimBody* body : _removedBodies) {
-        _box->DestroyBody(body->_body);
+        _solver->DestroyBody(body->_body);
         delete body;
     }
     _removedBodies.clear();
@@ -118,7 +118,7 @@ void PhysicsWorld::Step() {
 
 void PhysicsWorld::Move() {
     for (SimBody* body : _movers) body->BeginMove();
-    _box->Step(StepSeconds, VelocityIterations, PositionIterations);
+    _solver->Step(StepSeconds, VelocityIterations, PositionIterations);
     for (SimBody* body : _movers) body->EndMove();
     // Bodies that moved stay listed for one more step, which gives them back their velocity from before the
     // move.

@@ -114,7 +114,7 @@ private:
     Vector2 _gravity;
     PhysicsLayers _layers;
     std::unique_ptr<TouchTable> _touches;
-    std::unique_ptr<b2World> _box;
+    std::unique_ptr<b2World> _solver;
     b2Body* _ground = nullptr;
     std::vector<SimBody*> _bodies;
     std::vector<SimJoint*> _joints;

@@ -26,7 +26,7 @@ constexpr float LongestMoveUnits = 1;
 SimBody& Rigidbody::Sim() {
     if (_sim) return *_sim;
     _physics = &GetPhysics();
-    _now = _before = _shown = OfObject();
+    _now = _before = _shown = ObjectPlace();
     _sim = &_physics->AddBody(_settings, _now.Position, _now.Angle);
     _sim->Owner = this;
     Apply();
@@ -100,7 +100,7 @@ void Rigidbody::RotateTo(float degrees) {
     Sim().RotateTo(degrees);
 }
 
-Rigidbody::Place Rigidbody::OfObject() const { return {Object().Position().XY(), Object().Rotation()}; }
+Rigidbody::Place Rigidbody::ObjectPlace() const { return {Object().Position().XY(), Object().Rotation()}; }
 
 void Rigidbody::OnTransformChanged() {
     if (!_sim) return;
@@ -115,7 +115,7 @@ void Rigidbody::OnParentChanged() {
 }
 
 void Rigidbody::FollowObject() {
-    Place place = OfObject();
+    Place place = ObjectPlace();
     // The object may be shown a little behind its body, so coordinates that didn't change stay the body's.
     auto takeOver = [](float placed, float& shown, float& before, float& now, float same) {
         if (std::abs(placed - shown) < same) return false;

@@ -67,7 +67,7 @@ private:
     };
 
     void Apply();
-    Place OfObject() const;
+    Place ObjectPlace() const;
     void FollowObject();
     void Travel();
     void TakeStep();

@@ -14,7 +14,7 @@ REGISTER_COMPONENT(ScenicBody);
 // Farther than anything falls in a step.
 constexpr float ReachUnits = 0.5f;
 
-ScenicPhysics::ScenicPhysics(World& world) : Physics(world), _play(world.System<Physics>()) {
+ScenicPhysics::ScenicPhysics(World& world) : Physics(world), _gamePhysics(world.System<Physics>()) {
     _beforeStep = world.GetLoop().FixedStep.Subscribe([this] { LayGround(); });
 }
 
@@ -38,7 +38,7 @@ void ScenicPhysics::LayGroundAround(const SimCollider& falling) {
     const float radius = Distance(bounds.Min(), bounds.Max()) / 2 + ReachUnits;
     std::array<PhysicsHit, 64> hits;
     const QueryFilter solid{.Layers = ~0u, .Triggers = false};
-    for (const PhysicsHit& hit : _play.OverlapCircle(bounds.Center(), radius, hits, solid)) {
+    for (const PhysicsHit& hit : _gamePhysics.OverlapCircle(bounds.Center(), radius, hits, solid)) {
         const SimBody& body = hit.Sim->Body();
         if (!hit.Collider || body.Type() != BodyTypeEnum::Static || IsGround(*hit.Collider)) continue;
         SimBody& ground = AddBody({BodyTypeEnum::Static}, body.Position(), body.Angle());

@@ -32,7 +32,7 @@ private:
     void FollowOriginals();
     bool IsGround(const Collider& original) const;
 
-    Physics& _play;
+    Physics& _gamePhysics;
     std::vector<Ground> _ground;
     Subscription _beforeStep;
 };

@@ -26,7 +26,7 @@ bool IsFaceOf(const b2PolygonShape& polygon, const b2Vec2& normal) {
 }
 
 // Returns false unless the body touches a static or kinematic polygon.
-bool Feel(b2Contact& contact, const b2Body* body, Side& side) {
+bool ReadSide(b2Contact& contact, const b2Body* body, Side& side) {
     b2Fixture *a = contact.GetFixtureA(), *b = contact.GetFixtureB();
     side.Obstacle = a->GetBody() == body ? b : a;
     const b2Manifold& manifold = *contact.GetManifold();
@@ -61,13 +61,13 @@ bool IsSeam(b2Contact& contact) {
     b2ContactEdge* edge = body->GetContactList();
     if (!edge->next) return false;
     Side side, floor;
-    if (!Feel(contact, body, side)) return false;
+    if (!ReadSide(contact, body, side)) return false;
     for (; edge; edge = edge->next) {
         // A contact that holds nothing, such as a one-way surface that the body is passing through, isn't a
         // floor.
         if (edge->contact == &contact || !edge->contact->IsTouching() || !edge->contact->IsEnabled())
             continue;
-        if (!Feel(*edge->contact, body, floor) || !floor.IsFlat) continue;
+        if (!ReadSide(*edge->contact, body, floor) || !floor.IsFlat) continue;
         if (b2Dot(floor.Normal, side.Normal) > 0.9999f) continue;
         if (std::abs(HeightAbove(floor, *side.Obstacle)) < EvenUnits) return true;
     }

@@ -42,7 +42,7 @@ SimBody::SimBody(PhysicsWorld& world, const BodySettings& settings, Vector2 posi
     definition.position = Engine::ToBox(position);
     definition.angle = angle / DegreesPerRadian;
     definition.userData.pointer = reinterpret_cast<uintptr_t>(this);
-    _body = world._box->CreateBody(&definition);
+    _body = world._solver->CreateBody(&definition);
     ApplyMass();
     SetSettings(settings);
 }
@@ -52,14 +52,14 @@ SimCollider& SimBody::AddCollider(const ColliderShape& shape) { return _world.Ad
 void SimBody::SetSettings(const BodySettings& settings) {
     BodySettings before = std::exchange(_settings, settings);
     if (!(settings.Mass > 0)) _settings.Mass = before.Mass;
-    bool isOtherType = settings.BodyType != before.BodyType, isOtherFreeze = settings.Freeze != before.Freeze;
-    if (isOtherType) _body->SetType(ToBox(settings.BodyType));
+    bool hasNewType = settings.BodyType != before.BodyType, hasNewFreeze = settings.Freeze != before.Freeze;
+    if (hasNewType) _body->SetType(ToBox(settings.BodyType));
     // Only bodies that can move have colliders with a skin.
-    if (isOtherType && (settings.BodyType == BodyTypeEnum::Static || before.BodyType == BodyTypeEnum::Static))
+    if (hasNewType && (settings.BodyType == BodyTypeEnum::Static || before.BodyType == BodyTypeEnum::Static))
         for (SimCollider* collider : _colliders) collider->Reshape();
-    if (isOtherFreeze) _body->SetFixedRotation(Has(settings.Freeze, BodyFreezeEnum::Rotation));
-    if (isOtherType || isOtherFreeze || _settings.Mass != before.Mass) ApplyMass();
-    if (isOtherFreeze) ApplyFreeze();
+    if (hasNewFreeze) _body->SetFixedRotation(Has(settings.Freeze, BodyFreezeEnum::Rotation));
+    if (hasNewType || hasNewFreeze || _settings.Mass != before.Mass) ApplyMass();
+    if (hasNewFreeze) ApplyFreeze();
     _body->SetLinearDamping(settings.Drag);
     _body->SetAngularDamping(settings.AngularDrag);
     _body->SetGravityScale(settings.GravityScale);
@@ -174,13 +174,13 @@ void SimBody::ApplyMass() {
 // does the same.
 void SimBody::ApplyFreeze() {
     auto hold = [&](b2Joint*& joint, BodyFreezeEnum flag, b2Vec2 freeAxis) {
-        if (joint) _world._box->DestroyJoint(joint);
+        if (joint) _world._solver->DestroyJoint(joint);
         joint = nullptr;
         if (!Has(_settings.Freeze, flag)) return;
         b2WheelJointDef definition;
         definition.Initialize(_world._ground, _body, _body->GetWorldCenter(), freeAxis);
         definition.collideConnected = true;
-        joint = _world._box->CreateJoint(&definition);
+        joint = _world._solver->CreateJoint(&definition);
     };
     hold(_freezeX, BodyFreezeEnum::X, {0, 1});
     hold(_freezeY, BodyFreezeEnum::Y, {1, 0});

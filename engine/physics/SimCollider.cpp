@@ -103,7 +103,7 @@ void SimCollider::SetPlacement(const Matrix& placement) {
 
 // Calls `call` with each shape that the solver holds for the pieces.
 template <class F>
-void SimCollider::ForEachForm(F&& call) const {
+void SimCollider::ForEachSolverShape(F&& call) const {
     float skin = _body->Type() == BodyTypeEnum::Static ? 0 : SkinUnits;
     for (const ConvexPiece& piece : _pieces) {
         if (piece.Count == 1) {
@@ -129,14 +129,14 @@ void SimCollider::Reshape() {
     _shape.Build(_placement, _pieces);
     std::size_t kept = 0;
     bool isSameKind = true;
-    ForEachForm([&](const b2Shape& form) {
-        isSameKind = isSameKind && kept < _fixtures.size() && _fixtures[kept]->GetType() == form.GetType();
+    ForEachSolverShape([&](const b2Shape& shape) {
+        isSameKind = isSameKind && kept < _fixtures.size() && _fixtures[kept]->GetType() == shape.GetType();
         if (!isSameKind) return;
         b2Shape* held = _fixtures[kept++]->GetShape();
-        if (form.GetType() == b2Shape::e_circle)
-            *static_cast<b2CircleShape*>(held) = static_cast<const b2CircleShape&>(form);
+        if (shape.GetType() == b2Shape::e_circle)
+            *static_cast<b2CircleShape*>(held) = static_cast<const b2CircleShape&>(shape);
         else
-            *static_cast<b2PolygonShape*>(held) = static_cast<const b2PolygonShape&>(form);
+            *static_cast<b2PolygonShape*>(held) = static_cast<const b2PolygonShape&>(shape);
     });
     if (!isSameKind || kept < _fixtures.size()) {
         DropFixtures();
@@ -223,8 +223,8 @@ void SimCollider::BuildFixtures() {
     definition.friction = _settings.Friction;
     definition.restitution = _settings.Bounce;
     definition.density = IsTrigger() ? 0.0f : 1.0f;
-    ForEachForm([&](const b2Shape& form) {
-        definition.shape = &form;
+    ForEachSolverShape([&](const b2Shape& shape) {
+        definition.shape = &shape;
         _fixtures.push_back(_body->_body->CreateFixture(&definition));
     });
     if (IsTrigger()) _body->_world._touches->ListTrigger(*this, true);

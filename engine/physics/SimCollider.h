@@ -73,7 +73,7 @@ private:
     ~SimCollider() = default;
 
     template <class F>
-    void ForEachForm(F&& call) const;
+    void ForEachSolverShape(F&& call) const;
     void Reshape();
     void BuildFixtures();
     void DropFixtures();

@@ -32,14 +32,14 @@ void JointSettings::Describe(Description<JointSettings>& fields) {
 
 SimJoint::SimJoint(PhysicsWorld& world, const JointSettings& settings, SimBody& body, SimBody* connected)
     : _world(world), _settings(settings), _body(&body), _connected(connected) {
-    TakePlaces();
+    MeasureOffsets();
     Rebuild();
 }
 
 void SimJoint::Connect(SimBody* connected) {
     _connected = connected;
     _isBroken = false;
-    TakePlaces();
+    MeasureOffsets();
     Rebuild();
 }
 
@@ -97,7 +97,7 @@ float SimJoint::Travel() const {
     return 0;
 }
 
-void SimJoint::TakePlaces() {
+void SimJoint::MeasureOffsets() {
     if (!_settings.ConnectsInPlace || !_body) return;
     Matrix toConnected = _connected ? _connected->Pose().Inverse() : Matrix();
     _settings.ConnectedAnchor = toConnected.Point(AnchorPoint());
@@ -113,10 +113,10 @@ void SimJoint::Rebuild() {
 void SimJoint::Drop() {
     if (!_joint) return;
     b2Body* own = _joint->GetBodyB();
-    bool metBefore = _joint->GetCollideConnected();
-    _world._box->DestroyJoint(std::exchange(_joint, nullptr));
+    bool didCollide = _joint->GetCollideConnected();
+    _world._solver->DestroyJoint(std::exchange(_joint, nullptr));
     // Otherwise a pinned body would sink into its support until the solver looks for its neighbours again.
-    for (b2Fixture* fixture = own->GetFixtureList(); fixture && !metBefore; fixture = fixture->GetNext())
+    for (b2Fixture* fixture = own->GetFixtureList(); fixture && !didCollide; fixture = fixture->GetNext())
         fixture->Refilter();
 }
 
@@ -149,7 +149,7 @@ b2Joint* SimJoint::Build() {
         definition.bodyA = connected;
         definition.bodyB = own;
         definition.collideConnected = _settings.CollidesConnected;
-        return _world._box->CreateJoint(&definition);
+        return _world._solver->CreateJoint(&definition);
     };
     switch (_settings.Kind) {
         case JointKindEnum::Fixed: {

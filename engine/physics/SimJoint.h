@@ -91,7 +91,7 @@ private:
     ~SimJoint() = default;
 
     void Rebuild();
-    void TakePlaces();
+    void MeasureOffsets();
     b2Joint* Build();
     void Drop();
     void Lose(const SimBody& body);

@@ -51,7 +51,7 @@ TouchTable::Pair& TouchTable::FindOrAdd(SimCollider& a, SimCollider& b) {
     return *_pairs.insert(at, Pair{key, isInOrder ? &a : &b, isInOrder ? &b : &a});
 }
 
-TouchTable::KindEnum TouchTable::Now(const Pair& pair) {
+TouchTable::KindEnum TouchTable::CurrentKind(const Pair& pair) {
     if (!pair.First->IsActive() || !pair.Second->IsActive()) return KindEnum::None;
     if (pair.Contacts > pair.Seams && pair.OneWay != OneWayEnum::LetsPass) return KindEnum::Contact;
     return pair.IsInside ? KindEnum::Trigger : KindEnum::None;
@@ -160,7 +160,7 @@ void TouchTable::FindInTriggers() {
         }
     };
     _step++;
-    Search search{*this, _world._box->GetContactManager().m_broadPhase};
+    Search search{*this, _world._solver->GetContactManager().m_broadPhase};
     for (SimCollider* trigger : _triggers) {
         if (!trigger->IsActive()) continue;
         search.Trigger = trigger;
@@ -189,7 +189,7 @@ void TouchTable::Report(const std::function<void(const Touch&)>& listener, bool 
             std::uint64_t key = _changed[i];
             Pair* pair = Find(key);
             if (!pair) continue;
-            KindEnum now = Now(*pair), before = pair->Reported;
+            KindEnum now = CurrentKind(*pair), before = pair->Reported;
             bool isEnter = before == KindEnum::None;
             if (now == before || (isEnter ? onlyEnds : !isForEnds)) continue;
             // If a trigger becomes solid, its end as a trigger is reported before the new touch.
@@ -205,7 +205,7 @@ void TouchTable::Report(const std::function<void(const Touch&)>& listener, bool 
     _hasEmptyPairs = true;
     std::erase_if(_changed, [&](std::uint64_t key) {
         Pair* pair = onlyEnds ? Find(key) : nullptr;
-        return !pair || Now(*pair) == pair->Reported;
+        return !pair || CurrentKind(*pair) == pair->Reported;
     });
     if (onlyEnds) return;
     _hasEmptyPairs = false;

@@ -56,7 +56,7 @@ private:
 
     Pair* Find(std::uint64_t key);
     Pair& FindOrAdd(SimCollider& a, SimCollider& b);
-    static KindEnum Now(const Pair& pair);
+    static KindEnum CurrentKind(const Pair& pair);
     void MarkSeam(b2Contact* contact, bool isSeam);
 
     PhysicsWorld& _world;

@@ -19,25 +19,25 @@ constexpr float LinePixels = 2;
 constexpr float TextPixels = 16;
 constexpr float FullTurn = 2 * std::numbers::pi_v<float>;
 
-constexpr Color Still{0.75f, 0.75f, 0.75f};
-constexpr Color Moved{0.4f, 0.7f, 1};
-constexpr Color Free{0.4f, 1, 0.4f};
-constexpr Color Trigger{1, 0.9f, 0.2f};
-constexpr Color Tie{1, 0.4f, 1};
-constexpr Color Found{1, 0.25f, 0.2f};
-constexpr Color Nothing{1, 1, 1, 0.6f};
+constexpr Color StaticColor{0.75f, 0.75f, 0.75f};
+constexpr Color KinematicColor{0.4f, 0.7f, 1};
+constexpr Color DynamicColor{0.4f, 1, 0.4f};
+constexpr Color TriggerColor{1, 0.9f, 0.2f};
+constexpr Color JointColor{1, 0.4f, 1};
+constexpr Color HitColor{1, 0.25f, 0.2f};
+constexpr Color MissColor{1, 1, 1, 0.6f};
 
 Color ColorOf(const SimCollider& collider) {
-    if (collider.IsTrigger()) return Trigger;
+    if (collider.IsTrigger()) return TriggerColor;
     switch (collider.Body().Type()) {
         case BodyTypeEnum::Dynamic:
-            return Free;
+            return DynamicColor;
         case BodyTypeEnum::Kinematic:
-            return Moved;
+            return KinematicColor;
         case BodyTypeEnum::Static:
-            return Still;
+            return StaticColor;
     }
-    return Still;
+    return StaticColor;
 }
 
 void AddArc(std::vector<Vector2>& line, Vector2 center, float radius, float from, float angle) {
@@ -143,14 +143,15 @@ void ShapeView::DrawJoints() {
         Vector2 anchors[] = {joint->AnchorPoint(), joint->ConnectedAnchorPoint()};
         Vector2 points[] = {joint->Body()->Position(), anchors[0], anchors[1],
                             connected ? connected->Position() : anchors[1]};
-        Line(points, Tie);
-        for (Vector2 anchor : anchors) DrawCircle(anchor, 3 * LinePixels / _queue.PixelsPerUnit(), Tie);
+        Line(points, JointColor);
+        for (Vector2 anchor : anchors)
+            DrawCircle(anchor, 3 * LinePixels / _queue.PixelsPerUnit(), JointColor);
     }
 }
 
 void ShapeView::DrawQueries() {
     for (const PhysicsQuery& query : _queries) {
-        const Color& color = query.HasFound ? Found : Nothing;
+        const Color& color = query.HasFound ? HitColor : MissColor;
         Vector2 points[] = {query.From, query.To};
         if (query.From == query.To)
             DrawCircle(query.From, std::max(query.Radius, 2 * LinePixels / _queue.PixelsPerUnit()), color);

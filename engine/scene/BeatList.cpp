@@ -2,7 +2,7 @@
 
 namespace Engine {
 
-void BeatList::Close() {
+void BeatList::CloseGaps() {
     std::size_t kept = 0;
     for (Component* component : _components) {
         if (!component) continue;

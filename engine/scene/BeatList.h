@@ -24,14 +24,14 @@ public:
     // Calls each component that was there at the start of the run and still is.
     template <class F>
     void Run(F&& call) {
-        if (_gaps > 0) Close();
+        if (_gaps > 0) CloseGaps();
         for (std::size_t i = 0, count = _components.size(); i < count; ++i) {
             if (_components[i]) call(*_components[i]);
         }
     }
 
 private:
-    void Close();
+    void CloseGaps();
 
     int _beat;
     std::vector<Component*> _components;

@@ -52,7 +52,7 @@ void SceneObject::SetParent(SceneObject& parent, bool keepPlace) {
     siblings.erase(place);
     _parent = &parent;
     parent._children.push_back(std::move(self));
-    if (_tellsMoves) parent.ExpectMoves();
+    if (_hasMoveWatcher) parent.ExpectMoves();
     Moved();
     if (keepPlace) {
         SetPosition(position);
@@ -63,7 +63,7 @@ void SceneObject::SetParent(SceneObject& parent, bool keepPlace) {
     }
     if (_world != parent._world) Enter(parent._world);
     RefreshActive();
-    TellParentChanged();
+    NotifyParentChanged();
 }
 
 std::size_t SceneObject::SiblingIndex() const {
@@ -84,7 +84,7 @@ void SceneObject::SetSiblingIndex(std::size_t index) {
     } else {
         std::rotate(to, from, from + 1);
     }
-    TellParentChanged();
+    NotifyParentChanged();
 }
 
 bool SceneObject::IsBelow(const SceneObject& other) const {
@@ -141,7 +141,7 @@ SceneObject& SceneObject::Place(std::unique_ptr<SceneObject> child) {
     placed._parent = this;
     placed._asleep = true;
     _children.push_back(std::move(child));
-    if (placed._tellsMoves) ExpectMoves();
+    if (placed._hasMoveWatcher) ExpectMoves();
     placed.Moved();
     if (_world) placed.Enter(_world);
     return placed;
@@ -227,28 +227,28 @@ const Matrix& SceneObject::ToWorld() const {
 
 // In two passes, so that a notified component finds everything below it in its new place.
 void SceneObject::Moved() {
-    ForgetPlace();
-    TellMoved();
+    MarkStale();
+    NotifyMoved();
 }
 
-void SceneObject::ForgetPlace() {
+void SceneObject::MarkStale() {
     // A world transform is worked out from the parent's, so if this one is stale, all below are, too.
     if (_stale) return;
     _stale = true;
-    for (const auto& child : _children) child->ForgetPlace();
+    for (const auto& child : _children) child->MarkStale();
 }
 
-void SceneObject::TellMoved() {
-    if (!_tellsMoves) return;
+void SceneObject::NotifyMoved() {
+    if (!_hasMoveWatcher) return;
     for (std::size_t i = 0; i < _components.size(); ++i) {
         if (_components[i]->_watchesTransform) _components[i]->Call(&ComponentHooks::OnTransformChanged);
     }
-    for (std::size_t i = 0; i < _children.size(); ++i) _children[i]->TellMoved();
+    for (std::size_t i = 0; i < _children.size(); ++i) _children[i]->NotifyMoved();
 }
 
 void SceneObject::ExpectMoves() {
-    for (SceneObject* object = this; object && !object->_tellsMoves; object = object->_parent)
-        object->_tellsMoves = true;
+    for (SceneObject* object = this; object && !object->_hasMoveWatcher; object = object->_parent)
+        object->_hasMoveWatcher = true;
 }
 
 Component& SceneObject::Add(const ComponentType& type) {
@@ -291,7 +291,7 @@ void SceneObject::DestroyNow() {
     auto place = siblings.begin() + static_cast<std::ptrdiff_t>(SiblingIndex());
     std::unique_ptr<SceneObject> self = std::move(*place);
     siblings.erase(place);
-    if (_world) _world->Bury(std::move(self));
+    if (_world) _world->FreeLater(std::move(self));
 }
 
 void SceneObject::Missing(std::string_view type) const {
@@ -380,10 +380,10 @@ void SceneObject::EndAll() {
     EndReferences();
 }
 
-void SceneObject::TellParentChanged() {
+void SceneObject::NotifyParentChanged() {
     for (std::size_t i = 0; i < _components.size(); ++i)
         _components[i]->Call(&ComponentHooks::OnParentChanged);
-    for (std::size_t i = 0; i < _children.size(); ++i) _children[i]->TellParentChanged();
+    for (std::size_t i = 0; i < _children.size(); ++i) _children[i]->NotifyParentChanged();
 }
 
 }  // namespace Engine

@@ -173,12 +173,12 @@ private:
     void EnableAll();
     void DisableAll();
     void EndAll();
-    void TellParentChanged();
+    void NotifyParentChanged();
     template <class F>
     void ForEachChild(F call);
     void Moved();
-    void ForgetPlace();
-    void TellMoved();
+    void MarkStale();
+    void NotifyMoved();
     // Something here or below watches for moves, so everything above must pass them on.
     void ExpectMoves();
     float ToLocalRotation(float degrees) const;
@@ -199,7 +199,7 @@ private:
 
     std::uint8_t _layer = 0;
     bool _activeSelf = true;
-    bool _tellsMoves = false;
+    bool _hasMoveWatcher = false;
     bool _asleep = false;
     bool _active = false;
     bool _ending = false;

@@ -35,7 +35,7 @@ World::~World() {
     _scene->DestroyNow();
     _lasting->DestroyNow();
     // Objects that hooks have destroyed on the way must go before the systems that they use.
-    while (!_graves.empty()) std::exchange(_graves, {});
+    while (!_toFree.empty()) std::exchange(_toFree, {});
     _scene.reset();
     _lasting.reset();
     while (!_systems.empty()) _systems.pop_back();
@@ -44,7 +44,7 @@ World::~World() {
 void World::ReplaceScene(std::string name) {
     if (_scene) {
         _scene->DestroyNow();
-        Bury(std::move(_scene));
+        FreeLater(std::move(_scene));
     }
     _scene = std::make_unique<SceneObject>(std::move(name));
     _scene->Enter(this);
@@ -77,7 +77,7 @@ void World::Sweep() {
     }
     _ending.clear();
     // Destructors may destroy more objects.
-    while (!_graves.empty()) std::exchange(_graves, {});
+    while (!_toFree.empty()) std::exchange(_toFree, {});
 }
 
 void World::Switch(Component& component, bool on) {
@@ -102,7 +102,7 @@ void World::Switch(Component& component, bool on) {
 
 void World::DestroyLater(SceneObject& object) { _ending.push_back(&object); }
 
-void World::Bury(std::unique_ptr<SceneObject> object) { _graves.push_back(std::move(object)); }
+void World::FreeLater(std::unique_ptr<SceneObject> object) { _toFree.push_back(std::move(object)); }
 
 void World::LogFailure(const Component& component, const std::exception_ptr& error) {
     std::string place = std::string(component.Type().Name) + " of \"" + component.Object().Name() + "\"";

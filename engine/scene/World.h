@@ -79,13 +79,13 @@ private:
     static void LogFailure(const Component& component, const std::exception_ptr& error);
     void Switch(Component& component, bool on);
     void DestroyLater(SceneObject& object);
-    void Bury(std::unique_ptr<SceneObject> object);
+    void FreeLater(std::unique_ptr<SceneObject> object);
 
     Loop& _loop;
     BeatList _beats[3]{BeatList(Beat::FixedStep), BeatList(Beat::Frame), BeatList(Beat::LateFrame)};
     std::vector<Ref<Component>> _unstarted;
     std::vector<Ref<SceneObject>> _ending;
-    std::vector<std::unique_ptr<SceneObject>> _graves;
+    std::vector<std::unique_ptr<SceneObject>> _toFree;
     std::vector<std::pair<TypeKey, std::unique_ptr<WorldSystem>>> _systems;
     std::unique_ptr<SceneObject> _lasting;
     std::unique_ptr<SceneObject> _scene;

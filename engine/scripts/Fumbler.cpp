@@ -38,18 +38,18 @@ RobotStep Fumbler::Next() {
                                     "Down",   "Space", "Tab",  "Delete"};
     using Kind = RobotStep::Kind;
     RobotStep step;
-    const int what = _chance.Range(0, 100);
-    if (what < 10) {
+    const int roll = _chance.Range(0, 100);
+    if (roll < 10) {
         step.What = Kind::Key;
         step.Text = Keys[_chance.Range(0, static_cast<int>(std::size(Keys)))];
         step.Seconds = 0.1;
-    } else if (what < 25) {
+    } else if (roll < 25) {
         step.What = Kind::Wait;
         step.Seconds = _chance.Range(0.0f, 1.0f);
     } else {
         // A tap, a long press or a drag.
         step.What = Kind::Drag;
-        step.From = step.To = what < 70 ? AnyTarget() : AnyPlace();
+        step.From = step.To = roll < 70 ? AnyTarget() : AnyPlace();
         step.Seconds = 0.1;
         if (_chance.Range(0, 3) == 0)
             step.To = AnyPlace();

@@ -51,16 +51,17 @@ std::uint64_t HashOf(const PlayState& state) {
     return hash.Value();
 }
 
-std::string Difference(const PlayState& then, const PlayState& now) {
-    auto old = then.begin();
-    auto is = now.begin();
-    while (old != then.end() || is != now.end()) {
-        if (is == now.end() || (old != then.end() && old->first < is->first))
+std::string Difference(const PlayState& before, const PlayState& now) {
+    auto old = before.begin();
+    auto current = now.begin();
+    while (old != before.end() || current != now.end()) {
+        if (current == now.end() || (old != before.end() && old->first < current->first))
             return old->first + " was " + old->second + ", is gone";
-        if (old == then.end() || is->first < old->first)
-            return is->first + " was not there, is " + is->second;
-        if (old->second != is->second) return old->first + " was " + old->second + ", is " + is->second;
-        ++old, ++is;
+        if (old == before.end() || current->first < old->first)
+            return current->first + " was not there, is " + current->second;
+        if (old->second != current->second)
+            return old->first + " was " + old->second + ", is " + current->second;
+        ++old, ++current;
     }
     return "";
 }

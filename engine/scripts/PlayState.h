@@ -16,6 +16,6 @@ PlayState StateOf(World& world);
 // Equal states have the same hash on every machine.
 std::uint64_t HashOf(const PlayState& state);
 // "World/Hero speed was 1 0, is 1.5 0": the first value that differs. Empty if none does.
-std::string Difference(const PlayState& then, const PlayState& now);
+std::string Difference(const PlayState& before, const PlayState& now);
 
 }  // namespace Engine

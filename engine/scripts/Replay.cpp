@@ -37,9 +37,9 @@ bool Replay::Play(std::string_view text) {
             std::size_t equals = change.find(" = ");
             std::string name(change.substr(2, equals == change.npos ? equals : equals - 2));
             if (change[0] == '-')
-                _then.erase(name);
+                _recorded.erase(name);
             else if (equals != change.npos)
-                _then[name] = change.substr(equals + 3);
+                _recorded[name] = change.substr(equals + 3);
         }
         if (_difference.empty()) Compare(line.substr(6));
         if (isExact && !_difference.empty()) return Complain();
@@ -70,7 +70,7 @@ void Replay::Compare(std::string_view hash) {
     if (HashOf(now) == ReadNumber<std::uint64_t>(hash)) return;
     char time[32];
     std::snprintf(time, sizeof time, "after %.2f s: ", _loop.Time().Now(TimeKind::Real));
-    _difference = time + Difference(_then, now);
+    _difference = time + Difference(_recorded, now);
 }
 
 bool Replay::Complain() const {

@@ -31,7 +31,7 @@ private:
     Loop& _loop;
     InputState& _input;
     // The state at this point of the recording.
-    PlayState _then;
+    PlayState _recorded;
     // "after 5 s: Walker place was 1 2, is 1 3". Empty as long as nothing differs.
     std::string _difference;
 };

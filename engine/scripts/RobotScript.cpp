@@ -30,7 +30,7 @@ public:
         return *number;
     }
     bool IsNumberNext() const { return _next < _words.size() && ToNumber(_words[_next]); }
-    double NumberOr(double usual) { return _next < _words.size() ? Number("the time") : usual; }
+    double NumberOr(double fallback) { return _next < _words.size() ? Number("the time") : fallback; }
     Vector2 Point() {
         auto x = static_cast<float>(Number("X"));
         return {x, static_cast<float>(Number("Y"))};

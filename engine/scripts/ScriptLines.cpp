@@ -57,7 +57,7 @@ std::string Replaced(std::string text, const std::string& name, const std::strin
     return text;
 }
 
-void WriteOut(std::span<const ScriptLine> lines, std::vector<ScriptLine>& to) {
+void Unroll(std::span<const ScriptLine> lines, std::vector<ScriptLine>& to) {
     for (std::size_t i = 0; i < lines.size(); ++i) {
         std::string word = FirstWord(lines[i]);
         if (word == "end") Complain(lines[i], "there is no loop to end");
@@ -73,7 +73,7 @@ void WriteOut(std::span<const ScriptLine> lines, std::vector<ScriptLine>& to) {
             std::vector<ScriptLine> round(body.begin(), body.end());
             for (ScriptLine& line : round)
                 line.Text = Replaced(line.Text, "$" + head[1].Text, head[value].Text);
-            WriteOut(round, to);
+            Unroll(round, to);
         }
         i += body.size() + 1;
     }
@@ -89,7 +89,7 @@ std::vector<ScriptLine> LinesOf(std::string_view script) {
         script.remove_prefix(std::min(end + 1, script.size()));
     }
     std::vector<ScriptLine> all;
-    WriteOut(lines, all);
+    Unroll(lines, all);
     return all;
 }
 

@@ -26,7 +26,7 @@ struct ShownText {
     Rect Place;
 };
 
-Rect Common(const Rect& a, const Rect& b) {
+Rect Intersection(const Rect& a, const Rect& b) {
     Vector2 low{std::max(a.X, b.X), std::max(a.Y, b.Y)};
     Vector2 high{std::min(a.Max().X, b.Max().X), std::min(a.Max().Y, b.Max().Y)};
     return Rect::MinMax(low, {std::max(low.X, high.X), std::max(low.Y, high.Y)});
@@ -65,7 +65,7 @@ std::optional<Rect> PlaceOf(UiLabel& label) {
     Rect place = Rect::MinMax({std::min(low.X, high.X), std::min(low.Y, high.Y)},
                               {std::max(low.X, high.X), std::max(low.Y, high.Y)});
     for (SceneObject* above = &label.Object(); above; above = above->Parent()) {
-        if (above->Get<UiMask>()) place = Common(place, UiRect::Of(*above)->OnCanvas());
+        if (above->Get<UiMask>()) place = Intersection(place, UiRect::Of(*above)->OnCanvas());
     }
     if (place.Width < Tolerance || place.Height < Tolerance) return std::nullopt;
     return place;
@@ -79,7 +79,7 @@ std::string FaultOf(const ShownText& text) {
     Vector2 size = layout.Size(), room = layout.Box().Size();
     if (size.X > room.X + Tolerance || size.Y > room.Y + Tolerance) return "is too long for its place";
     Rect screen = text.Root->Area().OnCanvas();
-    Rect seen = Common(text.Place, screen);
+    Rect seen = Intersection(text.Place, screen);
     if (seen.Width < text.Place.Width - Tolerance || seen.Height < text.Place.Height - Tolerance)
         return "goes off the edge of the screen";
     return {};
@@ -115,24 +115,24 @@ std::string FaultAround(const ShownText& text) {
     const Rect ink = InkOf(text);
     const Canvas* canvas = text.Label->OnCanvas();
     const SceneObject& object = text.Label->Object();
-    const UiImage *left = nullptr, *cover = nullptr;
-    bool isDrawn = false, isHeld = false;
+    const UiImage *overflowed = nullptr, *cover = nullptr;
+    bool isDrawn = false, isBacked = false;
     canvas->Object().ForEach<UiGraphic>(false, [&](const UiGraphic& graphic) {
         if (&graphic == text.Label) isDrawn = true;
         auto* image = dynamic_cast<const UiImage*>(&graphic);
         if (!image || image->OnCanvas() != canvas || IsClear(*image)) return;
-        Rect common = Common(ink, image->Area().OnCanvas());
-        bool isHolding = common.Width >= ink.Width - Tolerance && common.Height >= ink.Height - Tolerance;
+        Rect common = Intersection(ink, image->Area().OnCanvas());
+        bool isAroundInk = common.Width >= ink.Width - Tolerance && common.Height >= ink.Height - Tolerance;
         if (isDrawn) {
             bool isOver = common.Width > Tolerance && common.Height > Tolerance;
             if (isOver && !IsBelow(image->Object(), object) && !IsFocusMark(image->Object())) cover = image;
         } else if (!IsBelow(object, image->Object())) {
-            isHeld = isHeld || isHolding;
+            isBacked = isBacked || isAroundInk;
         } else if (image->Mode == SpriteMode::Sliced) {
-            left = isHolding ? nullptr : image;
+            overflowed = isAroundInk ? nullptr : image;
         }
     });
-    if (left && !isHeld) return "sticks out of " + left->Object().Name();
+    if (overflowed && !isBacked) return "sticks out of " + overflowed->Object().Name();
     if (cover) return "is covered by " + cover->Object().Name();
     return {};
 }
@@ -141,7 +141,7 @@ bool AreOverEachOther(const ShownText& a, const ShownText& b) {
     // A text behind an open window isn't meant to be read now.
     const Canvas *one = a.Label->OnCanvas(), *other = b.Label->OnCanvas();
     if (one != other && (one->KeepsFocus || other->KeepsFocus)) return false;
-    Rect common = Common(a.Place, b.Place);
+    Rect common = Intersection(a.Place, b.Place);
     return a.Root == b.Root && common.Width > Tolerance && common.Height > Tolerance;
 }
 

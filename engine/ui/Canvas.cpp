@@ -156,8 +156,8 @@ void Canvas::Draw(RenderQueue& queue) {
 UiGraphic* Canvas::GraphicAt(Vector2 point, std::uint32_t layerMask) {
     if (_treeChanged) ListTree();
     for (auto entry = _entries.rbegin(); entry != _entries.rend(); ++entry) {
-        bool isMeant = layerMask >> entry->Graphic->Object().Layer() & 1;
-        if (isMeant && IsReachable(*entry, point)) return entry->Graphic;
+        bool isOnLayer = layerMask >> entry->Graphic->Object().Layer() & 1;
+        if (isOnLayer && IsReachable(*entry, point)) return entry->Graphic;
     }
     return nullptr;
 }

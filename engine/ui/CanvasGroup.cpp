@@ -13,11 +13,11 @@ void CanvasGroup::Describe(Description<CanvasGroup>& fields) {
         .Add("CatchesPointer", &CanvasGroup::CatchesPointer);
 }
 
-void CanvasGroup::OnEnabled() { TellCanvasesBelow(); }
+void CanvasGroup::OnEnabled() { InvalidateCanvases(); }
 
-void CanvasGroup::OnDisabled() { TellCanvasesBelow(); }
+void CanvasGroup::OnDisabled() { InvalidateCanvases(); }
 
-void CanvasGroup::TellCanvasesBelow() {
+void CanvasGroup::InvalidateCanvases() {
     Object().ForEach<Canvas>(true, [](Canvas& canvas) { canvas.InvalidateTree(); });
 }
 

@@ -19,7 +19,7 @@ public:
     void OnDisabled() override;
 
 private:
-    void TellCanvasesBelow();
+    void InvalidateCanvases();
 };
 
 }  // namespace Engine

@@ -115,8 +115,8 @@ void PointerSystem::Update(const FingerTouch& touch) {
         _isStray = IsSecondTap(touch.Position);
         BeginAt(touch, hit).IsDown = true;
         PointerTarget* around = Find(hit.Graphic, TakesDrag);
-        const bool isLeftAlone = _isStray && hit.Graphic && !hit.Graphic->OnCanvas()->TakesStrayTaps;
-        if ((!around || !around->OnHeld()) && !isLeftAlone) finger.Press = Find(hit.Graphic, TakesPress);
+        const bool isIgnored = _isStray && hit.Graphic && !hit.Graphic->OnCanvas()->TakesStrayTaps;
+        if ((!around || !around->OnHeld()) && !isIgnored) finger.Press = Find(hit.Graphic, TakesPress);
         event.PressedAt = event.Position = hit.Position;
         Hover(finger.Hover, Find(hit.Graphic, TakesHover), event);
         if (finger.Press) finger.Press->OnPressed(event);

@@ -15,12 +15,12 @@ namespace {
 
 constexpr float WheelStep = 90;
 // The fraction of the speed that is left after a second.
-constexpr float SpeedLeft = 0.12f;
+constexpr float SpeedKeptPerSecond = 0.12f;
 constexpr float SpringBackSeconds = 0.09f;
 constexpr float GlideSeconds = 0.07f;
 constexpr float SlowestSpeed = 5;
 // A finger that goes down on faster content only wants to stop it.
-constexpr float SpeedOfTaps = 150;
+constexpr float FastestTappableSpeed = 150;
 
 }  // namespace
 
@@ -95,7 +95,7 @@ void ScrollArea::Show(const UiRect& part) {
 }
 
 bool ScrollArea::OnHeld() {
-    bool isMoving = _speed.Length() > SpeedOfTaps;
+    bool isMoving = _speed.Length() > FastestTappableSpeed;
     Stop();
     return isMoving;
 }
@@ -151,7 +151,7 @@ Vector2 ScrollArea::Move(Vector2 offset, float seconds) {
         return _isGliding ? offset + way * (1 - std::exp(-seconds / GlideSeconds)) : _goal;
     }
     Vector2 beyond = Beyond(offset, Room());
-    _speed *= std::pow(SpeedLeft, seconds);
+    _speed *= std::pow(SpeedKeptPerSecond, seconds);
     if (beyond.X != 0) _speed.X = 0;
     if (beyond.Y != 0) _speed.Y = 0;
     if (_speed.Length() < SlowestSpeed) _speed = {};

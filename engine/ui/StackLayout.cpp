@@ -42,9 +42,9 @@ UiLengths StackLayout::WantedLengths(UiAxis axis) {
             sum.Flexible = std::max(sum.Flexible, lengths.Flexible);
         }
     }
-    float more = PaddingAlong(axis) + (count > 1 ? _spacing * static_cast<float>(count - 1) : 0);
-    sum.Min += more;
-    sum.Preferred += more;
+    float extra = PaddingAlong(axis) + (count > 1 ? _spacing * static_cast<float>(count - 1) : 0);
+    sum.Min += extra;
+    sum.Preferred += extra;
     return sum;
 }
 
@@ -60,7 +60,7 @@ void StackLayout::ArrangeChildren(UiAxis axis) {
         wanted = all.Preferred - PaddingAlong(axis);
         shares = Sizes(axis) ? all.Flexible : 0;
     }
-    float left = std::max(0.0f, room - wanted);
+    float remaining = std::max(0.0f, room - wanted);
     // The first child is on the left in a row, and at the top in a column.
     float next = shares > 0 ? 0 : (_isColumn ? (1 - align) : align) * (room - wanted);
     for (std::size_t i = 0; i < Object().ChildCount(); ++i) {
@@ -75,7 +75,7 @@ void StackLayout::ArrangeChildren(UiAxis axis) {
             Place(*UiRect::Of(child), axis, before + align * (room - length), length);
             continue;
         }
-        if (shares > 0) length += left * std::max(0.0f, lengths.Flexible) / shares;
+        if (shares > 0) length += remaining * std::max(0.0f, lengths.Flexible) / shares;
         float start = _isColumn ? room - next - length : next;
         Place(*UiRect::Of(child), axis, before + start, length);
         next += length + _spacing;

@@ -46,8 +46,8 @@ void TextEditor::Insert(std::string_view text, std::size_t mostCharacters) {
     std::size_t start = SelectionStart();
     _text.erase(start, SelectionEnd() - start);
     if (mostCharacters > 0) {
-        auto present = static_cast<std::size_t>(std::ranges::count_if(_text, StartsCharacter));
-        std::size_t room = mostCharacters - std::min(mostCharacters, present), end = 0;
+        auto current = static_cast<std::size_t>(std::ranges::count_if(_text, StartsCharacter));
+        std::size_t room = mostCharacters - std::min(mostCharacters, current), end = 0;
         while (end < text.size() && (!StartsCharacter(text[end]) || room-- > 0)) ++end;
         text = text.substr(0, end);
     }

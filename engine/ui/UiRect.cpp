@@ -72,7 +72,7 @@ Vector2 UiRect::Reference() const {
 
 void UiRect::OnEnabled() {
     Apply();
-    TellGroups();
+    InvalidateGroups();
 }
 
 void UiRect::OnParentChanged() {
@@ -83,7 +83,7 @@ void UiRect::OnParentChanged() {
         _isPlaced = false;
     }
     Apply();
-    if (IsActive()) TellGroups();
+    if (IsActive()) InvalidateGroups();
 }
 
 void UiRect::OnFieldsChanged() {
@@ -109,7 +109,7 @@ void UiRect::Apply() {
 
     bool isResized = size != _size;
     _size = size;
-    if (isResized && IsActive()) TellGroups();
+    if (isResized && IsActive()) InvalidateGroups();
     for (std::size_t i = 0; isResized && i < object.Components().size(); ++i) {
         Component& component = *object.Components()[i];
         if (component.IsActive() && component.Type().Is(TypeOf<UiElement>()))
@@ -124,7 +124,7 @@ void UiRect::Apply() {
     }
 }
 
-void UiRect::TellGroups() {
+void UiRect::InvalidateGroups() {
     SceneObject *before = _above.Get(), *now = Object().Parent();
     _above = now;
     for (SceneObject* above : {before, now != before ? now : nullptr}) {

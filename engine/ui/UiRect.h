@@ -55,7 +55,7 @@ public:
 
     void OnCreated() override { Apply(); }
     void OnEnabled() override;
-    void OnDisabled() override { TellGroups(); }
+    void OnDisabled() override { InvalidateGroups(); }
     void OnParentChanged() override;
     void OnFieldsChanged() override;
     void OnCopying() override;
@@ -69,7 +69,7 @@ private:
     // Works out its size and position again, and then those of its children.
     void Apply();
     // Has its parent's layout group arrange itself again, and that of its former parent if it has changed.
-    void TellGroups();
+    void InvalidateGroups();
     Rect Around(const Matrix& transform) const;
 
     // Set only until it is first placed.

@@ -75,7 +75,7 @@ TEST_F(PhysicsWorldTest, ACrateSlidesOverSeamsAtAnySpeedButStopsAtAWall) {
     }
 }
 
-TEST_F(PhysicsWorldTest, WhoWalksOverTilesAlwaysHasGroundThatPointsUp) {
+TEST_F(PhysicsWorldTest, AWalkerOnTilesAlwaysTouchesGroundThatPointsUp) {
     AddFloor(0, 20);
     for (const ColliderShape& shape : {Cell, ColliderShape::Capsule({0.6f, 1})}) {
         SimCollider& walker = Add(BodyTypeEnum::Dynamic, {0, 1}, shape);
@@ -123,7 +123,7 @@ TEST_F(PhysicsWorldTest, ACapsuleSlidesDownAWallOfTilesAndABoxFitsItsShaft) {
     EXPECT_NEAR(dog.Body().Position().Y, fallen, 0.2f);
 }
 
-TEST_F(PhysicsWorldTest, EachPairOfCollidersIsReportedOnceAndEndsHoweverItEnds) {
+TEST_F(PhysicsWorldTest, EachTouchIsReportedOnceAndAlwaysEnds) {
     Add(BodyTypeEnum::Static, {0, 0}, ColliderShape::Box({9, 1}));                          // 1
     SimCollider& dog = Add(BodyTypeEnum::Dynamic, {0, 1}, ColliderShape::Capsule({2, 1}));  // 2: lies on it
     SimCollider& zone = AddTrigger(BodyTypeEnum::Static, {0, 1}, ColliderShape::Box({1, 1}));  // 3
@@ -152,7 +152,7 @@ TEST_F(PhysicsWorldTest, EachPairOfCollidersIsReportedOnceAndEndsHoweverItEnds) 
     EXPECT_EQ(TakeLog(), "-1*2;-2*3;");
 }
 
-TEST_F(PhysicsWorldTest, TriggersSeeWhatTheSolverDoesNotMove) {
+TEST_F(PhysicsWorldTest, TriggersFindBodiesThatTheSolverDoesNotMove) {
     AddTrigger(BodyTypeEnum::Static, {0, 0}, Cell);                         // 1
     Add(BodyTypeEnum::Static, {0, 0.5f}, Cell);                             // 2: static ones never touch
     SimCollider& lift = AddTrigger(BodyTypeEnum::Kinematic, {5, 0}, Cell);  // 3
@@ -168,7 +168,7 @@ TEST_F(PhysicsWorldTest, TriggersSeeWhatTheSolverDoesNotMove) {
     EXPECT_EQ(TakeLog(), "+3*4;");
 }
 
-TEST_F(PhysicsWorldTest, AListenerMayRemoveWhatItIsToldOf) {
+TEST_F(PhysicsWorldTest, AListenerMayRemoveTheBodyThatTouched) {
     SimCollider& floor = Add(BodyTypeEnum::Static, {0, 0}, ColliderShape::Box({9, 1}));
     AddTrigger(BodyTypeEnum::Static, {0, 0.5f}, ColliderShape::Box({9, 1}));
     for (int i = -2; i <= 2; i++) Add(BodyTypeEnum::Dynamic, {float(i) * 1.5f, 0.99f}, Cell);
@@ -186,7 +186,7 @@ TEST_F(PhysicsWorldTest, AListenerMayRemoveWhatItIsToldOf) {
     EXPECT_EQ(ends, 10);
 }
 
-TEST_F(PhysicsWorldTest, LayersAndIgnoredPairsDecideWhoTouches) {
+TEST_F(PhysicsWorldTest, LayersAndIgnoredPairsDecideWhichCollidersTouch) {
     PhysicsLayers layers;
     layers.SetTouch(31, 0, false);
     World.SetLayers(layers);
@@ -229,7 +229,7 @@ TEST_F(PhysicsWorldTest, AOneWaySurfaceTurnsWithItsObject) {
     }
 }
 
-TEST_F(PhysicsWorldTest, CastsGiveTheNearestHitsAndAStartInsideIsOne) {
+TEST_F(PhysicsWorldTest, CastsReturnTheNearestHitsIncludingAColliderAroundTheStart) {
     AddFloor(0, 9);
     AddTrigger(BodyTypeEnum::Static, {4, 0}, ColliderShape::Circle(0.4f));
     PhysicsHit three[3], all[20];
@@ -254,7 +254,7 @@ TEST_F(PhysicsWorldTest, CastsGiveTheNearestHitsAndAStartInsideIsOne) {
     EXPECT_EQ(World.OverlapCircle({4, 1}, 0.75f, found).size(), 4u);
 }
 
-TEST_F(PhysicsWorldTest, ShapesFollowScaleMirrorAndDents) {
+TEST_F(PhysicsWorldTest, ShapesCanBeScaledMirroredAndConcave) {
     SimBody& body = World.AddBody({BodyTypeEnum::Static}, {10, 10}, 90);
     SimCollider& corner =
         body.AddCollider(ColliderShape::Polygon({{0, 0}, {0, 3}, {1, 3}, {1, 1}, {3, 1}, {3, 0}}));
@@ -271,7 +271,7 @@ TEST_F(PhysicsWorldTest, ShapesFollowScaleMirrorAndDents) {
     EXPECT_EQ(World.OverlapPoint({10.7f, 10.7f}, found).size(), 0u);
 }
 
-TEST_F(PhysicsWorldTest, TheNearestPointIsFoundHoweverTheShapeStandsAndAlsoWhileItIsOff) {
+TEST_F(PhysicsWorldTest, TheNearestPointIsFoundOnTurnedConcaveAndDisabledShapes) {
     SimBody& turned = World.AddBody({BodyTypeEnum::Static}, {10, 0}, 90);
     SimCollider& box = turned.AddCollider(ColliderShape::Box({4, 2}, {}, 0.5f));
     SimCollider& dented = turned.AddCollider(ColliderShape::Polygon({{0, 0}, {4, 4}, {0, 2}, {-4, 4}}));

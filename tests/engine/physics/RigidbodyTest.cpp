@@ -40,7 +40,7 @@ struct Witness : ComponentOf<Witness> {
 
 struct RigidbodyTest : testing::Test {
     Loop GameLoop{Workers::Mode::Repeatable};
-    Physics& TheirPhysics = GameLoop.GetWorld().System<Physics>();
+    Physics& GamePhysics = GameLoop.GetWorld().System<Physics>();
 
     SceneObject& Add(std::string name, Vector2 position, SceneObject* parent = nullptr) {
         SceneObject& object = (parent ? *parent : GameLoop.GetWorld().Scene()).AddChild(std::move(name));
@@ -52,7 +52,7 @@ struct RigidbodyTest : testing::Test {
     }
 };
 
-TEST_F(RigidbodyTest, WhatEndsTogetherHearsNothingOfEachOther) {
+TEST_F(RigidbodyTest, ObjectsDestroyedTogetherAreNotNotifiedAboutEachOther) {
     std::string heard;
     struct Listener : ComponentOf<Listener, Witness> {
         std::string* Heard = nullptr;
@@ -76,7 +76,7 @@ TEST_F(RigidbodyTest, WhatEndsTogetherHearsNothingOfEachOther) {
     EXPECT_EQ(witness.Take(), "out switch;out crate;");
 }
 
-TEST_F(RigidbodyTest, TellsTheObjectsOfTheColliderAndOfItsBodyAlsoWhenTheOtherEnds) {
+TEST_F(RigidbodyTest, NotifiesTheObjectsOfColliderAndBodyEvenWhenTheOtherIsDestroyed) {
     SceneObject& floor = Add("floor", {0, 0});
     floor.Add<BoxCollider>().SetSize({20, 1});
     SceneObject& zone = Add("zone", {0, 1});
@@ -88,7 +88,7 @@ TEST_F(RigidbodyTest, TellsTheObjectsOfTheColliderAndOfItsBodyAlsoWhenTheOtherEn
     SceneObject& foot = Add("foot", {0, 1.02f}, &dog);
     auto& collider = foot.Add<CircleCollider>();
     EXPECT_EQ(collider.Body(), nullptr);
-    auto& body = dog.Add<Rigidbody>();  // takes over what is there already
+    auto& body = dog.Add<Rigidbody>();  // takes over existing colliders
     EXPECT_EQ(collider.Body(), &body);
     Step(10);
     EXPECT_EQ(witness.Take(), "in zone;+floor below;");
@@ -103,7 +103,7 @@ TEST_F(RigidbodyTest, TellsTheObjectsOfTheColliderAndOfItsBodyAlsoWhenTheOtherEn
     EXPECT_LT(dog.Position().Y, 1);
 
     PhysicsHit hits[4];
-    auto found = TheirPhysics.RayCast(dog.Position().XY() + Vector2{0, 3}, {0, -1}, 9, hits);
+    auto found = GamePhysics.RayCast(dog.Position().XY() + Vector2{0, 3}, {0, -1}, 9, hits);
     ASSERT_EQ(found.size(), 1u);
     EXPECT_EQ(&found[0].Collider->Object(), &foot);
 }
@@ -120,7 +120,7 @@ TEST_F(RigidbodyTest, ABroadBodyHasContactsWithEachOfItsTiles) {
     EXPECT_EQ(witness.Take(), all);
 }
 
-TEST_F(RigidbodyTest, CollidersFollowTheirObjectsScaledMirroredAndMovedByHand) {
+TEST_F(RigidbodyTest, CollidersFollowObjectsThatCodeScalesMirrorsOrMoves) {
     SceneObject& tile = Add("tile", {5, 5});
     auto& box = tile.Add<BoxCollider>();
     box.SetOffset({1, 0});
@@ -151,7 +151,7 @@ TEST_F(RigidbodyTest, CollidersFollowTheirObjectsScaledMirroredAndMovedByHand) {
     EXPECT_NEAR(body.Velocity().X, 10, 1e-4f);
 }
 
-TEST_F(RigidbodyTest, ABodyKeepsItsWayWhenItsObjectIsTurnedOrMirroredByHandInEachFrame) {
+TEST_F(RigidbodyTest, ABodyKeepsItsCourseWhileCodeTurnsOrMirrorsItsObjectEveryFrame) {
     SceneObject& wheel = Add("wheel", {0, 0});
     auto& body = wheel.Add<Rigidbody>();
     body.SetSettings({.GravityScale = 0});
@@ -168,8 +168,8 @@ TEST_F(RigidbodyTest, ABodyKeepsItsWayWhenItsObjectIsTurnedOrMirroredByHandInEac
     EXPECT_NEAR(body.Rotation(), 144, 0.1f);
 }
 
-TEST_F(RigidbodyTest, APlatformMovedByHandCarriesWhatStandsOnItAtAnyFrameRate) {
-    for (double framesASecond : {25.0, 60.0, 144.0}) {
+TEST_F(RigidbodyTest, APlatformMovedByCodeCarriesItsLoadAtAnyFrameRate) {
+    for (double framesPerSecond : {25.0, 60.0, 144.0}) {
         SceneObject &platform = Add("platform", {0, 0}), &crate = Add("crate", {0, 1});
         platform.Add<Rigidbody>().SetKinematic(true);
         platform.Add<BoxCollider>().SetSize({4, 1});
@@ -181,18 +181,18 @@ TEST_F(RigidbodyTest, APlatformMovedByHandCarriesWhatStandsOnItAtAnyFrameRate) {
             x += 2 * GameLoop.Time().Delta();
             platform.SetPosition(Vector2{x, 0});
         });
-        for (int i = 0; i < 3 * framesASecond; i++) GameLoop.Step(1 / framesASecond);
+        for (int i = 0; i < 3 * framesPerSecond; i++) GameLoop.Step(1 / framesPerSecond);
         EXPECT_NEAR(platform.Position().X, 6, 1e-3f);
         // It takes a moment to catch up with a platform that starts at full speed.
-        EXPECT_NEAR(crate.Position().X, 5.4f, 0.2f) << framesASecond;
+        EXPECT_NEAR(crate.Position().X, 5.4f, 0.2f) << framesPerSecond;
         platform.SetPosition(Vector2{100, 0});
-        EXPECT_EQ(platform.Get<Rigidbody>()->Position().X, 100) << "far away it is at once";
+        EXPECT_EQ(platform.Get<Rigidbody>()->Position().X, 100) << "it jumps to a distant place";
         platform.DestroyNow();
         crate.DestroyNow();
     }
 }
 
-TEST_F(RigidbodyTest, WhoIsMirroredOrSquashedKeepsItsGround) {
+TEST_F(RigidbodyTest, AMirroredOrSquashedBodyKeepsTouchingTheGround) {
     Add("floor", {0, 0}).Add<BoxCollider>().SetSize({20, 1});
     SceneObject &dog = Add("dog", {0, 0.6f}), &other = Add("other", {50, 0});
     auto& body = dog.Add<Rigidbody>();
@@ -214,10 +214,10 @@ TEST_F(RigidbodyTest, WhoIsMirroredOrSquashedKeepsItsGround) {
     // Shapes are as large as they look.
     dog.SetLocalScale({1, 3});
     PhysicsHit hits[4];
-    EXPECT_EQ(TheirPhysics.OverlapPoint({0, 3.3f}, hits).size(), 1u);
+    EXPECT_EQ(GamePhysics.OverlapPoint({0, 3.3f}, hits).size(), 1u);
 }
 
-TEST_F(RigidbodyTest, WhoRestsNoticesWhenTilesArePutElsewhere) {
+TEST_F(RigidbodyTest, ARestingBodyNoticesWhenTilesAreMoved) {
     SceneObject &floor = Add("floor", {0, 0}), &tile = Add("tile", {5, 1}), &crate = Add("crate", {0, 1});
     floor.Add<BoxCollider>().SetSize({20, 1});
     tile.Add<BoxCollider>();
@@ -232,7 +232,7 @@ TEST_F(RigidbodyTest, WhoRestsNoticesWhenTilesArePutElsewhere) {
     EXPECT_NEAR(crate.Position().Y, 0, 0.02f);
 }
 
-TEST_F(RigidbodyTest, ABodyBelowAnotherGoesItsOwnWayUnlessItStandsStill) {
+TEST_F(RigidbodyTest, AChildsBodyMovesOnItsOwnUnlessItIsAtRest) {
     SceneObject& cart = Add("cart", {0, 0});
     cart.SetLocalScale({-1, 1});
     auto& body = cart.Add<Rigidbody>();
@@ -250,7 +250,7 @@ TEST_F(RigidbodyTest, ABodyBelowAnotherGoesItsOwnWayUnlessItStandsStill) {
     EXPECT_NEAR(sensorBody.Position().X, 6, 1e-3f);
 }
 
-TEST_F(RigidbodyTest, ObjectsAreShownBetweenTheStepsAndStandWhereTheirBodiesAreAfterIt) {
+TEST_F(RigidbodyTest, ObjectsAreDrawnBetweenStepsAndThenReturnToTheirBodies) {
     SceneObject& ball = Add("ball", {0, 0});
     auto& body = ball.Add<Rigidbody>();
     body.SetSettings({.GravityScale = 0});
@@ -262,7 +262,7 @@ TEST_F(RigidbodyTest, ObjectsAreShownBetweenTheStepsAndStandWhereTheirBodiesAreA
     EXPECT_NEAR(ball.Position().X, body.Position().X, 1e-5f);
 }
 
-TEST_F(RigidbodyTest, AJointFollowsAnObjectThatIsPlacedAfterItWasMade) {
+TEST_F(RigidbodyTest, AJointFollowsWhenItsObjectIsPlacedAfterwards) {
     SceneObject& door = Add("door", {0, 0});
     door.Add<Rigidbody>();
     auto& slider = door.Add<Joint>();
@@ -302,7 +302,7 @@ TEST_F(RigidbodyTest, TemplatesSetUpBodiesCollidersAndJoints) {
     SceneObject& wheel = *made.Find("Wheel");
     EXPECT_NEAR(Distance(wheel.Position().XY(), made.Position().XY() + Vector2{1, -1}), 0, 0.01f);
     PhysicsHit hits[4];
-    EXPECT_EQ(TheirPhysics.OverlapPoint(made.Position().XY(), hits, {.Layers = 1u << 12}).size(), 1u);
+    EXPECT_EQ(GamePhysics.OverlapPoint(made.Position().XY(), hits, {.Layers = 1u << 12}).size(), 1u);
     EXPECT_EQ(FromJson<LayerMask>(Json::Parse(R"(["NonInteractive", "Default"])")), LayerMask(1 << 12 | 1));
     EXPECT_THROW(FromJson<LayerMask>(Json::Parse(R"(["Nowhere"])")), DataError);
 }
@@ -362,7 +362,7 @@ TEST_F(RigidbodyTest, EveryTouchThatBeginsEndsWhateverListenersDo) {
     };
     PhysicsLayers layers;
     layers.SetTouch(1, 2, false);
-    TheirPhysics.SetLayers(layers);
+    GamePhysics.SetLayers(layers);
     for (int step = 0; step < 1500; step++) {
         if (objects.size() < 60) {
             SceneObject& object = Add("", {float(roll(8)), float(roll(8))});

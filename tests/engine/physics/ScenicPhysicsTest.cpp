@@ -24,7 +24,7 @@ struct Listener : ComponentOf<Listener> {
 
 struct ScenicPhysicsTest : testing::Test {
     Loop Game{Workers::Mode::Repeatable};
-    Physics& Play = Game.GetWorld().System<Physics>();
+    Physics& GamePhysics = Game.GetWorld().System<Physics>();
     Physics& Scenery = Game.GetWorld().System<ScenicPhysics>();
 
     SceneObject& Add(const std::string& name, Vector2 position) {
@@ -45,7 +45,7 @@ struct ScenicPhysicsTest : testing::Test {
     }
 };
 
-TEST_F(ScenicPhysicsTest, ItsBodiesFallOntoThePlaysGroundAndNobodyThereHears) {
+TEST_F(ScenicPhysicsTest, BodiesFallOntoTheGamesGroundWithoutAffectingTheGame) {
     SceneObject& floor = Add("floor", {0, 0});
     SceneObject& cellar = Add("cellar", {0, -3});
     SceneObject& crate = Add("crate", {0.2f, 1});
@@ -55,7 +55,7 @@ TEST_F(ScenicPhysicsTest, ItsBodiesFallOntoThePlaysGroundAndNobodyThereHears) {
     EXPECT_EQ(pot.Position().Y, 2.5f);
     floor.Need<Listener>().Heard.clear();
     crate.Need<Listener>().Heard.clear();
-    const std::size_t bodies = Play.Bodies().size();
+    const std::size_t bodies = GamePhysics.Bodies().size();
 
     pot.Need<ScenicBody>().SetKinematic(false);
     Step(100);
@@ -70,7 +70,7 @@ TEST_F(ScenicPhysicsTest, ItsBodiesFallOntoThePlaysGroundAndNobodyThereHears) {
     EXPECT_EQ(floor.Need<Listener>().Heard, "-crate;");
     EXPECT_EQ(cellar.Need<Listener>().Heard, "+crate;");
     EXPECT_EQ(crate.Need<Listener>().Heard, "-floor;+cellar below;");
-    EXPECT_EQ(Play.Bodies().size(), bodies);
+    EXPECT_EQ(GamePhysics.Bodies().size(), bodies);
 }
 
 TEST_F(ScenicPhysicsTest, KeepsNoGroundWhenNothingFalls) {

@@ -11,7 +11,7 @@
 
 namespace Engine {
 
-TEST(FrameRunnerTest, TheTimeWhileTheGameWasPutAwayIsNotPlayed) {
+TEST(FrameRunnerTest, TimeInTheBackgroundDoesNotCount) {
     Window window(Window::Kind::None, {});
     AudioEngine sound(AudioEngine::Kind::None);
     SimulatedDevice device("");

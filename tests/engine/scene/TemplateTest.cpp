@@ -112,7 +112,7 @@ TEST_F(TemplateTest, ACopyRefersToItsOwnParts) {
     second.Find("Button")->Get<TestButton>()->OnPress.Invoke();
 }
 
-TEST_F(TemplateTest, ATemplateChangesTheOneItBuildsOn) {
+TEST_F(TemplateTest, ATemplateOverridesPartsOfItsBase) {
     TestFolder folder;
     folder.Write("Gate.json", Gate);
     folder.Write("Changed.json", R"({"Base": "Gate",
@@ -159,7 +159,7 @@ TEST_F(TemplateTest, BuildsOnTemplatesInOtherFiles) {
     }
 }
 
-TEST_F(TemplateTest, SaysWhichReferenceLedNowhere) {
+TEST_F(TemplateTest, LogsWhichReferenceIsEmpty) {
     Template(
         Json::Parse(
             R"({"Name": "tower", "Components": [{"Type": "TestDoor"}, {"Type": "TestBell", "Door": "."}]})"))
@@ -170,7 +170,7 @@ TEST_F(TemplateTest, SaysWhichReferenceLedNowhere) {
                 HasSubstr("TestBell of \"tower\" (Other): it refers to no TestDoor"));
 }
 
-TEST_F(TemplateTest, RefusesWhatIsWrongAndSaysWhere) {
+TEST_F(TemplateTest, RejectsFaultyTemplatesAndSaysWhere) {
     const std::pair<const char*, const char*> cases[] = {
         {R"({"Speed": 1})", "Speed: there is no such field"},
         {R"({"Layer": "Moon"})", "there is no layer \"Moon\""},

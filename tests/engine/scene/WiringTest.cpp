@@ -91,7 +91,7 @@ constexpr const char* Book = R"({"Name": "Book", "Components": [{"Type": "TestSc
 
 }  // namespace
 
-TEST(WiringTest, WindowsHaveTheirOwnAndScenesEndWithTheirs) {
+TEST(WiringTest, WindowsHaveTheirOwnContainerAndBoundObjectsEndWithTheirScene) {
     std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "wiring";
     std::filesystem::create_directories(folder / "scenes");
     std::ofstream(folder / "scenes" / "Book.json") << Book;
@@ -122,7 +122,7 @@ TEST(WiringTest, WindowsHaveTheirOwnAndScenesEndWithTheirs) {
     EXPECT_TRUE(lasting);
 }
 
-TEST(WiringTest, AnObjectFindsItsPlaceAndItsNeighboursWhileItIsMade) {
+TEST(WiringTest, AnObjectFindsItsPlaceAndNeighboursWhileItIsCreated) {
     Loop game{Workers::Mode::Repeatable};
     PageModel model{"page"};
     Container container;
@@ -141,7 +141,7 @@ TEST(WiringTest, AnObjectFindsItsPlaceAndItsNeighboursWhileItIsMade) {
     EXPECT_EQ(window.Get<TestPageTitle>()->Text, "page");
 }
 
-TEST(WiringTest, AContainerIsThereBeforeItsObjectsAreWired) {
+TEST(WiringTest, AContainerCanBeUsedBeforeItsObjectsAreWired) {
     Loop game{Workers::Mode::Repeatable};
     Container container;
     container.Bind<World>().To(game.GetWorld());

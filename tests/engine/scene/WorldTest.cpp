@@ -10,43 +10,43 @@ using namespace Engine;
 
 namespace {
 
-std::string told;
+std::string events;
 
 // Reports each of its hooks, and can do something during one of them.
-class Teller : public ComponentOf<Teller> {
+class HookLogger : public ComponentOf<HookLogger> {
 public:
     std::function<void(const std::string& hook)> During;
 
-    void Tell(const std::string& hook) {
-        told += Object().Name() + "." + hook + " ";
+    void Log(const std::string& hook) {
+        events += Object().Name() + "." + hook + " ";
         if (During) During(hook);
     }
-    void OnCreated() override { Tell("created"); }
-    void OnEnabled() override { Tell("on"); }
-    void OnStarted() override { Tell("started"); }
-    void OnFixedStep() override { Tell("step"); }
-    void OnFrame() override { Tell("frame"); }
-    void OnDisabled() override { Tell("off"); }
-    void OnDestroyed() override { Tell("end"); }
+    void OnCreated() override { Log("created"); }
+    void OnEnabled() override { Log("on"); }
+    void OnStarted() override { Log("started"); }
+    void OnFixedStep() override { Log("step"); }
+    void OnFrame() override { Log("frame"); }
+    void OnDisabled() override { Log("off"); }
+    void OnDestroyed() override { Log("end"); }
     void Wait() { UntilDestroyed.Run(Waiting(this)); }
-    static Task<> Waiting(Teller* self) {
+    static Task<> Waiting(HookLogger* self) {
         co_await NextFrame();
-        self->Tell("task");
+        self->Log("task");
     }
 };
 
-class LoudTeller : public ComponentOf<LoudTeller, Teller> {};
+class DerivedLogger : public ComponentOf<DerivedLogger, HookLogger> {};
 
-class LateTeller : public ComponentOf<LateTeller, LoudTeller> {
+class OverridingLogger : public ComponentOf<OverridingLogger, DerivedLogger> {
 public:
-    void OnEnabled() override { told += "late "; }
-    void OnFrame() override { told += "late "; }
-    void OnDisabled() override { told += "late "; }
+    void OnEnabled() override { events += "late "; }
+    void OnFrame() override { events += "late "; }
+    void OnDisabled() override { events += "late "; }
 };
 
 struct WorldTest : testing::Test {
-    WorldTest() { told.clear(); }
-    std::string Told() { return std::exchange(told, ""); }
+    WorldTest() { events.clear(); }
+    std::string TakeEvents() { return std::exchange(events, ""); }
     Loop Game{Workers::Mode::Repeatable};
     SceneObject& Scene() { return Game.GetWorld().Scene(); }
 };
@@ -55,53 +55,53 @@ struct WorldTest : testing::Test {
 
 TEST_F(WorldTest, AComponentLivesThroughItsHooksInOrder) {
     auto tree = std::make_unique<SceneObject>("a");
-    tree->Add<Teller>();
-    tree->AddChild("b").Add<LoudTeller>();
+    tree->Add<HookLogger>();
+    tree->AddChild("b").Add<DerivedLogger>();
     tree->SetActive(false);
     SceneObject& a = Scene().Adopt(std::move(tree));
     Game.Step(0.02);
-    EXPECT_EQ(Told(), "");
+    EXPECT_EQ(TakeEvents(), "");
     a.SetActive(true);
-    EXPECT_EQ(Told(), "a.created b.created a.on b.on ");
+    EXPECT_EQ(TakeEvents(), "a.created b.created a.on b.on ");
     Game.Step(0.02);
-    EXPECT_EQ(Told(), "a.started b.started a.step b.step a.frame b.frame ");
+    EXPECT_EQ(TakeEvents(), "a.started b.started a.step b.step a.frame b.frame ");
     a.SetActive(false);
     a.SetActive(true);
-    EXPECT_EQ(Told(), "a.off b.off a.on b.on ");
-    Ref<Teller> inner = a.GetBelow<LoudTeller>();
+    EXPECT_EQ(TakeEvents(), "a.off b.off a.on b.on ");
+    Ref<HookLogger> inner = a.GetBelow<DerivedLogger>();
     a.Destroy();
     EXPECT_TRUE(inner);
     Game.Step(0.02);
-    EXPECT_EQ(Told(), "a.step b.step a.frame b.frame a.off b.off a.end b.end ");
+    EXPECT_EQ(TakeEvents(), "a.step b.step a.frame b.frame a.off b.off a.end b.end ");
     EXPECT_FALSE(inner);
 }
 
-TEST_F(WorldTest, WhoeverOverridesAHookKeepsTheOneOfTheBase) {
+TEST_F(WorldTest, OverridingAHookKeepsTheOneOfTheBase) {
     SceneObject& a = Scene().AddChild("a");
-    a.Add<LateTeller>();
-    EXPECT_EQ(Told(), "a.created a.on late ");
+    a.Add<OverridingLogger>();
+    EXPECT_EQ(TakeEvents(), "a.created a.on late ");
     Game.Step(0.01);
-    EXPECT_EQ(Told(), "a.started a.frame late ");
+    EXPECT_EQ(TakeEvents(), "a.started a.frame late ");
     a.SetActive(false);
-    EXPECT_EQ(Told(), "late a.off ");
+    EXPECT_EQ(TakeEvents(), "late a.off ");
 }
 
 // However and whenever an object ends, its own code must not keep running in freed memory.
-TEST_F(WorldTest, AnObjectMayEndItselfOrItsSceneInAnyHook) {
+TEST_F(WorldTest, AnObjectMayDestroyItselfOrItsSceneInAnyHook) {
     for (std::string hook : {"created", "on", "started", "frame", "task", "off", "end"}) {
         for (int how = 0; how < 3; ++how) {
             SceneObject& object = Scene().AddChild("a");
-            object.AddChild("below").Add<Teller>();
-            Teller& teller = object.Add<Teller>();
+            object.AddChild("below").Add<HookLogger>();
+            HookLogger& logger = object.Add<HookLogger>();
             Ref<SceneObject> ref = &object;
-            teller.During = [&, hook, how, ref](const std::string& now) {
+            logger.During = [&, hook, how, ref](const std::string& now) {
                 if (now != hook || !ref) return;
                 if (how == 0) ref->DestroyNow();
                 if (how == 1) ref->Destroy();
                 if (how == 2) Game.GetWorld().ReplaceScene("next");
             };
-            teller.Call(&ComponentHooks::OnCreated);
-            if (ref) teller.Wait();
+            logger.Call(&ComponentHooks::OnCreated);
+            if (ref) logger.Wait();
             if (ref) ref->SetActive(false);
             if (ref) ref->SetActive(true);
             for (int i = 0; i < 3; ++i) Game.Step(0.02);
@@ -121,16 +121,16 @@ public:
     Tween Moving;
 
     void Run(const Subject<>& bell) {
-        Listening = bell.Subscribe([] { told += "bell "; });
-        bell.Subscribe([] { told += "ring "; }).AddTo(Waiting);
+        Listening = bell.Subscribe([] { events += "bell "; });
+        bell.Subscribe([] { events += "ring "; }).AddTo(Waiting);
         Flow = Wait();
-        Moving = AnimateFrom(0.0f, 1.0f, 9, [](float) { told += "move "; });
+        Moving = AnimateFrom(0.0f, 1.0f, 9, [](float) { events += "move "; });
     }
 
 private:
     static Task<> Wait() {
         co_await Delay(0.02);
-        told += "flow ";
+        events += "flow ";
     }
 };
 class LongRunner : public ComponentOf<LongRunner, Runner> {
@@ -140,44 +140,44 @@ public:
 };
 
 // The scene changes in the middle of a frame, and for the rest of it nothing may call what is gone.
-TEST_F(WorldTest, WhatAComponentRunsInItsFieldsEndsWithIt) {
+TEST_F(WorldTest, TasksAndSubscriptionsInFieldsEndWithTheirComponent) {
     Subject<> bell;
     for (int i = 0; i < 2; ++i) {
         auto& runner = Scene().AddChild("a").Add<LongRunner>();
         runner.Run(bell);
-        runner.Last = bell.Subscribe([] { told += "last "; });
+        runner.Last = bell.Subscribe([] { events += "last "; });
         bell.Next();
-        EXPECT_EQ(Told(), "bell ring last ");
+        EXPECT_EQ(TakeEvents(), "bell ring last ");
         Subscription ending = Game.Frame.Subscribe([&] {
             runner.Object().DestroyNow();
             bell.Next();
-            bell.Subscribe([] { told += "late "; }).AddTo(runner.Waiting);
+            bell.Subscribe([] { events += "late "; }).AddTo(runner.Waiting);
             bell.Next();
         });
         Game.Step(0.05);
-        EXPECT_EQ(Told(), "");
+        EXPECT_EQ(TakeEvents(), "");
         EXPECT_FALSE(bell.HasObservers());
     }
 }
 
 // If a child is destroyed during a hook, the children after it must still get that hook.
-TEST_F(WorldTest, WhatAHookEndsLeavesNobodyOut) {
+TEST_F(WorldTest, DestroyingChildrenInAHookSkipsNoOtherChild) {
     for (std::string hook : {"created", "on", "off", "end"}) {
         SceneObject& parent = Scene().AddChild("parent");
         parent.SetActive(false);
-        Teller* tellers[4];
+        HookLogger* loggers[4];
         for (const char* name : {"a", "b", "c", "d"}) {
-            tellers[name[0] - 'a'] = &parent.AddChild(name).Add<Teller>();
+            loggers[name[0] - 'a'] = &parent.AddChild(name).Add<HookLogger>();
         }
-        tellers[1]->During = [&, hook](const std::string& now) {
+        loggers[1]->During = [&, hook](const std::string& now) {
             if (now != hook) return;
-            tellers[0]->Object().DestroyNow();
-            tellers[1]->Object().DestroyNow();
+            loggers[0]->Object().DestroyNow();
+            loggers[1]->Object().DestroyNow();
         };
         parent.SetActive(true);
         parent.SetActive(false);
         parent.DestroyNow();
-        std::string all = Told();
+        std::string all = TakeEvents();
         for (std::string name : {"c", "d"}) {
             for (std::string each : {".created ", ".on ", ".off ", ".end "}) {
                 EXPECT_THAT(all, testing::HasSubstr(name + each)) << hook;
@@ -186,17 +186,17 @@ TEST_F(WorldTest, WhatAHookEndsLeavesNobodyOut) {
     }
 }
 
-TEST_F(WorldTest, AnObjectThatSwitchesItselfOffAtItsStartKeepsAllBelowItOff) {
+TEST_F(WorldTest, AnObjectThatDisablesItselfWhenCreatedKeepsAllBelowItOff) {
     auto tree = std::make_unique<SceneObject>("a");
-    tree->Add<Teller>().During = [&, a = tree.get()](const std::string& hook) {
+    tree->Add<HookLogger>().During = [&, a = tree.get()](const std::string& hook) {
         if (hook == "created") a->SetActive(false);
     };
-    tree->AddChild("b").Add<Teller>();
+    tree->AddChild("b").Add<HookLogger>();
     SceneObject& a = Scene().Adopt(std::move(tree));
     EXPECT_FALSE(a.Child(0).IsActive());
-    EXPECT_EQ(Told(), "a.created ");
+    EXPECT_EQ(TakeEvents(), "a.created ");
     a.SetActive(true);
-    EXPECT_EQ(Told(), "b.created a.on b.on ");
+    EXPECT_EQ(TakeEvents(), "b.created a.on b.on ");
 }
 
 // A part that grows a neighbour whenever it moves.
@@ -206,7 +206,7 @@ public:
     void OnTransformChanged() override { Object().Parent()->AddChild("leaf"); }
 };
 
-TEST_F(WorldTest, ObjectsMayComeWhileOthersMove) {
+TEST_F(WorldTest, ObjectsMayBeAddedWhileOthersMove) {
     SceneObject& tree = Scene().AddChild("tree");
     for (int i = 0; i < 4; ++i) tree.AddChild("vine").Add<Vine>();
     tree.SetLocalPosition({1, 0});
@@ -221,7 +221,7 @@ public:
     Vector3 Seen;
 };
 
-TEST_F(WorldTest, WhoeverHearsOfAMoveFindsAllBelowMoved) {
+TEST_F(WorldTest, AComponentNotifiedOfAMoveFindsItsChildrenMoved) {
     SceneObject& hand = Scene().AddChild("hand");
     SceneObject& lamp = hand.AddChild("lamp");
     auto& carrier = hand.Add<Carrier>();
@@ -236,15 +236,15 @@ TEST_F(WorldTest, WhoeverHearsOfAMoveFindsAllBelowMoved) {
 }
 
 TEST_F(WorldTest, AnErrorLeavesTheOthersRunning) {
-    Scene().AddChild("a").Add<Teller>().During = [](const std::string&) {
+    Scene().AddChild("a").Add<HookLogger>().During = [](const std::string&) {
         throw std::runtime_error("broken");
     };
-    Scene().AddChild("b").Add<Teller>();
-    Told();
+    Scene().AddChild("b").Add<HookLogger>();
+    TakeEvents();
     Subscription broken = Game.Frame.Subscribe([] { throw std::runtime_error("broken"); });
-    Subscription whole = Game.Frame.Subscribe([] { told += "heard"; });
+    Subscription whole = Game.Frame.Subscribe([] { events += "heard"; });
     Game.Step(0.02);
-    EXPECT_EQ(Told(), "a.started b.started a.step b.step a.frame b.frame heard");
+    EXPECT_EQ(TakeEvents(), "a.started b.started a.step b.step a.frame b.frame heard");
 }
 
 TEST_F(WorldTest, MovingToAnotherParentKeepsThePlaceInTheWorld) {
@@ -274,7 +274,7 @@ TEST_F(WorldTest, FixedStepsFollowGameTime) {
 }
 
 // A grace time of 0.1 s lasts 5 steps, however long the frames are.
-TEST_F(WorldTest, TimeWithinAFixedStepIsItsOwn) {
+TEST_F(WorldTest, FixedStepsHaveTheirOwnTime) {
     for (double frame : {1 / 144.0, 1 / 60.0, 0.05, 0.02}) {
         double last = Game.Time().Now();
         float untilOver = 0.1f;

@@ -81,49 +81,50 @@ static std::string Record(const PlayFile::Header& start, const std::string& path
     return *SafeFile::Read(path);
 }
 
-static std::string Replayed(std::string_view text, float strength) {
+static std::string ReplayOutput(std::string_view text, float strength) {
     Game game(PlayFile::ReadHeader(text));
     game.Main.GetWorld().Scene().GetBelow<Ball>()->Strength = strength;
     game.Main.GetWorld().System<InputState>().StartText({});
     testing::internal::CaptureStdout();
     bool isDone = Replay(game.Runner, game.Screen, game.Main).Play(text);
-    std::string told = testing::internal::GetCapturedStdout();
-    EXPECT_EQ(isDone, told.empty());
-    return told;
+    std::string output = testing::internal::GetCapturedStdout();
+    EXPECT_EQ(isDone, output.empty());
+    return output;
 }
 
-TEST(RecordingTest, APlayEndsAsItDidOrSaysWhatIsDifferent) {
+TEST(RecordingTest, AReplayEndsAsRecordedOrPrintsTheDifference) {
     TestFolder folder;
     PlayFile::Header start{.Size = {640, 360}};
     start.Beginning.Seed = 77;
     start.Beginning.Date = DateTime::Of(2031, 2, 3, 4, 5, 6, DateKind::Utc);
     std::string text = Record(start, folder / "ball.play");
-    EXPECT_EQ(Replayed(text, 5), "");
-    EXPECT_THAT(Replayed(text, 5.001f), testing::MatchesRegex("after 1.0. s: Ball place was .*, is .*\n"));
+    EXPECT_EQ(ReplayOutput(text, 5), "");
+    EXPECT_THAT(ReplayOutput(text, 5.001f),
+                testing::MatchesRegex("after 1.0. s: Ball place was .*, is .*\n"));
 
     std::string otherwise = text;
     otherwise.replace(text.find("seed 77"), 7, "seed 78");
-    EXPECT_THAT(Replayed(otherwise, 5), HasSubstr("Ball place was "));
+    EXPECT_THAT(ReplayOutput(otherwise, 5), HasSubstr("Ball place was "));
     otherwise = text;
     otherwise.replace(text.find("2031"), 4, "2032");
-    EXPECT_THAT(Replayed(otherwise, 5), HasSubstr("jumps was "));
+    EXPECT_THAT(ReplayOutput(otherwise, 5), HasSubstr("jumps was "));
 }
 
-TEST(RecordingTest, OneThatSaysWhatItExpectsMayGoAnotherWay) {
+TEST(RecordingTest, ARecordingWithExpectationsOnlyHasToMeetThose) {
     TestFolder folder;
     PlayFile::Header start{.Size = {640, 360}};
     std::string text = Record(start, folder / "ball.play");
     std::size_t at = text.rfind("+ jumps = ") + 10;
     std::string jumps = text.substr(at, text.find(' ', at) - at);
-    EXPECT_EQ(Replayed(text + "ask expect jumps " + jumps + "\n", 5.001f), "");
-    EXPECT_THAT(Replayed(text + "ask expect jumps 7\n", 5.001f),
+    EXPECT_EQ(ReplayOutput(text + "ask expect jumps " + jumps + "\n", 5.001f), "");
+    EXPECT_THAT(ReplayOutput(text + "ask expect jumps 7\n", 5.001f),
                 testing::MatchesRegex("Expected \"jumps 7\".\nafter 1.0. s: Ball place was .*, is .*\n"));
 }
 
-TEST(RecordingTest, SaysWhatMakesNoSense) {
+TEST(RecordingTest, RejectsLinesThatMakeNoSense) {
     for (std::string line :
          {"frame soon", "jump", "input Key Spacebar 1", "input Type \"open", "input Dance"}) {
-        EXPECT_THROW(Replayed(PlayFile::HeaderText({.Size = {64, 36}}) + line + "\n", 5), PlayFile::Error)
+        EXPECT_THROW(ReplayOutput(PlayFile::HeaderText({.Size = {64, 36}}) + line + "\n", 5), PlayFile::Error)
             << line;
         testing::internal::GetCapturedStdout();
     }

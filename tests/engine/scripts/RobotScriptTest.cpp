@@ -32,7 +32,7 @@ TEST(RobotScript, ReadsEveryCommand) {
     EXPECT_EQ(steps[15].Seconds, 2);
 }
 
-TEST(RobotScript, DoesALoopForEachOfItsValues) {
+TEST(RobotScript, RepeatsALoopForEachOfItsValues) {
     auto steps = ParseRobotScript(
         "for size in \"1280 720\" \"1024 768\"\n size $size\n for key in A B # both\n  key $key\n "
         "end\nend\nstate");

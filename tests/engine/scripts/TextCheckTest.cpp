@@ -46,7 +46,7 @@ struct TextCheck : testing::Test {
 }  // namespace
 
 // Hidden text isn't a fault, and neither is text over that of another window.
-TEST_F(TextCheck, FindsWhatPlayersCantRead) {
+TEST_F(TextCheck, FindsTextsThatPlayersCantRead) {
     AddCanvas("Shop",
               Label("fine", Wide) + "," + Label("over it", Wide + R"(, "AnchoredPosition": [10, 10])") + "," +
                   Label("far too long to be cut", R"("SizeDelta": [60, 50], "AnchoredPosition": [0, 200])",
@@ -59,7 +59,7 @@ TEST_F(TextCheck, FindsWhatPlayersCantRead) {
                                       "Shop: \"half outside\" goes off the edge of the screen"));
 }
 
-TEST_F(TextCheck, FindsWhatLooksBad) {
+TEST_F(TextCheck, FindsTextsThatLookBad) {
     std::string high = R"("SizeDelta": [300, 50], "AnchoredPosition": [-400, 200])";
     std::string plate = R"("SizeDelta": [60, 50], "AnchoredPosition": [400, 200])";
     AddCanvas("Shop",

@@ -52,7 +52,7 @@ TEST_F(CanvasTest, IsAtLeastAsLargeAsItsReferenceOnEveryScreen) {
     }
 }
 
-TEST_F(CanvasTest, ARectangleTakesOverFieldsThatWereWrittenFromOutside) {
+TEST_F(CanvasTest, ARectangleAppliesFieldsThatWereWrittenDirectly) {
     SceneObject& back = *Make(Menu).Find("Back");
     UiRect& rect = *back.Get<UiRect>();
     auto write = [&](const char* field, Vector2 value) {
@@ -88,7 +88,7 @@ TEST_F(CanvasTest, StacksChildrenAndFindsTheTopmostThatAMaskLeavesVisible) {
     EXPECT_EQ(nameAt({90, 60}), "Back");
 }
 
-TEST_F(CanvasTest, APartWithItsOwnOrderFadesAndHidesWithTheWhole) {
+TEST_F(CanvasTest, AnInnerCanvasFadesAndHidesWithTheOuterOne) {
     Screen.SetSize({1280, 720});
     SceneObject& menu = Make(R"({"Components": [{"Type": "Canvas"}], "Children": [
         {"Name": "Window", "Components": [{"Type": "UiRect"}, {"Type": "UiImage"}, {"Type": "CanvasGroup"}],
@@ -132,7 +132,7 @@ TEST_F(CanvasTest, ACameraDrawsItInItsPartOfTheScreen) {
     EXPECT_FALSE(system.GraphicAt({660, 360})) << "fingers don't reach into a texture";
 }
 
-TEST_F(CanvasTest, RectanglesKeepWhatMovedThem) {
+TEST_F(CanvasTest, RectanglesKeepMovesOfTheirObjects) {
     SceneObject& menu = Make(Menu);
     Game.Step(0.02);
     UiRect& back = *menu.Find("Back")->Get<UiRect>();
@@ -154,7 +154,7 @@ TEST_F(CanvasTest, RectanglesKeepWhatMovedThem) {
     EXPECT_EQ(list.Object().Position(), place);
 }
 
-TEST_F(CanvasTest, ListsCloseTheGapsThatTheirRowsLeave) {
+TEST_F(CanvasTest, ListsCloseGapsWhenRowsShrinkOrDisappear) {
     // Only the deepest objects have elements; the rows are bare rectangles. `Folder` shrinks when its body is
     // hidden.
     SceneObject& list =

@@ -128,7 +128,7 @@ TEST_F(GalleryTest, WorksByFinger) {
     EXPECT_EQ(At<UiLabel>("Content/Left/Language/Label").Text(), "");
 }
 
-TEST_F(GalleryTest, AListScrollsAlthoughTheFingerBeganOnASlider) {
+TEST_F(GalleryTest, AListScrollsEvenIfTheFingerBeganOnASlider) {
     auto& volume = At<Slider>("Content/Left/Volume");
     auto& levels = At<ScrollArea>("Content/Right/Levels/View");
     volume.Object().SetParent(*levels.Content->Object().Parent()->Find("Content"));
@@ -157,7 +157,8 @@ TEST_F(GalleryTest, AListScrollsAlthoughTheFingerBeganOnASlider) {
 
 TEST_F(GalleryTest, WorksByKeysAndGamepad) {
     Press(Key::Down);
-    EXPECT_EQ(Focus.Selected(), &At<Toggle>("Content/Left/Music")) << "the first key shows where one is";
+    EXPECT_EQ(Focus.Selected(), &At<Toggle>("Content/Left/Music"))
+        << "the first key only shows the selection";
     Shoot("focus-toggle");
     Press(Key::Enter);
     EXPECT_FALSE(At<Toggle>("Content/Left/Music").IsOn().Value());
@@ -197,7 +198,7 @@ TEST_F(GalleryTest, WorksByKeysAndGamepad) {
     At<Button>("Content/Right/Buttons/Later").SetInteractable(false);
     Frames(2);
     EXPECT_EQ(Focus.Selected(), &At<Button>("Content/Right/Buttons/Play"))
-        << "the neighbour of what went off";
+        << "the neighbour of the disabled button";
     Tap(At<UiRect>("Content/Right/Buttons/Play"));
     EXPECT_EQ(Focus.Selected(), nullptr);
     int uses = 0;
@@ -220,7 +221,7 @@ TEST_F(GalleryTest, AWindowAboveTakesTheFocusAndGivesItBack) {
     EXPECT_EQ(Focus.Selected(), nullptr);
 }
 
-TEST_F(GalleryTest, CopiesOfLiveWidgetsAreWholeAndTheirOwn) {
+TEST_F(GalleryTest, CopiesOfLiveWidgetsAreCompleteAndIndependent) {
     auto& play = At<Button>("Content/Right/Buttons/Play");
     Input.PressFinger(1, OnScreen(play.Area()));
     Frames(10);

@@ -8,7 +8,7 @@
 
 using namespace Engine;
 
-TEST(SafeAreaApplicatorTest, DrawsTheAnchorsInAlongItsAxes) {
+TEST(SafeAreaApplicatorTest, MovesTheAnchorsInwardsAlongItsAxes) {
     Window screen(Window::Kind::None, {.Size = {1000, 500}});
     Loop game(Workers::Mode::Repeatable);
     Container wiring;

@@ -89,7 +89,7 @@ TEST_F(TextFieldTest, TakesLettersKeysAndTheClipboard) {
     Type("Pelko digs क्षि");
     EXPECT_FALSE(Line.Hint->IsActive());
     Press({Key::Backspace});
-    EXPECT_EQ(Line.Text().Value(), "Pelko digs ") << "a cluster goes as one";
+    EXPECT_EQ(Line.Text().Value(), "Pelko digs ") << "a cluster is erased as one";
     Press({Key::LeftControl, Key::Left});
     Type("<b>");
     Press({Key::Home});
@@ -118,7 +118,7 @@ TEST_F(TextFieldTest, SelectsByDragAndDoubleTap) {
     EXPECT_FALSE(Line.IsEditing());
 }
 
-TEST_F(TextFieldTest, ShowsWhatAnInputMethodHasNotSettled) {
+TEST_F(TextFieldTest, ShowsTextThatAnInputMethodIsComposing) {
     Line.SetText("ab");
     Tap(At(Line, 1));
     Input.Compose("にほ");
@@ -144,7 +144,7 @@ TEST_F(TextFieldTest, LongTextsMoveWithTheCaret) {
     EXPECT_EQ(Line.Label->Area().AnchoredPosition().X, 0);
 }
 
-TEST_F(TextFieldTest, SeveralLinesHaveUpAndDown) {
+TEST_F(TextFieldTest, UpAndDownMoveBetweenLines) {
     Tap(At(Area, 0));
     Type("first");
     Press({Key::Enter});

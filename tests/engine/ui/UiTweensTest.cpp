@@ -6,7 +6,7 @@
 
 using namespace Engine;
 
-TEST(UiTweens, SlideAndFadeAWindowUntilItEnds) {
+TEST(UiTweens, SlideAndFadeAWindowUntilItIsDestroyed) {
     Loop game{Workers::Mode::Repeatable};
     SceneObject& window = game.GetWorld().Scene().AddChild("Window");
     auto& rect = window.Add<UiRect>();
@@ -25,7 +25,7 @@ TEST(UiTweens, SlideAndFadeAWindowUntilItEnds) {
     game.Step(0.05);
 }
 
-TEST(UiTweens, PlayOnInAPauseUnlessToldOtherwise) {
+TEST(UiTweens, ContinueInAPauseUnlessSetToGameTime) {
     Loop game{Workers::Mode::Repeatable};
     auto add = [&](const char* name) -> SceneObject& { return game.GetWorld().Scene().AddChild(name); };
     SceneObject &window = add("Window"), &clock = add("Clock"), &bird = add("Bird"), &badge = add("Badge");

@@ -101,7 +101,7 @@ TEST_F(WidgetsTest, AnAreaSpringsBackFromBeyondItsEnd) {
     EXPECT_FLOAT_EQ(At<ScrollArea>("List").Position().Value().Y, 1);
 }
 
-TEST_F(WidgetsTest, AButtonThatEndsWhilePressedIsForgotten) {
+TEST_F(WidgetsTest, DestroyingAPressedButtonCancelsItsClick) {
     Input.PressFinger(1, {640, 410});
     Frame();
     At<Button>("List/All/A").Object().DestroyNow();
@@ -130,7 +130,7 @@ TEST_F(WidgetsTest, ASliderFollowsTheFinger) {
     EXPECT_EQ(At<Slider>("Slider").Value().Value(), 8);
 }
 
-TEST_F(WidgetsTest, AMouseShowsWhatItWouldUseAndTurnsItsWheel) {
+TEST_F(WidgetsTest, TheMouseHighlightsButtonsAndItsWheelScrolls) {
     auto& first = At<Button>("List/All/A");
     auto state = [&] { return first.State().Value(); };
     Input.MoveMouse({640, 410});
@@ -179,7 +179,7 @@ TEST_F(WidgetsTest, AnAnimatorShowsTheStateOfAButton) {
     EXPECT_EQ(state(), "Sleeps");
 }
 
-TEST_F(WidgetsTest, ATapOnARunningListOnlyStopsIt) {
+TEST_F(WidgetsTest, ATapOnAScrollingListOnlyStopsIt) {
     Drag({0, -40}, {0, 0}, 2);
     Drag({0, 40}, {0, 40}, 1);
     EXPECT_EQ(Clicks, "");
@@ -190,10 +190,10 @@ TEST_F(WidgetsTest, ATapOnARunningListOnlyStopsIt) {
     EXPECT_EQ(Clicks.size(), 1u);
 }
 
-TEST_F(WidgetsTest, TheSecondTapOnAButtonThatHasGoneIsStray) {
+TEST_F(WidgetsTest, TheSecondTapOnAButtonThatVanishedIsStray) {
     struct Case {
-        const char* Is;
-        bool HasGone;
+        const char* Tap;
+        bool HasVanished;
         Vector2 Place;
         int FramesLater;
         double FrameSeconds;
@@ -209,11 +209,11 @@ TEST_F(WidgetsTest, TheSecondTapOnAButtonThatHasGoneIsStray) {
     };
     Root->Get<Canvas>()->TakesStrayTaps = false;
     for (const Case& each : cases) {
-        SCOPED_TRACE(each.Is);
+        SCOPED_TRACE(each.Tap);
         Clicks.clear();
         Drag({0, 20}, {0, 20}, 1);
         // B moves to where A was.
-        At<Button>("List/All/A").Object().SetActive(!each.HasGone);
+        At<Button>("List/All/A").Object().SetActive(!each.HasVanished);
         for (int i = 0; i < each.FramesLater; ++i) Game.Step(each.FrameSeconds);
         Drag(each.Place, each.Place, 1);
         EXPECT_EQ(Game.GetWorld().System<PointerSystem>().IsStray(), each.IsStray);
@@ -223,7 +223,7 @@ TEST_F(WidgetsTest, TheSecondTapOnAButtonThatHasGoneIsStray) {
     }
 }
 
-TEST_F(WidgetsTest, SwitchedOffPointersLetGoWithoutAClick) {
+TEST_F(WidgetsTest, DisabledPointersReleaseWithoutAClick) {
     auto& pointers = Game.GetWorld().System<PointerSystem>();
     Input.PressFinger(1, {640, 410});
     Frame();

@@ -1,4 +1,4 @@
-#include "engine/physics/TellTouch.h"
+#include "engine/physics/TouchHooks.h"
 
 #include "engine/physics/Collider.h"
 #include "engine/physics/Rigidbody.h"
@@ -14,9 +14,9 @@ static void ForEachComponent(SceneObject& object, F&& call) {
     }
 }
 
-void TellTouch(const Collision& collision, const Touch& touch) {
+void CallTouchHooks(const Collision& collision, const Touch& touch) {
     Collider &own = collision.Own, &other = collision.Other;
-    auto tell = [&](Component& component) {
+    auto callHook = [&](Component& component) {
         if (touch.IsTrigger && touch.IsEnter)
             component.Call(&ComponentHooks::OnTriggerEnter, own, other);
         else if (touch.IsTrigger)
@@ -27,8 +27,8 @@ void TellTouch(const Collision& collision, const Touch& touch) {
             component.Call(&ComponentHooks::OnCollisionExit, collision);
     };
     Rigidbody* body = own.Body();
-    ForEachComponent(own.Object(), tell);
-    if (body && &body->Object() != &own.Object()) ForEachComponent(body->Object(), tell);
+    ForEachComponent(own.Object(), callHook);
+    if (body && &body->Object() != &own.Object()) ForEachComponent(body->Object(), callHook);
 }
 
 }  // namespace Engine

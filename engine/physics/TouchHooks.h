@@ -7,6 +7,6 @@ struct Touch;
 
 // Notifies the components of a collider's object, and of its body's object, that it has started or stopped
 // touching another collider.
-void TellTouch(const Collision& collision, const Touch& touch);
+void CallTouchHooks(const Collision& collision, const Touch& touch);
 
 }  // namespace Engine
