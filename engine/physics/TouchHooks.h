@@ -5,8 +5,8 @@ namespace Engine {
 struct Collision;
 struct Touch;
 
-// Notifies the components of a collider's object, and of its body's object, that it has started or stopped
-// touching another collider.
+// Calls the collision or trigger hooks of all components on a collider's object, and on its body's object,
+// when it has started or stopped touching another collider.
 void CallTouchHooks(const Collision& collision, const Touch& touch);
 
 }  // namespace Engine

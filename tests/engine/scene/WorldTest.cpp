@@ -12,7 +12,7 @@ namespace {
 
 std::string events;
 
-// Reports each of its hooks, and can do something during one of them.
+// Logs each of its hooks, and can run code during one of them.
 class HookLogger : public ComponentOf<HookLogger> {
 public:
     std::function<void(const std::string& hook)> During;
@@ -86,7 +86,7 @@ TEST_F(WorldTest, OverridingAHookKeepsTheOneOfTheBase) {
     EXPECT_EQ(TakeEvents(), "late a.off ");
 }
 
-// However and whenever an object ends, its own code must not keep running in freed memory.
+// However and whenever an object is destroyed, its own code must not keep running in freed memory.
 TEST_F(WorldTest, AnObjectMayDestroyItselfOrItsSceneInAnyHook) {
     for (std::string hook : {"created", "on", "started", "frame", "task", "off", "end"}) {
         for (int how = 0; how < 3; ++how) {
