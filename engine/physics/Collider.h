@@ -31,7 +31,7 @@ public:
 
     // Its counterpart in the simulation. Only for an object that is in a world.
     SimCollider& Sim();
-    // Looks up its body again.
+    // Attaches it to the body that its object belongs to now.
     void Attach();
 
     static void Describe(Description<Collider>& fields);

@@ -63,8 +63,8 @@ bool IsSeam(b2Contact& contact) {
     Side side, floor;
     if (!ReadSide(contact, body, side)) return false;
     for (; edge; edge = edge->next) {
-        // A contact that holds nothing, such as a one-way surface that the body is passing through, isn't a
-        // floor.
+        // A contact that is switched off, such as with a one-way surface that the body is passing through,
+        // isn't a floor.
         if (edge->contact == &contact || !edge->contact->IsTouching() || !edge->contact->IsEnabled())
             continue;
         if (!ReadSide(*edge->contact, body, floor) || !floor.IsFlat) continue;

@@ -128,7 +128,8 @@ void SimBody::EndMove() {
         _body->SetLinearDamping(_settings.Drag);
     }
     if (_hasTurnVelocity) _body->SetAngularDamping(_settings.AngularDrag);
-    // Only dynamic bodies can be blocked. The rest must arrive, though the solver cuts moves of over 2 units.
+    // Only dynamic bodies can be blocked. All others must arrive, though the solver cuts moves longer than 2
+    // units.
     if (Type() != BodyTypeEnum::Dynamic && (_wantsMove || _wantsTurn)) {
         Vector2 position = _wantsMove ? _moveTarget : Position();
         float angle = _wantsTurn ? _turnTarget / DegreesPerRadian : _body->GetAngle();

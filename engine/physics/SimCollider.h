@@ -16,7 +16,7 @@ class SimBody;
 struct ColliderSettings {
     // A trigger stops nothing; it reports what is inside.
     bool IsTrigger = false;
-    // Only holds bodies that come from above, as seen by its own object: the direction turns with it.
+    // Only holds bodies that land on it from above. If its object is turned, this direction turns with it.
     bool IsOneWay = false;
     float Friction = 0.4f;
     // The fraction of an impact's speed that is returned, from 0 to 1.
@@ -85,8 +85,8 @@ private:
     bool _isEnabled = true;
     bool _isRemoved = false;
     int _ignoredPairs = 0;
-    // The last search that came across this collider. The solver may hold its shape in several parts, but it
-    // only counts once.
+    // The last search that came across this collider. The solver may hold its shape in several parts, but the
+    // collider only counts once.
     mutable std::uint32_t _seenBy = 0;
     std::vector<ConvexPiece> _pieces;
     std::vector<b2Fixture*> _fixtures;

@@ -180,8 +180,8 @@ void TouchTable::FindInTriggers() {
 void TouchTable::Report(const std::function<void(const Touch&)>& listener, bool onlyEnds) {
     // If a listener disables something, the end of its touches is reported after all new touches have been.
     if (std::exchange(_isReporting, true)) return;
-    // In the order of the colliders' age, not the solver's. New touches come first, so that someone walking
-    // from one tile to the next is never without ground.
+    // Sorted by the colliders' age, not in the solver's order. New touches come first, so that someone
+    // walking from one tile to the next is never without ground.
     std::sort(_changed.begin(), _changed.end());
     for (bool isForEnds : {false, true}) {
         // A listener may add to the list.

@@ -14,9 +14,9 @@ class PhysicsWorld;
 class SimCollider;
 struct Touch;
 
-// Keeps track of which colliders touch. The solver reports solid contacts, shape by shape. The table looks
-// for triggers itself, since the solver finds nothing between bodies that it doesn't move. After the step it
-// reports what differs from the last report, so that a listener may change, disable or remove anything.
+// Keeps track of which colliders touch. The solver reports solid contacts, shape by shape. The table itself
+// finds what is inside triggers, since the solver doesn't compare bodies that it doesn't move. After the step
+// it reports what differs from the last report, so that a listener may change, disable or remove anything.
 class TouchTable : public b2ContactListener, public b2ContactFilter {
 public:
     explicit TouchTable(PhysicsWorld& world) : _world(world) {}
@@ -63,7 +63,7 @@ private:
     // Sorted by key, so that the same run always reports in the same order.
     std::vector<Pair> _pairs;
     std::vector<std::uint64_t> _changed;
-    // Contacts that hold nothing, since they are only the edge of the next tile.
+    // Contacts that are switched off, since they are only with the edge of the next tile.
     std::vector<b2Contact*> _seams;
     std::vector<std::uint64_t> _ignored;
     std::vector<SimCollider*> _triggers;

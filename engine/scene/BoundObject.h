@@ -9,8 +9,8 @@
 
 namespace Engine {
 
-// Wires an object, and lets it live as long as the container: in its scene, or among the objects that stay
-// when scenes change.
+// Wires an object, and lets it live as long as the container: below the scene or window that the container
+// belongs to, or else among the objects that stay when scenes change.
 SceneObject& AddBound(Container& container, std::unique_ptr<SceneObject> object);
 
 // For binding a component on a new object of its own:

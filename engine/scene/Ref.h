@@ -39,7 +39,7 @@ private:
 class EmptyRef : public std::logic_error {
 public:
     EmptyRef(const void* ref, std::string_view type);
-    // The empty reference, for code that can tell which field it is.
+    // The address of the empty reference, from which the log finds the name of its field.
     const void* Reference;
 };
 

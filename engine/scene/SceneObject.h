@@ -89,7 +89,8 @@ public:
         }
         return nullptr;
     }
-    // The same for a component that must exist: otherwise throws an error that says what is missing where.
+    // The same for a component that must exist. Otherwise throws an error that names the object and the
+    // component.
     template <class T>
     T& Need() const {
         if (T* found = Get<T>()) return *found;

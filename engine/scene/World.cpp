@@ -34,7 +34,7 @@ World::World(Loop& loop) : _loop(loop) {
 World::~World() {
     _scene->DestroyNow();
     _lasting->DestroyNow();
-    // Objects that hooks have destroyed on the way must go before the systems that they use.
+    // Objects that were destroyed by hooks in the meantime must be freed before the systems that they use.
     while (!_toFree.empty()) std::exchange(_toFree, {});
     _scene.reset();
     _lasting.reset();

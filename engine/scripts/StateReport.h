@@ -14,7 +14,7 @@ namespace Engine {
 class StateReport : public WorldSystem {
 public:
     // `describe` returns one or more lines, or an empty text if there is nothing to say. Lines come in the
-    // order in which their writers were added.
+    // order in which these functions were added.
     Subscription Add(std::function<std::string()> describe);
     std::string Text() const;
     // Whether a line has these words, as whole words: "turns 1" is not in "turns 10". "not turns 1" asks

@@ -22,7 +22,7 @@ constexpr float Tolerance = 2;
 struct ShownText {
     UiLabel* Label;
     Canvas* Root;
-    // On the canvas.
+    // In canvas coordinates.
     Rect Place;
 };
 

@@ -29,7 +29,7 @@ public:
     // Selects the next element in a direction, unless the selected one handles the step itself. The first
     // step after a touch only shows where the selection is.
     void Step(Vector2 step);
-    // Uses what is selected.
+    // Uses the selected element, as Enter does.
     void Use();
     // Call this when the player uses keys or a gamepad: the next window then shows its selection at once.
     void ComeByKeys() { _isByKeys = true; }
@@ -64,7 +64,7 @@ private:
     // Selected in windows that others cover now.
     std::vector<Ref<Selectable>> _covered;
     Ref<SceneObject> _reach;
-    // Where the selected one is, or was.
+    // Where the selected element is, or was, on its canvas.
     Rect _place;
     Ref<Selectable> _back;
     bool _isBackUsed = false;

@@ -65,7 +65,7 @@ Rect UiRect::Outer() const {
 }
 
 Vector2 UiRect::Reference() const {
-    // It lies between the anchors as the pivot lies in the rectangle.
+    // The point divides the area between the anchors as the pivot divides the rectangle.
     Rect outer = Outer();
     return outer.Min() + outer.Size() * (_anchorMin + (_anchorMax - _anchorMin) * _pivot);
 }

@@ -10,7 +10,8 @@ namespace {
 
 struct PhysicsWorldTest : testing::Test {
     PhysicsWorld World;
-    // Every report since the last look: "+a b" for an enter, "-a b" for an exit, "*" for triggers.
+    // All touches reported since `TakeLog` was last called. "+1 2;": colliders 1 and 2 began to touch;
+    // "-1 2;": they stopped; "+1*2;": one of them is a trigger.
     std::string Log;
 
     PhysicsWorldTest() {

@@ -48,7 +48,7 @@ public:
     Ref<TestDoor> Door;
 };
 
-// Rings at its start.
+// Uses `Other` when it starts, even if no template has set it.
 class TestBell : public ComponentOf<TestBell> {
 public:
     static void Describe(Description<TestBell>& fields) {

@@ -228,7 +228,7 @@ TEST_F(WorldTest, AComponentNotifiedOfAMoveFindsItsChildrenMoved) {
     EXPECT_EQ(lamp.Position(), Vector3());
     hand.SetLocalPosition({1, 0});
     EXPECT_EQ(carrier.Seen, Vector3(1, 0));
-    // It also hears of the moves of a parent that it gets later.
+    // It is also notified when a parent that it got later moves.
     SceneObject& arm = Scene().AddChild("arm");
     hand.SetParent(arm);
     arm.SetLocalPosition({5, 0});
