@@ -38,13 +38,13 @@ private:
     template <class Hook, class T, bool IsEnd, class... Args>
     static void Run(Component& component, Args... args) {
         using Base = typename T::Base;
-        constexpr bool IsOwn =
+        constexpr bool ClassOverrides =
             !std::is_same_v<typename Hook::template Method<T>, typename Hook::template Method<Base>>;
-        constexpr bool IsBases =
+        constexpr bool BaseOverrides =
             !std::is_same_v<typename Hook::template Method<Base>, typename Hook::template Method<Component>>;
-        if constexpr (IsBases && !IsEnd) Run<Hook, Base, IsEnd, Args...>(component, args...);
-        if constexpr (IsOwn) Hook::Call(static_cast<T&>(component), args...);
-        if constexpr (IsBases && IsEnd) Run<Hook, Base, IsEnd, Args...>(component, args...);
+        if constexpr (BaseOverrides && !IsEnd) Run<Hook, Base, IsEnd, Args...>(component, args...);
+        if constexpr (ClassOverrides) Hook::Call(static_cast<T&>(component), args...);
+        if constexpr (BaseOverrides && IsEnd) Run<Hook, Base, IsEnd, Args...>(component, args...);
     }
     template <class Hook, class T, bool IsEnd = false, class... Args>
     static void Set(void (*&call)(Component&, Args...)) {

@@ -255,7 +255,7 @@ TEST_F(PhysicsWorldTest, CastsReturnTheNearestHitsIncludingAColliderAroundTheSta
     EXPECT_EQ(World.OverlapCircle({4, 1}, 0.75f, found).size(), 4u);
 }
 
-TEST_F(PhysicsWorldTest, ShapesCanBeScaledMirroredAndConcave) {
+TEST_F(PhysicsWorldTest, ShapesCanBeConcaveScaledAndMirrored) {
     SimBody& body = World.AddBody({BodyTypeEnum::Static}, {10, 10}, 90);
     SimCollider& corner =
         body.AddCollider(ColliderShape::Polygon({{0, 0}, {0, 3}, {1, 3}, {1, 1}, {3, 1}, {3, 0}}));
