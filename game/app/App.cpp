@@ -9,8 +9,8 @@ namespace {
 
 App* currentApp = nullptr;
 
-// Loose props collide with the ground, but not with characters or interactive objects. Enemies, which are in
-// the layer behind, don't push each other into walls.
+// Colliders in "NonInteractive", such as those of lamps, don't touch characters or interactive objects.
+// Enemies, which are in "InteractiveBack", don't touch each other, so they can't push each other into walls.
 Engine::PhysicsLayers WhoTouchesWhom() {
     Engine::PhysicsLayers layers;
     for (const char* name : {"Character", "Interactive", "InteractiveBack"}) {

@@ -22,7 +22,7 @@ public:
     App(const App&) = delete;
     App& operator=(const App&) = delete;
 
-    // For the creator of the root, to step it and to fill its world.
+    // For the code that creates the app: it steps the loop and fills its world.
     Engine::Loop& GetLoop() { return *_loop; }
 
     static Pass& PreFixedScheduler() { return Current()._preFixed; }

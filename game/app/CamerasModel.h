@@ -26,7 +26,7 @@ public:
 
     // Values of the world camera, updated late in each frame, after the camera has moved.
     const ReadOnlyProperty<Vector2> WorldPosition = _worldPosition.AsReadOnly();
-    // Half the height of its view.
+    // Half the height of the camera's view, in world units.
     const ReadOnlyProperty<float> WorldSize = _worldSize.AsReadOnly();
     const ReadOnlyProperty<Rect> WorldCameraRect = _worldCameraRect.AsReadOnly();
     // Canvas units per world unit.

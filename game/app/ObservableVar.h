@@ -10,8 +10,9 @@
 
 namespace Corvane::SDK::Utils {
 
-// A value whose listeners may belong to components: those are dropped with their component, and can be
-// skipped while its object is inactive. The newest listener is called first. Elsewhere, use a `Property`.
+// A value whose listeners may belong to components. Such a listener is dropped with its component, and can be
+// skipped while the component's object is inactive. The newest listener is called first. If no component
+// needs this, use a `Property`.
 template <class T>
 class ObservableVar {
 public:
@@ -27,7 +28,8 @@ public:
         if (_skipEqualityCheck || !(previous == _value)) Tell(previous);
     }
 
-    // `emitValue` also calls it at once, with the current value. Returns a number for `RemoveListener`.
+    // With `emitValue`, also calls the new listener at once, with the current value. Returns a number for
+    // `RemoveListener`.
     int AddListener(Callback callback, bool emitValue = false) {
         return Add({0, false, {}, std::move(callback), false}, emitValue);
     }

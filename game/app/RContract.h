@@ -14,7 +14,7 @@
 namespace Quarro {
 
 // The owner of a contract: a scene object, passed directly or as one of its components. Identified by its id,
-// so that no new object inherits the contracts of one that has ended.
+// not its address, so that no new object inherits the contracts of a destroyed one.
 class ContractTarget {
 public:
     ContractTarget(const SceneObject& object) : _id(object.Id()) {}
@@ -34,9 +34,9 @@ class ContractRegistry;
 // The common base of all types of contract. See `RContract`.
 class RContractBase : public Link {
 public:
-    // Ends the contract: it can't be found any more, but whoever still holds it can go on reading it.
+    // Ends the contract: it can't be found any more, but code that still holds it can go on reading it.
     void Dispose() { Cut(); }
-    // Ends it with its owner.
+    // Ends the contract together with its owner.
     void AddTo(Disposables& owner) { owner.Add(Subscription(Held<Link>(this))); }
 
     // Distinguishes contracts of the same type on one object; usually empty.
@@ -61,7 +61,8 @@ private:
 class ContractRegistry {
 public:
     RContractBase* Find(ContractTarget target, std::string_view identifier) const;
-    // Returns the first contract that any of the targets has, and gives it to all of them.
+    // Returns the first contract that any of the targets has, and gives it to all of them. Null if none has
+    // one.
     RContractBase* FindForAll(std::span<const ContractTarget> targets, std::string_view identifier);
     void Enter(RContractBase& contract, std::span<const ContractTarget> targets, std::string_view identifier);
     void Remove(RContractBase& contract);

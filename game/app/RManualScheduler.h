@@ -12,7 +12,7 @@ namespace Corvane::Pure {
 // values only during this pass, observe it here: `speed | ObserveOn(App::PostFixedScheduler())`.
 class RManualScheduler final : public Scheduler {
 public:
-    // The name is logged with any failure in the pass.
+    // The name is logged with failures of actions and queued deliveries.
     explicit RManualScheduler(const char* name) : _name(name) {}
 
     // Runs the pass: the subscribers in order, then the scheduled actions that are due, then queued
@@ -21,8 +21,9 @@ public:
 
     // Real seconds, whatever the time scale.
     double Now() const override;
-    // Actions scheduled during the pass still run in it, so one that reschedules itself without a delay never
-    // lets the frame end. Actions can't be cancelled: let them hold a `Ref` to anything that may end.
+    // Subscribers and actions can schedule more actions for the same pass, so an action that reschedules
+    // itself without a delay never lets the frame end. Actions can't be cancelled: let them hold a `Ref` to
+    // anything that may end.
     void Schedule(std::function<void()> action) override { Schedule(0, std::move(action)); }
     void Schedule(double delaySeconds, std::function<void()> action) override;
     void Queue(Held<Link> receiver, void (*deliver)(Link& receiver)) override;

@@ -6,12 +6,12 @@
 
 namespace Quarro::Scenes {
 
-// One scene as the rest of the game sees it. Lives on after its scene until the next one has a model.
+// One scene as the rest of the game sees it. Outlives its scene until the next scene has a model.
 class SceneModel : public Counted {
 public:
     explicit SceneModel(GameSceneEnum type);
 
-    // Asks to go to another scene.
+    // Requests a change of scene.
     void ChangeScene(GameSceneEnum scene) { ChangeSceneCommand.Execute(scene); }
 
     // The tutorial's levels count as `LevelScene` here, so this may differ from `AppModel::CurrentSceneEnum`.
@@ -19,13 +19,13 @@ public:
     // Executed when the scene is left.
     Command<> Unregister;
     Command<GameSceneEnum> ChangeSceneCommand;
-    // Its windows exist.
+    // Whether the scene's windows have been created.
     Property<bool> UiLoaded;
-    // Its own loading is done.
+    // Whether the scene itself has finished loading.
     Property<bool> SceneLoaded;
-    // A window covers what the scene itself shows.
+    // Whether a window covers the scene.
     Property<bool> IsCovered;
-    // Both `UiLoaded` and `SceneLoaded`.
+    // Whether both `UiLoaded` and `SceneLoaded` are true.
     const ReadOnlyProperty<bool> Initialized;
 };
 

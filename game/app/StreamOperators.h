@@ -58,8 +58,9 @@ private:
     double _opens = -HUGE_VAL;
 };
 
-// Passes the first value of a burst, then none until `quiet` has passed without any. `ThrottleFirst` reopens
-// after a fixed time, however busy the stream is. Throws for a negative number of frames.
+// Passes the first value of a burst, then none until the stream has been silent for `quiet` seconds, or
+// frames. `ThrottleFirst`, by contrast, reopens after a fixed time, however busy the stream is. Throws for a
+// negative number of frames.
 inline auto ThrottleFirstContinuous(double quiet, TimeKind kind = TimeKind::Game) {
     if (kind == TimeKind::Frames && quiet < 0) throw std::out_of_range("frameCount");
     return [=]<class T>(const Stream<T>& above) {

@@ -252,7 +252,7 @@ void AudioDirector::Setup(AudioSourceData& sound, Playing& state,
     } else if (sound.Type == AudioSourceClipTypeEnum::RandomInfinite) {
         sound.Clips = settings.Clips;
         state.Picker = {};
-        // A clip that isn't on the new list makes way.
+        // A clip that isn't on the new list stops. If the list is empty, the clip may play to its end.
         bool isOver = std::ranges::find(sound.Clips, sound.Source->Clip) == sound.Clips.end();
         if (isOver) EndClips(sound, state);
         if (isOver && !sound.Clips.empty()) sound.Source->Stop();

@@ -27,7 +27,7 @@ public:
         bool UnpauseAfterSetup = false;
     };
 
-    // False stops all of its sounds.
+    // Sending false stops all of the object's sounds.
     Subject<bool> Enable;
     // Something happened: its sound plays once.
     Subject<AudioEventEnum> Event;
@@ -40,9 +40,9 @@ public:
 NAMED_ENUM(AudioSourceClipTypeEnum,
            // The first clip.
            Predefined = 0,
-           // A random clip, each one before any comes again.
+           // A random clip. None repeats until all have been played.
            RandomSingle = 1,
-           // Random clips, one after another, for as long as it is on.
+           // Random clips, one after another, until the event is switched off.
            RandomInfinite = 2,
            // Not implemented.
            Sequence = 3)
@@ -71,10 +71,11 @@ public:
         float FadeInTime = 0;
         // Restarts a predefined clip each time it is switched on.
         bool ResetOnPlay = false;
-        // In percent. 0 also means always.
+        // How likely an event is to be heard, in percent. 0 also means always.
         int Chance = 100;
         // Switches a predefined clip off this many seconds after it was last switched on; 0 means never.
         float AutoStopDelay = 0;
+        // Seconds from the event to the sound.
         float ClipDelay = 0;
         RandomSeconds DelayBetweenClips;
         // Seconds of real time. If an event comes again sooner than this, it is silent.
@@ -98,7 +99,7 @@ public:
     void OnDisabled() override;
 
 private:
-    // What one of the sounds is doing now.
+    // The state of one sound.
     struct Playing {
         double LastSeconds = -HUGE_VAL;
         double StopAt = 0;

@@ -5,7 +5,8 @@
 
 namespace Quarro {
 
-// Things that can happen to an object and be heard. Content refers to the numbers, so they mustn't change.
+// Things that can happen to an object and be heard. The numbers are grouped into the ranges of
+// `AudioEventFilterEnum`.
 NAMED_ENUM(AudioEventEnum, None = 0,
            // In levels.
            RangedAttack = 1, MeleeAttack = 4, TargetDetected = 5, TargetLost = 6, MovingOnGround = 50,

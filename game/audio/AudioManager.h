@@ -46,10 +46,10 @@ private:
     std::vector<UiSound> _uiSounds;
     // Short pieces of music.
     std::vector<std::shared_ptr<AudioClip>> _pieces;
-    // The mixer of the long pieces, which is turned down while a short one plays.
+    // The mixer of the background music, which is turned down while a short piece plays.
     std::shared_ptr<AudioMixer> _musicMixer;
     Subscription _pieceEnds;
-    // One per channel: muting a group must not silence the sounds of other channels.
+    // One per channel, each with the channel's group, so that muting one channel doesn't silence the others.
     std::array<AudioOutput, 6> _outputs;
 };
 

@@ -13,7 +13,7 @@ class AudioGroup;
 
 namespace Quarro {
 
-// The game's sound, as everyone may use it. App-wide.
+// The game's sound, as other code uses it. App-wide.
 class IAudio {
 public:
     using Clip = std::shared_ptr<const AudioClip>;

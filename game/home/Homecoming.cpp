@@ -9,7 +9,7 @@ namespace Quarro {
 void Homecoming::Construct(Scenes::Model::CrossSceneDataHolder& dataHolder,
                            IReadonlyCatalogProvider& catalogs, ProgressModel& progress) {
     std::shared_ptr<ILevelCatalog> production = catalogs.Production().Value();
-    // At the very start it may not be known yet, but then nobody has chosen a different one.
+    // At the very start this catalog may not be known yet, but then no other has been chosen either.
     if (!production) return;
     dataHolder.Catalog = std::move(production);
     _disposables.Run(LoadProgress(dataHolder, progress), "looking up what was won");

@@ -13,8 +13,8 @@ namespace Scenes::Model {
 class CrossSceneDataHolder;
 }
 
-// Home always shows the game's own maps. Whoever comes back from an editor, or from a map of his own, finds
-// them there, along with his progress on them.
+// Switches back to the game's own maps, and to the player's progress on them, when he comes home from an
+// editor or from a map of his own.
 class Homecoming {
 public:
     void Construct(Scenes::Model::CrossSceneDataHolder& dataHolder, IReadonlyCatalogProvider& catalogs,

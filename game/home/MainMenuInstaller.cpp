@@ -16,7 +16,7 @@ REGISTER_COMPONENT(MainMenuInstaller);
 
 void MainMenuInstaller::InstallBindings(Container& container) {
     SceneInstaller::InstallBindings(container);
-    // Bound first: others check at once which maps there are.
+    // Bound first, because `StageSelectionManager` reads the chosen catalog as soon as it is created.
     container.Bind<Homecoming>().AtStart();
     container.Bind<MainMenuSceneModel>();
     container.Bind<BoostShopManager>().As<IBoostShopManager>();

@@ -132,7 +132,7 @@ Task<> MainMenuScene::AskToDelete(ProgressModel& progress) {
 }
 
 Task<> MainMenuScene::ShowMenu() {
-    // The player first sees where he is.
+    // Let the player look at the scene first.
     constexpr double ArrivingSeconds = 1.5;
     co_await Delay(ArrivingSeconds, TimeKind::Real);
     _menu->UiVisible.Set(true);

@@ -35,12 +35,14 @@ public:
 private:
     // Catalogs chosen at home are played from then on.
     void ShareCatalogs();
-    // The current stage, or the last open one: players may edit gardens that they have yet to reach.
+    // Returns the current stage if it is open, otherwise the last open one: players may edit gardens that
+    // they have yet to reach.
     std::shared_ptr<const StageItem> FindOpenStage(const StageSelectionModel& stages) const;
     Task<> Play(std::shared_ptr<const StageItem> stage);
     // Plays the cutscene for coming home from this stage, if any. The scene only counts as loaded once the
     // cutscene is.
     void Tell(ICutsceneManager& cutscenes);
+    // Adds commands to F4's list.
     void OfferActions(ProgressModel& progress, DebugConsole& console);
     Task<> AskToDelete(ProgressModel& progress);
     Task<> AskToQuit();

@@ -10,20 +10,20 @@ namespace Quarro {
 class ILevelCatalog;
 class StageItem;
 
-// What the home menu can ask for, and when it may appear. One per scene.
+// The state of the home menu, and the requests that it can make. One per scene.
 class MainMenuSceneModel {
 public:
     Property<bool> UiVisible;
     // The stage whose map and levels the editors open. Its map is played too, if the player may go there.
     Property<std::shared_ptr<const StageItem>> CurrentStage;
-    // The game's catalogs that are played. Null until they are known.
+    // The catalogs being played. Null until they are known.
     Property<std::shared_ptr<ILevelCatalog>> ProductionCatalog;
     Property<std::shared_ptr<ILevelCatalog>> TutorialCatalog;
     Command<> OpenSettingsEditor;
     Command<> ShowCollections;
     // Opens the map of the current stage, or of the last open one.
     Command<> PlayProductionMap;
-    // Asks first.
+    // Asks the player first.
     Command<> Quit;
 };
 

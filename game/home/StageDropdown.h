@@ -14,7 +14,7 @@ namespace Quarro {
 
 class StageItem;
 
-// Shows the garden chosen at home, and lets the player choose a different one: the editors open that.
+// Shows the garden chosen at home, and lets the player choose a different one, which the editors then open.
 class StageDropdown : public ComponentOf<StageDropdown> {
 public:
     static void Describe(Description<StageDropdown>& fields);
@@ -23,7 +23,7 @@ public:
     void Configure(Property<std::shared_ptr<const StageItem>>& stage);
 
 private:
-    // In the player's language.
+    // Lists the stages by their names in the player's language.
     void ShowNames() const;
 
     Ref<DropDown> _dropdown;

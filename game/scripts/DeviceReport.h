@@ -12,8 +12,8 @@ namespace Quarro {
 
 class DebugConsole;
 
-// Reports scheduled notifications to scripts: "notification DATE TITLE". They can change the player's
-// language, "ask language Japanese", and run what F4 lists, "ask do NAME". App-wide.
+// Reports scheduled notifications to scripts: "notification DATE TITLE". Scripts can also change the player's
+// language, "ask language Japanese", and run commands from F4's list, "ask do NAME". App-wide.
 class DeviceReport {
 public:
     void Construct(World& world, const StandInNotifications& notifications, DebugConsole& console);

@@ -14,8 +14,8 @@ class LevelEditorModel;
 class LevelObjectEditorModel;
 class SceneToLevelModel;
 
-// Reports the level in the editor to scripts: "editing TileMode 10x10", "placed 3". They can open a drawn
-// level with "ask edit 05-leave-a-stair". After "ask remember", "ask same" fails if the level plays
+// Reports the level in the editor to scripts: "editing TileMode 10x10", "placed 3". Scripts can also open a
+// drawn level with "ask edit 05-leave-a-stair". After "ask remember", "ask same" fails if the level plays
 // differently from the remembered one; the log says where.
 class LevelEditorReport : public ComponentOf<LevelEditorReport> {
 public:

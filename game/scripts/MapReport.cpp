@@ -101,7 +101,7 @@ void MapReport::OfferActions(MapBuilderModel& builder, ProgressModel& progress, 
     };
     offer("+1 piece of the ring", [&ui] { ui.TEST_AddArtifact.Execute(); });
     offer("-1 piece of the ring", [&ui] { ui.TEST_RemoveArtifact.Execute(); });
-    // All that are visible.
+    // Only the visible ones.
     offer("Dig out the ruins", [&builder, &progress, &ui] {
         for (const Ref<MapObject>& object : builder.Objects()) {
             if (!object || !object->IsInteractive() || object->Kind() != MapObjectEnum::Ruin) continue;

@@ -12,8 +12,8 @@ class DebugConsole;
 class IBoostShopManager;
 
 // Reports the player's belongings to scripts: "purse Gold 12", "boost Dynamite 2". "ask earn Gold 100" fills
-// the purse, "ask find dog-head" lets him find a piece. For scenes where he can buy something: in levels it
-// would only be in the way.
+// the purse, "ask find dog-head" lets him find a piece. Not for levels, where these lines would only clutter
+// the state.
 class PurseReport : public ComponentOf<PurseReport> {
 public:
     void Construct(IWalletToolsetProvider& wallet, IBoostsToolsetProvider& boosts,

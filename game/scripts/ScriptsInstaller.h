@@ -8,7 +8,8 @@ class Container;
 
 namespace Installers {
 
-// Binds what scripts can ask for during the whole run. Reports about single scenes are in their templates.
+// Binds the reports and requests that scripts can use during the whole run. Those of a single scene are
+// components in its template.
 class ScriptsInstaller {
 public:
     void InstallBindings(Container& container);

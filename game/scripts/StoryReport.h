@@ -16,7 +16,7 @@ class IMessenger;
 class VideoManager;
 
 // Reports the story to scripts: "speech a-line", "letters 3 unread 1", "cutscene supper", "video opening".
-// They can request each by its name, even if it was played before. App-wide.
+// Scripts can also start each of these by its name, even if it was played before. App-wide.
 class StoryReport {
 public:
     void Construct(World& world, IDialogs& dialogs, IMessenger& messenger, CutsceneManager& cutscenes,

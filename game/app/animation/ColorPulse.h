@@ -19,7 +19,8 @@ protected:
 private:
     float _period = 10;
     Color _tint;
-    // What to tint. If neither is set, the object's own are used; if both are, the first counts.
+    // What to tint: the first of these that is set. If neither is, the object's own drawable or graphic is
+    // used.
     Ref<Drawable> _spriteRenderer;
     Ref<UiGraphic> _uiGraphics;
 };

@@ -25,7 +25,7 @@ private:
     float _period = 10;
     Vector2 _periodRandomLimits;
     Vector3 _midPosition;
-    // Negative until it has been picked; then it stays.
+    // Picked once; negative until then.
     float _randomizedPeriod = -1;
 };
 

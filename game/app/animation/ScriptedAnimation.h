@@ -14,7 +14,7 @@ class ScriptedAnimation : public ComponentOf<ScriptedAnimation> {
 public:
     static void Describe(Description<ScriptedAnimation>& fields);
 
-    // Restarts it from where the object is now.
+    // Restarts the animation from where the object is now.
     void StartAnimation();
 
     void OnCreated() override { Init(); }

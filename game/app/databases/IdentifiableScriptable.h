@@ -15,7 +15,7 @@ struct IdentifiableScriptable {
     virtual ~IdentifiableScriptable() = default;
 
     std::string ResourceId;
-    // The keys of its name and of its description.
+    // The text keys of its name and description.
     std::string TranslationKey;
     std::string TranslationKeyDesc;
     // Loaded when it is shown: a level needs only a few of its world's icons.

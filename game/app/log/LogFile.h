@@ -13,8 +13,8 @@ class Device;
 namespace Corvane::SDK::Core {
 
 // Copies the engine's log to "application.log" in the device's data folder, with a stack trace for each
-// error. Starts when `Log` is first used; a run that never uses it leaves the last run's file. Only one can
-// exist at a time.
+// error. Starts when `Log` is first used; a run that never uses it leaves the previous run's file alone. Only
+// one can exist at a time.
 class LogFile {
 public:
     ~LogFile();

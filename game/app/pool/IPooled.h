@@ -16,10 +16,10 @@ class IPooled {
 public:
     virtual ~IPooled() = default;
 
-    // Deactivates the object, which then waits to be used again. If its pool has ended, or it never had one,
-    // the object ends.
+    // Deactivates the object, which then waits to be used again. If its pool is gone, or it never had one,
+    // the object is destroyed.
     void ReturnToPool();
-    // Takes a waiting object out of the pool for good.
+    // Takes a waiting object out of the pool, which won't spawn it again.
     void RemoveFromPool();
     PoolEntryStateEnum PoolState() const { return _state; }
 

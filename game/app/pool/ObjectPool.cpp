@@ -51,7 +51,7 @@ IPooled& ObjectPool::Make(SceneObject& parent) {
         IPooled& pooled = dynamic_cast<IPooled&>(*component);
         pooled._pool = this;
         pooled._component = component.get();
-        // Keeps it from returning itself if it is deactivated before its first use.
+        // Keeps the object from returning itself if it is deactivated before its first use.
         pooled._state = PoolEntryStateEnum::Pooled;
         return pooled;
     }

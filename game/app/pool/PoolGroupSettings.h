@@ -25,8 +25,9 @@ public:
     PoolPriorityEnum Priority = PoolPriorityEnum::Medium;
     std::vector<PoolSettings> Pools;
 
-    // Returns the group's manager. If there is none, creates it with its pools. It ends with the scene, which
-    // also wires the pools' objects; with `doNotDestroyOnLoad` it lasts, and the game's container wires them.
+    // Returns the group's manager. If there is none, creates it with its pools. The manager ends with the
+    // scene, whose container wires the pooled objects. With `doNotDestroyOnLoad` it outlives the scene, and
+    // the game's container wires them.
     PoolGroupManager& GetOrCreateManager(World& world, bool doNotDestroyOnLoad = false);
 
 private:

@@ -8,7 +8,8 @@
 
 namespace Installers {
 
-// Binds the game's app-wide models and managers. An asset, which names the templates that some are made from.
+// Binds the game's app-wide models and managers. An asset, because it names the templates that some of them
+// are made from.
 class AppInstaller {
 public:
     static void Describe(Description<AppInstaller>& fields);

@@ -9,7 +9,7 @@ class BeginSceneLoader : public ComponentOf<BeginSceneLoader, BaseScene> {
 public:
     static void Describe(Description<BeginSceneLoader>& fields);
 
-    // See `CrossSceneDataHolder`.
+    // Templates that most scenes need. `CrossSceneDataHolder` keeps them loaded.
     std::vector<std::shared_ptr<Template>> Kept;
 
     GameSceneEnum SceneType() const override { return GameSceneEnum::EmptyScene; }

@@ -83,7 +83,8 @@ Task<> LoadingScene::Load(AppModel& app, Model::CrossSceneDataHolder& dataHolder
         const bool isOld = co_await HasWonLevels(&progress, catalog);
         if (isOld) learned->TutorialCompleted.Set(true);
     }
-    // `PolicyPopup` asks for it and stops time, but a few long frames can get here before time has stopped.
+    // `PolicyPopup` asks the player to accept the policy and stops time, but a few long frames can get here
+    // before time has stopped.
     AccountSettingsModel* player = co_await account;
     while (!player->PolicyAccepted.Value()) co_await NextFrame();
     co_await LoadInitialGameScene(dataHolder, catalog);
@@ -104,7 +105,7 @@ Task<> LoadingScene::DownloadDependenciesAsync(Task<> settling) {
         co_await NextFrame();
     }
     _percent = 1;
-    // The shutter shouldn't fall on a half-full bar.
+    // The bar should look full before the shutter covers it.
     while (_progressBg && _progressFg && _shown < 0.98f) co_await NextFrame();
 }
 

@@ -25,7 +25,7 @@ class LoadingScene : public ComponentOf<LoadingScene, BaseScene> {
 public:
     // The bar moves for at least this long, so that the player sees it move.
     static constexpr float ShortestSeconds = 0.8f;
-    // How far it gets in that time.
+    // The share of the bar that is filled in that time.
     static constexpr float ShortestProgress = 0.3f;
 
     static void Describe(Description<LoadingScene>& fields);

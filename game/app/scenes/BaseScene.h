@@ -31,7 +31,8 @@ public:
 protected:
     // Decides where the player goes at the start: to a video, a cutscene or the tutorial if one is due,
     // otherwise to the current stage's map. With an `overrideScene`, he is past the tutorial, and goes there
-    // instead of to the map. Completes once the scene has been requested.
+    // instead of to the map. If the stage has no map, he goes home. Completes once the scene has been
+    // requested.
     Task<> LoadInitialGameScene(Model::CrossSceneDataHolder& dataHolder,
                                 std::shared_ptr<ILevelCatalog> productionCatalog,
                                 std::optional<GameSceneEnum> overrideScene = {});

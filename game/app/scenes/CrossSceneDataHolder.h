@@ -45,7 +45,7 @@ public:
         TileTypeEnum Brush = TileTypeEnum::Empty;
         // The level has changed since it was saved.
         bool IsChanged = false;
-        // The catalog chosen at home, while unsaved work from the last run is edited first.
+        // The catalog that the player chose at home, if a draft from the last run was opened first.
         std::shared_ptr<ILevelCatalog> Chosen;
     };
     EditorPause LevelEditor;
@@ -56,7 +56,7 @@ private:
     Disposables _disposables;
 };
 
-// These wait until the value is there; null if they are cancelled first.
+// Each of these waits until the value is set, and returns null if cancelled first.
 Task<std::shared_ptr<ILevelCatalog>> GetCatalogAsync(const CrossSceneDataHolder& dataHolder,
                                                      CancellationToken cancellationToken = {});
 Task<std::shared_ptr<const StageItem>> GetStageAsync(const CrossSceneDataHolder& dataHolder,

@@ -115,7 +115,7 @@ std::string GameManager::AddressOf(GameSceneEnum scene) const {
 }
 
 Task<> GameManager::Enter(GameSceneEnum scene) {
-    // Counted in frames, so that a phone put away in between doesn't run out of time.
+    // Counted in frames, so that loading doesn't time out while a phone is put away.
     constexpr double LongestLoadFrames = 60 * 60;
 
     _appModel->OnBeforeSceneChange.Next(scene);

@@ -57,7 +57,8 @@ private:
     // The kind being entered; none when the queue is done.
     std::optional<GameSceneEnum> _transition;
     bool _isEntering = false;
-    // The loading screen stands in for the map. It leads there too, so requests for the map are ignored.
+    // True while the loading screen replaces a map that can't be opened. That screen leads to the map, too,
+    // so requests for the map are ignored.
     bool _isMapFaulty = false;
     Disposables _disposables;
 };

@@ -10,7 +10,7 @@ class ITutorialFlow {
 public:
     virtual ~ITutorialFlow() = default;
 
-    // True if it has sent him to the next one; false once he has played them all.
+    // Sends him to the next one and returns true, or returns false once he has played them all.
     virtual Task<bool> TransferLoadFlow() = 0;
 };
 

@@ -62,7 +62,8 @@ std::vector<std::uint8_t> EncryptBytes(std::string_view plainText, std::string_v
     std::vector<std::uint8_t> data = SecureRandomBytes(HeadBytes);
     Rijndael256 cipher = CipherFor(passPhrase, BlockAt(data, 0), derivationIterations);
     data.insert(data.end(), plainText.begin(), plainText.end());
-    // Pads the last block with bytes that hold the padding's length. If it is full, adds another one.
+    // Pads the last block with bytes that hold the padding's length. If the last block is full, a whole block
+    // of padding follows.
     std::size_t missing = BlockBytes - plainText.size() % BlockBytes;
     data.insert(data.end(), missing, static_cast<std::uint8_t>(missing));
     cipher.Encrypt(std::span(data).subspan(HeadBytes), BlockAt(data, BlockBytes));

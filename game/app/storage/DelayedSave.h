@@ -12,9 +12,9 @@ class Device;
 
 namespace Quarro {
 
-// Writes a record shortly after it has changed, so that a burst of changes is one write: some seconds after
-// the last change, but at most twice as long after the first. Pending changes are written when the game is
-// put away, and on destruction.
+// Writes a record shortly after it has changed, so that a burst of changes is one write: `quietSeconds` after
+// the last change, but at most twice that after the first. Pending changes are written when the game is put
+// away, and on destruction.
 class DelayedSave {
 public:
     static constexpr double QuietSeconds = 2;
@@ -39,7 +39,7 @@ private:
     Promise<bool> _isWritten;
     double _quietSeconds;
     bool _isUnsaved = false;
-    // In real time.
+    // When the write is due, and the latest time that later changes can postpone it to. In real seconds.
     double _due = 0;
     double _latest = 0;
     Subscription _waiting;

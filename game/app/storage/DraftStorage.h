@@ -10,12 +10,13 @@ class DraftStorage : public PersistentEncryptedObjectStorage {
 public:
     DraftStorage() : PersistentEncryptedObjectStorage(LeftFree) { _lastKept.Set(true); }
 
-    // Returns the same as `WriteAsync`. The work mustn't change any more.
+    // Returns the same as `WriteAsync`. The work is written later, on a worker, so it mustn't change any
+    // more.
     template <class Work>
     Promise<bool> KeepAsync(const std::string& objectName, std::shared_ptr<const Work> work) {
         return _lastKept = WriteLater(objectName, [work = std::move(work)] { return ToJson(*work); });
     }
-    // The result for the newest work.
+    // The result of the last `KeepAsync`; true before the first.
     const Promise<bool>& LastKept() const { return _lastKept; }
 
 private:

@@ -63,10 +63,10 @@ public:
 
     // A write has failed and hasn't succeeded since.
     virtual ReadOnlyProperty<bool> IsRefused() const = 0;
-    // A record exists but can't be read at the moment. It is never overwritten, so nothing new is saved to it
-    // in this run.
+    // True once a record couldn't be read that may still be intact. Such a record isn't overwritten until a
+    // later read succeeds, so changes to it aren't saved.
     virtual ReadOnlyProperty<bool> IsUnreadable() const = 0;
-    // False for such a record.
+    // Whether changes to this record are saved: not if it can't be read, nor after `KeepNothing`.
     virtual bool IsKept(const std::string& objectName) const = 0;
     // From now on, writes and deletions are rejected.
     virtual void KeepNothing() = 0;

@@ -61,7 +61,7 @@ void LaterEntries::Copy(const Json& json, const std::vector<const Json*>& member
     }
 }
 
-// Null if it is gone.
+// Returns the child that one step of a path leads to, or null if it is gone.
 static const Json* Next(const Json& from, const Json::Member& step) {
     if (!from.IsList()) return from.Find(step.Name);
     auto isMeant = [&step](const Json& item) {

@@ -14,7 +14,8 @@ namespace Quarro {
 // maps with unknown names. They are put back whenever the record is written, until that version runs again.
 class LaterEntries {
 public:
-    // Passes the rest of the record to `take`. Its exceptions propagate, except for unknown names in maps.
+    // Passes the rest of the record to `take`. Exceptions of `take` propagate, except for unknown names in
+    // maps.
     static LaterEntries Read(Json record, const std::function<void(const Json&, FieldContext&&)>& take);
 
     void AddTo(Json& record) const;

@@ -51,7 +51,7 @@ PersistentEncryptedObjectStorage::~PersistentEncryptedObjectStorage() { _files.F
 
 void PersistentEncryptedObjectStorage::Construct(Device& device) {
     _device = &device;
-    // Some records are encrypted with the device's id, which may not be on disk yet either.
+    // Some records are encrypted with the device's id. `Id` saves it if it isn't on disk yet.
     _files.Trying.Subscribe([&device] { device.Id(); }).AddTo(_disposables);
     device.FinishWrites.Subscribe([this] { _files.Finish(); }).AddTo(_disposables);
 }
@@ -68,7 +68,8 @@ Promise<bool> PersistentEncryptedObjectStorage::DeleteAsync(const std::string& o
     _damaged.erase(path);
     _laterEntries.erase(path);
     FileWriter::File file{path, std::nullopt, GetTempStorageFullPath(objectName)};
-    // An unreadable file may be intact, so it is kept, but the next start mustn't take it for the newest.
+    // An unreadable file may be intact, so it is kept under a different name, where the next start won't read
+    // it.
     file.IsOldDamaged = _unreadable.erase(path) > 0;
     return _files.Write({std::move(file)});
 }
@@ -133,8 +134,8 @@ void PersistentEncryptedObjectStorage::ReadRecord(const std::string& objectName,
         }
         return;
     }
-    // A write interrupted just before its end left the complete record here. One interrupted earlier didn't,
-    // and that needn't be reported.
+    // A write interrupted just before its end left the complete record in the temporary file. One interrupted
+    // earlier didn't, and that needn't be reported.
     try {
         if (!read(temporary)) return;
         std::filesystem::rename(temporary, path);

@@ -70,7 +70,7 @@ constexpr std::uint32_t SubstituteAll(std::uint32_t column) {
 using State = std::array<std::uint32_t, 8>;
 
 // The four bytes that a round combines into one column: rows are shifted by 0, 1, 3 and 4 columns, to the
-// left, or to the right when decrypting (-1). Unrolled by hand, since the compiler keeps the loop.
+// left, or to the right when decrypting (-1). Unrolled by hand, since the compiler doesn't unroll the loop.
 template <int Direction>
 struct Shifted {
     std::uint8_t A, B, C, D;

@@ -8,7 +8,8 @@ class Container;
 
 namespace Installers {
 
-// Binds the player's records and the log file, for the whole run. The device must be bound.
+// Binds the storage of the player's records and drafts, and the log file, for the whole run. The device must
+// be bound.
 class StorageInstaller {
 public:
     void InstallBindings(Container& container);

@@ -10,7 +10,7 @@
 #include <vector>
 
 // Cells and where they are in the world. A cell (x, y) of a level is a square centred on the point (x, y);
-// the world map's cells are diamonds, flattened as if seen from above at a slant.
+// the world map's cells are diamonds, flattened as if seen from above at an angle.
 namespace Quarro::Utils::CellUtils {
 
 constexpr float AspectRatio = 0.5305555f;
@@ -44,7 +44,7 @@ inline Vector2Int WorldToIsometricCell(const Vector3& point) {
 
 // The nearest cell of the grid.
 Vector2Int ClampToGrid(Vector2Int cell, Vector2Int gridSize);
-// The nearest position that still rounds to a cell of the grid.
+// The nearest position at least 0.1 inside the grid's edge, so that it rounds to one of the grid's cells.
 Vector2 ClampToGrid(Vector2 gridPosition, Vector2Int gridSize);
 inline Vector2Int ClampToInfiniteGrid(Vector2Int cell) { return ClampToGrid(cell, InfiniteGridSize); }
 inline Vector2 ClampToInfiniteGrid(Vector2 position) { return ClampToGrid(position, InfiniteGridSize); }
@@ -53,7 +53,7 @@ inline Vector2 ClampToInfiniteGrid(Vector2 position) { return ClampToGrid(positi
 // the list, whatever their type, and those that the rectangle enters by 0.01 or less.
 void AddCellsInRect(ObjectCellEnum type, std::vector<ObjectCell>& cells, Vector2 position, const Rect& rect);
 void AddCellsInBounds(ObjectCellEnum type, std::vector<ObjectCell>& cells, const Bounds& bounds);
-// Adds the cells within 0.1 of a point.
+// Adds the cells within 0.1 of `point`, which is relative to `position`.
 void AddCellsAroundPoint(ObjectCellEnum type, std::vector<ObjectCell>& cells, Vector2 position,
                          Vector2 point);
 // Adds the missing cells between any two cells of a row or column. They get the type of the first of the two.

@@ -9,7 +9,7 @@
 // Shorter ways to look things up in maps.
 namespace Corvane::SDK::Utils {
 
-// Returns the substitute for a missing value. `otherwise` is that value, or a function that returns it.
+// Returns the default for a missing key. `otherwise` is the default itself, or a function that returns it.
 template <class Value, class Default>
 Value DefaultFrom(Default&& otherwise) {
     if constexpr (std::invocable<Default>) {
@@ -27,7 +27,7 @@ typename Map::mapped_type GetOrDefault(const Map& map, const typename Map::key_t
     return DefaultFrom<typename Map::mapped_type>(std::forward<Default>(otherwise));
 }
 
-// The same, but also inserts the missing value.
+// Like `GetOrDefault`, but also inserts the default.
 template <class Map, class Default>
 typename Map::mapped_type& GetOrUpdate(Map& map, const typename Map::key_type& key, Default&& otherwise) {
     auto found = map.find(key);

@@ -5,8 +5,8 @@
 
 namespace Quarro {
 
-// How far the player has opened up a cell of a world map. From `Opened` on it is land. If several objects set
-// the state of one cell, the highest wins.
+// How far the player has opened up a cell of a world map. Cells are land from `Opened` on. If several objects
+// set the state of one cell, the highest wins.
 NAMED_ENUM(MapTileStateEnum, Hidden = 0, Unlockable = 1, LockedByInteractive = 2, Opened = 3,
            NoncompleteInteractive = 4, CompleteInteractive = 5, CompleteInteractiveHidden = 6, Blocked = 7)
 

@@ -12,7 +12,7 @@ using Quarro::Scenes::SceneModel;
 
 namespace {
 
-// Observes its own speed in the fixed pass, and calls the app while it is being destroyed.
+// Observes its own speed in the fixed pass, and uses the app while being destroyed.
 class Runner : public ComponentOf<Runner> {
 public:
     Property<int> Speed;

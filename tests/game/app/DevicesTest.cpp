@@ -88,7 +88,7 @@ TEST(DevicesTest, TheGameGoesOnUntilItIsClosedAndStartsAgain) {
         InputState& input = game.GetLoop().GetWorld().System<InputState>();
         SdlInputSource source(window, input);
         FrameRunner runner(window, audio, device, game.GetLoop());
-        // One round ends while the game is still loading.
+        // The first rounds end while the game is still loading.
         for (int frame = 0; frame < 60 * round && !runner.IsOver(); ++frame) {
             if (random() % 4 == 0) SomethingHappens(window, input, random);
             runner.Frame(1.0 / 60);

@@ -61,7 +61,7 @@ TEST_F(RContractTest, EndsWithItsOwnerNotWithItsObject) {
 
     shortLived.reset();
     EXPECT_EQ(CWeight::TryGet(object), weight.Get());
-    // The next object at the same address has none of this.
+    // The next object at the same address doesn't inherit the contract.
     shortLived.emplace("next");
     EXPECT_EQ(CWeight::TryGet(*shortLived), nullptr);
 

@@ -14,7 +14,7 @@ namespace {
 using Operation = ReactiveOperation<int, std::string>;
 
 struct ReactiveOperationTest : testing::Test {
-    // Records what a requester hears.
+    // Records the answers that a requester receives.
     Subscription Listen(const Stream<std::string>& answers) {
         return answers.Subscribe([this](const std::string& answer) { Heard += answer + " "; },
                                  [this](const std::exception_ptr&) { Heard += "error "; },

@@ -115,7 +115,7 @@ TEST_F(AudioManagerTest, EditorsChooseFromARangeOfEvents) {
     EXPECT_EQ(AudioFilterUtils::GetFiltered(AudioEventFilterEnum::Common).back(), Custom5);
 }
 
-// One sound of an object, as its template would set it up.
+// Creates objects with a single sound, set up as a template would.
 struct AudioDirectorTest : AudioManagerTest {
     AudioDirector& Make(AudioDirector::AudioSourceData sound) {
         SceneObject& object = Game.GetWorld().Scene().AddChild("Thing");
@@ -184,7 +184,7 @@ TEST_F(AudioDirectorTest, MusicGoesOnWhereAnotherSceneLeftIt) {
     EXPECT_EQ(make(AudioEventEnum::Fly).Sounds[0].Source->Seconds(), 0);
 }
 
-// Returns the highest volume that is set now: the speakers keep playing at it until the next update.
+// Returns the volume of the loudest voice, which the speakers keep playing at until the next update.
 static float LoudestUntilThen() {
     float loudest = 0;
     for (ALuint voice = 1; alIsSource(voice); ++voice) {

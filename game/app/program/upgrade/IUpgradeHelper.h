@@ -9,7 +9,8 @@
 namespace Quarro {
 
 // Converts one piece of saved data to the format that it has had since version `EdgeVersion`. Runs once,
-// before anyone reads the data, but again after a kill or a failure, so it must leave converted data alone.
+// before anyone reads the data, but again after a kill or a failure, so it mustn't change data that is
+// already converted.
 class IUpgradeHelper {
 public:
     // `Highest` runs first, and within one priority the lowest version.
@@ -19,7 +20,7 @@ public:
     // False if it failed.
     virtual Task<bool> ExecuteAsync() = 0;
 
-    // The device records finished steps under this name.
+    // Finished steps are recorded under this name.
     const std::string Name;
     const Version EdgeVersion;
     const PriorityEnum Priority;

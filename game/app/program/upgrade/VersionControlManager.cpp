@@ -43,8 +43,8 @@ Task<void> VersionControlManager::DetectAppVersions() {
     auto [previous, initial] = co_await _storage->ReadAsync<VersionRecord>(settings->ObjectStorageName);
     auto upgrades = co_await _storage->ReadAsync<UpgradeLog>(UpgradeLog::StorageName);
     if (!_storage->IsKept(settings->ObjectStorageName) || !_storage->IsKept(UpgradeLog::StorageName)) {
-        // The records may be readable next time. Until then nobody knows which upgrades the saved data needs,
-        // so it is left alone.
+        // The records may be readable next time. Until then it is unknown which upgrades the saved data
+        // needs, so the data is left alone.
         Log::Warning("Nobody knows which version ran last: nothing is upgraded");
         co_return Publish(current, std::nullopt, {});
     }

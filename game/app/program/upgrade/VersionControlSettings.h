@@ -15,7 +15,7 @@ public:
     std::string ObjectStorageName = "version_control_storage";
     // Assumed to be the last version that ran here, if the app ran before versions were recorded.
     std::string PreVersionControlVersion = "1.0.0";
-    // It did run before if one of these slots exists.
+    // The app did run before if one of these slots exists.
     std::vector<std::string> TestObjectStorageNames;
 };
 

@@ -24,8 +24,9 @@ struct UpgradeLog {
     // they ran before the app was downgraded to `previous`.
     void BeginFrom(const Version& previous);
 
-    // None if there was never an upgrade.
+    // The oldest version upgraded from; none if there was never an upgrade.
     std::optional<Version> From;
+    // The finished steps by name, each with the version that it converted to.
     std::map<std::string, Version> Done;
 };
 

@@ -139,7 +139,7 @@ TEST(LoadingSceneTest, GoesToTheLastUnlockedStage) {
             Subscription asking = App::Model().CurrentScene.Value()->ChangeSceneCommand.Subscribe(
                 [&asked](GameSceneEnum kind) { asked = kind; });
             for (int frame = 0; frame < 90; ++frame) root.GetLoop().Step(1.0 / 60);
-            // The question about the player's data is still open.
+            // The player hasn't accepted the privacy policy yet.
             EXPECT_EQ(asked, GameSceneEnum::EmptyScene);
             account.PolicyAccepted.Set(true);
             for (int frame = 0; frame < 9; ++frame) root.GetLoop().Step(1.0 / 60);
@@ -148,8 +148,8 @@ TEST(LoadingSceneTest, GoesToTheLastUnlockedStage) {
             EXPECT_EQ(holder.Stage->ResourceId, player.Expected);
             EXPECT_EQ(holder.MapData->Stage()->ResourceId, player.Expected);
             EXPECT_EQ(asked, GameSceneEnum::MapScene);
-            // These must be ready, or the first level would open without its darkness and at a different
-            // size.
+            // These variables must be ready, or the first level would open without its darkness and at a
+            // different size.
             auto& variables = wiring.Get<RemoteVariables::Variables::RemoteVariablesCatalog>();
             EXPECT_TRUE(variables.FogType.GetAsync().IsDone());
             EXPECT_TRUE(variables.GameCameraSize.GetAsync().IsDone());

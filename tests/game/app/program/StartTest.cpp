@@ -113,7 +113,7 @@ TEST(StartTest, LeadsSomewhereWhateverAFileIsLike) {
     }
 }
 
-// Otherwise the player's possessions would be read as nothing, and saved like that.
+// Otherwise the player's possessions would be read as empty, and saved that way.
 TEST(StartTest, ReadsNoSavedDataWithoutTheListsTheySpeakOf) {
     for (const char* list : {"StagesDatabase", "WorldsDatabase", "BoostsDatabase"}) {
         Before files;
@@ -147,7 +147,7 @@ TEST(StartTest, NeedsNoFolderThatCanBeWrittenToAndSaysSo) {
     EXPECT_NE(state.find("map stage1"), std::string::npos) << state;
 }
 
-// The purse may have been saved with the stars of a map that the player has made.
+// The purse may have been saved with stars from a map that the player made, so they are counted again.
 TEST(StartTest, CountsTheStarsOfGardensThatLieBehindHim) {
     Before files;
     files.Keep([](MapProgressData& record) {

@@ -165,7 +165,7 @@ TEST(SceneChangeTest, TellsMixerAndModelAndTakesTheFirstAddressOfAKind) {
     game.GetWorld().ReplaceScene("");
 }
 
-// The loading screen leads to the map, so the game would go round in circles forever.
+// The loading screen leads back to the map, so the game would otherwise switch between them forever.
 TEST(FaultyMapTest, ThePlayerStaysOnTheLoadingScreen) {
     namespace fs = std::filesystem;
     TestFolder folder;

@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// A map for each stage.
+// Provides the same catalog for every purpose, with a map for each stage.
 class SomeCatalogs : public ICatalogProvider {
 public:
     SomeCatalogs() {

@@ -149,7 +149,7 @@ TEST_F(StorageTest, WhatTheDiskRefusesGoesWithTheNextWrite) {
     EXPECT_EQ(Logged.size(), 1u);
 }
 
-// One record may say what was paid for in the other.
+// For example, the map may record what was bought with money from the purse.
 TEST_F(StorageTest, RecordsThatWaitReachTheDiskTogether) {
     {
         FullDisk disk(1000);
@@ -164,7 +164,7 @@ TEST_F(StorageTest, RecordsThatWaitReachTheDiskTogether) {
     EXPECT_EQ(OnDisk("bad"), -1);
 }
 
-// Without the id, nobody could decrypt them.
+// Without the id, the records couldn't be decrypted.
 TEST_F(StorageTest, TheDevicesIdIsOnTheDiskBeforeWhatItLocks) {
     struct : SimulatedDevice {
         using SimulatedDevice::SimulatedDevice;
@@ -194,7 +194,7 @@ TEST_F(StorageTest, ARecordThatCannotBeReadStaysAsItIs) {
     PersistentEncryptedObjectStorage next;
     next.Construct(Phone);
     {
-        // Too many files are open.
+        // As if too many files were open.
         rlimit usual;
         ::getrlimit(RLIMIT_NOFILE, &usual);
         rlimit none{0, usual.rlim_max};

@@ -175,7 +175,7 @@ TEST_F(UpgradeTest, RunsTheStepsThatDataLackInTheirOrder) {
     Run(*this, "2.4.0");
     EXPECT_THAT(ran, ElementsAre("first", "late"));
 
-    // A step left over from one upgrade is still done when a third version comes.
+    // A step that failed in one upgrade still runs in the next.
     ran.clear();
     late.Does = Behaviour::Fails;
     Run(*this, "2.2.0");
