@@ -11,22 +11,22 @@ App* currentApp = nullptr;
 
 // Colliders in "NonInteractive", such as those of lamps, don't touch characters or interactive objects.
 // Enemies, which are in "InteractiveBack", don't touch each other, so they can't push each other into walls.
-Engine::PhysicsLayers WhoTouchesWhom() {
+Engine::PhysicsLayers GameplayLayers() {
     Engine::PhysicsLayers layers;
     for (const char* name : {"Character", "Interactive", "InteractiveBack"}) {
         layers.SetTouch(Engine::LayerNames::Find("NonInteractive"), Engine::LayerNames::Find(name), false);
     }
-    const int behind = Engine::LayerNames::Find("InteractiveBack");
-    layers.SetTouch(behind, behind, false);
+    const int interactiveBack = Engine::LayerNames::Find("InteractiveBack");
+    layers.SetTouch(interactiveBack, interactiveBack, false);
     return layers;
 }
 
 // Decorations rest on the ground, not on each other, so that none depends on another that may disappear.
-Engine::PhysicsLayers WhichDecorationsTouch() {
+Engine::PhysicsLayers SceneryLayers() {
     Engine::PhysicsLayers layers;
-    const int lying = Engine::LayerNames::Find("NonInteractive");
-    layers.SetTouch(lying, lying, false);
-    layers.SetTouch(lying, Engine::LayerNames::Find("Default"), false);
+    const int nonInteractive = Engine::LayerNames::Find("NonInteractive");
+    layers.SetTouch(nonInteractive, nonInteractive, false);
+    layers.SetTouch(nonInteractive, Engine::LayerNames::Find("Default"), false);
     return layers;
 }
 
@@ -36,8 +36,8 @@ App::App(const Engine::Beginning& beginning) {
     if (currentApp) throw std::logic_error("a second app root");
     _loop.emplace(beginning);
     currentApp = this;
-    _loop->GetWorld().System<Engine::Physics>().SetLayers(WhoTouchesWhom());
-    _loop->GetWorld().System<Engine::ScenicPhysics>().SetLayers(WhichDecorationsTouch());
+    _loop->GetWorld().System<Engine::Physics>().SetLayers(GameplayLayers());
+    _loop->GetWorld().System<Engine::ScenicPhysics>().SetLayers(SceneryLayers());
     // The subscriptions last as long as the loop.
     _loop->PreFrame.Subscribe([this] { _preFrame.Dispatch(); }).Detach();
     _loop->PreFixedStep.Subscribe([this] { _preFixed.Dispatch(); }).Detach();

@@ -25,7 +25,7 @@ public:
     const T& Value() const { return _value; }
     void Set(T value) {
         T previous = std::exchange(_value, std::move(value));
-        if (_skipEqualityCheck || !(previous == _value)) Tell(previous);
+        if (_skipEqualityCheck || !(previous == _value)) Notify(previous);
     }
 
     // With `emitValue`, also calls the new listener at once, with the current value. Returns a number for
@@ -64,7 +64,7 @@ private:
         return number;
     }
 
-    void Tell(const T& previous) {
+    void Notify(const T& previous) {
         T current = _value;
         // From the end, so that listeners may remove themselves and others.
         for (std::size_t i = _listeners.size(); i-- > 0;) {

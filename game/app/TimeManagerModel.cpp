@@ -21,11 +21,11 @@ TimeManagerModel::ControlToken TimeManagerModel::GetControlUnseen(float timeScal
     return Take(timeScale, true);
 }
 
-TimeManagerModel::ControlToken TimeManagerModel::Take(float timeScale, bool isUnseen) {
+TimeManagerModel::ControlToken TimeManagerModel::Take(float timeScale, bool isInstant) {
     auto claim = MakeHeld<Claim>();
     claim->Manager = this;
     claim->TimeScale = timeScale;
-    claim->IsUnseen = isUnseen;
+    claim->IsInstant = isInstant;
     _claims.push_back(claim);
     Update();
     return ControlToken(std::move(claim));
@@ -54,15 +54,15 @@ void TimeManagerModel::Remove(Claim& claim) {
 void TimeManagerModel::Update() {
     Claim* newest = _claims.empty() ? nullptr : _claims.back().Get();
     if (newest == _active) return;
-    const bool isUnseen = (newest && newest->IsUnseen) || (_active && _active->IsUnseen);
+    const bool isInstant = (newest && newest->IsInstant) || (_active && _active->IsInstant);
     _active = newest;
-    BlendTo(newest ? newest->TimeScale : 1, isUnseen);
+    BlendTo(newest ? newest->TimeScale : 1, isInstant);
 }
 
-void TimeManagerModel::BlendTo(float timeScale, bool isUnseen) {
+void TimeManagerModel::BlendTo(float timeScale, bool isInstant) {
     Clocks* clocks = Clocks::TryCurrent();
     if (!clocks) return;
-    if (isUnseen) {
+    if (isInstant) {
         _blend.Kill();
         return clocks->SetTimeScale(timeScale);
     }

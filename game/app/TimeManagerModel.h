@@ -32,13 +32,13 @@ private:
         void OnCut() override;
         TimeManagerModel* Manager = nullptr;
         float TimeScale = 1;
-        bool IsUnseen = false;
+        bool IsInstant = false;
     };
-    ControlToken Take(float timeScale, bool isUnseen);
+    ControlToken Take(float timeScale, bool isInstant);
     void Change(Claim& claim, float timeScale);
     void Remove(Claim& claim);
     void Update();
-    void BlendTo(float timeScale, bool isUnseen = false);
+    void BlendTo(float timeScale, bool isInstant = false);
 
     // The newest last.
     std::vector<Held<Claim>> _claims;

@@ -24,7 +24,7 @@ void AudioAnimatorStateBinder::OnCreated() {
     for (const AudioBinding& binding : Bindings) _states.push_back({AnimatorKey(binding.StateName)});
     // Spreads the binders over different frames.
     float first = Random::Visual().Range(0.0f, static_cast<float>(PeriodSeconds));
-    Timer(first, PeriodSeconds, TimeKind::Game).Subscribe([this] { Look(); }).AddTo(UntilDestroyed);
+    Timer(first, PeriodSeconds, TimeKind::Game).Subscribe([this] { CheckStates(); }).AddTo(UntilDestroyed);
 }
 
 bool AudioAnimatorStateBinder::IsActive(AnimatorKey state) const {
@@ -34,7 +34,7 @@ bool AudioAnimatorStateBinder::IsActive(AnimatorKey state) const {
     return false;
 }
 
-void AudioAnimatorStateBinder::Look() {
+void AudioAnimatorStateBinder::CheckStates() {
     if (!Animator || !AudioDirector) return;
     for (std::size_t i = 0; i < Bindings.size(); ++i) {
         bool isActive = IsActive(_states[i].Key);

@@ -32,7 +32,7 @@ private:
         AnimatorKey Key;
         bool WasActive = false;
     };
-    void Look();
+    void CheckStates();
     bool IsActive(AnimatorKey state) const;
 
     // One per binding, in the same order.

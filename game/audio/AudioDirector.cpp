@@ -115,7 +115,7 @@ void AudioDirector::ForEach(AudioEventEnum event, F call) {
 
 void AudioDirector::Play(AudioSourceData& sound, Playing& state) {
     double now = Clocks::Current().Now(TimeKind::Real);
-    if (now < state.LastSeconds + sound.MinEventDelay) return;
+    if (now < state.LastPlayedAt + sound.MinEventDelay) return;
     const bool isPredefined = sound.Type == AudioSourceClipTypeEnum::Predefined;
     const bool isAnyOne = sound.Type == AudioSourceClipTypeEnum::RandomSingle;
     if ((isPredefined || isAnyOne) && sound.Chance != 0 && Random::Visual().Range(0, 100) >= sound.Chance)
@@ -127,7 +127,7 @@ void AudioDirector::Play(AudioSourceData& sound, Playing& state) {
     } else if (std::shared_ptr<AudioClip> clip = isAnyOne ? NextClip(sound, state) : nullptr) {
         sound.Source->PlayOneShot(clip, 1, sound.ClipDelay, clip->RandomPitch());
     }
-    state.LastSeconds = now + sound.ClipDelay;
+    state.LastPlayedAt = now + sound.ClipDelay;
 }
 
 std::shared_ptr<AudioClip> AudioDirector::NextClip(const AudioSourceData& sound, Playing& state) {
@@ -163,8 +163,8 @@ static float SecondsToBeginAt(AudioEventEnum event, const AudioClip* clip) {
     constexpr float LeastSeconds = 20;
     const AudioEngine* engine = AudioEngine::Current();
     if (!engine || !clip || event != AudioEventEnum::Music) return 0;
-    float left = engine->SecondsLeftOff(*clip);
-    return clip->Seconds() - left < LeastSeconds ? 0 : left;
+    float leftOff = engine->SecondsLeftOff(*clip);
+    return clip->Seconds() - leftOff < LeastSeconds ? 0 : leftOff;
 }
 
 void AudioDirector::TogglePause(AudioSourceData& sound, Playing& state, bool isPaused) {

@@ -101,7 +101,7 @@ public:
 private:
     // The state of one sound.
     struct Playing {
-        double LastSeconds = -HUGE_VAL;
+        double LastPlayedAt = -HUGE_VAL;
         double StopAt = 0;
         Utils::RandomizerWithNoDuplicates Picker;
         // For `RandomSingle`, shared by objects with the same sounds: see `AudioContextModel::Pickers`.

@@ -40,7 +40,7 @@ void AudioManager::Construct() {
 void AudioManager::PlayOneShot(const Clip& clip, AudioChannelEnum channel, float clipDelay, float pitch) {
     AudioEngine* engine = AudioEngine::Current();
     if (!clip || !engine) return;
-    LeaveRoomFor(*clip);
+    DuckMusicFor(*clip);
     engine->Play(_outputs[static_cast<std::size_t>(channel)], clip,
                  {.IsOneShot = true, .Pitch = pitch, .DelaySeconds = clipDelay});
 }
@@ -57,7 +57,7 @@ void AudioManager::PlayUiOneShot(const Clip& clip) {
     PlayOneShot(clip, AudioChannelEnum::UI, 0, 1);
 }
 
-void AudioManager::LeaveRoomFor(const AudioClip& clip) {
+void AudioManager::DuckMusicFor(const AudioClip& clip) {
     constexpr float AsideSeconds = 0.15f;
     constexpr float BackSeconds = 1.5f;
     auto isIt = [&clip](const std::shared_ptr<AudioClip>& piece) { return piece.get() == &clip; };

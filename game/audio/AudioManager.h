@@ -38,7 +38,7 @@ public:
     void SetChannelMask(int channelMask) override;
 
 private:
-    void LeaveRoomFor(const AudioClip& clip);
+    void DuckMusicFor(const AudioClip& clip);
 
     std::shared_ptr<AudioMixer> _mainMixer;
     std::shared_ptr<AudioGroup> _defaultMixerGroup;

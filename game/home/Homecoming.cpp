@@ -16,8 +16,8 @@ void Homecoming::Construct(Scenes::Model::CrossSceneDataHolder& dataHolder,
 }
 
 Task<> Homecoming::LoadProgress(Scenes::Model::CrossSceneDataHolder& dataHolder, ProgressModel& progress) {
-    const bool isThere = co_await dataHolder.TakeMap(dataHolder.Catalog, dataHolder.Stage);
-    if (isThere) co_await progress.LoadMapAsync(dataHolder.MapData);
+    const bool hasMap = co_await dataHolder.TakeMap(dataHolder.Catalog, dataHolder.Stage);
+    if (hasMap) co_await progress.LoadMapAsync(dataHolder.MapData);
 }
 
 }  // namespace Quarro

@@ -42,7 +42,7 @@ void MainMenuScene::Construct(MainMenuSceneModel& menu, Model::CrossSceneDataHol
     _catalogs = &catalogs;
     _confirmation = &confirmation;
     _device = &device;
-    ShareCatalogs();
+    BindCatalogs();
     menu.CurrentStage.Set(dataHolder.Stage);
     menu.CurrentStage
         .Subscribe([this](const std::shared_ptr<const StageItem>& stage) { _dataHolder->Stage = stage; })
@@ -74,10 +74,10 @@ void MainMenuScene::Construct(MainMenuSceneModel& menu, Model::CrossSceneDataHol
         .Subscribe([this] { UntilDestroyed.Run(ShowMenu(), "showing the menu"); })
         .AddTo(UntilDestroyed);
     OfferActions(progress, console);
-    Tell(cutscenes);
+    PlayCutscene(cutscenes);
 }
 
-void MainMenuScene::ShareCatalogs() {
+void MainMenuScene::BindCatalogs() {
     Subscribe(_catalogs->Production(), _menu->ProductionCatalog).AddTo(UntilDestroyed);
     Subscribe(_catalogs->Tutorial(), _menu->TutorialCatalog).AddTo(UntilDestroyed);
     (_menu->ProductionCatalog | WhereNotNull())
@@ -93,7 +93,7 @@ void MainMenuScene::ShareCatalogs() {
         .AddTo(UntilDestroyed);
 }
 
-void MainMenuScene::Tell(ICutsceneManager& cutscenes) {
+void MainMenuScene::PlayCutscene(ICutsceneManager& cutscenes) {
     const auto& stage = _dataHolder->Stage;
     if (!stage || !cutscenes.TryPlay(ShowroomCutsceneRequest(stage->ResourceId), _cutsceneLoader.Get())) {
         GetModel().SceneLoaded.Set(true);
@@ -153,8 +153,8 @@ std::shared_ptr<const StageItem> MainMenuScene::FindOpenStage(const StageSelecti
 Task<> MainMenuScene::Play(std::shared_ptr<const StageItem> stage) {
     std::shared_ptr<ILevelCatalog> catalog = _menu->ProductionCatalog.Value();
     // Without a map, he stays where he is.
-    const bool isThere = co_await _dataHolder->TakeMap(catalog, stage);
-    if (!isThere) {
+    const bool hasMap = co_await _dataHolder->TakeMap(catalog, stage);
+    if (!hasMap) {
         _messages->Log.Execute(TranslationManager::GetTranslation("map.stage.broken"));
         co_return;
     }

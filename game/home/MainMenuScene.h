@@ -34,14 +34,14 @@ public:
 
 private:
     // Catalogs chosen at home are played from then on.
-    void ShareCatalogs();
+    void BindCatalogs();
     // Returns the current stage if it is open, otherwise the last open one: players may edit gardens that
     // they have yet to reach.
     std::shared_ptr<const StageItem> FindOpenStage(const StageSelectionModel& stages) const;
     Task<> Play(std::shared_ptr<const StageItem> stage);
     // Plays the cutscene for coming home from this stage, if any. The scene only counts as loaded once the
     // cutscene is.
-    void Tell(ICutsceneManager& cutscenes);
+    void PlayCutscene(ICutsceneManager& cutscenes);
     // Adds commands to F4's list.
     void OfferActions(ProgressModel& progress, DebugConsole& console);
     Task<> AskToDelete(ProgressModel& progress);

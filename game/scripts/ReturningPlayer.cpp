@@ -10,17 +10,17 @@
 namespace Quarro {
 
 // Marks the videos that greet new players as seen.
-static Task<> Greet(VideoModelPromise videos) {
+static Task<> SkipGreeting(VideoModelPromise videos) {
     VideoModel& seen = *co_await videos;
     for (const std::shared_ptr<const VideoItem>& video : VideoDatabase::Instance()->All()) {
         if (video->Check(AppStartVideoRequest())) seen.FinishedVideos.Add(video->ResourceId);
     }
 }
 
-static Task<> Return(TutorialSettingsPromise tutorial, AccountSettingsPromise account,
-                     VideoModelPromise videos, CutsceneModelPromise cutscenes, std::string how) {
-    TutorialSettingsModel& past = *co_await tutorial;
-    past.TutorialCompleted.Set(true);
+static Task<> MakeReturning(TutorialSettingsPromise tutorial, AccountSettingsPromise account,
+                            VideoModelPromise videos, CutsceneModelPromise cutscenes, std::string how) {
+    TutorialSettingsModel& tutorialSettings = *co_await tutorial;
+    tutorialSettings.TutorialCompleted.Set(true);
     std::vector heard{DialogIdEnum::MapIntro1};
     if (how == "told") {
         heard = EnumValues<DialogIdEnum>();
@@ -28,10 +28,10 @@ static Task<> Return(TutorialSettingsPromise tutorial, AccountSettingsPromise ac
         for (const auto& cutscene : CutsceneDatabase::Instance()->All()) seen.SetFinished(*cutscene);
     }
     for (DialogIdEnum dialog : heard) {
-        if (!past.DialogsLog.Contains(dialog)) past.DialogsLog.Add(dialog);
+        if (!tutorialSettings.DialogsLog.Contains(dialog)) tutorialSettings.DialogsLog.Add(dialog);
     }
     (*co_await account).PolicyAccepted.Set(how != "unasked");
-    co_await Greet(videos);
+    co_await SkipGreeting(videos);
 }
 
 void ReturningPlayer::Construct(TutorialSettingsPromise& tutorial, AccountSettingsPromise& account,
@@ -43,7 +43,7 @@ void ReturningPlayer::Construct(TutorialSettingsPromise& tutorial, AccountSettin
                  if (how != "unasked")
                      preferences.SetInt(NotificationManager::RequestPreference,
                                         static_cast<int>(NotificationManager::RequestEnum::Denied));
-                 _disposables.Run(Return(tutorial, account, videos, cutscenes, std::string(how)),
+                 _disposables.Run(MakeReturning(tutorial, account, videos, cutscenes, std::string(how)),
                                   "letting a player return");
                  return true;
              })
@@ -51,7 +51,7 @@ void ReturningPlayer::Construct(TutorialSettingsPromise& tutorial, AccountSettin
     world.System<ScriptRequests>()
         .Add("greeted",
              [this, &videos](std::string_view) {
-                 _disposables.Run(Greet(videos), "greeting a player");
+                 _disposables.Run(SkipGreeting(videos), "greeting a player");
                  return true;
              })
         .AddTo(_disposables);

@@ -17,12 +17,12 @@ namespace Quarro {
 void StoryReport::Construct(World& world, IDialogs& dialogs, IMessenger& messenger,
                             CutsceneManager& cutscenes, VideoManager& videos,
                             TutorialSettingsPromise& settings) {
-    TakeDialogs(world, dialogs, settings);
-    TakeLetters(world, messenger, settings);
-    TakePictures(world, cutscenes, videos);
+    AddDialogs(world, dialogs, settings);
+    AddLetters(world, messenger, settings);
+    AddCutscenesAndVideos(world, cutscenes, videos);
 }
 
-void StoryReport::TakeDialogs(World& world, IDialogs& dialogs, TutorialSettingsPromise settings) {
+void StoryReport::AddDialogs(World& world, IDialogs& dialogs, TutorialSettingsPromise settings) {
     world.System<StateReport>()
         .Add([&dialogs]() -> std::string {
             const IDialogs::MessagePointer line = dialogs.CurrentMessage().Value();
@@ -56,7 +56,7 @@ void StoryReport::TakeDialogs(World& world, IDialogs& dialogs, TutorialSettingsP
         .AddTo(_disposables);
 }
 
-void StoryReport::TakeLetters(World& world, IMessenger& messenger, TutorialSettingsPromise settings) {
+void StoryReport::AddLetters(World& world, IMessenger& messenger, TutorialSettingsPromise settings) {
     world.System<StateReport>()
         .Add([&messenger]() -> std::string {
             const auto& letters = messenger.MessagesLog();
@@ -82,7 +82,7 @@ void StoryReport::TakeLetters(World& world, IMessenger& messenger, TutorialSetti
         .AddTo(_disposables);
 }
 
-void StoryReport::TakePictures(World& world, CutsceneManager& cutscenes, VideoManager& videos) {
+void StoryReport::AddCutscenesAndVideos(World& world, CutsceneManager& cutscenes, VideoManager& videos) {
     world.System<StateReport>()
         .Add([seen = cutscenes.GetModelAsync()] {
             CutsceneModel* const* model = seen.TryGet();

@@ -23,9 +23,9 @@ public:
                    VideoManager& videos, TutorialSettingsPromise& settings);
 
 private:
-    void TakeDialogs(World& world, IDialogs& dialogs, TutorialSettingsPromise settings);
-    void TakeLetters(World& world, IMessenger& messenger, TutorialSettingsPromise settings);
-    void TakePictures(World& world, CutsceneManager& cutscenes, VideoManager& videos);
+    void AddDialogs(World& world, IDialogs& dialogs, TutorialSettingsPromise settings);
+    void AddLetters(World& world, IMessenger& messenger, TutorialSettingsPromise settings);
+    void AddCutscenesAndVideos(World& world, CutsceneManager& cutscenes, VideoManager& videos);
 
     Subscription _listening;
     Disposables _disposables;

@@ -22,8 +22,8 @@ void PoolGroupManager::Configure(const PoolGroupSettings& settings) {
 }
 
 float PoolGroupManager::ObjectCreationMilliseconds(PoolPriorityEnum priority, float targetFrameRate) {
-    static constexpr float shares[] = {8, 6, 5, 4, 3, 2};
-    return 1000 / std::clamp(targetFrameRate, 30.0f, 120.0f) / shares[static_cast<int>(priority)];
+    static constexpr float divisors[] = {8, 6, 5, 4, 3, 2};
+    return 1000 / std::clamp(targetFrameRate, 30.0f, 120.0f) / divisors[static_cast<int>(priority)];
 }
 
 ObjectPool* PoolGroupManager::Find(const ComponentType& type) const {

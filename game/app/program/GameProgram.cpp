@@ -17,7 +17,8 @@ GameProgram::GameProgram(Device& device, const Beginning& beginning, const std::
     _project.Start();
     _ticking = GetLoop().Tick.Subscribe([this] { _project.Tick(); });
     OpenScene(world, _project, scene);
-    if (Window* window = Window::Current()) _losing = window->Lost.Subscribe([&device] { device.SaveAll(); });
+    if (Window* window = Window::Current())
+        _savingOnLoss = window->Lost.Subscribe([&device] { device.SaveAll(); });
     App::Main();
 }
 

@@ -25,7 +25,7 @@ private:
     Installers::ProjectInstaller _installer;
     Container _project;
     Subscription _ticking;
-    Subscription _losing;
+    Subscription _savingOnLoss;
 };
 
 }  // namespace Quarro

@@ -78,15 +78,15 @@ Task<> LoadingScene::Load(AppModel& app, Model::CrossSceneDataHolder& dataHolder
     std::shared_ptr<ILevelCatalog> catalog = co_await First(catalogProvider.Production() | WhereNotNull());
     const std::shared_ptr<const StageItem> stage = co_await FindLastUnlockedStage(&progress, &end, catalog);
     if (stage) dataHolder.Stage = stage;
-    TutorialSettingsModel* learned = co_await tutorial;
-    if (std::exchange(learned->IsUnknown, false)) {
-        const bool isOld = co_await HasWonLevels(&progress, catalog);
-        if (isOld) learned->TutorialCompleted.Set(true);
+    TutorialSettingsModel* tutorialSettings = co_await tutorial;
+    if (std::exchange(tutorialSettings->IsUnknown, false)) {
+        const bool isReturning = co_await HasWonLevels(&progress, catalog);
+        if (isReturning) tutorialSettings->TutorialCompleted.Set(true);
     }
     // `PolicyPopup` asks the player to accept the policy and stops time, but a few long frames can get here
     // before time has stopped.
-    AccountSettingsModel* player = co_await account;
-    while (!player->PolicyAccepted.Value()) co_await NextFrame();
+    AccountSettingsModel* accountSettings = co_await account;
+    while (!accountSettings->PolicyAccepted.Value()) co_await NextFrame();
     co_await LoadInitialGameScene(dataHolder, catalog);
 }
 
@@ -120,9 +120,9 @@ Task<> LoadingScene::LoadDependencies(float* loaded) {
 
 void LoadingScene::OnFrame() {
     // Eases towards the real progress, so that jumps don't show.
-    constexpr float Haste = 20;
+    constexpr float EaseRate = 20;
     if (!_progressBg || !_progressFg) return;
-    _shown += (_percent - _shown) * (1 - std::exp(-Haste * Clocks::Current().Delta()));
+    _shown += (_percent - _shown) * (1 - std::exp(-EaseRate * Clocks::Current().Delta()));
     Vector2 whole = _progressBg->Size();
     _progressFg->SetSizeDelta({whole.X * _shown, whole.Y});
 }

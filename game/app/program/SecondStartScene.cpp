@@ -13,10 +13,10 @@ REGISTER_COMPONENT(SecondStartScene);
 using Corvane::SDK::Localization::TranslationManager;
 
 void SecondStartScene::Construct(ConfirmationDialogModel& questions, Device& device) {
-    UntilDestroyed.Run(Tell(&questions, &device), "saying that the game is already running");
+    UntilDestroyed.Run(ShowNotice(&questions, &device), "saying that the game is already running");
 }
 
-Task<> SecondStartScene::Tell(ConfirmationDialogModel* questions, Device* device) {
+Task<> SecondStartScene::ShowNotice(ConfirmationDialogModel* questions, Device* device) {
     GetModel().SceneLoaded.Set(true);
     co_await First(GetModel().Initialized | Where([](bool isReady) { return isReady; }));
     ConfirmationSettings notice =

@@ -22,7 +22,7 @@ public:
     void Construct(ConfirmationDialogModel& questions, Device& device);
 
 private:
-    Task<> Tell(ConfirmationDialogModel* questions, Device* device);
+    Task<> ShowNotice(ConfirmationDialogModel* questions, Device* device);
 };
 
 }  // namespace Quarro::Scenes

@@ -51,8 +51,8 @@ Task<> BaseScene::LoadInitialGameScene(Model::CrossSceneDataHolder& dataHolder,
     if (_video->TryPlay(AppStartVideoRequest(), VideoRedirectionEnum::LoadInitialScene)) co_return;
     if (_cutscenes->TryPlay(AppStartCutsceneRequest(), nullptr)) co_return;
     if (!overrideScene) {
-        const bool isTaught = co_await _tutorial->TransferLoadFlow();
-        if (isTaught) co_return;
+        const bool isInTutorial = co_await _tutorial->TransferLoadFlow();
+        if (isInTutorial) co_return;
     }
     const bool hasMap = co_await dataHolder.TakeMap(productionCatalog, dataHolder.Stage);
     const GameSceneEnum next = overrideScene.value_or(GameSceneEnum::MapScene);

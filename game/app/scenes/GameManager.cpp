@@ -77,11 +77,11 @@ Task<> GameManager::LoadScene(GameSceneEnum scene) {
     ShutterModel::Token shutter = co_await _shutterModel->ShowShutterAsync(ShutterTypeEnum::Scene);
     _isEntering = true;
     if (Art::Current()) Art::Current()->SetCovered(true);
-    bool isThere = co_await TryEnter(scene);
+    bool isOpen = co_await TryEnter(scene);
     int mapFailures = 0;
     // A scene that requests another before it could be seen stays behind the shutter.
-    for (int others = 0; (!isThere || !_sceneChangeQueue.empty()) && others < MostOthers; ++others) {
-        if (!isThere && _transition == GameSceneEnum::MapScene) ++mapFailures;
+    for (int others = 0; (!isOpen || !_sceneChangeQueue.empty()) && others < MostOthers; ++others) {
+        if (!isOpen && _transition == GameSceneEnum::MapScene) ++mapFailures;
         _isMapFaulty = mapFailures >= MapTries;
         if (_sceneChangeQueue.empty()) {
             _transition = _isMapFaulty ? GameSceneEnum::LoadingScene : GameSceneEnum::MapScene;
@@ -89,7 +89,7 @@ Task<> GameManager::LoadScene(GameSceneEnum scene) {
             _transition = _sceneChangeQueue.front();
             _sceneChangeQueue.pop_front();
         }
-        isThere = co_await TryEnter(*_transition);
+        isOpen = co_await TryEnter(*_transition);
     }
     if (Art::Current()) Art::Current()->SetCovered(false);
     _isEntering = false;

@@ -64,11 +64,11 @@ void LaterEntries::Copy(const Json& json, const std::vector<const Json*>& member
 // Returns the child that one step of a path leads to, or null if it is gone.
 static const Json* Next(const Json& from, const Json::Member& step) {
     if (!from.IsList()) return from.Find(step.Name);
-    auto isMeant = [&step](const Json& item) {
+    auto matches = [&step](const Json& item) {
         const Json* id = item.Find(step.Name);
         return id && *id == step.Value;
     };
-    auto item = std::ranges::find_if(from.AsList(), isMeant);
+    auto item = std::ranges::find_if(from.AsList(), matches);
     return item == from.AsList().end() ? nullptr : &*item;
 }
 

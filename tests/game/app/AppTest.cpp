@@ -25,18 +25,18 @@ public:
     }
 };
 
-class Teller : public ComponentOf<Teller> {
+class HookRecorder : public ComponentOf<HookRecorder> {
 public:
-    std::function<void(const char* hook)> Tell;
-    void OnFixedStep() override { Tell("OnFixedStep"); }
-    void OnFrame() override { Tell("OnFrame"); }
-    void OnLateFrame() override { Tell("OnLateFrame"); }
+    std::function<void(const char* hook)> Record;
+    void OnFixedStep() override { Record("OnFixedStep"); }
+    void OnFrame() override { Record("OnFrame"); }
+    void OnLateFrame() override { Record("OnLateFrame"); }
 };
 
 struct AppTest : testing::Test {
-    std::string Told() { return std::exchange(_told, ""); }
-    auto Tell(std::string what) {
-        return [this, what = std::move(what)] { _told += what + " "; };
+    std::string TakeRecorded() { return std::exchange(_recorded, ""); }
+    auto Record(std::string what) {
+        return [this, what = std::move(what)] { _recorded += what + " "; };
     }
 
     App Root{Workers::Mode::Repeatable};
@@ -44,65 +44,65 @@ struct AppTest : testing::Test {
     Disposables Started;
 
 private:
-    std::string _told;
+    std::string _recorded;
 };
 
 }  // namespace
 
-TEST_F(AppTest, RunsEachPassWhollyBeforeTheNext) {
+TEST_F(AppTest, EachPassEndsBeforeTheNextBegins) {
     std::pair<App::Pass*, std::string> passes[] = {
         {&App::LateFrameScheduler(), "late"},    {&App::PostFrameScheduler(), "postFrame"},
         {&App::FrameScheduler(), "frame"},       {&App::PreFrameScheduler(), "preFrame"},
         {&App::PostFixedScheduler(), "postFix"}, {&App::FixedScheduler(), "fix"},
         {&App::PreFixedScheduler(), "preFix"}};
     for (auto& [pass, name] : passes) {
-        pass->Subscribe(Tell(name)).AddTo(Started);
-        pass->Schedule(Tell(name + "Action"));
+        pass->Subscribe(Record(name)).AddTo(Started);
+        pass->Schedule(Record(name + "Action"));
     }
-    Game.Solve.Subscribe(Tell("physics")).AddTo(Started);
-    Game.Tick.Subscribe(Tell("tick")).AddTo(Started);
-    Game.GetWorld().Scene().Add<Teller>().Tell = [this](const char* hook) { Tell(hook)(); };
+    Game.Solve.Subscribe(Record("physics")).AddTo(Started);
+    Game.Tick.Subscribe(Record("tick")).AddTo(Started);
+    Game.GetWorld().Scene().Add<HookRecorder>().Record = [this](const char* hook) { Record(hook)(); };
 
     Game.Step(0.03);
-    EXPECT_EQ(Told(),
+    EXPECT_EQ(TakeRecorded(),
               "preFrame preFrameAction tick "
               "preFix preFixAction OnFixedStep fix fixAction postFix postFixAction physics "
               "OnFrame frame frameAction postFrame postFrameAction OnLateFrame late lateAction ");
     Game.Step(0.001);
-    EXPECT_EQ(Told(), "preFrame tick OnFrame frame postFrame OnLateFrame late ");
+    EXPECT_EQ(TakeRecorded(), "preFrame tick OnFrame frame postFrame OnLateFrame late ");
 }
 
-TEST_F(AppTest, APassRunsWhatIsDueThenWhatItWasHandedOver) {
+TEST_F(AppTest, PassesRunDueActionsThenQueuedDeliveries) {
     App::Pass& pass = App::FrameScheduler();
     Subject<int> speed;
-    (speed | ObserveOn(pass)).Subscribe([&](int value) { Tell(std::to_string(value))(); }).AddTo(Started);
-    Subscription dropped = (speed | ObserveOn(pass)).Subscribe(Tell("dropped"));
+    (speed | ObserveOn(pass)).Subscribe([&](int value) { Record(std::to_string(value))(); }).AddTo(Started);
+    Subscription dropped = (speed | ObserveOn(pass)).Subscribe(Record("dropped"));
 
     speed.Next(1);
     speed.Next(2);
     dropped.Dispose();
     pass.Schedule(-1, [&] {
-        Tell("action")();
+        Record("action")();
         speed.Next(3);
-        pass.Schedule(Tell("another"));
+        pass.Schedule(Record("another"));
     });
-    EXPECT_EQ(Told(), "");
+    EXPECT_EQ(TakeRecorded(), "");
     Game.Step(0.01);
-    EXPECT_EQ(Told(), "action another 1 2 3 ");
+    EXPECT_EQ(TakeRecorded(), "action another 1 2 3 ");
     Game.Step(0.01);
-    EXPECT_EQ(Told(), "");
+    EXPECT_EQ(TakeRecorded(), "");
 }
 
-TEST_F(AppTest, ADelayCountsRealTimeAlsoInAPause) {
+TEST_F(AppTest, DelaysCountRealTimeEvenInAPause) {
     Game.Time().SetTimeScale(0);
-    App::FrameScheduler().Schedule(0.5, Tell("later"));
-    App::FrameScheduler().Schedule(0.25, Tell("sooner"));
+    App::FrameScheduler().Schedule(0.5, Record("later"));
+    App::FrameScheduler().Schedule(0.25, Record("sooner"));
     Game.Step(0.25);
-    EXPECT_EQ(Told(), "sooner ");
+    EXPECT_EQ(TakeRecorded(), "sooner ");
     Game.Step(0.125);
-    EXPECT_EQ(Told(), "");
+    EXPECT_EQ(TakeRecorded(), "");
     Game.Step(0.125);
-    EXPECT_EQ(Told(), "later ");
+    EXPECT_EQ(TakeRecorded(), "later ");
 }
 
 TEST_F(AppTest, AFailureStopsNeitherThePassNorItsSubscriber) {
@@ -112,23 +112,23 @@ TEST_F(AppTest, AFailureStopsNeitherThePassNorItsSubscriber) {
     auto fail = [] { throw std::runtime_error("on purpose"); };
     Subject<> handedOver;
     pass.Subscribe(fail).AddTo(Started);
-    pass.Subscribe(Tell("tick")).AddTo(Started);
+    pass.Subscribe(Record("tick")).AddTo(Started);
     pass.Schedule(fail);
-    pass.Schedule(Tell("action"));
+    pass.Schedule(Record("action"));
     (handedOver | ObserveOn(pass)).Subscribe(fail).AddTo(Started);
-    (handedOver | ObserveOn(pass)).Subscribe(Tell("value")).AddTo(Started);
+    (handedOver | ObserveOn(pass)).Subscribe(Record("value")).AddTo(Started);
     handedOver.Next();
 
     Game.Step(0.02);
-    EXPECT_EQ(Told(), "tick action value ");
+    EXPECT_EQ(TakeRecorded(), "tick action value ");
     EXPECT_EQ(logged, 3);
     Game.Step(0.02);
-    EXPECT_EQ(Told(), "tick ");
+    EXPECT_EQ(TakeRecorded(), "tick ");
     EXPECT_EQ(logged, 3);
     Log::StopListening(listener);
 }
 
-TEST_F(AppTest, MainTakesTheKindFromTheScenesName) {
+TEST_F(AppTest, MainReadsTheSceneKindFromItsName) {
     EXPECT_EQ(App::Model().State.Value(), AppStateEnum::Initializing);
     for (auto& [name, kind] :
          {std::pair{"levelscene", GameSceneEnum::LevelScene}, {"some scene", GameSceneEnum::LoadingScene}}) {
@@ -139,7 +139,7 @@ TEST_F(AppTest, MainTakesTheKindFromTheScenesName) {
     EXPECT_EQ(App::Model().State.Value(), AppStateEnum::Initialized);
 }
 
-TEST(AppRootTest, SceneObjectsSpeakToItUntilTheirEnd) {
+TEST(AppRootTest, SceneObjectsCanUseItWhileBeingDestroyed) {
     // Twice, because a program may create one app after another.
     for (int i = 0; i < 2; ++i) {
         GameSceneEnum heard = GameSceneEnum::LoadingScene;
@@ -152,7 +152,7 @@ TEST(AppRootTest, SceneObjectsSpeakToItUntilTheirEnd) {
     }
 }
 
-TEST(AppModelTest, TellsOfEachLoadedSceneOfAKind) {
+TEST(AppModelTest, ReportsEachLoadedSceneOfAKind) {
     AppModel app;
     int loaded = 0;
     auto count = [&] { ++loaded; };

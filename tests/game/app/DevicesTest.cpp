@@ -45,7 +45,7 @@ void PushTouch(bool isDown, float x, float y) {
 
 // Sends the program a random event of a desktop system: its window is closed, resized, minimised or loses the
 // focus, gamepads come and go, fingers and keys go down and up.
-void SomethingHappens(Window& window, InputState& input, std::mt19937& random) {
+void SendRandomEvent(Window& window, InputState& input, std::mt19937& random) {
     auto any = [&](int count) { return static_cast<int>(random() % static_cast<unsigned>(count)); };
     switch (any(9)) {
         case 0:
@@ -75,7 +75,7 @@ void SomethingHappens(Window& window, InputState& input, std::mt19937& random) {
 
 }  // namespace
 
-TEST(DevicesTest, TheGameGoesOnUntilItIsClosedAndStartsAgain) {
+TEST(DevicesTest, TheGameSurvivesRandomEventsAndRestarts) {
     SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     TestFolder folder;
     std::mt19937 random(7);
@@ -90,7 +90,7 @@ TEST(DevicesTest, TheGameGoesOnUntilItIsClosedAndStartsAgain) {
         FrameRunner runner(window, audio, device, game.GetLoop());
         // The first rounds end while the game is still loading.
         for (int frame = 0; frame < 60 * round && !runner.IsOver(); ++frame) {
-            if (random() % 4 == 0) SomethingHappens(window, input, random);
+            if (random() % 4 == 0) SendRandomEvent(window, input, random);
             runner.Frame(1.0 / 60);
         }
     }

@@ -8,30 +8,30 @@ using Corvane::SDK::Utils::ObservableVar;
 
 namespace {
 
-class Ear : public ComponentOf<Ear> {};
+class Receiver : public ComponentOf<Receiver> {};
 
 }  // namespace
 
-TEST(ObservableVar, TellsLastFirstAndForgetsListenersWithTheirComponents) {
+TEST(ObservableVar, CallsTheNewestListenerFirstAndDropsThoseOfDestroyedComponents) {
     Loop game(Workers::Mode::Repeatable);
-    Ear& ear = game.GetWorld().Scene().AddChild("ear").Add<Ear>();
-    Ear& sleeper = game.GetWorld().Scene().AddChild("sleeper").Add<Ear>();
+    Receiver& receiver = game.GetWorld().Scene().AddChild("receiver").Add<Receiver>();
+    Receiver& sleeper = game.GetWorld().Scene().AddChild("sleeper").Add<Receiver>();
     ObservableVar<int> value(1);
-    std::string told;
+    std::string calls;
     int first = value.AddListener(
-        [&](int was, int is) { told += std::to_string(was) + std::to_string(is) + " "; }, true);
-    value.AddListener(ear, [&](int, int) { told += "ear "; });
+        [&](int was, int is) { calls += std::to_string(was) + std::to_string(is) + " "; }, true);
+    value.AddListener(receiver, [&](int, int) { calls += "receiver "; });
     value.AddListener(
-        sleeper, [&](int, int) { told += "sleeper "; }, false, true);
+        sleeper, [&](int, int) { calls += "sleeper "; }, false, true);
     value.Set(1);
-    EXPECT_EQ(std::exchange(told, ""), "11 ");
+    EXPECT_EQ(std::exchange(calls, ""), "11 ");
     value.Set(2);
-    EXPECT_EQ(std::exchange(told, ""), "sleeper ear 12 ");
+    EXPECT_EQ(std::exchange(calls, ""), "sleeper receiver 12 ");
     sleeper.Object().SetActive(false);
-    ear.Object().DestroyNow();
+    receiver.Object().DestroyNow();
     value.Set(3);
-    EXPECT_EQ(std::exchange(told, ""), "23 ");
+    EXPECT_EQ(std::exchange(calls, ""), "23 ");
     value.RemoveListener(first);
     value.Set(4);
-    EXPECT_EQ(told, "");
+    EXPECT_EQ(calls, "");
 }

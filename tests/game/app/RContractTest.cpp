@@ -78,7 +78,7 @@ TEST_F(RContractTest, EndsWithItsOwnerNotWithItsObject) {
     EXPECT_EQ(CWeight::TryGet(Body), next.Get());
 }
 
-TEST_F(RContractTest, SeveralOfATypeDifferByTheirIdentifier) {
+TEST_F(RContractTest, IdentifiersDistinguishContractsOfOneType) {
     Held<CWeight> left = CWeight::GetOrCreate(Body, "left");
     Held<CWeight> right = CWeight::GetOrCreate(Body, "right");
     left->AddTo(Owner);

@@ -26,7 +26,7 @@ struct ReactiveOperationTest : testing::Test {
 
 }  // namespace
 
-TEST_F(ReactiveOperationTest, AnswersGivenAtOnceAreHeardLater) {
+TEST_F(ReactiveOperationTest, AnswersGivenAtOnceReachTheRequester) {
     // Two handlers answer: both are heard, and the first to complete ends the request.
     Subscription first = Ask.Subscribe([](const Operation::Context& request) {
         request.Next("first" + std::to_string(request.Parameter));
@@ -60,7 +60,7 @@ TEST_F(ReactiveOperationTest, AnswersWaitWhileNobodyListens) {
     EXPECT_EQ(Heard, "live kept error ");
 }
 
-TEST_F(ReactiveOperationTest, WhoeverAsksHearsThatTheAnswerFailed) {
+TEST_F(ReactiveOperationTest, AHandlersExceptionReachesTheRequester) {
     Subscription responder = (Ask | Where([](const Operation::Context&) { return true; })).Subscribe([] {
         throw std::runtime_error("on purpose");
     });

@@ -10,13 +10,13 @@ namespace Corvane::SDK::Core {
 
 namespace {
 
-struct Lost : ScriptableSettingsModule<Lost> {
-    static void Describe(Engine::Description<Lost>&) {}
+struct Missing : ScriptableSettingsModule<Missing> {
+    static void Describe(Engine::Description<Missing>&) {}
 };
 
 }  // namespace
 
-TEST(ScriptableSettings, AreThereForAllWhoReadThem) {
+TEST(ScriptableSettings, LoadFromTheirAssets) {
     Engine::Assets assets("assets");
     EXPECT_EQ(ApplicationSettings::Instance()->StoreIdentifier(), "com.corvane.pelko");
     EXPECT_EQ(LogSettings::Instance()->GetEnvironmentConfig().GetLevel("Default"), LogLevel::Error);
@@ -24,7 +24,7 @@ TEST(ScriptableSettings, AreThereForAllWhoReadThem) {
     EXPECT_EQ(VersionControl::VersionControlSettings::Instance()->ObjectStorageName,
               "version_control_storage");
     EXPECT_EQ(LogSettings::Instance(), LogSettings::Instance());
-    EXPECT_THROW(Lost::Instance(), Engine::DataError);
+    EXPECT_THROW(Missing::Instance(), Engine::DataError);
 }
 
 }  // namespace Corvane::SDK::Core

@@ -32,7 +32,7 @@ TEST(StreamOperatorsTest, PairsStartFromTheDefault) {
     EXPECT_THAT(heard.Values, ElementsAre(Pair<int>{0, 1}, Pair<int>{1, 2}, Pair<int>{2, 3}));
 }
 
-TEST(StreamOperatorsTest, AListTellsOfEveryChangeOnce) {
+TEST(StreamOperatorsTest, EachChangeOfAListIsReportedOnce) {
     ObservableList<int> list({1, 2});
     Heard<Unit> heard(ObserveAnyChange(list));
     EXPECT_EQ(heard.Values.size(), 0u);
@@ -44,7 +44,7 @@ TEST(StreamOperatorsTest, AListTellsOfEveryChangeOnce) {
     EXPECT_EQ(heard.Values.size(), 5u);
 }
 
-TEST(StreamOperatorsTest, ABurstPassesOnlyItsFirstValue) {
+TEST(StreamOperatorsTest, OnlyTheFirstValueOfABurstPasses) {
     Clocks clocks;
     Subject<int> source;
     Heard<int> heard(source | ThrottleFirstContinuous(0.05));
@@ -57,7 +57,7 @@ TEST(StreamOperatorsTest, ABurstPassesOnlyItsFirstValue) {
     EXPECT_THROW(ThrottleFirstContinuous(-1, TimeKind::Frames), std::out_of_range);
 }
 
-TEST(StreamOperatorsTest, EventsAreThinnedOutByTheirExactClass) {
+TEST(StreamOperatorsTest, EventsAreThrottledByTheirExactClass) {
     Clocks clocks;
     clocks.SetTimeScale(0);
     ObservableTypeFilter filter;

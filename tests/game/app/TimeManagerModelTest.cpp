@@ -14,7 +14,7 @@ struct TimeManagerModelTest : testing::Test {
     TimeManagerModel Manager;
 
     TimeManagerModelTest() { Manager.Construct(Model); }
-    float After(double seconds) {
+    float ScaleAfter(double seconds) {
         Game.Step(0);
         for (double t = 0; t < seconds; t += 0.0625) Game.Step(0.0625);
         return Game.Time().TimeScale();
@@ -25,37 +25,37 @@ struct TimeManagerModelTest : testing::Test {
 
 TEST_F(TimeManagerModelTest, TheNewestTokenCounts) {
     auto stop = Manager.GetControl(0);
-    EXPECT_FLOAT_EQ(After(0.25), 0.5f);
-    EXPECT_EQ(After(0.25), 0);
+    EXPECT_FLOAT_EQ(ScaleAfter(0.25), 0.5f);
+    EXPECT_EQ(ScaleAfter(0.25), 0);
     auto slow = Manager.GetControl(0.5f);
-    EXPECT_EQ(After(0.25), 0.5f);
+    EXPECT_EQ(ScaleAfter(0.25), 0.5f);
     stop.SetTargetTimeScale(0.25f);
-    EXPECT_EQ(After(0.5), 0.5f);
+    EXPECT_EQ(ScaleAfter(0.5), 0.5f);
     slow.Dispose();
     slow.Dispose();
-    EXPECT_EQ(After(0.5), 0.25f);
+    EXPECT_EQ(ScaleAfter(0.5), 0.25f);
     stop.SetTargetTimeScale(0);
-    EXPECT_EQ(After(0.5), 0);
+    EXPECT_EQ(ScaleAfter(0.5), 0);
     stop.Dispose();
-    EXPECT_FLOAT_EQ(After(0.25), 0.5f);
-    EXPECT_EQ(After(0.25), 1);
+    EXPECT_FLOAT_EQ(ScaleAfter(0.25), 0.5f);
+    EXPECT_EQ(ScaleAfter(0.25), 1);
 }
 
-TEST_F(TimeManagerModelTest, AnOlderTokenGoesUnnoticed) {
+TEST_F(TimeManagerModelTest, DisposingAnOlderTokenChangesNothing) {
     auto stop = Manager.GetControl(0);
     auto slow = Manager.GetControl(0.5f);
     stop.Dispose();
-    EXPECT_EQ(After(0.5), 0.5f);
+    EXPECT_EQ(ScaleAfter(0.5), 0.5f);
 }
 
-TEST_F(TimeManagerModelTest, AnotherKindOfSceneTakesAllBack) {
+TEST_F(TimeManagerModelTest, EnteringADifferentKindOfSceneRevokesAllTokens) {
     auto stop = Manager.GetControl(0);
     auto slow = Manager.GetControl(0.5f);
     Model.CurrentSceneEnum.Set(GameSceneEnum::LoadingScene);
-    EXPECT_EQ(After(0.5), 0.5f);
+    EXPECT_EQ(ScaleAfter(0.5), 0.5f);
     Model.CurrentSceneEnum.Set(GameSceneEnum::LevelScene);
-    EXPECT_EQ(After(0.5), 1);
+    EXPECT_EQ(ScaleAfter(0.5), 1);
     stop.SetTargetTimeScale(0);
     stop.Dispose();
-    EXPECT_EQ(After(0.5), 1);
+    EXPECT_EQ(ScaleAfter(0.5), 1);
 }

@@ -15,19 +15,19 @@ struct UiBindingsTest : testing::Test {
 
 }  // namespace
 
-TEST_F(UiBindingsTest, ALabelShowsWhatAStreamSays) {
-    UiLabel &plain = Home.Add<UiLabel>(), &worded = Home.AddChild("Worded").Add<UiLabel>();
+TEST_F(UiBindingsTest, LabelsShowTheLatestValue) {
+    UiLabel &plain = Home.Add<UiLabel>(), &formatted = Home.AddChild("Formatted").Add<UiLabel>();
     Property<int> gold(7);
     SubscribeToText(gold, plain).AddTo(Bound);
-    SubscribeToText(gold, worded, [](int count) { return std::to_string(count) + " gold"; }).AddTo(Bound);
+    SubscribeToText(gold, formatted, [](int count) { return std::to_string(count) + " gold"; }).AddTo(Bound);
     EXPECT_EQ(plain.Text(), "7");
     gold.Set(8);
-    EXPECT_EQ(worded.Text(), "8 gold");
+    EXPECT_EQ(formatted.Text(), "8 gold");
     Home.DestroyNow();
     gold.Set(9);
 }
 
-TEST_F(UiBindingsTest, AButtonExecutesACommandWhileThatCanBeDone) {
+TEST_F(UiBindingsTest, ButtonsExecuteTheirCommandWhileItIsAvailable) {
     Button &fixed = Home.Add<Button>(), &following = Home.AddChild("Following").Add<Button>();
     Property<bool> canBuy(false);
     Property<int> chosen(1);

@@ -20,7 +20,7 @@ namespace {
 
 // The game's own mixers and sounds.
 struct AudioManagerTest : testing::Test {
-    void Pass(float seconds) {
+    void Advance(float seconds) {
         for (; seconds > 0; seconds -= 0.05f) {
             Game.Step(0.05);
             Sound.Update(0.05f);
@@ -38,17 +38,17 @@ struct AudioManagerTest : testing::Test {
     }();
 };
 
-TEST_F(AudioManagerTest, FollowsThePlayersSwitches) {
+TEST_F(AudioManagerTest, FollowsThePlayersSettings) {
     SettingsModel settings;
     SettingsPromise promise;
     AudioSettingsBinder binder;
     binder.Construct(promise, Audio);
     promise.Set(&settings);
-    Pass(0.3f);
+    Advance(0.3f);
     EXPECT_EQ(Volume(AudioChannelEnum::Mechanics), 1);
 
     settings.IsFxOn.Set(false);
-    Pass(0.3f);
+    Advance(0.3f);
     for (AudioChannelEnum channel :
          {AudioChannelEnum::Ambient, AudioChannelEnum::Character, AudioChannelEnum::Mechanics,
           AudioChannelEnum::UI, AudioChannelEnum::Default})
@@ -57,25 +57,25 @@ TEST_F(AudioManagerTest, FollowsThePlayersSwitches) {
 
     settings.IsFxOn.Set(true);
     settings.IsMusicOn.Set(false);
-    Pass(0.3f);
+    Advance(0.3f);
     EXPECT_EQ(Volume(AudioChannelEnum::UI), 1);
     EXPECT_EQ(Volume(AudioChannelEnum::Music), 0);
 }
 
-TEST_F(AudioManagerTest, MusicStepsAsideForAShortPiece) {
+TEST_F(AudioManagerTest, MusicIsTurnedDownForAShortPiece) {
     Audio.PlayUiOneShot(AudioUiEventEnum::ButtonClick, nullptr);
     EXPECT_EQ(Sound.VoicesInUse(), 2);
-    Pass(0.3f);
+    Advance(0.3f);
     EXPECT_EQ(Volume(AudioChannelEnum::Music), 1);
 
     Audio.PlayUiOneShot(AudioUiEventEnum::LevelSuccess, nullptr);
-    Pass(0.3f);
+    Advance(0.3f);
     EXPECT_FLOAT_EQ(Volume(AudioChannelEnum::Music), 0.2f);
-    Pass(12);
+    Advance(12);
     EXPECT_EQ(Volume(AudioChannelEnum::Music), 1);
 }
 
-TEST_F(AudioManagerTest, WhatIsFarFromTheCameraIsSofter) {
+TEST_F(AudioManagerTest, DistantSoundsAreQuieter) {
     SceneObject& camera = Game.GetWorld().Scene().AddChild("Camera");
     AudioSource& source = Game.GetWorld().Scene().AddChild("Door").Add<AudioSource>();
     source.Group = Audio.GetMixerGroup(AudioChannelEnum::Mechanics);
@@ -83,7 +83,7 @@ TEST_F(AudioManagerTest, WhatIsFarFromTheCameraIsSofter) {
     EXPECT_EQ(Sound.Nearness(source), 1);
 
     camera.Add<AudioListener>();
-    Pass(0.1f);
+    Advance(0.1f);
     EXPECT_EQ(Sound.Nearness(source), 0);
     source.Object().SetPosition({3, 0});
     EXPECT_EQ(Sound.Nearness(source), 1);
@@ -95,7 +95,7 @@ TEST_F(AudioManagerTest, WhatIsFarFromTheCameraIsSofter) {
     EXPECT_EQ(Sound.Nearness(source), 1);
 }
 
-TEST_F(AudioManagerTest, WhatStandsToTheLeftIsHeardFromThere) {
+TEST_F(AudioManagerTest, SoundsAreHeardFromTheirSide) {
     Sound.SetListener(Vector2(10, 0));
     AudioSource& source = Game.GetWorld().Scene().AddChild("Door").Add<AudioSource>();
     source.Group = Audio.GetMixerGroup(AudioChannelEnum::Mechanics);
@@ -129,7 +129,7 @@ struct AudioDirectorTest : AudioManagerTest {
     std::shared_ptr<AudioClip> Clip(const char* name) { return Content.Load<AudioClip>(name); }
 };
 
-TEST_F(AudioDirectorTest, HearsNothingTwiceWithinItsDelay) {
+TEST_F(AudioDirectorTest, EventsWithinTheMinimumDelayAreSilent) {
     AudioDirector& director = Make({.Event = AudioEventEnum::Jump,
                                     .Type = AudioSourceClipTypeEnum::RandomSingle,
                                     .Clips = {Clip("sound/Jump1"), Clip("sound/Jump2")},
@@ -139,15 +139,15 @@ TEST_F(AudioDirectorTest, HearsNothingTwiceWithinItsDelay) {
     director.Model().Event.Next(AudioEventEnum::Jump);
     director.Model().Event.Next(AudioEventEnum::Jump);
     EXPECT_EQ(Sound.VoicesInUse(), 1);
-    Pass(0.1f);
+    Advance(0.1f);
     Game.Time().SetTimeScale(0);
-    Pass(0.45f);
+    Advance(0.45f);
     int before = Sound.VoicesInUse();
     director.Model().Event.Next(AudioEventEnum::Jump);
     EXPECT_EQ(Sound.VoicesInUse(), before + 1);
 }
 
-TEST_F(AudioDirectorTest, GoesOnAsLongAsItIsToldAgain) {
+TEST_F(AudioDirectorTest, SwitchingASoundOnAgainPostponesItsStop) {
     AudioDirector& director = Make({.Event = AudioEventEnum::Sniff,
                                     .Clips = {Clip("sound/SniffTrail")},
                                     .Loop = true,
@@ -158,18 +158,18 @@ TEST_F(AudioDirectorTest, GoesOnAsLongAsItIsToldAgain) {
         director.Model().ToggleEvent.Next({AudioEventEnum::Sniff, true});
         // It doesn't fade in again.
         EXPECT_EQ(source.Volume, i == 0 ? 0 : 1);
-        Pass(0.5f);
+        Advance(0.5f);
         EXPECT_TRUE(source.IsPlaying());
     }
-    Pass(0.4f);
+    Advance(0.4f);
     EXPECT_FALSE(source.IsPlaying());
     director.Model().ToggleEvent.Next({AudioEventEnum::Sniff, true});
     director.Object().Destroy();
-    Pass(1);
+    Advance(1);
     EXPECT_EQ(Sound.VoicesInUse(), 0);
 }
 
-TEST_F(AudioDirectorTest, MusicGoesOnWhereAnotherSceneLeftIt) {
+TEST_F(AudioDirectorTest, MusicResumesWhereAnotherSceneLeftOff) {
     auto make = [this](AudioEventEnum event) -> AudioDirector& {
         AudioDirector& director =
             Make({.Event = event, .Clips = {Clip("sound/MusicEvening")}, .Loop = true, .MinEventDelay = 0});
@@ -177,15 +177,15 @@ TEST_F(AudioDirectorTest, MusicGoesOnWhereAnotherSceneLeftIt) {
         return director;
     };
     AudioDirector& map = make(AudioEventEnum::Music);
-    Pass(3);
+    Advance(3);
     map.Object().Destroy();
-    Pass(1);
+    Advance(1);
     EXPECT_NEAR(make(AudioEventEnum::Music).Sounds[0].Source->Seconds(), 3, 0.1f);
     EXPECT_EQ(make(AudioEventEnum::Fly).Sounds[0].Source->Seconds(), 0);
 }
 
 // Returns the volume of the loudest voice, which the speakers keep playing at until the next update.
-static float LoudestUntilThen() {
+static float LoudestVolume() {
     float loudest = 0;
     for (ALuint voice = 1; alIsSource(voice); ++voice) {
         ALint state = 0;
@@ -197,22 +197,22 @@ static float LoudestUntilThen() {
     return loudest;
 }
 
-TEST_F(AudioDirectorTest, MusicRisesOutOfSilence) {
+TEST_F(AudioDirectorTest, MusicFadesInFromSilence) {
     for (auto type : {AudioSourceClipTypeEnum::RandomInfinite, AudioSourceClipTypeEnum::Predefined}) {
         AudioDirector& director = Make({.Event = AudioEventEnum::Music,
                                         .Type = type,
                                         .Clips = {Clip("sound/MusicShop")},
                                         .FadeInTime = 1.5f});
         director.Model().ToggleEvent.Next({AudioEventEnum::Music, true});
-        EXPECT_EQ(LoudestUntilThen(), 0);
-        Pass(2);
-        EXPECT_EQ(LoudestUntilThen(), 1);
+        EXPECT_EQ(LoudestVolume(), 0);
+        Advance(2);
+        EXPECT_EQ(LoudestVolume(), 1);
         director.Object().Destroy();
-        Pass(1);
+        Advance(1);
     }
 }
 
-TEST_F(AudioDirectorTest, EachLevelHasOtherMusicAndNoneIsForgotten) {
+TEST_F(AudioDirectorTest, LevelsGetDifferentMusicUntilEveryPieceHasPlayed) {
     std::vector<std::shared_ptr<AudioClip>> pieces = {Clip("sound/MusicEvening"), Clip("sound/MusicShop"),
                                                       Clip("sound/MusicGarden")};
     std::vector<std::shared_ptr<AudioClip>> heard;
@@ -222,29 +222,29 @@ TEST_F(AudioDirectorTest, EachLevelHasOtherMusicAndNoneIsForgotten) {
                                         .Clips = pieces,
                                         .DelayBetweenClips = {5, 12}});
         director.Model().ToggleEvent.Next({AudioEventEnum::Music, true});
-        Pass(2);
+        Advance(2);
         const AudioSource& source = *director.Sounds[0].Source;
         heard.push_back(source.Clip);
         EXPECT_NEAR(source.Seconds(), level < 3 ? 2 : 4, 0.2f);
         director.Object().Destroy();
-        Pass(1);
+        Advance(1);
     }
     EXPECT_TRUE(std::is_permutation(pieces.begin(), pieces.end(), heard.begin()));
     EXPECT_TRUE(std::equal(heard.begin(), heard.begin() + 3, heard.begin() + 3));
 }
 
-TEST_F(AudioDirectorTest, MusicComesBackAfterItsPauseThoughTheGameStandsStill) {
+TEST_F(AudioDirectorTest, MusicContinuesAfterItsBreakWhileTheGameIsPaused) {
     AudioDirector& director = Make({.Event = AudioEventEnum::Music,
                                     .Type = AudioSourceClipTypeEnum::RandomInfinite,
                                     .Clips = {Clip("sound/OldPiece1"), Clip("sound/OldPiece2")},
                                     .DelayBetweenClips = {5, 5}});
     director.Model().ToggleEvent.Next({AudioEventEnum::Music, true});
-    Pass(0.1f);
+    Advance(0.1f);
     Game.Time().SetTimeScale(0);
     const float length = director.Sounds[0].Source->Clip->Seconds();
-    Pass(length + 4.7f);
+    Advance(length + 4.7f);
     EXPECT_EQ(Sound.VoicesInUse(), 0);
-    Pass(0.5f);
+    Advance(0.5f);
     EXPECT_EQ(Sound.VoicesInUse(), 1);
 }
 
@@ -259,25 +259,25 @@ TEST_F(AudioDirectorTest, NoPieceComesTwiceInARow) {
     std::string last;
     for (int round = 0; round < 20; ++round) {
         director.Model().SetupSource.Next({AudioEventEnum::Music, pieces, true});
-        while (!source.IsPlaying()) Pass(0.05f);
+        while (!source.IsPlaying()) Advance(0.05f);
         EXPECT_NE(source.Clip->Name(), last) << round;
         last = source.Clip->Name();
-        while (source.IsPlaying()) Pass(0.05f);
+        while (source.IsPlaying()) Advance(0.05f);
     }
 }
 
-TEST_F(AudioDirectorTest, PlaysOneAfterAnotherUntilThereAreNone) {
+TEST_F(AudioDirectorTest, PlaysOneClipAfterAnotherUntilTheListIsEmpty) {
     AudioDirector& director =
         Make({.Event = AudioEventEnum::Ambient, .Type = AudioSourceClipTypeEnum::RandomInfinite});
-    Pass(0.1f);
+    Advance(0.1f);
     auto& setup = director.Model().SetupSource;
     setup.Next({AudioEventEnum::Ambient, {Clip("sound/Step1")}, true});
     for (int i = 0; i < 3; ++i) {
         EXPECT_EQ(Sound.VoicesInUse(), 1);
-        Pass(0.4f);
+        Advance(0.4f);
     }
     setup.Next({AudioEventEnum::Ambient, {}, false});
-    Pass(1);
+    Advance(1);
     EXPECT_EQ(Sound.VoicesInUse(), 0);
 }
 

@@ -29,7 +29,7 @@ std::shared_ptr<AnimatorPlan> MakePlan() {
 
 }  // namespace
 
-TEST(AnimatorHelpers, RandomizeAndSwitchOff) {
+TEST(AnimatorHelpers, StartAtRandomPointsAndDeactivateHiddenObjects) {
     Loop game(Workers::Mode::Repeatable);
     std::vector<Ref<Animator>> animators;
     auto plan = MakePlan();

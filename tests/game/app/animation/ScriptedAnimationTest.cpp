@@ -55,7 +55,7 @@ TEST_F(ScriptedAnimationTest, WobblesInTheMiddleOfAPeriod) {
     }
 }
 
-TEST_F(ScriptedAnimationTest, BeginsAnywhereWithinTheRound) {
+TEST_F(ScriptedAnimationTest, StartsAtARandomPointOfItsCycle) {
     std::vector<float> angles;
     for (int i = 0; i < 8; ++i) {
         SceneObject& plant = Make(R"({"Components": [{"Type": "WindAngularSwing", "MaxPauseTime": 0}]})");

@@ -9,7 +9,7 @@
 
 using namespace Engine;
 
-TEST(LinkToDeveloperPageTest, OpensThePageOfTheSettings) {
+TEST(LinkToDeveloperPageTest, OpensThePageNamedInTheSettings) {
     Assets content("assets");
     Loop game(Workers::Mode::Repeatable);
     SimulatedDevice device("");

@@ -49,7 +49,7 @@ TEST(ZipUtilsTest, PacksFoldersWithTheirSubfolders) {
     EXPECT_TRUE(Unpack(folder / "Dump.zip").empty());
 }
 
-TEST(ZipUtilsTest, TellsWhatItCannotPackOrWrite) {
+TEST(ZipUtilsTest, ThrowsIfItCannotReadOrWrite) {
     TestFolder folder;
     SafeFile::Write(folder / "Dump/a.lv", "one");
     EXPECT_THROW(ZipUtils::CreateSample(folder / "Dump.zip", folder / "Missing"), std::exception);

@@ -38,7 +38,7 @@ private:
 
 }  // namespace
 
-TEST_F(LogTest, WritesWhatEachLoggersLevelLetsThrough) {
+TEST_F(LogTest, EachLoggerWritesFromItsOwnLevelUp) {
     SetLevels(R"({"Production":{"Loggers":[{"Name":"Some","Level":"Verbose"},{"Name":"All","Level":"All"},
                  {"Name":"None","Level":"None"}]}})");
     EXPECT_FALSE(Log::IsVerbose("Some"));
@@ -51,7 +51,7 @@ TEST_F(LogTest, WritesWhatEachLoggersLevelLetsThrough) {
                                     "E [All]: fault", "E [Unlisted]: fault"));
 }
 
-TEST_F(LogTest, TellsErrorsWithoutItsSettings) {
+TEST_F(LogTest, ReportsErrorsWithoutItsSettings) {
     auto cause = std::make_exception_ptr(std::runtime_error("cause"));
     Log::Warn("dropped");
     Log::Exception("message");
@@ -59,7 +59,7 @@ TEST_F(LogTest, TellsErrorsWithoutItsSettings) {
     EXPECT_THAT(Logged, ElementsAre("EX [Default]:  message", "EX [Default]: cause message", "cause"));
 }
 
-TEST_F(LogTest, CopiesTheLogIntoAFileFromItsFirstUseOn) {
+TEST_F(LogTest, CopiesTheLogToAFileFromItsFirstUse) {
     Engine::SafeFile::Write(Folder / "application.log", "the last run's");
     {
         LogFile file;
@@ -77,7 +77,7 @@ TEST_F(LogTest, CopiesTheLogIntoAFileFromItsFirstUseOn) {
     EXPECT_THAT(Read(Folder / "application.log").value(), Not(HasSubstr("late")));
 }
 
-TEST_F(LogTest, GivesUpTheFileAfterAFailure) {
+TEST_F(LogTest, StopsWritingTheFileAfterAFailure) {
     std::filesystem::create_directories(Folder / "application.log");
     LogFile file;
     file.Construct(Phone);

@@ -60,7 +60,7 @@ struct PoolGroupManagerTest : testing::Test {
 
 }  // namespace
 
-TEST_F(PoolGroupManagerTest, RefillsByOneAFrame) {
+TEST_F(PoolGroupManagerTest, AddsOneObjectPerFrame) {
     EXPECT_EQ(Sparks()->CurrentSize(), 2);
     Game.Step(0.02);
     EXPECT_EQ(Sparks()->CurrentSize(), 3);
@@ -76,7 +76,7 @@ TEST_F(PoolGroupManagerTest, MayOutliveTheScene) {
     EXPECT_EQ(Sparks()->CurrentSize(), 1);
 }
 
-TEST_F(PoolGroupManagerTest, UsesTheLongestWaitingAgain) {
+TEST_F(PoolGroupManagerTest, ReusesTheObjectThatHasWaitedLongest) {
     SceneObject& home = Game.GetWorld().Scene().AddChild("Home");
     PooledSpark& first = Sparks().Spawn();
     EXPECT_TRUE(first.Object().IsActive());
@@ -98,9 +98,9 @@ TEST_F(PoolGroupManagerTest, UsesTheLongestWaitingAgain) {
     EXPECT_EQ(Sparks()->CurrentSize(), 0);
 }
 
-TEST_F(PoolGroupManagerTest, TellsWhoeverAsksOfWhatIsReturnedTwiceOrRemovedInUse) {
-    std::string told;
-    int listener = Log::Listen([&](const LogLine& line) { told += line.Text.substr(0, 17) + "|"; });
+TEST_F(PoolGroupManagerTest, LogsMisuseOnlyIfAsked) {
+    std::string logged;
+    int listener = Log::Listen([&](const LogLine& line) { logged += line.Text.substr(0, 17) + "|"; });
     PooledSpark& spark = Sparks().Spawn();
     for (bool isAsked : {false, true}) {
         Sparks()->LogPerformance = isAsked;
@@ -111,10 +111,10 @@ TEST_F(PoolGroupManagerTest, TellsWhoeverAsksOfWhatIsReturnedTwiceOrRemovedInUse
         spark.RemoveFromPool();
     }
     Log::StopListening(listener);
-    EXPECT_EQ(told, "Trying to remove |Trying to return |");
+    EXPECT_EQ(logged, "Trying to remove |Trying to return |");
 }
 
-TEST_F(PoolGroupManagerTest, OneUsedAgainStandsWhereANewOneWould) {
+TEST_F(PoolGroupManagerTest, ReusedObjectsArePlacedLikeNewOnes) {
     SceneObject& away = Game.GetWorld().Scene().AddChild("Away");
     away.SetLocalPosition({50, 0, 0});
     for (int i = 0; i < 2; ++i) {
@@ -131,12 +131,12 @@ TEST_F(PoolGroupManagerTest, OneUsedAgainStandsWhereANewOneWould) {
     EXPECT_EQ(again.LocalScale(), Vector2(1, 1));
 }
 
-TEST_F(PoolGroupManagerTest, AGroupIsCalledLikeItsAsset) {
+TEST_F(PoolGroupManagerTest, ManagersAreNamedAfterTheirAsset) {
     Folder.Write("pools/Sparks.json", "{}");
     EXPECT_EQ(ManagerOf(*Content.Load<PoolGroupSettings>("pools/Sparks"), Game).Object().Name(), "Sparks");
 }
 
-TEST_F(PoolGroupManagerTest, APoolIsFoundByWhatItsClassExtends) {
+TEST_F(PoolGroupManagerTest, PoolsAreFoundByTheirBaseClassToo) {
     Settings.Pools = {PoolOf("Firework", 1, 1), PoolOf("PooledSpark", 1, 1)};
     EXPECT_EQ(&Manager().Spawn<Firework>()->Type(), &TypeOf<Firework>());
     EXPECT_EQ(&Manager().Spawn<PooledSpark>()->Type(), &TypeOf<PooledSpark>());
@@ -145,7 +145,7 @@ TEST_F(PoolGroupManagerTest, APoolIsFoundByWhatItsClassExtends) {
     EXPECT_TRUE(ManagerOf(fireworks, Game).FindPoolByComponent<PooledSpark>());
 }
 
-TEST_F(PoolGroupManagerTest, ForgetsWhatEndedWhileItWaited) {
+TEST_F(PoolGroupManagerTest, SkipsObjectsDestroyedWhileWaiting) {
     PooledSpark &ended = Sparks().Spawn(), &ending = Sparks().Spawn();
     for (PooledSpark* spark : {&ended, &ending}) spark->ReturnToPool();
     ended.Object().DestroyNow();
@@ -154,7 +154,7 @@ TEST_F(PoolGroupManagerTest, ForgetsWhatEndedWhileItWaited) {
     EXPECT_EQ(Sparks()->CurrentSize(), 0);
 }
 
-TEST_F(PoolGroupManagerTest, EndsWithItsSceneAndBeginsAnew) {
+TEST_F(PoolGroupManagerTest, EndsWithItsSceneAndIsCreatedAgain) {
     SceneObject& lasting = Game.GetWorld().Lasting().AddChild("Lasting");
     Ref<PooledSpark> spark = Sparks().Spawn(true, &lasting);
     Ref<PooledSpark> hasty = Sparks().Spawn(true, &lasting);
@@ -172,19 +172,19 @@ TEST_F(PoolGroupManagerTest, EndsWithItsSceneAndBeginsAnew) {
     EXPECT_FALSE(spark);
 }
 
-TEST_F(PoolGroupManagerTest, WhatNeverHadAPoolEndsWhereOthersReturn) {
+TEST_F(PoolGroupManagerTest, ObjectsWithoutAPoolAreDestroyedInsteadOfReturned) {
     Ref<PooledSpark> spark = Game.GetWorld().Scene().AddChild("Alone").Add<PooledSpark>();
     spark->ReturnToPool();
     Game.Step(0.02);
     EXPECT_FALSE(spark);
 }
 
-TEST_F(PoolGroupManagerTest, AnswersNoneForWhatItDoesNotPool) {
+TEST_F(PoolGroupManagerTest, FindsNoPoolForOtherClasses) {
     EXPECT_FALSE(Manager().FindPoolByComponent<Unpooled>());
     EXPECT_EQ(Manager().Spawn<Unpooled>(), nullptr);
 }
 
-TEST(PoolGroupManager, ASlowObjectHoldsUpOthersOnlyWhereARunNeedNotRepeat) {
+TEST(PoolGroupManager, SlowObjectsPostponeOthersExceptInRepeatableRuns) {
     for (auto [mode, sparks] : {std::pair{Workers::Mode::Threads, 0}, {Workers::Mode::Repeatable, 1}}) {
         Assets content("assets");
         Loop game(mode);
@@ -198,7 +198,7 @@ TEST(PoolGroupManager, ASlowObjectHoldsUpOthersOnlyWhereARunNeedNotRepeat) {
     }
 }
 
-TEST(PoolGroupManager, GivesRefillingItsShareOfAFrame) {
+TEST(PoolGroupManager, RefillingGetsItsShareOfAFrame) {
     for (auto [rate, milliseconds] :
          {std::pair{60.0f, 1000.0f / 60 / 5}, {144, 1000.0f / 120 / 5}, {20, 1000.0f / 30 / 5}})
         EXPECT_FLOAT_EQ(PoolGroupManager::ObjectCreationMilliseconds(PoolPriorityEnum::Medium, rate),

@@ -18,15 +18,15 @@ namespace {
 
 // The player's folder and additional content, as they are before the game starts. Files in `Content` take
 // precedence over the game's own.
-struct Before {
+struct InitialFiles {
     TestFolder Player, Content;
 
-    void Spoil(const std::string& asset, const std::string& from, const std::string& to) const {
+    void Corrupt(const std::string& asset, const std::string& from, const std::string& to) const {
         std::string text = SafeFile::Read("assets/" + asset).value();
         Content.Write(asset, text.replace(text.find(from), from.size(), to));
     }
     // Saves progress in the first garden.
-    void Keep(const std::function<void(MapProgressData&)>& change) const {
+    void SaveProgress(const std::function<void(MapProgressData&)>& change) const {
         Assets assets("assets");
         SimulatedDevice device(Player / "");
         PersistentEncryptedObjectStorage storage;
@@ -38,7 +38,7 @@ struct Before {
 };
 
 // Returns the state as soon as it contains `until`, or after half a minute.
-std::string Play(const std::string& data, const std::string& content, const std::string& until) {
+std::string PlayUntil(const std::string& data, const std::string& content, const std::string& until) {
     Assets assets("assets", content);
     SimulatedDevice device(data);
     GameProgram game(device, Workers::Mode::Repeatable);
@@ -54,56 +54,61 @@ std::string Play(const std::string& data, const std::string& content, const std:
 
 }  // namespace
 
-TEST(StartTest, LeadsSomewhereWhateverAFileIsLike) {
+TEST(StartTest, LeadsSomewhereDespiteFaultyFiles) {
     constexpr const char *Garden = "map stage1 ready", *Next = "map stage2 ready",
                          *Home = "scene ShowRoomScene\nshutter open";
     struct Case {
         const char* Fault;
-        std::function<void(const Before&)> Make;
+        std::function<void(const InitialFiles&)> Make;
         const char* Expected;
     };
     const Case cases[] = {
         {"a typo in a level",
-         [](const Before& files) { files.Spoil("levels/16-straight-down.txt", "A door", "A dor"); }, Garden},
+         [](const InitialFiles& files) { files.Corrupt("levels/16-straight-down.txt", "A door", "A dor"); },
+         Garden},
         {"a level without an id",
-         [](const Before& files) { files.Spoil("levels/16-straight-down.txt", "id: ", "ix: "); }, Garden},
+         [](const InitialFiles& files) { files.Corrupt("levels/16-straight-down.txt", "id: ", "ix: "); },
+         Garden},
         {"a map whose progress has no name",
-         [](const Before& files) {
-             files.Spoil("catalogs/Production.json", R"("ProgressId": "storage_1v1", )", "");
+         [](const InitialFiles& files) {
+             files.Corrupt("catalogs/Production.json", R"("ProgressId": "storage_1v1", )", "");
          },
          Garden},
         {"a map of no stage",
-         [](const Before& files) { files.Spoil("maps/Stage1.txt", "stage: stage1", "stage: stage"); }, Next},
+         [](const InitialFiles& files) { files.Corrupt("maps/Stage1.txt", "stage: stage1", "stage: stage"); },
+         Next},
         {"no map at all",
-         [](const Before& files) {
-             files.Spoil("maps/Stage1.txt", "stage: stage1", "stage: stage");
-             files.Spoil("maps/Stage2.txt", "stage: stage2", "stage: stage");
+         [](const InitialFiles& files) {
+             files.Corrupt("maps/Stage1.txt", "stage: stage1", "stage: stage");
+             files.Corrupt("maps/Stage2.txt", "stage: stage2", "stage: stage");
          },
          Home},
         {"a ruin in an unknown state",
-         [](const Before& files) {
-             files.Keep([](MapProgressData& record) {
+         [](const InitialFiles& files) {
+             files.SaveProgress([](MapProgressData& record) {
                  record.Ruins.push_back({"garden-ruin-1", static_cast<RuinProgressStateEnum>(7)});
              });
          },
          Garden},
         {"an open cell far off the map",
-         [](const Before& files) {
-             files.Keep([](MapProgressData& record) { record.OpenedCells.push_back({30000, 30000}); });
+         [](const InitialFiles& files) {
+             files.SaveProgress([](MapProgressData& record) {
+                 record.OpenedCells.push_back({30000, 30000});
+             });
          },
          Garden},
         {"preferences that can't be read",
-         [](const Before& files) { files.Player.Write("preferences/in", "x"); }, Garden},
+         [](const InitialFiles& files) { files.Player.Write("preferences/in", "x"); }, Garden},
         {"a file in place of the levels' folder",
-         [](const Before& files) { files.Player.Write("LevelEditor", "x"); }, Garden},
+         [](const InitialFiles& files) { files.Player.Write("LevelEditor", "x"); }, Garden},
         {"a file in place of the maps' folder",
-         [](const Before& files) { files.Player.Write("MapEditor", "x"); }, Garden},
+         [](const InitialFiles& files) { files.Player.Write("MapEditor", "x"); }, Garden},
     };
     for (const Case& start : cases) {
         SCOPED_TRACE(start.Fault);
-        Before files;
+        InitialFiles files;
         start.Make(files);
-        const std::string state = Play(files.Player / "", files.Content / "", start.Expected);
+        const std::string state = PlayUntil(files.Player / "", files.Content / "", start.Expected);
         EXPECT_NE(state.find(start.Expected), std::string::npos) << state;
         // Existing files are left as they were.
         for (const char* kept : {"preferences/in", "LevelEditor", "MapEditor"}) {
@@ -114,18 +119,19 @@ TEST(StartTest, LeadsSomewhereWhateverAFileIsLike) {
 }
 
 // Otherwise the player's possessions would be read as empty, and saved that way.
-TEST(StartTest, ReadsNoSavedDataWithoutTheListsTheySpeakOf) {
+TEST(StartTest, ReadsNoSavedDataWithoutTheDatabasesItNeeds) {
     for (const char* list : {"StagesDatabase", "WorldsDatabase", "BoostsDatabase"}) {
-        Before files;
+        InitialFiles files;
         files.Content.Write("Databases/" + std::string(list) + ".json", "");
-        EXPECT_THROW(Play(files.Player / "", files.Content / "", "map stage1 ready"), std::runtime_error);
+        EXPECT_THROW(PlayUntil(files.Player / "", files.Content / "", "map stage1 ready"),
+                     std::runtime_error);
         EXPECT_TRUE(std::filesystem::is_empty(files.Player / "")) << list;
     }
 }
 
 // Otherwise the map would open at a different size, and change it before the player's eyes.
-TEST(StartTest, OpensInItsOwnLookWithoutANetwork) {
-    Before files;
+TEST(StartTest, TheMapOpensAtItsOwnSizeWithoutANetwork) {
+    InitialFiles files;
     files.Content.Write("stand-ins/RemoteConfig.json", R"({"ArrivesAfterSeconds": 1000})");
     Assets assets("assets", files.Content / "");
     SimulatedDevice device(files.Player / "");
@@ -141,20 +147,20 @@ TEST(StartTest, OpensInItsOwnLookWithoutANetwork) {
     EXPECT_EQ(map->OrthoSize.Value(), 1.8f);
 }
 
-TEST(StartTest, NeedsNoFolderThatCanBeWrittenToAndSaysSo) {
-    const std::string state = Play("/dev/null/Pelko", "", "window ConfirmationPopup Opened");
+TEST(StartTest, RunsWithoutAWritableFolderAndTellsThePlayer) {
+    const std::string state = PlayUntil("/dev/null/Pelko", "", "window ConfirmationPopup Opened");
     EXPECT_NE(state.find("window ConfirmationPopup Opened"), std::string::npos) << state;
     EXPECT_NE(state.find("map stage1"), std::string::npos) << state;
 }
 
 // The purse may have been saved with stars from a map that the player made, so they are counted again.
-TEST(StartTest, CountsTheStarsOfGardensThatLieBehindHim) {
-    Before files;
-    files.Keep([](MapProgressData& record) {
+TEST(StartTest, CountsTheStarsOfCompletedGardens) {
+    InitialFiles files;
+    files.SaveProgress([](MapProgressData& record) {
         record.Unlocked = true;
         record.Levels.push_back(LevelProgressData::CreateCompleted("some level", 2, 1, true));
         record.Portal = {true, {CurrencyEnum::Stage1_Artifact, 8, 8}};
     });
-    const std::string state = Play(files.Player / "", "", "map stage2 ready");
+    const std::string state = PlayUntil(files.Player / "", "", "map stage2 ready");
     EXPECT_NE(state.find("purse Stage1_Star 2"), std::string::npos) << state;
 }

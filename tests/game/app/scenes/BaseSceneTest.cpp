@@ -61,7 +61,7 @@ struct BaseSceneTest : testing::Test {
 
 }  // namespace
 
-TEST_F(BaseSceneTest, TheStartLeadsToTheFirstThatTakesThePlayer) {
+TEST_F(BaseSceneTest, TheGameStartsWithTheFirstPartOfTheStoryThatIsDue) {
     struct {
         std::string Taker;
         std::optional<GameSceneEnum> Override;
@@ -99,7 +99,7 @@ TEST_F(BaseSceneTest, TheStartLeadsToTheFirstThatTakesThePlayer) {
     EXPECT_EQ(holder.MapData->Stage()->ResourceId, holder.Stage->ResourceId);
 }
 
-TEST_F(BaseSceneTest, ASceneFillsInOnlyWhatNoneHasChosen) {
+TEST_F(BaseSceneTest, KeepsAnAlreadyChosenCatalogAndStage) {
     auto& holder = Wiring.Get<CrossSceneDataHolder>();
     OnNewObject<SomeScene>(Wiring);
     EXPECT_EQ(holder.Catalog, Wiring.Get<ICatalogProvider>().Production().Value());

@@ -7,7 +7,7 @@
 using namespace Quarro;
 using namespace Quarro::Scenes::Model;
 
-TEST(CrossSceneDataHolderTest, KnowsASwappedLevelBeforeAnyoneHearsOfIt) {
+TEST(CrossSceneDataHolderTest, StoresASwappedLevelBeforeListenersAreNotified) {
     CrossSceneDataHolder holder;
     auto level = std::make_shared<const LevelData>();
     bool isKnown = false;
@@ -17,7 +17,7 @@ TEST(CrossSceneDataHolderTest, KnowsASwappedLevelBeforeAnyoneHearsOfIt) {
     EXPECT_TRUE(isKnown);
 }
 
-TEST(CrossSceneDataHolderTest, WaitsForWhatIsNotThereYet) {
+TEST(CrossSceneDataHolderTest, WaitsUntilAValueIsSet) {
     Clocks clocks;
     auto nextFrame = [&] {
         clocks.BeginFrame(0.01);

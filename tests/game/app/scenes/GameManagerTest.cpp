@@ -70,7 +70,7 @@ using enum GameSceneEnum;
 
 }  // namespace
 
-TEST_F(GameManagerTest, ChangesOneAfterTheOtherBehindTheShutter) {
+TEST_F(GameManagerTest, ChangesScenesInOrderBehindTheShutter) {
     Held<Scenes::SceneModel> first = App::Model().CurrentScene.Value();
     int unregistered = 0;
     first->Unregister.Subscribe([&] { ++unregistered; }).AddTo(Watching);
@@ -93,12 +93,12 @@ TEST_F(GameManagerTest, ChangesOneAfterTheOtherBehindTheShutter) {
     EXPECT_EQ(Errors, 0);
 }
 
-TEST_F(GameManagerTest, ASceneTellsItsPartsThatItsWindowsAreThere) {
+TEST_F(GameManagerTest, ObjectsOfASceneSeeWhetherItsWindowsAreLoaded) {
     Container& scene = Wiring::Of(Game.GetLoop().GetWorld().Scene());
     EXPECT_TRUE(scene.Get<ReadOnlyProperty<bool>>("UiLoaded").Value());
 }
 
-TEST_F(GameManagerTest, ASceneThatCannotBeOpenedLeadsToOneThatCan) {
+TEST_F(GameManagerTest, AFaultySceneIsReplacedByTheNextOneOrTheMap) {
     // `EmptyScene` is only a step between two scenes, with nothing to play.
     Ask(EmptyScene);
     EXPECT_TRUE(Until("entering MapScene"));
@@ -140,7 +140,7 @@ public:
 };
 REGISTER_COMPONENT(ReadyScene);
 
-TEST(SceneChangeTest, TellsMixerAndModelAndTakesTheFirstAddressOfAKind) {
+TEST(SceneChangeTest, SetsMixerAndModelAndUsesTheFirstAddressOfAKind) {
     TestFolder folder;
     folder.Write("scenes/Garden.json", R"({"Name": "Garden", "Components": [{"Type": "ReadyScene"}]})");
     Assets content(folder / "");

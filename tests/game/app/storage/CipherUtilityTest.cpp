@@ -16,7 +16,7 @@ constexpr std::string_view Record = R"({"Label":null,"Value":"Pelko"})";
 
 }  // namespace
 
-TEST(Rijndael256, EnciphersAsOthersDo) {
+TEST(Rijndael256, MatchesAKnownResult) {
     Rijndael256::Block key, start;
     std::iota(key.begin(), key.end(), 0x00);
     std::iota(start.begin(), start.end(), 0x20);
@@ -37,7 +37,7 @@ TEST(Rijndael256, EnciphersAsOthersDo) {
     EXPECT_EQ(data, plain);
 }
 
-TEST(CipherUtility, ReadsWhatOthersWroteAndWhatItWrote) {
+TEST(CipherUtility, DecryptsAKnownRecordAndItsOwnOutput) {
     EXPECT_EQ(CipherUtility::Decrypt(Slot, "a test phrase"), Record);
     for (std::size_t length : {0, 1, 31, 32, 33, 1000}) {
         std::string plain(length, 'x');
@@ -48,7 +48,7 @@ TEST(CipherUtility, ReadsWhatOthersWroteAndWhatItWrote) {
     }
 }
 
-TEST(CipherUtility, RefusesWhatIsDamaged) {
+TEST(CipherUtility, RejectsDamagedText) {
     EXPECT_ANY_THROW(CipherUtility::Decrypt(Slot, "another phrase"));
     for (std::size_t length = 0; length < Slot.size(); ++length)
         EXPECT_ANY_THROW(CipherUtility::Decrypt(Slot.substr(0, length), "a test phrase")) << length;

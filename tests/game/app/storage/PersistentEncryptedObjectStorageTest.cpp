@@ -112,7 +112,7 @@ TEST_F(StorageTest, WritesInTheBackgroundButReadsTheNewest) {
     EXPECT_TRUE(SafeFile::Exists(File("data4.json")));
 }
 
-TEST_F(StorageTest, WorkIsReadWhileItIsOnItsWayToo) {
+TEST_F(StorageTest, DraftsCanBeReadBeforeTheyAreOnDisk) {
     Workers workers(Workers::Mode::Repeatable);
     DraftStorage storage;
     storage.Construct(Phone);
@@ -123,7 +123,7 @@ TEST_F(StorageTest, WorkIsReadWhileItIsOnItsWayToo) {
     EXPECT_EQ(OnDisk("level"), 7);
 }
 
-TEST_F(StorageTest, WritesWhatIsLeftWhenItEnds) {
+TEST_F(StorageTest, WritesPendingRecordsOnDestruction) {
     Workers workers(Workers::Mode::Repeatable);
     {
         PersistentEncryptedObjectStorage ending;
@@ -133,7 +133,7 @@ TEST_F(StorageTest, WritesWhatIsLeftWhenItEnds) {
     EXPECT_EQ(Read("data1"), 5);
 }
 
-TEST_F(StorageTest, WhatTheDiskRefusesGoesWithTheNextWrite) {
+TEST_F(StorageTest, FailedWritesAreRetriedWithTheNextOne) {
     Storage.WriteAsync("purse", 1);
     {
         FullDisk disk;
@@ -150,7 +150,7 @@ TEST_F(StorageTest, WhatTheDiskRefusesGoesWithTheNextWrite) {
 }
 
 // For example, the map may record what was bought with money from the purse.
-TEST_F(StorageTest, RecordsThatWaitReachTheDiskTogether) {
+TEST_F(StorageTest, PendingRecordsReachTheDiskTogether) {
     {
         FullDisk disk(1000);
         Storage.WriteAsync("purse", std::string(2000, 'x'));
@@ -165,7 +165,7 @@ TEST_F(StorageTest, RecordsThatWaitReachTheDiskTogether) {
 }
 
 // Without the id, the records couldn't be decrypted.
-TEST_F(StorageTest, TheDevicesIdIsOnTheDiskBeforeWhatItLocks) {
+TEST_F(StorageTest, TheDevicesIdIsOnDiskBeforeRecordsEncryptedWithIt) {
     struct : SimulatedDevice {
         using SimulatedDevice::SimulatedDevice;
         const std::string& Id() override {
@@ -187,7 +187,7 @@ TEST_F(StorageTest, TheDevicesIdIsOnTheDiskBeforeWhatItLocks) {
     EXPECT_TRUE(SafeFile::Exists(File("phone/id")));
 }
 
-TEST_F(StorageTest, ARecordThatCannotBeReadStaysAsItIs) {
+TEST_F(StorageTest, UnreadableRecordsAreNotOverwritten) {
     Storage.WriteAsync("data1", 1);
     Storage.WriteAsync("data2", 2, "phrase");
     std::string stored = *SafeFile::Read(File("data1.json"));
@@ -220,7 +220,7 @@ TEST_F(StorageTest, ARecordThatCannotBeReadStaysAsItIs) {
     EXPECT_EQ(SafeFile::Read(File("data1.json.damaged")), stored);
 }
 
-TEST_F(StorageTest, WritesAllAgainWhenTheFolderIsGone) {
+TEST_F(StorageTest, RewritesItsFilesIfTheFolderIsDeleted) {
     SafeFile::Write(File("data1.json"), CipherUtility::Encrypt("1", Phone.Id()));
     EXPECT_EQ(Read("data1"), 1);
     Storage.WriteAsync("data2", 2);
@@ -232,7 +232,7 @@ TEST_F(StorageTest, WritesAllAgainWhenTheFolderIsGone) {
     EXPECT_EQ(OnDisk("data1"), 1);
 }
 
-TEST_F(StorageTest, TellsOfFailuresWithoutTheRecord) {
+TEST_F(StorageTest, LogsFailuresWithoutQuotingTheRecord) {
     Storage.WriteAsync("data1", std::string("secret"));
     EXPECT_EQ(Read("data1"), -1);
     // Use a fixed record: one in 256 can be decrypted even with the wrong phrase.
@@ -253,7 +253,7 @@ TEST_F(StorageTest, TellsOfFailuresWithoutTheRecord) {
     EXPECT_THAT(Logged, Each(Not(HasSubstr("secret"))));
 }
 
-TEST_F(StorageTest, PutsAsideWhatItCannotRead) {
+TEST_F(StorageTest, SetsDamagedRecordsAside) {
     SafeFile::Write(File("data1.json"), "foreign");
     EXPECT_EQ(Read("data1"), -1);
     {
@@ -266,7 +266,7 @@ TEST_F(StorageTest, PutsAsideWhatItCannotRead) {
     EXPECT_EQ(SafeFile::Read(File("data1.json.damaged")), "foreign");
 }
 
-TEST_F(StorageTest, TakesTheTemporaryFileOfAWriteThatWasCutOff) {
+TEST_F(StorageTest, RecoversTheTemporaryFileOfAnInterruptedWrite) {
     std::string whole = CipherUtility::Encrypt("7", Phone.Id());
     SafeFile::Write(File("data1_temp.json"), whole);
     SafeFile::Write(File("data2_temp.json"), whole.substr(0, 100));

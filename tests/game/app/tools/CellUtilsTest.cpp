@@ -35,7 +35,7 @@ TEST(CellUtils, FindsCellsOfPoints) {
     EXPECT_EQ(CellUtils::IndexToCell({10, 5}, 23), Vector2Int(3, 2));
 }
 
-TEST(CellUtils, KeepsWithinTheGrid) {
+TEST(CellUtils, ClampsToTheGrid) {
     EXPECT_EQ(CellUtils::ClampToGrid(Vector2Int{-3, 12}, {10, 10}), Vector2Int(0, 9));
     EXPECT_EQ(CellUtils::ClampToGrid(Vector2{-1, 9.7f}, {10, 10}), Vector2(-0.4f, 9.4f));
     EXPECT_EQ(CellUtils::ClampToInfiniteGrid(Vector2Int{INT_MAX, -1}), Vector2Int(INT_MAX - 1, 0));
@@ -61,7 +61,7 @@ TEST(CellUtils, CollectsCoveredCells) {
     EXPECT_EQ(Text(cells), "B0,0 L0,3 L3,3 B0,1 B0,2 L1,3 L2,3 ");
 }
 
-TEST(VectorExtensions, SnapsAndTurnsExactly) {
+TEST(VectorExtensions, SnapsAndRotatesExactly) {
     Snapping half{GridSizeEnum::Half, GridSizeEnum::Half};
     EXPECT_EQ(Extensions::Snap({0.25f, 0.75f}, half), Vector2(0, 1));
     EXPECT_EQ(Extensions::Snap({0.3f, 0.74f}, half), Vector2(0.5f, 0.5f));
@@ -74,7 +74,7 @@ TEST(VectorExtensions, SnapsAndTurnsExactly) {
     EXPECT_FLOAT_EQ(turned.Y, 1);
 }
 
-TEST(CameraUtils, GivesTheCornersInTheirOrder) {
+TEST(CameraUtils, ReturnsTheCornersInOrder) {
     auto corners = CameraUtils::GenerateFramePointsIsometric({0, 0, 2, 4});
     EXPECT_EQ(corners[1], Vector2(-2, 2 * CellUtils::AspectRatio));
     EXPECT_EQ(corners[3], Vector2(1, CellUtils::AspectRatio));

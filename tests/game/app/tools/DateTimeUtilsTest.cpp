@@ -5,7 +5,7 @@
 using namespace Engine;
 using namespace Corvane::SDK::Utils::DateTimeUtils;
 
-TEST(DateTimeUtils, PassesOverWhatNeverWas) {
+TEST(DateTimeUtils, MinimalValidDateIgnoresNever) {
     DateTime never, march = DateTime::Of(2024, 3, 5), april = DateTime::Of(2024, 4, 1);
     EXPECT_EQ(MinimalValidDate(never, march), march);
     EXPECT_EQ(MinimalValidDate(march, never), march);

@@ -7,7 +7,7 @@
 
 using Quarro::Utils::RandomizerWithNoDuplicates;
 
-TEST(RandomizerWithNoDuplicates, GivesEachOnceARoundAndNoneTwiceInARow) {
+TEST(RandomizerWithNoDuplicates, PicksEachOncePerRoundAndNoneTwiceInARow) {
     std::set<int> firsts;
     for (int time = 0; time < 50; ++time) {
         RandomizerWithNoDuplicates picker;
@@ -26,7 +26,7 @@ TEST(RandomizerWithNoDuplicates, GivesEachOnceARoundAndNoneTwiceInARow) {
     EXPECT_EQ(firsts, (std::set{0, 1}));
 }
 
-TEST(RandomizerWithNoDuplicates, FollowsTheListsLength) {
+TEST(RandomizerWithNoDuplicates, StartsOverWhenTheListChangesLength) {
     RandomizerWithNoDuplicates picker;
     EXPECT_EQ(picker.Next(0), -1);
     EXPECT_EQ(picker.Next(1), 0);
@@ -36,7 +36,7 @@ TEST(RandomizerWithNoDuplicates, FollowsTheListsLength) {
 }
 
 // Otherwise one sound more or less would change how a level plays.
-TEST(RandomizerWithNoDuplicates, LeavesThePlayItsChances) {
+TEST(RandomizerWithNoDuplicates, DoesNotAffectRandomnessInPlay) {
     Engine::Random::Shared().SetSeed(5);
     RandomizerWithNoDuplicates picker;
     for (int i = 0; i < 5; ++i) picker.Next(3);

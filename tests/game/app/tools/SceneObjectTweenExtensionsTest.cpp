@@ -21,7 +21,7 @@ struct SceneObjectTweenExtensionsTest : testing::Test {
 
 }  // namespace
 
-TEST_F(SceneObjectTweenExtensionsTest, PopsUpInTurn) {
+TEST_F(SceneObjectTweenExtensionsTest, ListItemsPopUpInTurn) {
     Panel.SetActive(false);
     Tween show = Extensions::ElasticUIShow(Panel, 3).OnEnd([&] { ++Ended; });
     EXPECT_TRUE(Panel.IsActive());
@@ -34,7 +34,7 @@ TEST_F(SceneObjectTweenExtensionsTest, PopsUpInTurn) {
     EXPECT_EQ(Panel.LocalScale(), Vector2(1, 1));
 }
 
-TEST_F(SceneObjectTweenExtensionsTest, GrowsAgainFromWhereItsHidingStopped) {
+TEST_F(SceneObjectTweenExtensionsTest, GrowsFromItsCurrentSizeAfterInterruptedHiding) {
     Tween hide = Extensions::EaseInHide(Panel).OnEnd([&] { ++Ended; });
     Wait(0.25);
     float reached = Panel.LocalScale().X;
@@ -69,7 +69,7 @@ TEST_F(SceneObjectTweenExtensionsTest, BumpsUpwardsThenSideways) {
     EXPECT_EQ(Ended, 1);
 }
 
-TEST_F(SceneObjectTweenExtensionsTest, WhatIsNotSeenNeedsNoHiding) {
+TEST_F(SceneObjectTweenExtensionsTest, InvisibleObjectsAreNotHidden) {
     Panel.SetLocalScale({0.005f, 1});
     EXPECT_FALSE(Extensions::EaseInHide(Panel).OnEnd([&] { ++Ended; }).IsPlaying());
     Panel.SetLocalScale({1, 1});
@@ -79,7 +79,7 @@ TEST_F(SceneObjectTweenExtensionsTest, WhatIsNotSeenNeedsNoHiding) {
     EXPECT_EQ(Ended, 0);
 }
 
-TEST_F(SceneObjectTweenExtensionsTest, MovesWhatIsBelowAnotherOnlyOnce) {
+TEST_F(SceneObjectTweenExtensionsTest, ChildrenMoveOnlyOnceWithTheirParents) {
     SceneObject& label = Panel.AddChild("Frame").AddChild("Label");
     SceneObject* both[] = {&label, &Panel};
     Utils::SceneObjectUtils::TranslateMultiple(both, {2, 1});

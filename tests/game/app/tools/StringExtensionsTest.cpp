@@ -15,7 +15,7 @@ TEST(StringExtensions, WritesNamesInUnderscoreCase) {
     EXPECT_EQ(ToUnderscoreCase(""), "");
 }
 
-TEST(StringExtensions, ReadsIdentifiersInTheOrderOfMemory) {
+TEST(StringExtensions, ParsesIdentifiersInMemoryOrder) {
     EXPECT_EQ(ToGuid("00112233445566778899aabbccddeeff")->ToText(), "33221100-5544-7766-8899-aabbccddeeff");
     for (const char* wrong :
          {"", "0011", "00112233-4455-6677-8899-aabbccddeeff", "0011223344556677889-aabbccddeeff"}) {
@@ -23,7 +23,7 @@ TEST(StringExtensions, ReadsIdentifiersInTheOrderOfMemory) {
     }
 }
 
-TEST(CollectionsExtensions, AsksForADefaultOnlyWhenItIsMissing) {
+TEST(CollectionsExtensions, ComputesDefaultsOnlyForMissingKeys) {
     std::map<std::string, int> map{{"a", 1}, {"b", 1}};
     int asked = 0;
     auto seven = [&] { return ++asked, 7; };

@@ -140,7 +140,7 @@ TEST_F(UpgradeTest, FindsOutWhichVersionsRan) {
     }
 }
 
-TEST_F(UpgradeTest, RunsTheStepsThatDataLackInTheirOrder) {
+TEST_F(UpgradeTest, RunsMissingStepsInOrder) {
     std::vector<std::string> ran;
     using Priority = IUpgradeHelper::PriorityEnum;
     TestStep late("late", {2, 3, 0}, Priority::Medium, ran), early("early", {2, 1, 5}, Priority::Medium, ran),
@@ -186,7 +186,7 @@ TEST_F(UpgradeTest, RunsTheStepsThatDataLackInTheirOrder) {
 }
 
 // Otherwise old data would stay old forever.
-TEST_F(UpgradeTest, ADamagedVersionRecordIsNoFirstStart) {
+TEST_F(UpgradeTest, ADamagedVersionRecordIsNotTakenForAFirstStart) {
     Run(*this, "1.0.0");
     Write("data1", "{}");
     SafeFile::Write(Phone.DataFolder() + "/version_control_storage.json", "nonsense");
@@ -194,7 +194,7 @@ TEST_F(UpgradeTest, ADamagedVersionRecordIsNoFirstStart) {
 }
 
 // The record may be readable next time; until then it isn't known which steps are due.
-TEST_F(UpgradeTest, WhatCannotBeReadJustNowUpgradesNothing) {
+TEST_F(UpgradeTest, NothingIsUpgradedWhileTheVersionRecordIsUnreadable) {
     std::vector<std::string> ran;
     TestStep step("step", {1, 2, 0}, IUpgradeHelper::PriorityEnum::Medium, ran);
     Steps = {&step};
@@ -218,7 +218,7 @@ TEST_F(UpgradeTest, WhatCannotBeReadJustNowUpgradesNothing) {
 }
 
 // A kill right after the upgrade must not undo half of it.
-TEST_F(UpgradeTest, WhatAStepHasSetIsOnTheDiskWhenItCountsAsDone) {
+TEST_F(UpgradeTest, AStepsChangesAreOnDiskBeforeItCountsAsDone) {
     Run(*this, "1.0.0");
     Write("data4", R"({"EnergyLimit":55})");
     Run run(*this, "1.4.1");
@@ -235,7 +235,7 @@ TEST_F(UpgradeTest, NoStepIsNewerThanTheGame) {
         EXPECT_LE(step->EdgeVersion, *Version::Parse(version)) << step->Name;
 }
 
-TEST_F(UpgradeTest, BringsOldDataIntoTheirPresentForm) {
+TEST_F(UpgradeTest, ConvertsOldDataToTheCurrentFormat) {
     SafeFile::Write(Folder / "assets/Databases/VideoDatabase.json", R"({"Items": ["story/videos/Intro"]})");
     SafeFile::Write(Folder / "assets/story/videos/Intro.json",
                     R"({"ResourceId": "intro", "Binding": {"BindingType": "GameStart"}})");
