@@ -12,7 +12,7 @@ void Homecoming::Construct(Scenes::Model::CrossSceneDataHolder& dataHolder,
     // At the very start this catalog may not be known yet, but then no other has been chosen either.
     if (!production) return;
     dataHolder.Catalog = std::move(production);
-    _disposables.Run(LoadProgress(dataHolder, progress), "looking up what was won");
+    _disposables.Run(LoadProgress(dataHolder, progress), "loading progress for the home scene");
 }
 
 Task<> Homecoming::LoadProgress(Scenes::Model::CrossSceneDataHolder& dataHolder, ProgressModel& progress) {

@@ -9,7 +9,7 @@ REGISTER_COMPONENT(MainMenuReminder);
 
 void MainMenuReminder::Construct(ICollectionsToolsetProvider& collections,
                                  AchievementsUiPromise& achievements) {
-    UntilDestroyed.Run(Follow(achievements, collections.GetToolsetAsync()), "counting what waits at home");
+    UntilDestroyed.Run(Follow(achievements, collections.GetToolsetAsync()), "counting the rewards at home");
 }
 
 Task<> MainMenuReminder::Follow(AchievementsUiPromise achievements,

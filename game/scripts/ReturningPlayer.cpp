@@ -44,14 +44,14 @@ void ReturningPlayer::Construct(TutorialSettingsPromise& tutorial, AccountSettin
                      preferences.SetInt(NotificationManager::RequestPreference,
                                         static_cast<int>(NotificationManager::RequestEnum::Denied));
                  _disposables.Run(MakeReturning(tutorial, account, videos, cutscenes, std::string(how)),
-                                  "letting a player return");
+                                  "preparing a returning player");
                  return true;
              })
         .AddTo(_disposables);
     world.System<ScriptRequests>()
         .Add("greeted",
              [this, &videos](std::string_view) {
-                 _disposables.Run(SkipGreeting(videos), "greeting a player");
+                 _disposables.Run(SkipGreeting(videos), "skipping the greeting");
                  return true;
              })
         .AddTo(_disposables);

@@ -34,7 +34,7 @@ LaterEntries Parse(const std::string& path, const std::string& text, const auto&
     } catch (const DataError& error) {
         // The error's own message may quote the record.
         std::string cause =
-            error.Field().empty() ? "it is no such record" : error.Field() + " cannot be read";
+            error.Field().empty() ? "it isn't a record of this type" : error.Field() + " cannot be read";
         throw std::runtime_error(Failure("Unable to deserialize storage from file: ", path, cause));
     }
 }

@@ -45,7 +45,7 @@ Task<void> VersionControlManager::DetectAppVersions() {
     if (!_storage->IsKept(settings->ObjectStorageName) || !_storage->IsKept(UpgradeLog::StorageName)) {
         // The records may be readable next time. Until then it is unknown which upgrades the saved data
         // needs, so the data is left alone.
-        Log::Warning("Nobody knows which version ran last: nothing is upgraded");
+        Log::Warning("Can't tell which version ran last, so nothing is upgraded");
         co_return Publish(current, std::nullopt, {});
     }
     VersionRecord stored(previous, initial);

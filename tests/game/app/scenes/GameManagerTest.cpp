@@ -89,7 +89,7 @@ TEST_F(GameManagerTest, ChangesScenesInOrderBehindTheShutter) {
     EXPECT_NE(App::Model().CurrentScene.Value(), first);
     EXPECT_EQ(Changes, (std::vector{MapScene, LoadingScene}));
     EXPECT_TRUE(IsCovered);
-    EXPECT_EQ(seen, 0) << "the map led on at once";
+    EXPECT_EQ(seen, 0) << "the shutter opened although the next scene was already requested";
     EXPECT_EQ(Errors, 0);
 }
 
