@@ -6,8 +6,8 @@
 
 namespace Quarro {
 
-// The levels and maps that a built-in catalog lists itself, without those of its base. Callers share the
-// records.
+// The levels and maps that a built-in catalog lists itself, without those of its base. The records are
+// shared, not copied.
 class BuiltInContent {
 public:
     // Pauses until the next frame after every 50 ms of work. Entries that can't be read, and maps of an

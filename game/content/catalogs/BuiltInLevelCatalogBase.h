@@ -21,7 +21,7 @@ struct MapAssetEntry {
 
     // The id of the map's stage.
     std::string Id;
-    // Names the slot of the player's progress on the map. Without it nothing is saved.
+    // Names the storage slot for the player's progress on the map. If empty, his progress isn't saved.
     std::string ProgressId;
     AssetRef<MapData> Asset;
 };
@@ -33,7 +33,7 @@ public:
     static void Describe(Description<BuiltInLevelCatalogBase>& fields);
 
     std::string CatalogLabel = "Production";
-    // For whoever chooses among catalogs; the game doesn't show it.
+    // A note for developers; the game doesn't show it.
     std::string CatalogDescription;
 
     const std::string& Label() const override { return CatalogLabel; }
@@ -55,7 +55,7 @@ public:
 protected:
     virtual Task<> CacheAsync() = 0;
 
-    // All headers, in the order in which they are listed.
+    // The headers of all levels, in the order in which they are listed.
     std::vector<LevelMeta> _allLevelMetas;
 
 private:

@@ -15,7 +15,7 @@ class RuntimeRemoteVariable;
 
 namespace Quarro {
 
-// Chooses the catalogs to play: remote variables say which of the built-in ones.
+// Holds the catalogs that are played. Remote variables choose them from the built-in ones.
 class CatalogProvider : public ICatalogProvider {
 public:
     void Construct(Device& device, const RemoteVariables::Variables::RemoteVariablesCatalog& variables);

@@ -12,7 +12,7 @@ public:
 
     static void Describe(Description<CatalogSettings>& fields);
 
-    // For the editors' hub.
+    // Catalogs to show to guests. The home screen offers them besides the production catalogs.
     CatalogSet DemoSet;
     CatalogSet TutorialSet;
     CatalogSet ProductionSet;

@@ -12,14 +12,14 @@ public:
 
     virtual ~IReadonlyCatalogProvider() = default;
 
-    // What was made on this device.
+    // The levels and maps made on this device.
     virtual ReadOnlyProperty<CatalogPointer> Local() const = 0;
     virtual ReadOnlyProperty<CatalogPointer> Tutorial() const = 0;
     // The levels of the world maps.
     virtual ReadOnlyProperty<CatalogPointer> Production() const = 0;
 };
 
-// For code that may change them.
+// For code that may also replace the catalogs.
 class ICatalogProvider : public IReadonlyCatalogProvider {
 public:
     virtual void SetTutorial(CatalogPointer catalog) = 0;

@@ -9,7 +9,8 @@
 
 namespace Quarro {
 
-// What users of a catalog may do. Code that offers it to players checks this; the catalog itself doesn't.
+// The operations that a catalog permits. Code that offers them to players checks this; the catalog itself
+// doesn't.
 NAMED_ENUM(CatalogOptionsEnum, None = 0, HasMap = 1, AllowWrite = 2, AllowDelete = 4,
            AllowRuntimeAddLevel = 8, AllowRuntimeAddMap = 16)
 
@@ -41,7 +42,7 @@ public:
     virtual ~ILevelCatalog() = default;
 
     virtual const std::string& Label() const = 0;
-    // Changes with the catalog's content, so that others know when what they have cached is out of date.
+    // Changes with the catalog's content, so that callers can tell when their copies are out of date.
     virtual std::uint32_t StorageVersion() const = 0;
     virtual CatalogOptionsEnum Options() const = 0;
 
@@ -56,8 +57,8 @@ public:
     virtual Task<bool> DeleteAsync(std::string id) = 0;
     virtual Task<MapPointer> SaveMapAsync(MapPointer data) = 0;
     virtual Task<MapPointer> LoadMapAsync(std::string stageId, bool logMissing) = 0;
-    // Whether this level, or this stage's map, exists but can't be read. It may be intact, so nothing
-    // replaces it unasked.
+    // Whether this level, or this stage's map, exists but can't be read. It may still be intact, so don't
+    // replace it without asking the player.
     virtual bool IsUnreadable(const std::string& /*id*/) const { return false; }
     // Call this once the player has been told that a stage's map is unreadable. If it was damaged, the stage
     // then counts as one without a map.

@@ -48,7 +48,8 @@ Record ReadRecord(const LoadedFile& file) {
     }
 }
 
-// A level's header is also in the level's own file. None if that can't be read either.
+// Reads a level's header from the level's own file, which contains it too. None if that file can't be read
+// either.
 std::optional<LoadedFile> FindHeaderInLevel(const std::string& path) {
     try {
         return LoadedFile{path, Json::Load(fs::path(path).replace_extension(".lv").string()).At("l")};
@@ -133,7 +134,8 @@ Task<std::vector<LevelMeta>> PersistentCatalog::GetListAsync() {
         for (const LoadedFile& file : files) {
             try {
                 LevelMeta level = ReadRecord<LevelMeta>(file);
-                // A file copied by hand still has the original's id, and would be taken for it.
+                // A file copied by hand still contains the original's id, and would be mistaken for the
+                // original.
                 if (fs::path(file.Path).stem() != level.Id) continue;
                 level.Validate(this);
                 levels.push_back(std::move(level));
@@ -231,7 +233,7 @@ Task<ILevelCatalog::MapPointer> PersistentCatalog::LoadMapAsync(std::string stag
             if (map->Stage()) map->Meta.ProgressId = "local_" + map->Stage()->ResourceId;
             co_return map;
         }
-        // The map was damaged, and an earlier attempt to load it has moved it aside.
+        // A damaged map that an earlier call moved aside counts as unreadable until the player has been told.
         if (!_told.contains(stageId) && SafeFile::Exists(path + ".damaged")) _unreadable.insert(stageId);
         if (logMissing) Log::Warning("Map for stage " + stageId + " wasn't found!");
     } catch (const DataError&) {

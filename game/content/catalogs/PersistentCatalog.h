@@ -7,8 +7,8 @@
 
 namespace Quarro {
 
-// The levels and maps made on this device, as JSON files in its data folder. A kill at any moment leaves each
-// of them either as it was or as it should become.
+// The levels and maps made on this device, as JSON files in its data folder. If the game is killed while
+// saving, each file is left in either its old or its new version.
 class PersistentCatalog : public ILevelCatalog {
 public:
     PersistentCatalog(std::string label, bool hasMap, const std::string& dataFolder);
@@ -31,8 +31,8 @@ public:
     // Completes all pending writes now.
     void FinishWrites() { _files.Finish(); }
 
-    // All three throw if the id can't name a file. A level has one file of its own and one for its header: it
-    // exists if its header does.
+    // All three throw if the id can't name a file. A level has one file of its own and one for its header,
+    // without which it isn't listed.
     std::string LevelPath(const std::string& id) const;
     std::string MetaPath(const std::string& id) const;
     std::string MapPath(const std::string& stageId) const;

@@ -122,7 +122,7 @@ bool ToBool(const std::string& text) {
     return text == "yes";
 }
 
-// A room's area begins at the lower left corner of its cell.
+// An area begins at the lower left corner of the object's cell.
 Rect ToArea(const std::string& size) {
     Vector2 cells = ToPair(size, 'x');
     return {-0.5f, -0.5f, cells.X, cells.Y};

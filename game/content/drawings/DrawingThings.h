@@ -47,9 +47,9 @@ struct Thing {
 // Null if there is none of that name.
 const Thing* FindThing(std::string_view name);
 
-// Returns a skin for this position, such that no two neighbours look the same.
+// Returns a skin for this position, such that cells with a common edge look different.
 int SkinAt(Vector2 position);
-// The skin it has if the drawing doesn't set one.
+// The skin of a thing at this position if the drawing doesn't set one.
 int UsualSkin(const Thing* thing, Vector2 position);
 
 // Applies "name=value": an attribute of the thing, or a general one such as flip or rotate. Throws a

@@ -45,7 +45,7 @@ public:
         if (hasLegend) ReadLegend(blocks[2]);
         CheckSize();
         ReadGrid();
-        // Further blocks other than these are notes for people. `Decor` comes from tools/levels/dress.py.
+        // All other blocks are notes for people. `Decor` comes from tools/levels/dress.py.
         for (const Block& block : blocks) {
             if (block[0].Text == "Exactly" || block[0].Text == "Decor") ReadExactly(block);
             if (block[0].Text == "Visuals") ReadVisuals(block);

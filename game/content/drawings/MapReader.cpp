@@ -116,7 +116,8 @@ private:
         Set(level, "Index", _isLinear ? word.Name : "0");
     }
 
-    // A faulty level keeps its id, and with it its place and the player's progress.
+    // Reads only the id, so that a faulty level keeps its place on the map and the player's progress. Empty
+    // if the level has no id.
     static std::string IdOf(const std::string& level) {
         std::string id;
         try {

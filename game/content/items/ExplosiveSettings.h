@@ -10,7 +10,7 @@ namespace Quarro {
 struct ExplosiveSettings {
     static void Describe(Description<ExplosiveSettings>& fields);
 
-    // Anyone closer than this is hurt.
+    // How far from its centre it hurts characters and breaks tiles, in cells.
     float DamageDistance = 1;
     // Things are pushed away at this factor times the distance to their centre. The factor depends on how far
     // away their nearest edge is. Nothing beyond the curve's end is pushed.

@@ -21,7 +21,7 @@ struct FrameDecorItem : IdentifiableScriptable {
     AssetRef<Engine::Template> Template;
     // The directions in which it may grow.
     DirectionEnum DirectionLimit = DirectionEnum::All;
-    // Each one is rotated at random by up to this many degrees.
+    // Each one is rotated at random by up to this many degrees either way.
     float AngleRandomDispersion = 0;
     FrameDecorWidthEnum BaseWidth = FrameDecorWidthEnum::TwoTiles;
 };

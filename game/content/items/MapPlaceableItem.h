@@ -13,7 +13,7 @@ struct MapPlaceableItem : PlaceableItem {
     // An obstacle blocks its cell for good.
     MapItemTypeEnum DecorType = MapItemTypeEnum::None;
 
-    // Whether there is more to it than its looks.
+    // Whether the player can interact with it.
     virtual bool NotDecor() const { return false; }
 };
 

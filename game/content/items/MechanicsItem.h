@@ -4,7 +4,7 @@
 
 namespace Quarro {
 
-// How a mechanic behaves: the base of one class per kind. Levels refer to it by its id.
+// How a mechanic behaves. Each kind has its own subclass. Levels refer to the item by its id.
 struct MechanicsItem : IdentifiableScriptable {};
 
 // How a mechanic looks in one world. It has the id of its mechanics item.

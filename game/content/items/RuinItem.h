@@ -11,7 +11,7 @@ namespace Quarro {
 struct RuinItem : IdentifiableScriptable {
     static void Describe(Description<RuinItem>& fields);
 
-    // Seconds.
+    // How long the digging takes, in seconds.
     int Duration = 10;
     std::vector<CurrencyAmount> Price;
     std::vector<CurrencyAmount> Reward;

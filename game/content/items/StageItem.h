@@ -33,13 +33,12 @@ public:
     std::vector<std::shared_ptr<const WorldItem>> Worlds;
     std::vector<std::shared_ptr<const RuinItem>> Ruins;
     std::vector<StagePlaceableDatabaseInfo> DatabasesInfo;
-    // Shows the stage where the player chooses one.
+    // Represents the stage where the player chooses one.
     AssetRef<Template> ViewRef;
     AssetRef<MapGraphicsSet> GraphicsSet;
     AssetRef<StageAudioLayer> AudioSet;
 
-    // Loads whatever isn't loaded yet. If anything fails to load, it throws, keeps nothing, and can be tried
-    // again.
+    // Loads whatever isn't loaded yet. Throws if anything fails to load; the next call tries again.
     Task<bool> Load() const;
     void Unload() const;
     bool IsLoaded() const { return _graphics != nullptr; }

@@ -16,15 +16,15 @@ struct TileGraphicsSet {
     struct QuarterSprites {
         static void Describe(Description<QuarterSprites>& fields);
 
-        // Neighbours at the side and above, or below for a lower quarter.
+        // With neighbours at the side and above (for lower quarters: below).
         Sprites Full;
-        // The same, but no diagonal neighbour.
+        // The same, but without a diagonal neighbour.
         Sprites Inner, LowInner;
-        // None above, or none below.
+        // `Top`: without a neighbour above. `Under`: without one below.
         Sprites Top, Under;
-        // None at the side.
+        // Without a neighbour at the side.
         Sprites Side, LowSide;
-        // None at all.
+        // With neither.
         Sprites Outer, LowOuter;
     };
 
@@ -43,7 +43,7 @@ struct TileGraphicsSet {
     };
 
     // Shadows that solid neighbours cast on the wall behind an open cell: `Top` from above, `Side` from the
-    // left, `Step` from the left if nothing solid is above that neighbour, and `Corner` from the upper left.
+    // left, `Step` from the left if both cells above are open, and `Corner` from the upper left.
     struct ShadeSprites {
         static void Describe(Description<ShadeSprites>& fields);
 
@@ -81,7 +81,7 @@ struct TileGraphicsSet {
     Sprites LawnPlatforms;
     Sprites LawnPlatformEnds;
 
-    // Only for `Empty`, whose tiles are the wall behind holes in a lawn.
+    // Only set for `Empty`, whose `Tiles` are the wall of earth behind open cells below a lawn.
     ShadeSprites Shades;
 };
 

@@ -71,15 +71,15 @@ public:
     // Replaces `Audio` where a level is open above. If empty, `Audio` plays there too.
     AssetRef<WorldAudioLayer> OpenAudio;
 
-    // Loads whatever isn't loaded yet and creates the pools for digging, which end with the scene. If
-    // anything fails to load, it throws, keeps nothing, and can be tried again.
+    // Loads whatever isn't loaded yet and creates the pools for digging, which end with the scene. Throws if
+    // anything fails to load; the next call tries again.
     Task<bool> Load(World& scene) const;
     void Unload() const;
     bool IsLoaded() const { return !_tileGraphicsSets.empty(); }
 
     // The look of a type, or of its kind if it has none of its own. Throws if there is neither.
     const TileGraphicsSet& GetSetByType(TileTypeEnum type) const;
-    // `hash` is the tile's own number.
+    // `hash` is the tile's `Visual` number.
     const std::shared_ptr<Sprite>& GetTile(TileTypeEnum type, int hash) const;
     const std::shared_ptr<Sprite>& GetTilePlatform(TileTypeEnum type, int hash) const;
     // Null if that type has none.

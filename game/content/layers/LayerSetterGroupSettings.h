@@ -40,6 +40,7 @@ public:
     // Gives each target its sorting order, starting with `order`.
     void SetLayer(int order);
 
+    // How far `LayerOffset` can move the targets, either way.
     virtual int ManualOffsetRange() const = 0;
 
 protected:

@@ -23,7 +23,7 @@ class CTile;
 // given access to the tiles: `ProcessNeighbours`, `LinkToTiles`. `StartSimulation` sets it going.
 class ConfigurableSceneObject : public ComponentOf<ConfigurableSceneObject> {
 public:
-    // Returns the tile of a cell, whoever supplies it, or a border tile outside the level.
+    // Returns a cell's tile, which may be one that an object supplies, or a border tile outside the level.
     using GetTile = std::function<CTile&(Vector2 gridPosition)>;
     static void Describe(Description<ConfigurableSceneObject>& fields);
 
@@ -41,7 +41,7 @@ public:
     // The item whose template and features apply.
     const PlaceableItem& Placeable() const { return *_placeable; }
     int SkinCount() const;
-    // What the editors call it.
+    // Its name in the editors: a translation key, or plain text.
     virtual std::string ToEditorString() const { return Placeable().TranslationKey; }
     // A record of its current state. Levels that grow at their lower left move their objects by the offset.
     BasicObjectData Dump(Vector2Int bottomLeftOffset = {}) const;
@@ -66,7 +66,7 @@ public:
     virtual void StartSimulation() {}
     // On the next frame.
     virtual void RemoveFromScene() { DestroyNextFrame(); }
-    // Emits once, even to those who subscribe later.
+    // Emits once, even to later subscribers.
     Stream<Unit> OnDestroyAsObservable() const { return _destroyed; }
 
     void OnDestroyed() override;
@@ -75,15 +75,17 @@ protected:
     // Called once, right after creation.
     void Configure(std::shared_ptr<const IdentifiableScriptable> item, const BasicObjectData& data,
                    std::shared_ptr<const PlaceableItem> placeable);
+    // The item that it was made from. Its class depends on the kind of object.
     const IdentifiableScriptable& AnyItem() const { return *_item; }
 
-    // Called when a tile that it stands on or in is gone.
+    // Called when a tile that it stands on or in begins to disappear.
     virtual void LoseGround() { DestroyNextFrame(); }
     // Each kind adds its parameters here and subscribes to them.
     virtual void ConfigureInternal() {}
     virtual Vector3 GridToWorld(Vector2 gridPosition) const;
     // The cells of its outlines, then its own.
     virtual std::vector<ObjectCell> RecalculateCellsInternal() const;
+    // The cells that `Anchors` cover.
     const std::vector<ObjectCell>& LinkedCells() const { return _linkedCells; }
 
     // Adds a parameter with the text from the record, or with `text` if the record has none.
@@ -96,7 +98,7 @@ protected:
 
     SceneObject& ScaleTarget() const { return ScaleRoot ? *ScaleRoot : Object(); }
     SceneObject& RotationTarget() const { return RotationRoot ? *RotationRoot : Object(); }
-    // Applies `Transformations` to these two, now and whenever they change.
+    // Applies `Transformations` to the scale and rotation targets, now and whenever they change.
     void FollowTransformations();
 
 private:

@@ -8,7 +8,7 @@
 
 namespace Quarro::Paths {
 
-// A point beyond `end`, seen from the one before it.
+// The point one cell beyond `end`, coming from `before`.
 static Vector2 Beyond(Vector2 end, Vector2 before) { return end + (end - before).Normalized(); }
 
 void Curve::Describe(Description<Curve>& fields) {

@@ -10,7 +10,7 @@
 namespace Quarro::Paths {
 
 // The path of a moving object: points in cells, relative to its own position, joined by straight lines. To
-// hear of changes, subscribe to the property that holds it.
+// observe changes, subscribe to the property that holds it.
 class Curve {
 public:
     static void Describe(Description<Curve>& fields);

@@ -23,8 +23,8 @@ public:
         return ScaleRoot ? Vector2::One() : Transformations.Value().ScalePoint(Vector2::One());
     }
 
-    // Where it can be tapped besides its cell, relative to its position: tall objects cover others behind
-    // them. Empty for most.
+    // An area where it can be tapped besides its cell, relative to its position. For tall objects, which
+    // cover the cells behind them; empty for most.
     Rect TapArea;
     bool IsTouched(Vector2 world) const { return TapArea.Contains(world - Position().Value().XY()); }
 

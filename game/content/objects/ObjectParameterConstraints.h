@@ -48,7 +48,7 @@ public:
 
     ParameterEditorTypeEnum EditorType = ParameterEditorTypeEnum::InputField;
 
-    // Replaces an older value of that name. Other types than these are stored as JSON.
+    // Replaces an older value of that name. Types other than these are stored as JSON.
     void Add(std::string_view name, std::string text);
     void Add(std::string_view name, const char* text) { Add(name, std::string(text)); }
     void Add(std::string_view name, int value);

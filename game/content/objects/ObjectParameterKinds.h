@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// Invalid text becomes 0, False or an empty value, and is corrected at once.
+// In all kinds but curves, invalid text becomes 0, False or an empty value, and is corrected at once.
 
 class IntObjectParameter : public ObjectParameter {
 public:

@@ -24,7 +24,7 @@ TransformationSettings SettingsOf(const BasicObjectData& data, const PlaceableFe
 // Mirrors and rotates the object, but doesn't scale it.
 void TransformObject(SceneObject& object, const TransformationSettings& settings);
 
-// Objects further up and to the right are a little further back.
+// Objects further up or to the right get a slightly smaller z, so they cover others in the same layer.
 constexpr Vector3 GridToWorld(Vector2 position) { return {position, (position.X + position.Y) / -1000}; }
 
 // The cells that the outlines of an object at `position` run through or enclose. The roots are the points

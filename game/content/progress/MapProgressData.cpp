@@ -34,7 +34,7 @@ void MapProgressData::AfterRead(const Json&) {
     for (LevelProgressData& level : Levels) MendState(level);
     for (RuinProgressData& ruin : Ruins) MendState(ruin);
     if (PendingProgress) MendState(*PendingProgress);
-    // Fewer cells mean that the record didn't begin with the starting zone.
+    // Records with fewer cells lack the starting zone.
     if (OpenedCells.size() >= 3) return;
     std::vector<Vector2Int> cells = StartingZone();
     for (Vector2Int cell : OpenedCells) {

@@ -13,7 +13,7 @@ namespace Quarro {
 
 // What the player has achieved on one stage's map: the record in the slot named after its progress id.
 struct MapProgressData {
-    // The cells that are open from the start lie at the map's origin.
+    // The zone that is open from the start, in cells. It lies at the map's origin.
     static constexpr Vector2Int StartingZoneSize{2, 3};
 
     static void Describe(Description<MapProgressData>& fields);

@@ -11,7 +11,7 @@ namespace Quarro {
 
 NAMED_ENUM(RuinProgressStateEnum, Unknown = 0, InProgress = 1, Completed = 2)
 
-// How far a ruin on the map has been dug out. That takes time, and goes on even while nobody plays.
+// How far a ruin on the map has been dug out. Digging takes time, and goes on even while the game is closed.
 struct RuinProgressData {
     static void Describe(Description<RuinProgressData>& fields);
 

@@ -21,6 +21,7 @@ constexpr int MaxMapThings = 5000;
 // In characters.
 constexpr int MaxName = 40;
 
+// Cuts a name off after `MaxName` characters.
 std::string WithoutExcess(std::string name);
 
 // Clamps a point of an object's area or path, relative to the object: it can't be further away than the

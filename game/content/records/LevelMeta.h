@@ -22,7 +22,7 @@ struct AuthorData {
     std::string Name;
 };
 
-// What lists of levels need to know about a level. The header of the level's record.
+// The header of a level's record: all that lists of levels need to know.
 struct LevelMeta {
     // Width and height, in cells.
     static constexpr int MinSize = 5;

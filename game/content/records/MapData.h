@@ -52,7 +52,7 @@ public:
     Vector2Int GetSize() const { return Static.GetSize(); }
     // The ids of the levels that it leads to.
     std::vector<std::string> Levels() const;
-    // True whatever the record says: all maps do so today.
+    // Whether cells open by themselves as soon as they can. Always true, whatever the record says.
     bool AutoOpenTiles() const { return true; }
 
     // For exports: "Map_1_forest.json" for the first stage, whose id begins with "forest-".

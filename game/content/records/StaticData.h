@@ -22,7 +22,7 @@ struct TileData {
     bool operator==(const TileData&) const = default;
 };
 
-// What a level is built of.
+// The tiles and objects of a level.
 struct StaticData {
     static void Describe(Description<StaticData>& fields);
 

@@ -17,7 +17,7 @@ CTile& CTile::Border() {
 }
 
 CTile::CTile(const TileState& state) : State(state) {
-    // Subscribed first, so that whoever hears of a new state finds everything else up to date.
+    // Subscribed first, so that later subscribers find everything else up to date.
     State.Subscribe([this] { Follow(); }).AddTo(UntilDisposed);
     DigBlockers.Subscribe([this] { Follow(); }).AddTo(UntilDisposed);
     Setup

@@ -6,7 +6,7 @@ namespace Quarro {
 
 // How a tile is dug.
 struct DigParameters {
-    // The way the digger goes: left, right or down.
+    // The direction in which the digger moves: left, right or down.
     DirectionEnum Direction = DirectionEnum::None;
     // Seconds until the tile starts to break.
     float Delay = 0;

@@ -5,10 +5,11 @@
 
 namespace Quarro {
 
-// How far the removal of a tile has got. The order matters: from `Digging` on it holds nothing up any more.
+// How far the removal of a tile has got. The order matters: from `Digging` on, the tile holds nothing up any
+// more.
 NAMED_ENUM(TileStageEnum, Normal = 0, Restoring = 1, Digging = 2, Destroying = 3, Digged = 4, Pooled = 8)
 
-// What that means for something buried in it.
+// What the stage means for an object buried in the tile.
 NAMED_ENUM(TileObjectStateEnum, None = 0, PrepareForDrop = 1, Dropped = 2)
 
 constexpr TileObjectStateEnum ToObjectState(TileStageEnum stage) {

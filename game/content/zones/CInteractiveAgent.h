@@ -21,7 +21,7 @@ public:
 
     // Returns the zone with the highest priority that fits, the newest if there are several, or null.
     InteractiveZone* GetZone(const std::function<bool(const InteractiveZone&)>& fits = {}) const;
-    // `GetZone` may return a different zone now.
+    // Emits when `GetZone` may return a different zone.
     Subject<> OnZonesUpdate;
 
 private:
@@ -32,7 +32,7 @@ private:
 
     void Resume(Ref<InteractiveZone> zone);
 
-    // Highest priority first.
+    // Highest priority first, but suspended zones come back at the end.
     std::vector<Ref<InteractiveZone>> _zones;
     std::vector<Suspended> _suspendedZones;
 };

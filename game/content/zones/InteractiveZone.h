@@ -48,7 +48,7 @@ public:
     Command<CInteractiveAgent*> Interact{IsInteractive.AsReadOnly()};
 
     bool AllowExplicitInteraction() const { return !IsAutoPlay && IsInteractive.Value(); }
-    // What somebody standing in it thinks of.
+    // What a character standing in it thinks of.
     CharacterThoughtsEnum Thoughts() const;
     // Emits an agent as soon as he can use the zone: when he enters it, or when it is switched on.
     Stream<CInteractiveAgent*> ObserveAgentEnter() const { return _onEnter; }

@@ -39,7 +39,7 @@ private:
     bool _isRewardedPending = false;
     // Videos that have given their reward but are still open. The next may be requested before they close.
     int _paidAndOpen = 0;
-    // Runs after a video has closed, while its reward may still come. Until then, no other video is ready.
+    // Runs after a video has closed, while its reward may still come. Meanwhile, no other video is ready.
     Subscription _rewardWait;
     // In seconds; doubles with each failure.
     double _interstitialReloadDelay = 2;

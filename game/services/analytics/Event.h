@@ -18,7 +18,7 @@ struct EventParameter {
     std::string StringValue() const;
 };
 
-// Something that has happened. `AnalyticsEvent` has all the events there are.
+// Something that has happened. `AnalyticsEvent` lists all events.
 struct Event {
     std::string Name;
     // Every network gets them in this order.

@@ -18,7 +18,8 @@ struct OnDisconnected : ExEvent::BaseEvent {};
 
 NAMED_ENUM(ConnectionState, Start = 0, Connected = 1, FailureMode = 2, Disconnected = 3)
 
-// Regularly checks whether the internet can be reached. Starts when it is first requested.
+// Regularly checks whether the internet can be reached. Starts when the container creates it for its first
+// user.
 class ConnectivityChecker {
 public:
     void Construct(Ping& ping, World& world);

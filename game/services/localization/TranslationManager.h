@@ -72,7 +72,7 @@ private:
     void LoadFonts();
 
     std::shared_ptr<const LocalizationSettings> _settings;
-    // Those with the highest priority come first.
+    // Highest priority first.
     std::vector<std::shared_ptr<const LocalizationPack>> _localizationPacks;
     std::vector<std::shared_ptr<const LocalizationFontFamily>> _fontFamilies;
     TranslationLanguage _language;

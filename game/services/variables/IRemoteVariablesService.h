@@ -15,8 +15,8 @@ public:
 
     // Starts fetching them. Called once, when the game starts.
     virtual void Initialize() = 0;
-    // Waits for the texts. If cancelled, it returns what is already there. Empty if there is no such
-    // text.
+    // Waits for the texts, and returns the variable's; none if it has no text. If cancelled, it uses the
+    // texts that have already arrived.
     virtual Task<std::optional<std::string>> FetchVariableAsync(std::string name,
                                                                 CancellationToken cancellation) = 0;
 };

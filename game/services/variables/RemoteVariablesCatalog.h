@@ -24,11 +24,13 @@ public:
     RuntimeRemoteVariable<Quarro::JetpackControlType> JetpackControlType;
     RuntimeRemoteVariable<Quarro::ControlTypeEnum> ScreenControlType;
 
+    // How much energy is offered to players who lack it: for crystals, and for watching a video.
     RuntimeRemoteVariable<int> EnergyDialogHardReward;
     RuntimeRemoteVariable<int> EnergyDialogVideoReward;
     RuntimeRemoteVariable<int> EnergyLimit;
     // In seconds.
     RuntimeRemoteVariable<int> EnergyRestorePeriod;
+    // What new players get on top of `EnergyLimit`.
     RuntimeRemoteVariable<int> ExtraStartingEnergy;
     RuntimeRemoteVariable<int> PlayLevelCost;
     RuntimeRemoteVariable<int> RestartLevelCost;
@@ -39,6 +41,7 @@ public:
     RuntimeRemoteVariable<float> GameCameraSize;
     RuntimeRemoteVariable<float> MapCameraSize;
 
+    // Whether all messages to Pelko open by themselves.
     RuntimeRemoteVariable<bool> ForceOpenMessengerHints;
     // Where a won level offers more gold for a video.
     RuntimeRemoteVariable<Quarro::ExtraRewardEnum> LevelResultAds;

@@ -21,7 +21,7 @@ std::string_view Trim(std::string_view text) {
 
 bool IsDigit(char c) { return c >= '0' && c <= '9'; }
 
-// 0.Digits times ten to the power of Point; no zeros at either end.
+// The value is 0.Digits times ten to the power of Point. Digits has no zeros at either end.
 struct ReadNumber {
     bool IsNegative = false;
     std::string Digits;

@@ -18,7 +18,8 @@ public:
     BoostTypeEnum Type() const override { return BoostTypeEnum::Dynamite; }
     bool CanUseMultiple() const override { return true; }
 
-    // Seconds until it explodes.
+    // The fuse's length in seconds. The first second counts as over, so the dynamite explodes one second
+    // earlier.
     float Delay = 5;
     // Where it starts, relative to Pelko.
     Vector2 Offset;

@@ -14,7 +14,7 @@ namespace Quarro {
 class BoostSettings {
 public:
     static constexpr std::string_view MaxCountTranslationKey = "boosts.common.maxcount";
-    // What windows show about it: pairs of a text's key and the value beside it.
+    // The properties that windows show: pairs of a text's key and the value beside it.
     using Preview = std::vector<std::pair<std::string, std::string>>;
 
     static void Describe(Description<BoostSettings>& fields);

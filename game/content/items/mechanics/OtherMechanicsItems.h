@@ -35,7 +35,7 @@ struct DialogTriggerItem : MechanicsItem {};
 struct TimedHintItem : MechanicsItem {
     static void Describe(Description<TimedHintItem>& fields);
 
-    // Seconds.
+    // Seconds until the hint disappears.
     float Delay = 0;
 };
 

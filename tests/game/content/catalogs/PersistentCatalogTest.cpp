@@ -62,7 +62,7 @@ TEST_F(PersistentCatalogTest, KeepsLevels) {
     EXPECT_EQ(LabelsOf(Wait(Catalog->GetListAsync())), "New Sandy Old ");
     EXPECT_EQ(Wait(Catalog->LoadAsync("new", true))->Static.Tiles, level.Static.Tiles);
 
-    // A copy made by hand has the same id as the original, so deleting the copy would delete that.
+    // A copy made by hand has the same id as the original, so deleting the copy would delete the original.
     for (const char* ending : {".lv", ".mt"})
         std::filesystem::copy(Folder / "data/LevelEditor/new" + ending,
                               Folder / "data/LevelEditor/new (2)" + ending);
@@ -114,7 +114,7 @@ TEST_F(PersistentCatalogTest, LeavesOutWhatIsDamaged) {
         EXPECT_EQ(Wait(Catalog->LoadMapAsync("forest-01", false)), nullptr) << text;
         EXPECT_EQ(Logged, 3) << text;
     }
-    // Editors can save new files now, and the old ones can still be looked at.
+    // New files can be saved in their place, and the damaged ones can still be examined.
     EXPECT_TRUE(SafeFile::Exists(Catalog->MapPath("forest-01") + ".damaged"));
     EXPECT_TRUE(SafeFile::Exists(Catalog->LevelPath("broken") + ".damaged"));
 }

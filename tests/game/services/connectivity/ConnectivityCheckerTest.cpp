@@ -30,7 +30,7 @@ TEST(ConnectivityCheckerTest, TellsOfWhatLastsOnly) {
     checker.Init([&](bool isConnected) { told += isConnected ? "yes " : "no "; });
     checker.Construct(ping, game.GetWorld());
 
-    // When the network comes and goes, and what is known about it at the end of that time.
+    // Whether the network is there, for how long, and what the checker knows and reports by the end.
     struct {
         bool IsThere;
         int Seconds;

@@ -22,8 +22,8 @@ constexpr const char* None = "none";
 
 }  // namespace
 
-// Only what the server has sent in this run is answered at once. A copy from an earlier run is for callers
-// that can't wait any longer.
+// Texts that the server has sent in this run are returned at once. A copy from an earlier run is only for
+// callers that can't wait any longer.
 TEST(RemoteConfigService, AnswersFromTheBestConfigurationThatHasCome) {
     struct {
         std::vector<RemoteConfig::Response> Responses;

@@ -93,7 +93,7 @@ struct GameRun {
 };
 
 struct RemoteVariablesTest : testing::Test {
-    // Sets what the server has, from the next run on.
+    // Sets the server's texts, from the next run on.
     void Serve(const Json::Object& texts, double arrivesAfter = 0) {
         Json answer;
         answer.Add("ArrivesAfterSeconds", arrivesAfter);
@@ -172,7 +172,7 @@ TEST_F(RemoteVariablesTest, NothingHoldsTheGameUpForLong) {
             run.Root.GetLoop().Time().SetTimeScale(timeScale);
             EXPECT_EQ(run.Answer(run.Manager().GetIntAsync("Number", 1, limit)), expected) << arrivesAfter;
             EXPECT_EQ(run.Waited, wait) << arrivesAfter;
-            // Whatever arrives later, this run has its answer.
+            // Texts that arrive later don't change the answer of this run.
             run.Root.GetLoop().Step(6);
             EXPECT_EQ(run.Answer(run.Manager().GetIntAsync("Number", 2)), expected);
             EXPECT_EQ(run.Waited, 0);
