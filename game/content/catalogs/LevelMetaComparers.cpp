@@ -4,7 +4,7 @@
 
 namespace Quarro {
 
-static constexpr StringNumbersComparer Names(3);
+static constexpr StringNumbersComparer NameOrder(3);
 
 int StringNumbersComparer::Compare(std::string_view x, std::string_view y) const {
     if (x.empty() || y.empty()) return static_cast<int>(x.empty()) - static_cast<int>(y.empty());
@@ -26,7 +26,7 @@ std::string StringNumbersComparer::WithZeros(std::string_view text) const {
 }
 
 bool LevelMetaLabelComparer::operator()(const LevelMeta& x, const LevelMeta& y) const {
-    return Names.Compare(x.Label, y.Label) < 0;
+    return NameOrder.Compare(x.Label, y.Label) < 0;
 }
 
 bool LevelMetaTranslationComparer::operator()(const LevelMeta& x, const LevelMeta& y) const {
@@ -35,7 +35,7 @@ bool LevelMetaTranslationComparer::operator()(const LevelMeta& x, const LevelMet
             Corvane::SDK::Localization::TranslationManager::TryGetTranslation(level.TranslationKey());
         return text ? std::string_view(*text) : std::string_view();
     };
-    return Names.Compare(name(x), name(y)) < 0;
+    return NameOrder.Compare(name(x), name(y)) < 0;
 }
 
 }  // namespace Quarro

@@ -234,7 +234,8 @@ Task<ILevelCatalog::MapPointer> PersistentCatalog::LoadMapAsync(std::string stag
             co_return map;
         }
         // A damaged map that an earlier call moved aside counts as unreadable until the player has been told.
-        if (!_told.contains(stageId) && SafeFile::Exists(path + ".damaged")) _unreadable.insert(stageId);
+        if (!_reportedMaps.contains(stageId) && SafeFile::Exists(path + ".damaged"))
+            _unreadable.insert(stageId);
         if (logMissing) Log::Warning("Map for stage " + stageId + " wasn't found!");
     } catch (const DataError&) {
         Log::Exception("loading a map", std::current_exception());

@@ -26,7 +26,7 @@ public:
     Task<MapPointer> SaveMapAsync(MapPointer data) override;
     Task<MapPointer> LoadMapAsync(std::string stageId, bool logMissing) override;
     bool IsUnreadable(const std::string& id) const override { return _unreadable.contains(id); }
-    void SetTold(const std::string& stageId) override { _told.insert(stageId); }
+    void SetTold(const std::string& stageId) override { _reportedMaps.insert(stageId); }
 
     // Completes all pending writes now.
     void FinishWrites() { _files.Finish(); }
@@ -46,7 +46,7 @@ private:
     // Ids of levels, and of stages for their maps.
     std::set<std::string> _unreadable;
     // Stages whose damaged map the player has been told about.
-    std::set<std::string> _told;
+    std::set<std::string> _reportedMaps;
     FileWriter _files{FileWriter::WhenRefused::GiveUp};
 };
 

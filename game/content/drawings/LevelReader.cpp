@@ -208,9 +208,9 @@ private:
         bool isUpright = At(x, row + 1) == c && At(x, row + 2) == c;
         bool isFlat = !isUpright && At(x + 1, row) == c && At(x + 2, row) == c;
         if (!isUpright && !isFlat) Refuse(PlaceOf(x, row), "a door is three cells long, upright or flat");
-        Vector2Int way = isUpright ? Vector2Int(0, 1) : Vector2Int(1, 0);
-        Vector2Int middle = Vector2Int(x, row) + way;
-        _doorCells.insert(_doorCells.end(), {middle, middle + way});
+        Vector2Int step = isUpright ? Vector2Int(0, 1) : Vector2Int(1, 0);
+        Vector2Int middle = Vector2Int(x, row) + step;
+        _doorCells.insert(_doorCells.end(), {middle, middle + step});
         AddThing(letter, middle.X, middle.Y, isFlat ? 90 : 0);
     }
 
@@ -249,9 +249,9 @@ private:
         } catch (const DataError& error) {
             Refuse(place, error.what());
         }
-        auto isAnother = [&](const BasicObjectData& other) { return object.ItemId == other.ItemId; };
+        auto isSameItem = [&](const BasicObjectData& other) { return object.ItemId == other.ItemId; };
         bool isGate = object.ItemId == "start" || object.ItemId == "exit";
-        if (isGate && std::ranges::any_of(Level().Static.Objects, isAnother))
+        if (isGate && std::ranges::any_of(Level().Static.Objects, isSameItem))
             Refuse(place, "a second " + object.ItemId);
         if (object.Id.empty()) object.Id = UsualId(Level().Id(), object);
         if (std::ssize(Level().Static.Objects) >= ContentLimits::MaxLevelThings)

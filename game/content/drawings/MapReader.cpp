@@ -17,7 +17,7 @@ namespace Quarro::Drawings {
 
 namespace {
 
-constexpr std::string_view Way = "+";
+constexpr std::string_view PathSign = "+";
 
 class MapReader {
 public:
@@ -77,13 +77,13 @@ private:
     void ReadCell(std::pair<int, int> cell, const Word& word) {
         const std::string& drawn = word.Name;
         if (drawn == "." || drawn == "~") return;
-        if (drawn == Way) return AddSteps(cell);
+        if (drawn == PathSign) return AddSteps(cell);
         if (drawn == ",") {
             Add("grass", cell);
             return;
         }
         if (std::ranges::all_of(drawn, [](unsigned char c) { return std::isdigit(c); }))
-            return NoteLevel(cell, word);
+            return RecordLevel(cell, word);
         auto thing = _legend.find(drawn);
         if (thing == _legend.end()) Refuse(word.Place, "\"" + drawn + "\" isn't in the legend");
         AddThing(cell, thing->second);
@@ -93,17 +93,18 @@ private:
     void AddSteps(std::pair<int, int> cell) {
         Add("step-middle", cell);
         auto [x, y] = cell;
-        if (IsOnWay({x + 1, y})) Add("step-far", cell);
-        if (IsOnWay({x, y + 1})) Add("step-far", cell, true);
-        if (IsOnWay({x, y - 1})) Add("step-near", cell);
-        if (IsOnWay({x - 1, y})) Add("step-near", cell, true);
+        if (IsOnPath({x + 1, y})) Add("step-far", cell);
+        if (IsOnPath({x, y + 1})) Add("step-far", cell, true);
+        if (IsOnPath({x, y - 1})) Add("step-near", cell);
+        if (IsOnPath({x - 1, y})) Add("step-near", cell, true);
     }
-    bool IsOnWay(std::pair<int, int> cell) const {
+    bool IsOnPath(std::pair<int, int> cell) const {
         auto found = _words.find(cell);
-        return found != _words.end() && (found->second.Name == Way || std::isdigit(found->second.Name[0]));
+        return found != _words.end() &&
+               (found->second.Name == PathSign || std::isdigit(found->second.Name[0]));
     }
 
-    void NoteLevel(std::pair<int, int> cell, const Word& word) {
+    void RecordLevel(std::pair<int, int> cell, const Word& word) {
         std::size_t number = 0;
         std::from_chars(word.Name.data(), word.Name.data() + word.Name.size(), number);
         if (number == 0 || number > _levels.size()) Refuse(word.Place, "\"levels:\" doesn't name this one");

@@ -38,13 +38,13 @@ public:
     // Updates the order of parts that have moved up or down.
     void UpdateGroups() {
         for (MapLayerSetterGroupSettings& group : LayerGroups) {
-            if (group.NoteHeights()) group.ResetLayer();
+            if (group.RecordHeights()) group.ResetLayer();
         }
     }
 
 protected:
     void ConfigureInternal() override {
-        for (MapLayerSetterGroupSettings& group : LayerGroups) group.NoteHeights();
+        for (MapLayerSetterGroupSettings& group : LayerGroups) group.RecordHeights();
     }
 };
 

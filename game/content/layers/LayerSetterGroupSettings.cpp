@@ -77,7 +77,7 @@ int MapLayerSetterGroupSettings::ModifySortingOrder(int order, const Sortable& t
     return height == _heights.end() ? order : order - static_cast<int>(std::lrint(height->Y * 100));
 }
 
-bool MapLayerSetterGroupSettings::NoteHeights() {
+bool MapLayerSetterGroupSettings::RecordHeights() {
     bool hasChanged = false;
     for (const TargetSettings& settings : Targets) {
         const Sortable* target = settings.Target.Get();

@@ -77,7 +77,7 @@ public:
 
     int ManualOffsetRange() const override { return 99; }
     // Records the height of each target; true if one has moved.
-    bool NoteHeights();
+    bool RecordHeights();
 
 protected:
     std::optional<int> GetSortingOrderByLayer(const std::string& layer) const override;

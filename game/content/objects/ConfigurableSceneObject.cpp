@@ -73,8 +73,8 @@ Vector3 ConfigurableSceneObject::GridToWorld(Vector2 gridPosition) const {
 
 bool ConfigurableSceneObject::IsInCell(Vector2Int cell) const {
     // An object on the edge between two cells can be touched in either.
-    const Vector2 way = GridPosition.Value() - static_cast<Vector2>(cell);
-    if (std::abs(way.X) <= 0.5f && std::abs(way.Y) <= 0.5f) return true;
+    const Vector2 offset = GridPosition.Value() - static_cast<Vector2>(cell);
+    if (std::abs(offset.X) <= 0.5f && std::abs(offset.Y) <= 0.5f) return true;
     return std::ranges::any_of(_cells.Value(), [&](const ObjectCell& own) { return own.Position() == cell; });
 }
 

@@ -13,7 +13,7 @@ void DecorationObject::LoseGround() {
         canFall = true;
         part.Loosen();
     };
-    if (_isPlayed) Object().ForEach<FallingDecoration>(false, loosen);
+    if (_isInPlay) Object().ForEach<FallingDecoration>(false, loosen);
     if (!canFall) ConfigurableSceneObject::LoseGround();
 }
 

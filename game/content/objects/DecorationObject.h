@@ -9,14 +9,14 @@ namespace Quarro {
 // disappears.
 class DecorationObject : public ComponentOf<DecorationObject, ConfigurableSceneObjectOf<DecorationItem>> {
 public:
-    void StartSimulation() override { _isPlayed = true; }
+    void StartSimulation() override { _isInPlay = true; }
 
 protected:
     void ConfigureInternal() override { FollowTransformations(); }
     void LoseGround() override;
 
 private:
-    bool _isPlayed = false;
+    bool _isInPlay = false;
 };
 
 }  // namespace Quarro

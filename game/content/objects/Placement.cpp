@@ -16,8 +16,8 @@ constexpr float SampleStep = 0.1f;
 void AddCellsOnLine(std::vector<ObjectCell>& cells, Vector2 from, Vector2 to) {
     float length = Distance(from, to);
     Vector2 direction = (to - from).Normalized();
-    for (float way = 0; way <= length; way += SampleStep)
-        AddCell(cells, ObjectCell(ObjectCellEnum::Linked, from + direction * way));
+    for (float distance = 0; distance <= length; distance += SampleStep)
+        AddCell(cells, ObjectCell(ObjectCellEnum::Linked, from + direction * distance));
 }
 
 // Only an outline that is at least three cells wide and high can have a hole.

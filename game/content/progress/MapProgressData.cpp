@@ -26,14 +26,14 @@ void MapProgressData::Describe(Description<MapProgressData>& fields) {
 
 // A state that this version doesn't know counts as not begun.
 template <class Progress>
-static void MendState(Progress& progress) {
+static void ResetUnknownState(Progress& progress) {
     if (!NamesOf(progress.State).Find(static_cast<long long>(progress.State))) progress.State = {};
 }
 
 void MapProgressData::AfterRead(const Json&) {
-    for (LevelProgressData& level : Levels) MendState(level);
-    for (RuinProgressData& ruin : Ruins) MendState(ruin);
-    if (PendingProgress) MendState(*PendingProgress);
+    for (LevelProgressData& level : Levels) ResetUnknownState(level);
+    for (RuinProgressData& ruin : Ruins) ResetUnknownState(ruin);
+    if (PendingProgress) ResetUnknownState(*PendingProgress);
     // Records with fewer cells lack the starting zone.
     if (OpenedCells.size() >= 3) return;
     std::vector<Vector2Int> cells = StartingZone();

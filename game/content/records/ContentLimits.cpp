@@ -26,7 +26,7 @@ bool IsWithinReach(const Json& value) {
 
 }  // namespace
 
-std::string WithoutExcess(std::string name) {
+std::string ShortenName(std::string name) {
     auto startsCharacter = [](char byte) { return (static_cast<unsigned char>(byte) & 0xc0) != 0x80; };
     int characters = 0;
     const auto end = std::ranges::find_if(

@@ -22,7 +22,7 @@ constexpr int MaxMapThings = 5000;
 constexpr int MaxName = 40;
 
 // Cuts a name off after `MaxName` characters.
-std::string WithoutExcess(std::string name);
+std::string ShortenName(std::string name);
 
 // Clamps a point of an object's area or path, relative to the object: it can't be further away than the
 // largest level is wide.

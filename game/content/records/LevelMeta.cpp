@@ -25,7 +25,7 @@ void LevelMeta::Describe(Description<LevelMeta>& fields) {
 }
 
 void LevelMeta::AfterRead(const Json&) {
-    Label = ContentLimits::WithoutExcess(std::move(Label));
+    Label = ContentLimits::ShortenName(std::move(Label));
     auto suits = [](int cells) { return cells >= MinSize && cells <= MaxSize; };
     if (suits(Size.X) && suits(Size.Y)) return;
     DataError error(

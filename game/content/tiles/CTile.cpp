@@ -18,20 +18,20 @@ CTile& CTile::Border() {
 
 CTile::CTile(const TileState& state) : State(state) {
     // Subscribed first, so that later subscribers find everything else up to date.
-    State.Subscribe([this] { Follow(); }).AddTo(UntilDisposed);
-    DigBlockers.Subscribe([this] { Follow(); }).AddTo(UntilDisposed);
+    State.Subscribe([this] { Update(); }).AddTo(UntilDisposed);
+    DigBlockers.Subscribe([this] { Update(); }).AddTo(UntilDisposed);
     Setup
         .Subscribe([this](const TileSettings& settings) {
             const CTile& above = settings.TopTile ? *settings.TopTile : Empty();
             _above = above.IsDestroyStates.Subscribe([this](bool isOpen) {
                 _isOpenAbove = isOpen;
-                Follow();
+                Update();
             });
         })
         .AddTo(UntilDisposed);
 }
 
-void CTile::Follow() {
+void CTile::Update() {
     const TileState& state = State.Value();
     bool isWhole = state.Stage == TileStageEnum::Normal;
     _canDig.Set(isWhole && CanDig(state.Type) && DigBlockers.Value() == 0);

@@ -64,7 +64,7 @@ public:
     TileData Dump() const;
 
 private:
-    void Follow();
+    void Update();
 
     Subscription _above;
     bool _isOpenAbove = false;

@@ -34,12 +34,14 @@ void InteractiveZone::OnCreated() {
         })
         .AddTo(UntilDestroyed);
     Interact.Subscribe([this] { HandleUse(); }).AddTo(UntilDestroyed);
-    (IsInteractive | Skip(1)).Subscribe([this](bool canUse) { TellVisitors(canUse); }).AddTo(UntilDestroyed);
+    (IsInteractive | Skip(1))
+        .Subscribe([this](bool canUse) { NotifyVisitors(canUse); })
+        .AddTo(UntilDestroyed);
 }
 
 void InteractiveZone::OnDestroyed() {
     // Colliders don't report leaving a zone that is gone.
-    TellVisitors(false);
+    NotifyVisitors(false);
     _periodicTimer.Dispose();
 }
 
@@ -51,7 +53,7 @@ void InteractiveZone::HandleUse() {
     _periodicTimer = Timer(seconds).Subscribe([this] { IsInteractive.Set(true); });
 }
 
-void InteractiveZone::TellVisitors(bool canUse) {
+void InteractiveZone::NotifyVisitors(bool canUse) {
     if (canUse) _periodicTimer.Dispose();
     for (std::size_t i = 0; i < _agentsInside.size(); ++i) {
         Held<CInteractiveAgent> agent = _agentsInside[i].Agent;

@@ -68,7 +68,7 @@ private:
     };
 
     void HandleUse();
-    void TellVisitors(bool canUse);
+    void NotifyVisitors(bool canUse);
     void Admit(CInteractiveAgent& agent);
 
     std::vector<Visitor> _agentsInside;

@@ -21,7 +21,7 @@ void MediationAdsAdapter::Init() {
         UpdateReady();
     });
     on(_service.Rewarded, [this](const AdMediation::Reward& reward) {
-        if (_isRewardedPending && !_rewardWait.IsActive()) ++_paidAndOpen;
+        if (_isRewardedPending && !_rewardWait.IsActive()) ++_rewardedAndOpen;
         Report({Success, {}, reward.Name, reward.Amount});
     });
     on(_service.RewardedFailed, [this](const std::string& error) { Report({Error, error, {}, 0}); });
@@ -54,8 +54,8 @@ void MediationAdsAdapter::Report(RewardedVideoResult result) {
 }
 
 void MediationAdsAdapter::WaitForReward() {
-    if (_paidAndOpen > 0) {
-        --_paidAndOpen;
+    if (_rewardedAndOpen > 0) {
+        --_rewardedAndOpen;
     } else if (_isRewardedPending) {
         _rewardWait = Timer(LatestRewardSeconds, TimeKind::Real).Subscribe([this] {
             Report({RewardedVideoResultEnum::Cancelled, {}, {}, 0});

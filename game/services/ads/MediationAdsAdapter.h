@@ -38,7 +38,7 @@ private:
     // A video has been requested and has no result yet.
     bool _isRewardedPending = false;
     // Videos that have given their reward but are still open. The next may be requested before they close.
-    int _paidAndOpen = 0;
+    int _rewardedAndOpen = 0;
     // Runs after a video has closed, while its reward may still come. Meanwhile, no other video is ready.
     Subscription _rewardWait;
     // In seconds; doubles with each failure.

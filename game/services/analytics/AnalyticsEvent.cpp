@@ -11,8 +11,9 @@ static void Fire(std::string_view name, std::vector<EventParameter> parameters =
 }
 
 // `more` goes between the level's id and the energy.
-static void FireOfLevel(std::string_view name, const std::string& levelId, std::vector<EventParameter> more,
-                        int energy, const Quarro::InputDevicesMapData& devicesMap) {
+static void FireLevelEvent(std::string_view name, const std::string& levelId,
+                           std::vector<EventParameter> more, int energy,
+                           const Quarro::InputDevicesMapData& devicesMap) {
     more.insert(more.begin(), {"level_id", levelId});
     more.push_back({"energy", energy});
     more.push_back({"gamepad", devicesMap.HasGamepad});
@@ -21,27 +22,27 @@ static void FireOfLevel(std::string_view name, const std::string& levelId, std::
 
 void AnalyticsEvent::LevelAttempt(const std::string& levelId, int energy,
                                   const InputDevicesMapData& devicesMap) {
-    FireOfLevel("level_attempt", levelId, {}, energy, devicesMap);
+    FireLevelEvent("level_attempt", levelId, {}, energy, devicesMap);
 }
 
 void AnalyticsEvent::LevelFirstCompletion(const std::string& levelId, int attempts, int energy,
                                           const InputDevicesMapData& devicesMap) {
-    FireOfLevel("level_first_complete", levelId, {{"attempts", attempts}}, energy, devicesMap);
+    FireLevelEvent("level_first_complete", levelId, {{"attempts", attempts}}, energy, devicesMap);
 }
 
 void AnalyticsEvent::LevelSuccess(const std::string& levelId, int energy,
                                   const InputDevicesMapData& devicesMap) {
-    FireOfLevel("level_success", levelId, {}, energy, devicesMap);
+    FireLevelEvent("level_success", levelId, {}, energy, devicesMap);
 }
 
 void AnalyticsEvent::LevelFailed(const std::string& levelId, int energy,
                                  const InputDevicesMapData& devicesMap) {
-    FireOfLevel("level_failed", levelId, {}, energy, devicesMap);
+    FireLevelEvent("level_failed", levelId, {}, energy, devicesMap);
 }
 
 void AnalyticsEvent::LevelResult(const std::string& levelId, bool success, int energy,
                                  const InputDevicesMapData& devicesMap) {
-    FireOfLevel("level_result", levelId, {{"success", success}}, energy, devicesMap);
+    FireLevelEvent("level_result", levelId, {{"success", success}}, energy, devicesMap);
 }
 
 void AnalyticsEvent::TutorialStarted() { Fire("tutorial_started"); }

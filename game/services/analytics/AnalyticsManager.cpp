@@ -37,10 +37,10 @@ void AnalyticsManager::SetOnce(const std::string& name, const PropertyValue& val
 }
 
 template <class F>
-void AnalyticsManager::ForEach(F tell) {
+void AnalyticsManager::ForEach(F action) {
     for (INetwork* network : _networks) {
         try {
-            tell(*network);
+            action(*network);
         } catch (...) {
             Log::Exception("analytics", std::current_exception());
         }

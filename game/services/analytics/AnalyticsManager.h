@@ -24,7 +24,7 @@ public:
 private:
     Task<> InitNetworks();
     template <class F>
-    void ForEach(F tell);
+    void ForEach(F action);
 
     std::vector<Adapters::INetwork*> _networks;
     Disposables _disposables;

@@ -14,7 +14,7 @@ static constexpr const char* Address = "1.1.1.1";
 static constexpr double LongestPingSeconds = 9;
 static constexpr int DisconnectedPeriodSeconds = 5;
 
-static void Tell(const std::string& text) { Core::Log::Verbose("Connectivity", text); }
+static void LogVerbose(const std::string& text) { Core::Log::Verbose("Connectivity", text); }
 
 void ConnectivityChecker::Construct(Ping& ping, World& world) {
     _ping = &ping;
@@ -27,7 +27,7 @@ Task<> ConnectivityChecker::Watch() {
     co_await Delay(settings->FirstCheck, TimeKind::Real);
     while (true) {
         std::optional<bool> answer = co_await WithTimeLimit(_ping->Ask(Address), LongestPingSeconds);
-        Take(answer.value_or(false), settings->RetriesUntilDisconnected);
+        HandleAnswer(answer.value_or(false), settings->RetriesUntilDisconnected);
         int pause = _state == FailureMode    ? settings->RetryPeriod
                     : _state == Disconnected ? DisconnectedPeriodSeconds
                                              : settings->CheckPeriod;
@@ -37,15 +37,15 @@ Task<> ConnectivityChecker::Watch() {
     }
 }
 
-void ConnectivityChecker::Take(bool hasAnswer, int retriesUntilDisconnected) {
+void ConnectivityChecker::HandleAnswer(bool hasAnswer, int retriesUntilDisconnected) {
     if (hasAnswer) {
         _retryCount = 0;
         ChangeState(Connected);
-        return Tell("Connection is ok");
+        return LogVerbose("Connection is ok");
     }
     if (_state == Disconnected) return;
-    Tell(_state == FailureMode ? "Connection problems, retry count: " + std::to_string(_retryCount)
-                               : "Connection problems, entering failure mode");
+    LogVerbose(_state == FailureMode ? "Connection problems, retry count: " + std::to_string(_retryCount)
+                                     : "Connection problems, entering failure mode");
     ChangeState(++_retryCount > retriesUntilDisconnected ? Disconnected : FailureMode);
 }
 
@@ -54,7 +54,7 @@ void ConnectivityChecker::ChangeState(ConnectionState state) {
     ConnectionState before = std::exchange(_state, state);
     if (state == before || state == FailureMode || (state == Connected && before == FailureMode)) return;
     bool isConnected = state == Connected;
-    Tell(isConnected ? "Internet connection detected" : "Disconect detected");
+    LogVerbose(isConnected ? "Internet connection detected" : "Disconect detected");
     if (isConnected) {
         _events->CallAsync(OnConnected());
     } else {

@@ -33,7 +33,7 @@ public:
 
 private:
     Task<> Watch();
-    void Take(bool hasAnswer, int retriesUntilDisconnected);
+    void HandleAnswer(bool hasAnswer, int retriesUntilDisconnected);
     void ChangeState(ConnectionState state);
 
     Ping* _ping = nullptr;

@@ -28,11 +28,11 @@ void KeyLocalization::TranslateImmediate() {
     if (!Label()) return;
     bool hasKey = _localizationKey.size() >= ShortestKey;
     // Without a key, the label's text becomes the key, unless it is still the last translation.
-    if (!hasKey && (_labelKey.empty() || Text() != _shown)) _labelKey = Text();
+    if (!hasKey && (_labelKey.empty() || Text() != _lastTranslation)) _labelKey = Text();
     const std::string& key = hasKey ? _localizationKey : _labelKey;
     if (key.empty()) return;
     SetText(TranslationManager::GetTranslation(key));
-    _shown = Text();
+    _lastTranslation = Text();
 }
 
 }  // namespace Corvane::SDK::Localization

@@ -25,7 +25,7 @@ private:
     std::string _localizationKey;
     // Without a key of its own, the label's text is used as the key.
     std::string _labelKey;
-    std::string _shown;
+    std::string _lastTranslation;
 };
 
 }  // namespace Corvane::SDK::Localization

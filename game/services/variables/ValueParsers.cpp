@@ -29,7 +29,7 @@ struct ReadNumber {
 };
 
 // Strips signs, brackets and the currency sign from around a number. False if they don't match.
-bool TakeFrame(std::string_view& text, bool& isNegative) {
+bool StripSigns(std::string_view& text, bool& isNegative) {
     text = Trim(text);
     bool hasSign = false;
     bool hasCurrency = false;
@@ -59,7 +59,7 @@ bool TakeFrame(std::string_view& text, bool& isNegative) {
 
 std::optional<ReadNumber> Read(std::string_view text) {
     ReadNumber number;
-    if (!TakeFrame(text, number.IsNegative)) return std::nullopt;
+    if (!StripSigns(text, number.IsNegative)) return std::nullopt;
 
     std::size_t i = 0;
     bool hasDigits = false;

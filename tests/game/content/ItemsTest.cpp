@@ -61,7 +61,7 @@ struct ContentTest : testing::Test {
 
 }  // namespace
 
-TEST_F(ContentTest, AWorldHasWhatItsLevelsName) {
+TEST_F(ContentTest, LoadedWorldFindsItsItems) {
     std::shared_ptr<WorldItem> world = MakeWorld();
     EXPECT_FALSE(world->IsLoaded());
     EXPECT_TRUE(Load(*world));
@@ -83,7 +83,7 @@ TEST_F(ContentTest, AWorldHasWhatItsLevelsName) {
     EXPECT_FALSE(world->GetGateway("start"));
 }
 
-TEST_F(ContentTest, WhatLiesBehindAWorldChangesNoPlay) {
+TEST_F(ContentTest, BackgroundsDontAffectGameplayRandomness) {
     std::shared_ptr<WorldItem> world = MakeWorld();
     Random::Shared().SetSeed(5);
     Load(*world);
@@ -91,7 +91,7 @@ TEST_F(ContentTest, WhatLiesBehindAWorldChangesNoPlay) {
     EXPECT_EQ(Random::Shared().Next(), Random(5).Next());
 }
 
-TEST_F(ContentTest, TilesWithoutALookOfTheirOwnTakeThatOfTheirKind) {
+TEST_F(ContentTest, TilesWithoutTheirOwnLookUseThatOfTheirKind) {
     std::shared_ptr<WorldItem> world = MakeWorld();
     Load(*world);
     auto a = Content.Load<Sprite>("a"), b = Content.Load<Sprite>("b");
@@ -106,7 +106,7 @@ TEST_F(ContentTest, TilesWithoutALookOfTheirOwnTakeThatOfTheirKind) {
 }
 
 // One faulty file must not spoil the whole run.
-TEST_F(ContentTest, AWorldThatCouldNotBeLoadedCanBeTriedAgain) {
+TEST_F(ContentTest, FailedWorldCanBeLoadedAgain) {
     Folder.Write("items/gateways/more/Exit.json", "{");
     std::shared_ptr<WorldItem> world = MakeWorld();
     EXPECT_THROW(Load(*world), std::exception);
@@ -139,7 +139,7 @@ TEST_F(ContentTest, DatabasesFindTheirItems) {
     EXPECT_THROW(twice.GetItem("a"), std::logic_error);
 }
 
-TEST_F(ContentTest, AMissingDatabaseIsToldOnceAndEmpty) {
+TEST_F(ContentTest, MissingDatabaseIsEmptyAndLoggedOnce) {
     int errors = 0;
     int listener = Log::Listen([&](const LogLine& line) { errors += line.Level == LogLevel::Error; });
     EXPECT_TRUE(WorldsDatabase::Instance()->All().empty());
@@ -149,7 +149,7 @@ TEST_F(ContentTest, AMissingDatabaseIsToldOnceAndEmpty) {
     EXPECT_EQ(errors, 1);
 }
 
-TEST(FrameDecorDatabase, GivesWhatMayGrowInEachDirection) {
+TEST(FrameDecorDatabase, FindsItemsByDirection) {
     FrameDecorDatabase decor;
     auto corner = WithId<FrameDecorItem>("corner"), right = WithId<FrameDecorItem>("right"),
          any = WithId<FrameDecorItem>("any");
@@ -163,7 +163,7 @@ TEST(FrameDecorDatabase, GivesWhatMayGrowInEachDirection) {
     EXPECT_FALSE(decor.Add(WithId<FrameDecorItem>("any")));
 }
 
-TEST(BoostItem, GivesTheNearestLevelThereIs) {
+TEST(BoostItem, GivesTheNearestExistingLevel) {
     JetpackBoostItem jetpack;
     EXPECT_THROW(jetpack.GetLevelSettings(0), std::out_of_range);
     jetpack.LevelSettings = FromJson<std::vector<JetpackSettings>>(
@@ -179,7 +179,7 @@ TEST(BoostItem, GivesTheNearestLevelThereIs) {
                 ElementsAre(std::pair(std::string("boosts.common.maxcount"), std::string("1"))));
 }
 
-TEST(ProductIconsDatabase, ShowsBiggerHeapsForMore) {
+TEST(ProductIconsDatabase, ShowsBiggerPilesForLargerAmounts) {
     ProductIconsDatabase icons;
     icons.IconsData = {{CurrencyEnum::Gold, {{100, {"few"}}, {500, {"some"}}, {2000, {"many"}}}},
                        {CurrencyEnum::Key, {}}};
@@ -189,7 +189,7 @@ TEST(ProductIconsDatabase, ShowsBiggerHeapsForMore) {
     EXPECT_TRUE(icons.Get(CurrencyAmount::Crystal(1)).IsEmpty());
 }
 
-TEST(MapGraphicsSet, FollowsTheStatesOfCells) {
+TEST(MapGraphicsSet, ChoosesLooksByCellState) {
     MapGraphicsSet::TilesData tiles;
     MapGraphicsSet::FramesData frames;
     frames.BlockedFrame = std::make_shared<Sprite>(std::shared_ptr<const ArtFile>());

@@ -8,13 +8,13 @@
 // Two stages with a world each: "forest-01" and "sand-02" with "garden" and "desert".
 class SomeContent {
 public:
-    SomeContent() : Content(Written(Folder)) {}
+    SomeContent() : Content(WriteAssets(Folder)) {}
 
     TestFolder Folder;
     Engine::Assets Content;
 
 private:
-    static std::string Written(const TestFolder& folder) {
+    static std::string WriteAssets(const TestFolder& folder) {
         folder.Write("Databases/WorldsDatabase.json", R"({"Items": ["worlds/Garden", "worlds/Desert"]})");
         folder.Write("Databases/StagesDatabase.json", R"({"Items": ["stages/Forest", "stages/Sand"]})");
         folder.Write("worlds/Garden.json", R"({"ResourceId": "garden"})");

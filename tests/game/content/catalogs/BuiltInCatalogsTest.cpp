@@ -63,7 +63,7 @@ private:
 
 }  // namespace
 
-TEST_F(BuiltInCatalogsTest, ListsAndLoadsWhatCameWithTheGame) {
+TEST_F(BuiltInCatalogsTest, ListsAndLoadsLevelsAndMaps) {
     auto catalog = Load("Base");
     EXPECT_EQ(LabelsOf(ResultOf(catalog->GetListAsync())), "A B C ");
     EXPECT_EQ(LabelsOf(ResultOf(catalog->GetListAsync("sand-02"))), "");
@@ -82,7 +82,7 @@ TEST_F(BuiltInCatalogsTest, ListsAndLoadsWhatCameWithTheGame) {
     EXPECT_THROW(ResultOf(catalog->DeleteAsync(Id("A"))), std::exception);
 }
 
-TEST_F(BuiltInCatalogsTest, VariantsReplaceAndAdd) {
+TEST_F(BuiltInCatalogsTest, VariantsReplaceAndAddLevelsAndMaps) {
     auto variant = std::static_pointer_cast<BuiltInLevelCatalogVariant>(Load("Variant"));
     EXPECT_EQ(LabelsOf(ResultOf(variant->GetListAsync())), "A C B2 D ");
     EXPECT_EQ(LabelsOf(ResultOf(variant->GetOverridesAsync())), "B2 D ");
@@ -95,7 +95,7 @@ TEST_F(BuiltInCatalogsTest, VariantsReplaceAndAdd) {
     EXPECT_THROW(ResultOf(variant->DeleteAsync(Id("B"))), std::exception);
 }
 
-TEST_F(BuiltInCatalogsTest, OneBrokenLevelCostsNoOther) {
+TEST_F(BuiltInCatalogsTest, BrokenLevelDoesNotAffectOthers) {
     Folder.Write("levels/C.txt", "title: C");
     EXPECT_EQ(LabelsOf(ResultOf(Load("Base")->GetListAsync())), "A B ");
     EXPECT_EQ(Logged.size(), 2u);
@@ -116,7 +116,7 @@ TEST_F(BuiltInCatalogsTest, TriesAgainAfterAFailure) {
     EXPECT_EQ(LabelsOf(ResultOf(catalog->GetListAsync())), "");
 }
 
-TEST(LevelMetaComparersTest, CountsAsPeopleDo) {
+TEST(LevelMetaComparersTest, SortsNumbersWithinTextByValue) {
     std::vector<LevelMeta> levels;
     for (const char* label : {"", "b1", "Level 200", "Level 1000", "Level 10", "Level 2", "B1", "Level 1"}) {
         levels.emplace_back();

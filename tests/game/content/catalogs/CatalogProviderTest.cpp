@@ -42,7 +42,7 @@ struct SomeCatalogs {
     explicit SomeCatalogs(const std::string& remote) {
         Service.Text = remote;
         Storage.Construct(Phone);
-        Manager.Construct(Service, Profile, Validity, Storage, Kept, Phone);
+        Manager.Construct(Service, Profile, Validity, Storage, Saved, Phone);
         Variables.Construct(Manager);
         Provider.Construct(Phone, Variables);
     }
@@ -60,7 +60,7 @@ struct SomeCatalogs {
     Assets Content{"assets", Write()};
     App Root{Workers::Mode::Repeatable};
     SimulatedDevice Phone{Folder / "data"};
-    Preferences Kept{Folder / "preferences"};
+    Preferences Saved{Folder / "preferences"};
     SomeService Service;
     Validated Validity;
     NoProfile Profile;
@@ -80,7 +80,7 @@ std::string Choose(const std::string& remote) {
 
 }  // namespace
 
-TEST(CatalogProviderTest, PlaysWhatTheRemoteVariableSays) {
+TEST(CatalogProviderTest, RemoteVariableChoosesTheCatalog) {
     EXPECT_EQ(Choose("2"), "C");
     EXPECT_EQ(Choose("101"), "B");
     // There are no such catalogs.
@@ -89,7 +89,7 @@ TEST(CatalogProviderTest, PlaysWhatTheRemoteVariableSays) {
 }
 
 // There may never be another frame.
-TEST(CatalogProviderTest, WhatIsBeingSavedIsOnTheDiskWhenTheGameIsPutAway) {
+TEST(CatalogProviderTest, PendingSavesAreWrittenWhenTheGameIsSuspended) {
     SomeCatalogs catalogs("0");
     const std::shared_ptr<ILevelCatalog> local = catalogs.Provider.Local().Value();
     EXPECT_EQ(local->Label(), "Local");

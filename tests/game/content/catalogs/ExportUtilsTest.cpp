@@ -30,7 +30,7 @@ struct ExportUtilsTest : testing::Test, SomeContent {
 
 }  // namespace
 
-TEST_F(ExportUtilsTest, WhatIsSharedCanBeReadAgain) {
+TEST_F(ExportUtilsTest, SharedFilesCanBeReadAgain) {
     LevelData level = SomeLevel("Cave/12");
     level.Meta.Id = "3f2a9c1e-0000";
     ExportUtils::ShareLevel(Phone, level);
@@ -43,7 +43,7 @@ TEST_F(ExportUtilsTest, WhatIsSharedCanBeReadAgain) {
     EXPECT_TRUE(FromJson<MapData>(Json::Load(Phone.SharedFiles[1])).Stage());
 }
 
-TEST_F(ExportUtilsTest, CatalogsAreExportedWhole) {
+TEST_F(ExportUtilsTest, CatalogsAreExportedCompletely) {
     for (const char* label : {"Green", "Sandy"}) {
         Task<ILevelCatalog::LevelPointer> saving = Catalog->SaveAsync(
             std::make_shared<LevelData>(SomeLevel(label, *label == 'S' ? "desert" : "garden")));

@@ -45,7 +45,7 @@ private:
 
 }  // namespace
 
-TEST_F(PersistentCatalogTest, KeepsLevels) {
+TEST_F(PersistentCatalogTest, SavesListsAndDeletesLevels) {
     EXPECT_EQ(static_cast<int>(Catalog->Options()), 31);
     DateTime now = DateTime::Of(2030, 1, 1, 0, 0, 0, DateKind::Utc);
     DateTime::SetClock([&now] { return now = now + TimeSpan::Seconds(1); });
@@ -78,7 +78,7 @@ TEST_F(PersistentCatalogTest, KeepsLevels) {
     EXPECT_EQ(Logged, 1);
 }
 
-TEST_F(PersistentCatalogTest, LoadsWhatIsStillOnItsWayToTheDisk) {
+TEST_F(PersistentCatalogTest, LoadsLevelsThatAreStillBeingSaved) {
     auto saving = Catalog->SaveAsync(std::make_shared<LevelData>(SomeLevel("New")));
     EXPECT_FALSE(SafeFile::Exists(Catalog->LevelPath("new")));
     auto loading = Catalog->LoadAsync("new", true);
@@ -93,14 +93,14 @@ TEST_F(PersistentCatalogTest, ListsTheLevelsOfAStage) {
     EXPECT_THROW(Wait(Catalog->GetListAsync("none")), std::exception);
 }
 
-TEST_F(PersistentCatalogTest, KeepsAMapForEachStage) {
+TEST_F(PersistentCatalogTest, SavesOneMapPerStage) {
     Wait(Catalog->SaveMapAsync(std::make_shared<MapData>(SomeMap("sand-02"))));
     EXPECT_EQ(Wait(Catalog->LoadMapAsync("sand-02", true))->ProgressId(), "local_sand-02");
     EXPECT_EQ(Wait(Catalog->LoadMapAsync("forest-01", false)), nullptr);
     EXPECT_EQ(Logged, 0);
 }
 
-TEST_F(PersistentCatalogTest, LeavesOutWhatIsDamaged) {
+TEST_F(PersistentCatalogTest, LeavesOutDamagedFiles) {
     Save(SomeLevel("Whole"));
     // A link that points to itself.
     std::filesystem::create_symlink("loop.mt", Catalog->MetaPath("loop"));
@@ -119,7 +119,7 @@ TEST_F(PersistentCatalogTest, LeavesOutWhatIsDamaged) {
     EXPECT_TRUE(SafeFile::Exists(Catalog->LevelPath("broken") + ".damaged"));
 }
 
-TEST_F(PersistentCatalogTest, ALevelOutlivesItsHeader) {
+TEST_F(PersistentCatalogTest, LevelSurvivesADamagedHeader) {
     LevelData level = SomeLevel("Whole");
     Save(level);
     SafeFile::Write(Catalog->MetaPath("whole"), "");
@@ -130,7 +130,7 @@ TEST_F(PersistentCatalogTest, ALevelOutlivesItsHeader) {
     EXPECT_EQ(Logged, 1);
 }
 
-TEST_F(PersistentCatalogTest, SavesOnlyWhatCanBeReadAgain) {
+TEST_F(PersistentCatalogTest, RefusesToSaveUnreadableLevels) {
     Save(SomeLevel("Good"));
     LevelData level = SomeLevel("Good");
     level.Static.Tiles.pop_back();
@@ -138,7 +138,7 @@ TEST_F(PersistentCatalogTest, SavesOnlyWhatCanBeReadAgain) {
     EXPECT_NE(Wait(Catalog->LoadAsync(level.Id(), true)), nullptr);
 }
 
-TEST_F(PersistentCatalogTest, IsEmptyWhereItHasNoFolder) {
+TEST_F(PersistentCatalogTest, IsEmptyWithoutItsFolder) {
     Folder.Write("other/LevelEditor", "x");
     Catalog = std::make_shared<PersistentCatalog>("Local", true, Folder / "other");
     EXPECT_EQ(Logged, 1);
@@ -147,7 +147,7 @@ TEST_F(PersistentCatalogTest, IsEmptyWhereItHasNoFolder) {
     EXPECT_EQ(SafeFile::Read(Folder / "other/LevelEditor"), "x");
 }
 
-TEST_F(PersistentCatalogTest, IdsStayInTheirFolder) {
+TEST_F(PersistentCatalogTest, IdsCannotLeaveTheFolder) {
     for (const char* id : {"", "..", "../escaped", "a/b", "a\\b", "a\nb"}) {
         LevelData level = SomeLevel("Any");
         level.Meta.Id = id;
@@ -159,7 +159,7 @@ TEST_F(PersistentCatalogTest, IdsStayInTheirFolder) {
 }
 
 // Whatever interrupts a save or a deletion, no level is listed that can't be loaded.
-TEST_F(PersistentCatalogTest, AHeaderIsThereOnlyWithItsLevel) {
+TEST_F(PersistentCatalogTest, ListsOnlyLevelsThatCanBeLoaded) {
     std::filesystem::create_directory(Catalog->LevelPath("level"));
     EXPECT_EQ(Save(SomeLevel("Level")), nullptr);
     EXPECT_EQ(LabelsOf(Wait(Catalog->GetListAsync())), "");
@@ -172,7 +172,7 @@ TEST_F(PersistentCatalogTest, AHeaderIsThereOnlyWithItsLevel) {
 }
 
 // Another process saves and deletes until it is killed. Each time the level is whole or gone.
-TEST_F(PersistentCatalogTest, SurvivesAKillAtAnyMoment) {
+TEST_F(PersistentCatalogTest, SurvivesBeingKilledAtAnyMoment) {
     for (int kill = 0; kill < 30; ++kill) {
         pid_t child = ::fork();
         if (child == 0) {

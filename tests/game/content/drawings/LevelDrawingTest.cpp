@@ -56,7 +56,7 @@ TEST_F(LevelDrawingTest, GivesTheLevelsRecord) {
     EXPECT_EQ(*find("pointer").FindParameter("Target"), R"({"x":2.0,"y":-1.5})");
 }
 
-TEST_F(LevelDrawingTest, NamesThePlaceOfAFault) {
+TEST_F(LevelDrawingTest, ErrorsNameLineAndColumn) {
     for (auto [from, to, error] : std::initializer_list<std::array<std::string, 3>>{
              {"*$", "xy", "line 11, column 4: \"x\" isn't in the legend"},
              {"colour=sky", "colour=pink", "line 15, column 8: \"pink\" isn't one of the five colours"},

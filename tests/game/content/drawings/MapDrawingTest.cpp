@@ -56,7 +56,7 @@ TEST_F(MapDrawingTest, GivesTheMapsRecord) {
 }
 
 // The player's progress in the level mustn't be lost.
-TEST_F(MapDrawingTest, ALevelWithAFaultKeepsItsPlace) {
+TEST_F(MapDrawingTest, FaultyLevelsKeepTheirPlace) {
     auto levelOf = [] {
         MapData map = Drawings::ReadMap(Drawing);
         auto level = std::ranges::find(map.Static.Objects, "level", &BasicObjectData::ItemId);
@@ -69,7 +69,7 @@ TEST_F(MapDrawingTest, ALevelWithAFaultKeepsItsPlace) {
     EXPECT_EQ(levelOf(), "");
 }
 
-TEST_F(MapDrawingTest, NamesThePlaceOfAFault) {
+TEST_F(MapDrawingTest, ErrorsNameLineAndColumn) {
     for (auto [from, to, error] : std::initializer_list<std::array<std::string, 3>>{
              {"T   ,", "T   ?", "line 7, column 9: \"?\" isn't in the legend"},
              {"1   G", "2   G", "line 8, column 7: \"levels:\" doesn't name this one"},

@@ -7,7 +7,7 @@
 
 using namespace Quarro;
 
-TEST(Layers, KindsOfThingsHaveTheirLayersInOrder) {
+TEST(Layers, FiltersGiveTheirLayersInOrder) {
     EXPECT_THAT(LayerUtils::GetFiltered(LayerFilterEnum::MechanicsLayer),
                 testing::ElementsAre(GraphicsLayerEnum::MechanicsLayerBack,
                                      GraphicsLayerEnum::MechanicsLayer1, GraphicsLayerEnum::MechanicsLayer2));
@@ -16,7 +16,7 @@ TEST(Layers, KindsOfThingsHaveTheirLayersInOrder) {
     EXPECT_EQ(LayerUtils::GetMapFiltered(MapLayerFilterEnum::Any).back(), MapGraphicsLayerEnum::TileLayer);
 }
 
-TEST(Layers, TargetsOfAGroupLieOneBeforeTheOther) {
+TEST(Layers, TargetsOfAGroupAreStackedInOrder) {
     SceneObject object;
     auto& first = object.Add<SpriteRenderer>();
     auto& second = object.Add<SpriteRenderer>();
@@ -36,7 +36,7 @@ TEST(Layers, TargetsOfAGroupLieOneBeforeTheOther) {
     EXPECT_EQ(first.SortingOrder, 192);
 }
 
-TEST(Layers, WhatStandsHigherOnAMapLiesBehind) {
+TEST(Layers, HigherObjectsOnAMapAreDrawnBehind) {
     EXPECT_EQ(LayerUtils::MapCellToSortingOrder(Vector2Int(3, 4)), -700);
     EXPECT_EQ(LayerUtils::MapCellToSortingOrder(Vector2(0.5f, 0.25f)), -75);
 
@@ -46,8 +46,8 @@ TEST(Layers, WhatStandsHigherOnAMapLiesBehind) {
     MapLayerSetterGroupSettings group;
     group.Layer = "DecorLayer1";
     group.Targets = {{tree}};
-    EXPECT_TRUE(group.NoteHeights());
+    EXPECT_TRUE(group.RecordHeights());
     group.ResetLayer();
     EXPECT_EQ(tree.SortingOrder, 175);
-    EXPECT_FALSE(group.NoteHeights());
+    EXPECT_FALSE(group.RecordHeights());
 }

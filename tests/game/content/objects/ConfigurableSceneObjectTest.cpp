@@ -28,7 +28,7 @@ struct ConfigurableSceneObjectTest : testing::Test {
 
 }  // namespace
 
-TEST_F(ConfigurableSceneObjectTest, IsWrittenBackAsItStands) {
+TEST_F(ConfigurableSceneObjectTest, DumpsItsCurrentState) {
     Item->Features.FlippableY = true;
     Crate& crate = Add({.Id = "7", .ItemId = "crate", .GridPosition = {3, 4}, .FlipX = true, .FlipY = true});
     EXPECT_EQ(crate.Object().Position(), Vector3(3, 4, -0.007f));
@@ -45,7 +45,7 @@ TEST_F(ConfigurableSceneObjectTest, IsWrittenBackAsItStands) {
     EXPECT_THROW(crate.Configure(Item, {}, Item), std::logic_error);
 }
 
-TEST_F(ConfigurableSceneObjectTest, GoesOneFrameAfterTheGroundThatItStandsOn) {
+TEST_F(ConfigurableSceneObjectTest, DisappearsOneFrameAfterItsGround) {
     Held<CTile> ground = MakeHeld<CTile>(), hole = MakeHeld<CTile>();
     ground->State.Set({TileStageEnum::Normal, TileTypeEnum::DefaultDiggable});
     Crate& crate = Add();

@@ -16,7 +16,7 @@ std::string Canonical(const char* text) {
 
 }  // namespace
 
-TEST(ObjectParametersTest, TextsArePutRight) {
+TEST(ObjectParametersTest, TextsAreNormalised) {
     EXPECT_EQ(Canonical<IntObjectParameter>("007"), "7");
     EXPECT_EQ(Canonical<IntObjectParameter>(" (12) "), "-12");
     EXPECT_EQ(Canonical<IntObjectParameter>("3.5"), "0");
@@ -31,7 +31,7 @@ TEST(ObjectParametersTest, TextsArePutRight) {
     EXPECT_EQ(Canonical<CurveObjectParameter>(""), R"({"p":[{"x":0.0,"y":0.0},{"x":1.0,"y":0.0}],"l":1.0})");
 }
 
-TEST(ObjectParametersTest, FaultyTextsAreLoggedAndNothing) {
+TEST(ObjectParametersTest, InvalidTextsAreLoggedAndGiveDefaults) {
     int logged = 0;
     int listener = Log::Listen([&logged](const LogLine&) { ++logged; });
     EXPECT_EQ(Canonical<PointObjectParameter>("here"), R"({"x":0.0,"y":0.0})");
@@ -46,7 +46,7 @@ TEST(ObjectParametersTest, FaultyTextsAreLoggedAndNothing) {
     EXPECT_EQ(logged, 5);
 }
 
-TEST(ObjectParametersTest, TextAndValueFollowEachOther) {
+TEST(ObjectParametersTest, TextAndValueStayInSync) {
     Property<Rect> zone(Rect{1, 2, 3, 4});
     RectObjectParameter parameter("zone", zone);
     EXPECT_EQ(parameter.StringValue.Value(), R"({"Item1":{"x":1.0,"y":2.0},"Item2":{"x":3.0,"y":4.0}})");
@@ -56,7 +56,7 @@ TEST(ObjectParametersTest, TextAndValueFollowEachOther) {
     EXPECT_EQ(parameter.StringValue.Value(), R"({"Item1":{"x":0.0,"y":0.0},"Item2":{"x":1.0,"y":1.0}})");
 }
 
-TEST(ObjectParametersTest, ListsWriteWhatIsSerialized) {
+TEST(ObjectParametersTest, ListsWriteOnlySerializedParameters) {
     ObjectParameterList list;
     EXPECT_FALSE(list.Dump());
     list.Add(std::make_unique<IntObjectParameter>("hidden", "1", std::nullopt, false));
@@ -68,7 +68,7 @@ TEST(ObjectParametersTest, ListsWriteWhatIsSerialized) {
     EXPECT_FALSE(list.SetConstraints("none", {}));
 }
 
-TEST(ObjectParametersTest, ConstraintsKeepTheirPlace) {
+TEST(ObjectParametersTest, ReplacedConstraintsKeepTheirPosition) {
     ObjectParameterConstraints constraints;
     ConstraintExtensions::AddPaletteConstraints(constraints);
     constraints.Add("max", 6);
@@ -86,7 +86,7 @@ TEST(ObjectParametersTest, ConstraintsKeepTheirPlace) {
     EXPECT_FALSE(constraints.Remove("palette"));
 }
 
-TEST(CurveTest, LeadsAlongItsPoints) {
+TEST(CurveTest, FollowsItsPoints) {
     Paths::Curve curve(std::vector<Vector2>{{0, 0}, {1, 0}, {1, 1}});
     EXPECT_EQ(curve.GetPositionAt(-1), Vector2(0, 0));
     EXPECT_EQ(curve.GetPositionAt(1.5f), Vector2(1, 0.5f));

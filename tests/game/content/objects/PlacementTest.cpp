@@ -33,7 +33,7 @@ TEST(PlacementTest, ObjectsFillTheCellsOfTheirOutline) {
     EXPECT_EQ(Cells({{1, 0}}, {0, 0}, {.FlipX = true}), "(Linked -1, 0)(Base 0, 0)");
 }
 
-TEST(PlacementTest, ObjectsTurnAndGrowAroundPointsOfTheirOwn) {
+TEST(PlacementTest, ObjectsRotateAndScaleAroundTheirRoots) {
     std::vector<Shape> anchors{{{{1, 0}}}};
     auto linked = [&](const TransformationSettings& settings) {
         return Placement::GetLinkedCells({}, settings, anchors, /*rotationRoot=*/{1, 1},
@@ -45,7 +45,7 @@ TEST(PlacementTest, ObjectsTurnAndGrowAroundPointsOfTheirOwn) {
     EXPECT_EQ(linked({.Scale = 2}), "(Linked 3, 0)");
 }
 
-TEST(PlacementTest, ItemsSayWhatOfTheRecordCounts) {
+TEST(PlacementTest, FeaturesLimitTheSettingsOfARecord) {
     BasicObjectData data{.SkinId = 2, .FlipX = true, .FlipY = true, .Rotation = 90, .Scale = 1.5f};
     EXPECT_EQ(Placement::SettingsOf(data, {}), (TransformationSettings{.SkinId = 2}));
     PlaceableFeatures all{true, true, true, true};

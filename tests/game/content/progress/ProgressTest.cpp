@@ -24,7 +24,7 @@ MapProgressData Read(std::string_view text) { return FromJson<MapProgressData>(J
 
 }  // namespace
 
-TEST_F(ProgressTest, ReadAndWrittenAgainIsTheSameText) {
+TEST_F(ProgressTest, ReadingAndWritingGivesTheSameText) {
     constexpr std::string_view text =
         R"({"u":true,"oc":[{"x":0,"y":0},{"x":0,"y":1},{"x":7,"y":2}],)"
         R"("lv":[{"i":"a","s":10,"st":3,"a":2,"ic":true,"o":"2024-03-05T14:07:09.12Z","f":"0001-01-01T00:00:00",)"
@@ -72,7 +72,7 @@ TEST_F(ProgressTest, MergedLevelsKeepTheBestOfBoth) {
     EXPECT_EQ(won.Stars, 2);
 }
 
-TEST_F(ProgressTest, RuinsTakeTheirTime) {
+TEST_F(ProgressTest, DiggingOutARuinTakesTime) {
     RuinProgressData ruin = RuinProgressData::CreateStarted("r", 60);
     now = now + TimeSpan::Seconds(20);
     EXPECT_EQ(ruin.TimeLeft(), TimeSpan::Seconds(40));

@@ -48,7 +48,7 @@ struct RecordsTest : testing::Test, SomeContent {};
 
 }  // namespace
 
-TEST_F(RecordsTest, ReadAndWrittenAgainAreTheSameText) {
+TEST_F(RecordsTest, ReadingAndWritingGivesTheSameText) {
     std::string withoutWorld = Changed(Level(), R"("desert")", "null");
     std::string old = Changed(Level(), R"("s":null,"o")", R"("s":[],"o")");
     for (const std::string& text : {Level(), withoutWorld, old})
@@ -56,7 +56,7 @@ TEST_F(RecordsTest, ReadAndWrittenAgainAreTheSameText) {
     EXPECT_EQ(ToJson(FromJson<MapData>(Json::Parse(Map))).Write(), Map);
 }
 
-TEST_F(RecordsTest, RefusesWhatCannotBeBuilt) {
+TEST_F(RecordsTest, RefusesRecordsThatCannotBeBuilt) {
     for (auto [from, to, error] : std::initializer_list<std::array<std::string, 3>>{
              {R"("x":5)", R"("x":41)", "l.Size: a level has 5 to 40 cells each way, not 41 x 6"},
              {R"("x":5)", R"("x":6)", "st.t: 30 tiles do not fill 6 x 6 cells"},
@@ -120,7 +120,7 @@ TEST_F(RecordsTest, LevelsWithoutAKnownWorldGetTheFirst) {
     }
 }
 
-TEST_F(RecordsTest, CopiesAreUpdatedNow) {
+TEST_F(RecordsTest, CopiesAreDatedNow) {
     DateTime::SetClock([] { return DateTime::Of(2030, 1, 1, 0, 0, 0, DateKind::Utc); });
     auto level =
         FromJson<LevelData>(Json::Parse(Changed(Level(), R"("a":null)", R"("a":{"Id":"1","Name":"Ada"})")));
@@ -141,7 +141,7 @@ TEST_F(RecordsTest, CopiesAreUpdatedNow) {
 }
 
 // The editors ask before the map's stage is loaded.
-TEST_F(RecordsTest, AMapAloneKnowsWhereItLeads) {
+TEST_F(RecordsTest, MapsListTheirLevelsWithoutTheirStage) {
     MapData map;
     ParameterTexts parameters;
     parameters.Add(MapData::LevelParameterName, "cave");
@@ -162,7 +162,7 @@ TEST_F(RecordsTest, MapsHaveRoomForAllObjects) {
     EXPECT_EQ(map.GetSize(), Vector2Int(6, 3));
 }
 
-TEST_F(RecordsTest, NamesHaveAnEnd) {
+TEST_F(RecordsTest, LongNamesAreCutOff) {
     std::string name;
     for (int i = 0; i < 1000; ++i) name += "ö";
     auto level = FromJson<LevelData>(Json::Parse(Changed(Level(), "Cave/12", name)));

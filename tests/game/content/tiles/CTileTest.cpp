@@ -10,7 +10,7 @@ static void Begin(CTile& tile, TileTypeEnum type, const Held<CTile>& above = nul
     tile.State.Set({TileStageEnum::Normal, type, {2, 3}, 7});
 }
 
-TEST(CTile, EachTypeYieldsToWhatItShould) {
+TEST(CTile, TypeDecidesWhetherItCanBeDugOrDestroyed) {
     struct {
         TileTypeEnum Type;
         bool CanDig, CanDestroy;
@@ -28,7 +28,7 @@ TEST(CTile, EachTypeYieldsToWhatItShould) {
     }
 }
 
-TEST(CTile, IsNotDugWhileSomethingBlocksItOrItIsGoing) {
+TEST(CTile, CannotBeDugWhileBlockedOrDisappearing) {
     CTile tile;
     Begin(tile, TileTypeEnum::DefaultDiggable);
     tile.DigBlockers.Set(1);
@@ -40,7 +40,7 @@ TEST(CTile, IsNotDugWhileSomethingBlocksItOrItIsGoing) {
     EXPECT_FALSE(tile.Destroy.Execute());
 }
 
-TEST(CTile, CanBeStoodOnWhileTheTileAboveHoldsNothing) {
+TEST(CTile, CanBeStoodOnWhileTheCellAboveIsOpen) {
     auto above = MakeHeld<CTile>(), below = MakeHeld<CTile>();
     Begin(*above, TileTypeEnum::DefaultDiggable);
     Begin(*below, TileTypeEnum::DefaultDiggable, above);
@@ -55,7 +55,7 @@ TEST(CTile, CanBeStoodOnWhileTheTileAboveHoldsNothing) {
     EXPECT_FALSE(below->IsPlatformActive.Value());
 }
 
-TEST(CTile, IsKeptAsEmptyOnceItIsDugOut) {
+TEST(CTile, IsSavedAsEmptyOnceItIsDugOut) {
     CTile tile;
     Begin(tile, TileTypeEnum::DefaultDiggable);
     EXPECT_EQ(tile.Dump(), (TileData{TileTypeEnum::DefaultDiggable, 7}));

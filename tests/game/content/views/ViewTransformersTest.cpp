@@ -17,12 +17,12 @@ namespace {
 struct DecorationViewTest : testing::Test {
     Assets Files{"assets"};
     App Game;
-    Container Things;
+    Container Services;
 
     DecorationObject& Place(const std::string& address) {
         const auto item = Files.Load<DecorationItem>(address);
         SceneObject& scene = Game.GetLoop().GetWorld().Scene();
-        auto& placed = item->TemplateRef.Load()->Instantiate(scene, Things).Need<DecorationObject>();
+        auto& placed = item->TemplateRef.Load()->Instantiate(scene, Services).Need<DecorationObject>();
         placed.Configure(item, {}, item);
         return placed;
     }
@@ -30,7 +30,7 @@ struct DecorationViewTest : testing::Test {
 
 }  // namespace
 
-TEST(ViewTransformersTest, PlacementIsARoughViewOfTheRotation) {
+TEST(ViewTransformersTest, RotationIsRoundedToAPlacement) {
     struct {
         int Rotation;
         bool FlipY;
@@ -46,7 +46,7 @@ TEST(ViewTransformersTest, PlacementIsARoughViewOfTheRotation) {
             << each.Rotation;
 }
 
-TEST(ViewTransformersTest, PartsMoveAndShowByPlacement) {
+TEST(ViewTransformersTest, PlacementMovesAndHidesParts) {
     SceneObject object;
     SceneObject& lamp = object.AddChild("Lamp");
     lamp.SetLocalPosition({0, 1});
@@ -71,14 +71,14 @@ TEST(ViewTransformersTest, PartsMoveAndShowByPlacement) {
     EXPECT_TRUE(lamp.IsActiveSelf());
 }
 
-TEST_F(DecorationViewTest, ALampHangsFromWhateverHoldsIt) {
+TEST_F(DecorationViewTest, LampsStayUprightOnEverySide) {
     DecorationObject& lamp = Place("items/decorations/garden/Lamp");
     SceneObject& object = lamp.Object();
     struct {
         int Rotation;
         Vector2Int Holder;
         const char* Shown;
-        Vector2 Way;
+        Vector2 Direction;
     } cases[] = {{0, {0, 1}, "Hanging/Swing/Cord", {0, -1}},
                  {90, {-1, 0}, "Mount/Arm", {1, 0}},
                  {-90, {1, 0}, "Mount/Arm", {-1, 0}},
@@ -92,7 +92,7 @@ TEST_F(DecorationViewTest, ALampHangsFromWhateverHoldsIt) {
                 << each.Rotation << part;
         const SceneObject& flame = *object.Find("Hanging/Swing/Lamp");
         const Vector2 place = (flame.Position() - object.Position()).XY();
-        EXPECT_GT(place.X * each.Way.X + place.Y * each.Way.Y, 0.2f) << each.Rotation;
+        EXPECT_GT(place.X * each.Direction.X + place.Y * each.Direction.Y, 0.2f) << each.Rotation;
         EXPECT_NEAR(flame.Rotation(), 0, 5) << "it never leans";
     }
 }

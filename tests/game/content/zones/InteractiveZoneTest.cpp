@@ -11,7 +11,7 @@ namespace {
 
 struct InteractiveZoneTest : testing::Test {
     Loop Game{Workers::Mode::Repeatable};
-    Physics& TheirPhysics = Game.GetWorld().System<Physics>();
+    Physics& GamePhysics = Game.GetWorld().System<Physics>();
     Disposables Owner;
     // A dog made of two parts, far away at first.
     SceneObject& Dog = Game.GetWorld().Scene().AddChild("Dog");
@@ -50,7 +50,7 @@ struct InteractiveZoneTest : testing::Test {
 
 }  // namespace
 
-TEST_F(InteractiveZoneTest, TellsWhoStandsInItWhileItCanBeUsed) {
+TEST_F(InteractiveZoneTest, RegistersWithAgentsInsideWhileUsable) {
     InteractiveZone& zone = AddZone(InteractionPriorityEnum::Medium, false);
     int left = 0;
     zone.ObserveAgentLeave(Agent.Get()).Subscribe([&] { ++left; }).AddTo(Owner);
@@ -72,7 +72,7 @@ TEST_F(InteractiveZoneTest, TellsWhoStandsInItWhileItCanBeUsed) {
     EXPECT_EQ(Updates, 4);
 }
 
-TEST_F(InteractiveZoneTest, IsForgottenWhenItEndsAroundSomebody) {
+TEST_F(InteractiveZoneTest, DestroyedZoneIsForgotten) {
     InteractiveZone& zone = AddZone();
     MoveDog(0);
     ASSERT_EQ(Zone(), &zone);
@@ -82,7 +82,7 @@ TEST_F(InteractiveZoneTest, IsForgottenWhenItEndsAroundSomebody) {
     EXPECT_EQ(Updates, 2);
 }
 
-TEST_F(InteractiveZoneTest, TheMostImportantAndNewestComesFirst) {
+TEST_F(InteractiveZoneTest, HighestPriorityThenNewestComesFirst) {
     InteractiveZone& a = AddZone();
     InteractiveZone& b = AddZone(InteractionPriorityEnum::High);
     InteractiveZone& c = AddZone();
@@ -105,7 +105,7 @@ TEST_F(InteractiveZoneTest, TheMostImportantAndNewestComesFirst) {
     EXPECT_EQ(zones(), "ab");
 }
 
-TEST_F(InteractiveZoneTest, CanBeUsedAgainAsItsPolicySays) {
+TEST_F(InteractiveZoneTest, RepeatPolicyDecidesWhetherItCanBeUsedAgain) {
     for (auto [policy, now, later] : {std::tuple(InteractionRepeatPolicyEnum::Single, false, false),
                                       std::tuple(InteractionRepeatPolicyEnum::Multiple, true, true),
                                       std::tuple(InteractionRepeatPolicyEnum::Periodic, false, true)}) {
@@ -119,7 +119,7 @@ TEST_F(InteractiveZoneTest, CanBeUsedAgainAsItsPolicySays) {
     }
 }
 
-TEST_F(InteractiveZoneTest, StaysOffWhenItsOwnerSwitchesItOffWhileItWaits) {
+TEST_F(InteractiveZoneTest, StaysOffIfSwitchedOffDuringItsPause) {
     InteractiveZone& zone = AddZone();
     zone.RepeatPolicy = InteractionRepeatPolicyEnum::Periodic;
     zone.Interact.Execute(Agent.Get());
@@ -129,7 +129,7 @@ TEST_F(InteractiveZoneTest, StaysOffWhenItsOwnerSwitchesItOffWhileItWaits) {
     EXPECT_FALSE(zone.IsInteractive.Value());
 }
 
-TEST_F(InteractiveZoneTest, ItsBoundsShapeWhereItIs) {
+TEST_F(InteractiveZoneTest, BoundsDecideWhereItIs) {
     InteractiveZone& zone = AddZone();
     EXPECT_EQ(zone.Bounds.Value(), Rect(-0.5f, -0.5f, 1, 1));
     zone.Bounds.Set({9, -1, 4, 2});

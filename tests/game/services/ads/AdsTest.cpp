@@ -32,7 +32,7 @@ struct AdsTest : testing::Test {
     }
     void Show(std::string name = "") {
         AdsProxy::ShowRewardedVideo([this, name](const RewardedVideoResult& result) {
-            Told += name + EnumText(result.Result) + " ";
+            Results += name + EnumText(result.Result) + " ";
         });
     }
 
@@ -41,14 +41,14 @@ struct AdsTest : testing::Test {
     SimulatedDevice Machine{""};
     std::optional<StandInAds> Service;
     std::optional<Container> Game;
-    std::string Told;
+    std::string Results;
     Subscription All = AdsProxy::OnRewardedVideoResult().Subscribe(
-        [this](const RewardedVideoResult& result) { Told += "all:" + EnumText(result.Result) + " "; });
+        [this](const RewardedVideoResult& result) { Results += "all:" + EnumText(result.Result) + " "; });
 };
 
 }  // namespace
 
-TEST_F(AdsTest, AVideoPaysWhoWatchesItToTheEnd) {
+TEST_F(AdsTest, WatchingToTheEndEarnsTheReward) {
     EXPECT_FALSE(AdsProxy::IsRewardedReady());
     Show();
     Start({.ClipSeconds = 3});
@@ -60,47 +60,47 @@ TEST_F(AdsTest, AVideoPaysWhoWatchesItToTheEnd) {
         Show("none is ready: ");
         EXPECT_EQ(Service->SecondsLeft().Value(), 3);
         Pass(2.75);
-        EXPECT_EQ(std::exchange(Told, ""), "");
+        EXPECT_EQ(std::exchange(Results, ""), "");
         Pass(0.25);
-        EXPECT_EQ(std::exchange(Told, ""), "Success all:Success ");
+        EXPECT_EQ(std::exchange(Results, ""), "Success all:Success ");
         EXPECT_EQ(Service->SecondsLeft().Value(), 0);
         Pass(2);
     }
 }
 
-TEST_F(AdsTest, OneThatIsClosedOrFailsPaysNothing) {
+TEST_F(AdsTest, ClosedAndFailedVideosEarnNothing) {
     Start({});
     Show();
     Pass(1);
     Service->Close();
     Pass(1);
-    EXPECT_EQ(std::exchange(Told, ""), "Cancelled all:Cancelled ");
+    EXPECT_EQ(std::exchange(Results, ""), "Cancelled all:Cancelled ");
 
     Start({.Rewarded = StandInAdOutcome::Fails});
     Show();
-    EXPECT_EQ(std::exchange(Told, ""), "Error all:Error ");
+    EXPECT_EQ(std::exchange(Results, ""), "Error all:Error ");
 
     Start({.Rewarded = StandInAdOutcome::Missing});
     EXPECT_FALSE(AdsProxy::IsRewardedReady());
     Show();
-    EXPECT_EQ(Told, "");
+    EXPECT_EQ(Results, "");
 }
 
-TEST_F(AdsTest, EveryVideoHasAnEnd) {
+TEST_F(AdsTest, EveryVideoGivesAResult) {
     Start({.ClipSeconds = 0});
     for (int i = 0; i < 2; ++i) {
         Show();
         Pass(2);
-        EXPECT_EQ(std::exchange(Told, ""), "Success all:Success ");
+        EXPECT_EQ(std::exchange(Results, ""), "Success all:Success ");
     }
     Start({});
     AdsProxy::ShowInterstitialVideo();
     Show();
-    EXPECT_EQ(Told, "Error all:Error ");
+    EXPECT_EQ(Results, "Error all:Error ");
 }
 
 // Networks differ in when they report the reward, and players in when they ask for the next video.
-TEST_F(AdsTest, WhoHasWatchedIsPaidHoweverTheServiceTells) {
+TEST_F(AdsTest, RewardCountsBeforeAndAfterClosing) {
     Start({.ClipSeconds = 100});
     Show("late:");
     Service->RewardedClosed.Next();
@@ -110,28 +110,28 @@ TEST_F(AdsTest, WhoHasWatchedIsPaidHoweverTheServiceTells) {
     Service->Rewarded.Next({"gold", 1});
     EXPECT_TRUE(AdsProxy::IsRewardedReady());
     Pass(2);
-    EXPECT_EQ(std::exchange(Told, ""), "late:Success all:Success ");
+    EXPECT_EQ(std::exchange(Results, ""), "late:Success all:Success ");
 
     AdsProxy::ShowRewardedVideo([this](const RewardedVideoResult&) { Show("next:"); });
     Service->Rewarded.Next({"gold", 1});
     Service->RewardedClosed.Next();
     Pass(2);
-    EXPECT_EQ(std::exchange(Told, ""), "all:Success ");
+    EXPECT_EQ(std::exchange(Results, ""), "all:Success ");
     Service->Rewarded.Next({"gold", 1});
-    EXPECT_EQ(Told, "next:Success all:Success ");
+    EXPECT_EQ(Results, "next:Success all:Success ");
 }
 
-TEST_F(AdsTest, TheLastOfTwoCallersHears) {
+TEST_F(AdsTest, LastOfTwoCallersGetsTheResult) {
     Start({});
     Show("first:");
     Service->RewardedAvailable.Next(true);
     Show("second:");
     Service->Rewarded.Next({"gold", 1});
     Service->RewardedClosed.Next();
-    EXPECT_EQ(Told, "second:Success all:Success ");
+    EXPECT_EQ(Results, "second:Success all:Success ");
 }
 
-TEST_F(AdsTest, InterstitialsAreAskedForLessAndLessOften) {
+TEST_F(AdsTest, FailedInterstitialsAreRetriedLessAndLessOften) {
     struct Counting : StandInAds {
         using StandInAds::StandInAds;
         void LoadInterstitial() override { ++Asked; }

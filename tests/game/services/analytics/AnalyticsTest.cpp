@@ -105,7 +105,7 @@ TEST_F(AnalyticsTest, EachServiceGetsEventsInItsOwnForm) {
     }
 }
 
-TEST_F(AnalyticsTest, WhatComesBeforeTheServiceIsReadyWaits) {
+TEST_F(AnalyticsTest, EarlyEventsWaitForTheService) {
     AnalyticsEvent::GateOpened("g");
     Game.Get<IAnalyticsProfile>().Set("Fog", std::string("3:A"));
     EXPECT_EQ(Reported(), "Attribution gate_opened {\"gate_id\":\"g\"}\n");
@@ -113,7 +113,7 @@ TEST_F(AnalyticsTest, WhatComesBeforeTheServiceIsReadyWaits) {
     EXPECT_EQ(Reported(), "ProductAnalytics Fog 3:A\nProductAnalytics gate_opened {\"gate_id\":\"g\"}\n");
 }
 
-TEST_F(AnalyticsTest, TellsTheFirstLaunchOnce) {
+TEST_F(AnalyticsTest, ReportsTheFirstLaunchOnce) {
     NextFrame();
     DateTime::SetClock([] { return DateTime::Of(1970, 1, 2); });
     Settings.Set(&Player);

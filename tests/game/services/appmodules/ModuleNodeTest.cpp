@@ -28,7 +28,7 @@ TEST(ModuleNodeTest, IconsKeepTheirNumbers) {
         EXPECT_EQ(static_cast<int>(icon), number) << EnumText(icon);
 }
 
-TEST(ModuleNodeTest, TheTreeHoldsTheAssets) {
+TEST(ModuleNodeTest, RegisteredPagesFormTheTree) {
     Assets content("assets");
     auto application = ApplicationSettings::Instance();
     auto builds = ContinuousIntegrationSettings::Instance();

@@ -10,7 +10,7 @@ using namespace Engine;
 using namespace Corvane::SDK::Connectivity;
 using enum ConnectionState;
 
-TEST(ConnectivityCheckerTest, TellsOfWhatLastsOnly) {
+TEST(ConnectivityCheckerTest, ReportsOnlyLastingChanges) {
     struct : Ping {
         bool IsThere = true;
         int Asked = 0;
@@ -23,11 +23,11 @@ TEST(ConnectivityCheckerTest, TellsOfWhatLastsOnly) {
     Assets content("assets");
     Loop game(Workers::Mode::Repeatable);
     auto& events = game.GetWorld().System<Corvane::SDK::ExEvent::EventDispatcher>();
-    std::string told;
-    Subscription on = events.Subscribe<OnConnected>([&](const OnConnected&) { told += "on "; });
-    Subscription off = events.Subscribe<OnDisconnected>([&](const OnDisconnected&) { told += "off "; });
+    std::string reported;
+    Subscription on = events.Subscribe<OnConnected>([&](const OnConnected&) { reported += "on "; });
+    Subscription off = events.Subscribe<OnDisconnected>([&](const OnDisconnected&) { reported += "off "; });
     ConnectivityChecker checker;
-    checker.Init([&](bool isConnected) { told += isConnected ? "yes " : "no "; });
+    checker.Init([&](bool isConnected) { reported += isConnected ? "yes " : "no "; });
     checker.Construct(ping, game.GetWorld());
 
     // Whether the network is there, for how long, and what the checker knows and reports by the end.
@@ -35,7 +35,7 @@ TEST(ConnectivityCheckerTest, TellsOfWhatLastsOnly) {
         bool IsThere;
         int Seconds;
         ConnectionState State;
-        const char* Told;
+        const char* Reported;
     } steps[] = {
         {true, 1, Start, ""},
         {true, 3, Connected, "yes on "},
@@ -51,11 +51,11 @@ TEST(ConnectivityCheckerTest, TellsOfWhatLastsOnly) {
         ping.IsThere = isThere;
         for (int i = 0; i < seconds; ++i) game.Step(1);
         EXPECT_EQ(checker.State(), state) << ping.Asked;
-        EXPECT_EQ(std::exchange(told, ""), expected) << ping.Asked;
+        EXPECT_EQ(std::exchange(reported, ""), expected) << ping.Asked;
     }
 }
 
-TEST(PingTest, AMachineThatRefusesIsThereToo) {
+TEST(PingTest, RefusedConnectionCountsAsAnAnswer) {
     Clocks time;
     ConnectionPing ping(1);
     auto ask = [&](std::string address) {

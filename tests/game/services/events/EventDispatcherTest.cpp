@@ -19,58 +19,58 @@ struct Hail : Rain {
 };
 
 struct EventDispatcherTest : testing::Test {
-    auto Tell(std::string name) {
-        return [this, name](const Rain& rain) { Told += name + std::to_string(rain.Drops) + " "; };
+    auto Record(std::string name) {
+        return [this, name](const Rain& rain) { Received += name + std::to_string(rain.Drops) + " "; };
     }
 
     Loop Game{Workers::Mode::Repeatable};
     EventDispatcher& Events = Game.GetWorld().System<EventDispatcher>();
     Disposables Started;
-    std::string Told;
+    std::string Received;
 };
 
 }  // namespace
 
-TEST_F(EventDispatcherTest, ReachesWhoListensForExactlyThisClass) {
+TEST_F(EventDispatcherTest, ReachesActiveListenersOfTheExactClass) {
     SceneObject& roof = Game.GetWorld().Scene().AddChild("roof");
     Events.Subscribe<Rain>([](const Rain&) { throw std::runtime_error("on purpose"); }).AddTo(Started);
-    Events.Subscribe<Rain>(Tell("roof"), &roof).AddTo(Started);
-    Subscription ended = Events.Subscribe<Rain>(Tell("ended"));
+    Events.Subscribe<Rain>(Record("roof"), &roof).AddTo(Started);
+    Subscription ended = Events.Subscribe<Rain>(Record("ended"));
     Events
         .Subscribe<Rain>([&](const Rain& rain) {
             ended.Dispose();
             if (rain.Drops == 1) Events.Call(Rain(2));
-            if (rain.Drops == 2) Events.Subscribe<Rain>(Tell("late")).AddTo(Started);
+            if (rain.Drops == 2) Events.Subscribe<Rain>(Record("late")).AddTo(Started);
         })
         .AddTo(Started);
-    Events.Subscribe<Hail>([&](const Hail&) { Told += "hail "; }).AddTo(Started);
+    Events.Subscribe<Hail>([&](const Hail&) { Received += "hail "; }).AddTo(Started);
 
     Events.Call(Rain(1));
-    EXPECT_EQ(std::exchange(Told, ""), "roof1 ended1 roof2 late2 late1 ");
+    EXPECT_EQ(std::exchange(Received, ""), "roof1 ended1 roof2 late2 late1 ");
     roof.SetActive(false);
     Events.Call(Rain(3));
-    EXPECT_EQ(std::exchange(Told, ""), "late3 ");
+    EXPECT_EQ(std::exchange(Received, ""), "late3 ");
     roof.SetActive(true);
     Events.Call(Rain(4));
-    EXPECT_EQ(std::exchange(Told, ""), "roof4 late4 ");
+    EXPECT_EQ(std::exchange(Received, ""), "roof4 late4 ");
     roof.DestroyNow();
     Events.Call(Rain(5));
     Events.Call(Hail());
-    EXPECT_EQ(Told, "late5 hail ");
+    EXPECT_EQ(Received, "late5 hail ");
 }
 
-TEST_F(EventDispatcherTest, WhatIsQueuedComesAtTheEndOfAFrame) {
+TEST_F(EventDispatcherTest, QueuedEventsArriveAtTheEndOfAFrame) {
     Events
         .Subscribe<Rain>([&](const Rain& rain) {
-            Tell("")(rain);
+            Record("")(rain);
             if (rain.Drops == 1) Events.CallAsync(Rain(3));
         })
         .AddTo(Started);
     Events.CallAsync(Rain(1));
     Events.CallAsync(Rain(2));
-    Game.Draw.Subscribe([&] { Told += "draw "; }).AddTo(Started);
+    Game.Draw.Subscribe([&] { Received += "draw "; }).AddTo(Started);
     Game.Step(0.01);
-    EXPECT_EQ(std::exchange(Told, ""), "draw 1 2 ");
+    EXPECT_EQ(std::exchange(Received, ""), "draw 1 2 ");
     Game.Step(0.01);
-    EXPECT_EQ(Told, "draw 3 ");
+    EXPECT_EQ(Received, "draw 3 ");
 }

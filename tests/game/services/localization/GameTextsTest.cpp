@@ -43,8 +43,8 @@ public:
     void ReadContent(const Json& json, const std::string& file, const std::string& member = {}) {
         if (json.IsText()) {
             bool isKey = member.ends_with("LocalizationKey") || member.starts_with("TranslationKey");
-            bool isSomeKey = member.ends_with("Key") && !member.ends_with("PrefsKey");
-            if (!json.AsText().empty()) Add(json.AsText(), isKey, isSomeKey, file);
+            bool mayBeKey = member.ends_with("Key") && !member.ends_with("PrefsKey");
+            if (!json.AsText().empty()) Add(json.AsText(), isKey, mayBeKey, file);
         } else if (json.IsList()) {
             for (const Json& item : json.AsList()) ReadContent(item, file, member);
         } else if (json.IsObject()) {
@@ -65,10 +65,10 @@ public:
     }
 
 private:
-    void Add(const std::string& text, bool isKey, bool isSomeKey, const std::string& file) {
+    void Add(const std::string& text, bool isKey, bool mayBeKey, const std::string& file) {
         static const std::regex looks(R"(([a-z]+)(\.[a-z0-9_]+)+)");
         std::smatch parts;
-        if (isKey || (std::regex_match(text, parts, looks) && (isSomeKey || _groups.contains(parts[1]))))
+        if (isKey || (std::regex_match(text, parts, looks) && (mayBeKey || _groups.contains(parts[1]))))
             _used.emplace(text, file);
     }
 
@@ -93,7 +93,7 @@ std::set<std::string> PlaceholdersIn(const std::string& text) {
 
 }  // namespace
 
-TEST(GameTexts, EveryKeyThatIsUsedHasAText) {
+TEST(GameTexts, EveryUsedKeyHasAText) {
     Assets content("assets");
     UsedKeys keys;
     for (const auto& entry : std::filesystem::recursive_directory_iterator("game")) {

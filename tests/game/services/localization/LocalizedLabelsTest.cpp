@@ -64,7 +64,7 @@ struct LocalizedLabelsTest : testing::Test {
         return *object.Get<T>();
     }
     // Returns what the label shows, and how: "Dig! Key 20 Thin".
-    static std::string Seen(const Component& component) {
+    static std::string Appearance(const Component& component) {
         const UiLabel& label = *component.Object().Get<UiLabel>();
         const TextStyle& style = label.Style();
         return label.Text() + " " + style.Font->Name() + " " + NumberText(style.Size) + " " +
@@ -87,38 +87,38 @@ struct Pad : IControllerMap {
 
 }  // namespace
 
-TEST_F(LocalizedLabelsTest, FollowTheLanguageWithTextFontSizeAndLook) {
+TEST_F(LocalizedLabelsTest, LanguageChangesTextFontSizeAndLook) {
     auto& label = Make<KeyLocalization>(R"({"Type": "KeyLocalization", "LocalizationKey": "dig"})");
     for (int i = 0; i < 3; ++i) {
-        EXPECT_EQ(Seen(label), "Dig! Key 20 Thin");
+        EXPECT_EQ(Appearance(label), "Dig! Key 20 Thin");
         TranslationManager::SetLanguage(Japanese);
-        EXPECT_EQ(Seen(label), "掘れ！ Asian 30 Thick");
+        EXPECT_EQ(Appearance(label), "掘れ！ Asian 30 Thick");
         // A font that can't be loaded changes nothing; the English text is used.
         TranslationManager::SetLanguage(Hindi);
-        EXPECT_EQ(Seen(label), "Dig! Asian 30 Thick");
+        EXPECT_EQ(Appearance(label), "Dig! Asian 30 Thick");
         TranslationManager::SetLanguage(French);
     }
     // A hidden label changes when it is shown again.
     label.Object().SetActive(false);
     TranslationManager::SetLanguage(Japanese);
-    EXPECT_EQ(Seen(label), "Dig! Key 20 Thin");
+    EXPECT_EQ(Appearance(label), "Dig! Key 20 Thin");
     label.Object().SetActive(true);
-    EXPECT_EQ(Seen(label), "掘れ！ Asian 30 Thick");
+    EXPECT_EQ(Appearance(label), "掘れ！ Asian 30 Thick");
     label.SetLocalizationKey("tap");
     EXPECT_EQ(label.Text(), "タップ");
 }
 
-TEST_F(LocalizedLabelsTest, KeepALookThatNoFontKnowsAndAFontThatHasNoFamily) {
+TEST_F(LocalizedLabelsTest, KeepUnknownLooksAndFontsWithoutAFamily) {
     auto& odd = Make<KeyLocalization>(R"({"Type": "KeyLocalization", "LocalizationKey": "dig"})", "",
                                       R"("Font": "fonts/Key", "Look": "fonts/Other")");
     auto& alone = Make<KeyLocalization>(R"({"Type": "KeyLocalization", "LocalizationKey": "dig"})", "",
                                         R"("Font": "fonts/Asian")");
     TranslationManager::SetLanguage(Japanese);
-    EXPECT_EQ(Seen(odd), "掘れ！ Asian 30 Other");
-    EXPECT_EQ(Seen(alone), "掘れ！ Asian 20 plain");
+    EXPECT_EQ(Appearance(odd), "掘れ！ Asian 30 Other");
+    EXPECT_EQ(Appearance(alone), "掘れ！ Asian 20 plain");
 }
 
-TEST_F(LocalizedLabelsTest, CopiesFollowTheFontThatTheOriginalWasMadeWith) {
+TEST_F(LocalizedLabelsTest, CopiesKnowTheOriginalFont) {
     auto& label = Make<KeyLocalization>(R"({"Type": "KeyLocalization", "LocalizationKey": "dig"})");
     auto& name = Make<FontByTextLocalization>(R"({"Type": "FontByTextLocalization"})", "ペルコ");
     TranslationManager::SetLanguage(Japanese);
@@ -126,15 +126,15 @@ TEST_F(LocalizedLabelsTest, CopiesFollowTheFontThatTheOriginalWasMadeWith) {
     SceneObject& scene = Game.GetWorld().Scene();
     auto& second = *Instantiate(label.Object(), scene, Wiring).Get<KeyLocalization>();
     auto& secondName = *Instantiate(name.Object(), scene, Wiring).Get<FontByTextLocalization>();
-    EXPECT_EQ(Seen(second), "掘れ！ Asian 30 Thick");
+    EXPECT_EQ(Appearance(second), "掘れ！ Asian 30 Thick");
     TranslationManager::SetLanguage(English);
     secondName.Object().Get<UiLabel>()->SetText("Pelko");
     Game.Step(0.02);
-    EXPECT_EQ(Seen(second), "Dig! Key 20 Thin");
-    EXPECT_EQ(Seen(secondName), "Pelko Key 20 Thin");
+    EXPECT_EQ(Appearance(second), "Dig! Key 20 Thin");
+    EXPECT_EQ(Appearance(secondName), "Pelko Key 20 Thin");
 }
 
-TEST_F(LocalizedLabelsTest, TakeTheirFirstTextForAKey) {
+TEST_F(LocalizedLabelsTest, UseTheirInitialTextAsKey) {
     auto& label = Make<KeyLocalization>(R"({"Type": "KeyLocalization"})", "dig");
     EXPECT_EQ(label.Text(), "Dig!");
     TranslationManager::SetLanguage(Japanese);
@@ -158,11 +158,11 @@ TEST_F(LocalizedLabelsTest, FindTheFontForAnyText) {
                               {"हिन्दी", "हिन्दी Asian 30 Thick"}}) {
         shown.SetText(text);
         Game.Step(0.02);
-        EXPECT_EQ(Seen(label), seen);
+        EXPECT_EQ(Appearance(label), seen);
     }
 }
 
-TEST_F(LocalizedLabelsTest, SpeakOfTheControllerAtHand) {
+TEST_F(LocalizedLabelsTest, ShowTheTextForTheConnectedController) {
     auto& label = Make<InputContextedLocalization>(
         R"({"Type": "InputContextedLocalization", "DefaultLocalizationKey": "tap",
             "LocalizationMap": {"XBoxOne": "press"}, "ReplaceNewLine": true})");

@@ -7,7 +7,7 @@ using namespace Engine;
 using namespace Quarro;
 using namespace Quarro::Utils::TextFormatting;
 
-TEST(TextPalette, PutsItsTagsAroundWhatIsMarked) {
+TEST(TextPalette, ReplacesMarkupWithItsTags) {
     TextPalette palette;
     palette.Palette = {{TextMarkupEnum::Gold, true, {1, 0, 0, 1}, "<b>", "</b>"},
                        {TextMarkupEnum::Collected, false, {}, "<i>", "</i>"}};
@@ -35,7 +35,7 @@ TEST(TextPalette, PutsItsTagsAroundWhatIsMarked) {
     EXPECT_EQ(elements.back().OpenTags, "<i>");
 }
 
-TEST(TextPalette, KnowsEveryKindOnBothBackgrounds) {
+TEST(TextPalette, HasEveryMarkupForBothBackgrounds) {
     Assets content("assets");
     using Core::Databases::TextPaletteDatabase;
     for (PaletteTypeEnum type : EnumValues<PaletteTypeEnum>()) {

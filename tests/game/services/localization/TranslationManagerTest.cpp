@@ -27,18 +27,18 @@ struct TranslationManagerTest : testing::Test {
     // Starts a new run of the game on this device, and returns its language.
     TranslationLanguage Start(const char* systemLanguage) {
         Manager.reset();
-        Kept.emplace(Folder / "preferences");
+        Saved.emplace(Folder / "preferences");
         SimulatedDevice device("");
         device.SystemLanguage = systemLanguage;
         Manager.emplace();
-        Manager->Construct(*Kept, device);
+        Manager->Construct(*Saved, device);
         return TranslationManager::Language();
     }
 
     TestFolder Folder;
     Clocks Time;
     Assets Content{Folder / ""};
-    std::optional<Preferences> Kept;
+    std::optional<Preferences> Saved;
     std::optional<TranslationManager> Manager;
     std::vector<std::string> Logged;
     int Listener = 0;
@@ -46,7 +46,7 @@ struct TranslationManagerTest : testing::Test {
 
 }  // namespace
 
-TEST_F(TranslationManagerTest, SpeaksTheDevicesLanguageUntilThePlayerChoosesOne) {
+TEST_F(TranslationManagerTest, UsesTheDevicesLanguageUntilThePlayerChoosesOne) {
     using enum TranslationLanguage;
     for (auto [system, language] : {std::pair{"de-AT", German},
                                     {"uk", Russian},
@@ -62,7 +62,7 @@ TEST_F(TranslationManagerTest, SpeaksTheDevicesLanguageUntilThePlayerChoosesOne)
     EXPECT_EQ(Start("de"), Italian);
 }
 
-TEST_F(TranslationManagerTest, EnglishAndThenTheKeyStandInForAMissingText) {
+TEST_F(TranslationManagerTest, MissingTextsFallBackToEnglishThenToTheKey) {
     Start("de");
     EXPECT_EQ(TranslationManager::GetTranslation("dig"), "Grab!");
     EXPECT_EQ(TranslationManager::TryGetTranslation("bone", false), nullptr);
@@ -79,7 +79,7 @@ TEST_F(TranslationManagerTest, EnglishAndThenTheKeyStandInForAMissingText) {
     EXPECT_TRUE(TranslationManager::GetAllTranslations("none").empty());
 }
 
-TEST_F(TranslationManagerTest, APackTellsWhatItHolds) {
+TEST_F(TranslationManagerTest, PacksListTheirTexts) {
     auto pack = Content.Load<LocalizationPack>("texts/A");
     using enum TranslationLanguage;
     EXPECT_EQ(pack->GetLanguages(), (std::vector{English, German}));

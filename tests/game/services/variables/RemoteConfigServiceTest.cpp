@@ -24,7 +24,7 @@ constexpr const char* None = "none";
 
 // Texts that the server has sent in this run are returned at once. A copy from an earlier run is only for
 // callers that can't wait any longer.
-TEST(RemoteConfigService, AnswersFromTheBestConfigurationThatHasCome) {
+TEST(RemoteConfigService, UsesTheBestConfigurationReceived) {
     struct {
         std::vector<RemoteConfig::Response> Responses;
         const char* Name;

@@ -122,7 +122,7 @@ constexpr float NoLimit = std::numeric_limits<float>::infinity();
 
 }  // namespace
 
-TEST_F(RemoteVariablesTest, ADeviceStaysWithItsAnswer) {
+TEST_F(RemoteVariablesTest, DeviceKeepsItsValue) {
     struct {
         const char* Text;  // null: no network
         int Default;
@@ -156,7 +156,7 @@ TEST_F(RemoteVariablesTest, ADeviceStaysWithItsAnswer) {
     }
 }
 
-TEST_F(RemoteVariablesTest, NothingHoldsTheGameUpForLong) {
+TEST_F(RemoteVariablesTest, WaitingEndsAtTheTimeout) {
     struct {
         double ArrivesAfter;
         float Limit;
@@ -181,7 +181,7 @@ TEST_F(RemoteVariablesTest, NothingHoldsTheGameUpForLong) {
 }
 
 // Callers wait for an answer, which then stays the same for the whole run.
-TEST_F(RemoteVariablesTest, FailuresOfOthersStillLeaveAnAnswer) {
+TEST_F(RemoteVariablesTest, FailingServicesStillLeaveAnAnswer) {
     Serve({{"Number", "8"}});
     GameRun& run = Start();
     run.Reported.Fails = true;
@@ -191,7 +191,7 @@ TEST_F(RemoteVariablesTest, FailuresOfOthersStillLeaveAnAnswer) {
     EXPECT_LT(run.Waited, 2);
 }
 
-TEST_F(RemoteVariablesTest, AnEmptyConfigurationIsAnAnswerToo) {
+TEST_F(RemoteVariablesTest, EmptyConfigurationEndsTheWait) {
     for (const char* answer : {R"({"Texts": {}})", ""}) {
         SafeFile::Write(Folder / "server.json", answer);
         GameRun& run = Start();
@@ -200,7 +200,7 @@ TEST_F(RemoteVariablesTest, AnEmptyConfigurationIsAnAnswerToo) {
     }
 }
 
-TEST_F(RemoteVariablesTest, AnOfflineStartUsesTheLastConfiguration) {
+TEST_F(RemoteVariablesTest, OfflineStartUsesTheLastConfiguration) {
     Serve({{"Number", "8"}});
     GameRun& online = Start();
     for (int i = 0; i < 2; ++i) online.Root.GetLoop().Step(0.1);
@@ -221,14 +221,14 @@ TEST_F(RemoteVariablesTest, WaitsForTheUpgradeOfSavedData) {
     EXPECT_EQ(run.Answer(std::move(answer)), 5);
 }
 
-TEST_F(RemoteVariablesTest, AValueOfAnotherDeviceCountsAsNone) {
+TEST_F(RemoteVariablesTest, ValuesOfADifferentDeviceAreIgnored) {
     Start().Manager().SetToLocalStorage("GameCameraSize", 5.f);
     Machine.DeviceId = "another";
     GameRun& run = Start();
     EXPECT_EQ(run.Answer(run.Catalog().GameCameraSize.GetAsync()), 3.25f);
 }
 
-TEST_F(RemoteVariablesTest, AValueOfAnotherTypeCountsAsNone) {
+TEST_F(RemoteVariablesTest, ValuesOfADifferentTypeAreIgnored) {
     RemoteVariablesManager& manager = Start().Manager();
     manager.SetToLocalStorage("Size", 2.5f);
     manager.SetToLocalStorage("Fog", 1);
@@ -293,7 +293,7 @@ TEST_F(RemoteVariablesTest, AnyTextGivesAValueOrTheDefault) {
     Log::PrintFrom(LogLevel::Info);
 }
 
-TEST_F(RemoteVariablesTest, TheRecordIsWrittenOnceABurstIsOver) {
+TEST_F(RemoteVariablesTest, BurstsOfChangesAreWrittenOnce) {
     GameRun& run = Start();
     auto& slots = run.Game.Get<Quarro::IEncryptedObjectStorage>();
     auto open = [&] {

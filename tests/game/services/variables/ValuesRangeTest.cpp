@@ -62,7 +62,7 @@ struct ValuesRangeTest : testing::Test {
 
 }  // namespace
 
-TEST_F(ValuesRangeTest, GivesVariantsInTheirProportions) {
+TEST_F(ValuesRangeTest, DrawsValuesByWeight) {
     auto drawn = Draw("1:3:A; 3:5:B ;-1:6;0:7;4:5;", 100'000);
     // The total weight is 7; the negative weight is taken off the next value that can be drawn.
     EXPECT_EQ(drawn.size(), 3u);
@@ -75,7 +75,7 @@ TEST_F(ValuesRangeTest, GivesVariantsInTheirProportions) {
     EXPECT_EQ(Draw("1:5:", 1), (std::map<std::string, int>{{"5", 1}}));
 }
 
-TEST_F(ValuesRangeTest, KeepsWhatADeviceHasDrawn) {
+TEST_F(ValuesRangeTest, KeepsTheStoredValueWhileItIsOffered) {
     auto range = *ValuesRange<int>::Parse("1:3:B;1:3:C;1:3;0:5:;1:5:A", TryParseIntValue);
     auto keep = [&](int value, std::optional<std::string> label) {
         return range.ValidateValue({value, std::move(label)});
@@ -88,7 +88,7 @@ TEST_F(ValuesRangeTest, KeepsWhatADeviceHasDrawn) {
     EXPECT_NE(keep(4, "A").Value, 4);
 }
 
-TEST_F(ValuesRangeTest, RefusesATextWithAnyFault) {
+TEST_F(ValuesRangeTest, RejectsTextsWithAnyError) {
     std::string logged;
     int listener = Log::Listen([&](const LogLine& line) { logged = line.Text; });
     for (const char* text : {"5;", "1:5; ", ":5", "1:4;5", "abc:5", "1:5:a:b", "1:x", " "}) {
