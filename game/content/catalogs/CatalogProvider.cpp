@@ -24,7 +24,7 @@ void CatalogProvider::Construct(Device& device,
 
 Task<> CatalogProvider::Choose(Property<CatalogPointer>& slot, const CatalogSettings::CatalogSet& set,
                                const IndexVariable& variable) {
-    if (set.empty()) throw std::runtime_error("there is none for " + variable.Name());
+    if (set.empty()) throw std::runtime_error("there are no catalogs for " + variable.Name());
     const int count = static_cast<int>(set.size());
     // Only the last two digits count.
     int index = co_await variable.GetAsync() % 100;

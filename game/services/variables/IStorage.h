@@ -26,7 +26,8 @@ public:
     LabeledValue<T> Get(const std::string& name) const {
         LabeledValue<Json> stored = GetJson(name);
         if (!ConvertsValues() && !IsValueOf<T>(stored.Value))
-            throw std::runtime_error("Unable to deserialize variable " + name + "!\nIt is of another type");
+            throw std::runtime_error("Unable to deserialize variable " + name +
+                                     "!\nIt is of a different type");
         return {ValueFromJson<T>(stored.Value), std::move(stored.Label)};
     }
 

@@ -16,7 +16,7 @@ void RemoteVariablesCatalog::Construct(RemoteVariablesManager& manager) {
             throw std::runtime_error("The remote variable " + name + " is missing in the settings");
         auto config = std::dynamic_pointer_cast<const TypedVariableConfig<T>>(*found);
         if (!config)
-            throw std::runtime_error("The remote variable " + name + " has a config of another type");
+            throw std::runtime_error("The remote variable " + name + " has a config of a different type");
         variable = {std::move(config), manager};
     };
     take("DemoCatalogIndex", DemoCatalogIndex);
