@@ -13,7 +13,7 @@ public:
     Ref<SceneObject> Source;
     bool TrackPosition = false;
     Vector2 PositionOffset;
-    // Along these axes it stays where it was when they were set.
+    // The axes along which the body stays where it was when they were set.
     BodyFreezeEnum Constraints = BodyFreezeEnum::None;
     bool TrackRotation = false;
     // In degrees.

@@ -10,7 +10,7 @@ class CBouncingBody : public RContract<CBouncingBody> {
     Property<float> _verticalVelocity;
 
 public:
-    // Gives it this speed upwards.
+    // Throws the body up at this speed, in cells per second.
     Command<float> Bounce;
     const ReadOnlyProperty<float> VerticalVelocity = _verticalVelocity.AsReadOnly();
 

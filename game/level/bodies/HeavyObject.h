@@ -16,7 +16,7 @@ class HeavyObject : public ComponentOf<HeavyObject> {
 public:
     static void Describe(Description<HeavyObject>& fields);
 
-    // Seconds for which it must lie still.
+    // Seconds that it must lie on the ground before it is tied.
     static constexpr float TimeToFix = 0.1f;
     static constexpr float ScanPeriod = 0.06f;
 

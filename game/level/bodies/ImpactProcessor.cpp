@@ -13,7 +13,7 @@ namespace {
 
 constexpr float Infinite = std::numeric_limits<float>::infinity();
 
-// Returns 0 if nothing is known.
+// Returns 0 if there are no velocities.
 template <class Better>
 float Best(std::span<const Vector2> velocities, float Vector2::*axis, Better better) {
     if (velocities.empty()) return 0;

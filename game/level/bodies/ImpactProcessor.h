@@ -18,7 +18,7 @@ public:
     void StoreVelocity(Vector2 velocity);
     void Reset() { _count = 0; }
 
-    // The most downward and the most upward speed, or 0 if none is known.
+    // The most downward and the most upward speed, or 0 if none is stored.
     float MaxFallVelocity() const;
     float MinFallVelocity() const;
     // How many times faster the fall was at its fastest than at its slowest. Infinite if it has stopped or

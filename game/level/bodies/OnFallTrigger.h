@@ -12,7 +12,8 @@ namespace Quarro {
 
 NAMED_ENUM(FallStateEnum, NoCollisions = 0, UnstableGround = 1, StableGround = 2)
 
-// Tells whether its object rests on the ground. Either way, it takes a moment to be sure.
+// Tells whether its object rests on the ground. `StableGround` begins and ends with a short delay, so that
+// small bumps don't count.
 class OnFallTrigger : public ComponentOf<OnFallTrigger> {
     Property<FallStateEnum> _state;
 

@@ -32,7 +32,7 @@ public:
         return who;
     }
     int Count() const { return static_cast<int>(_all.size()); }
-    // Returns everything that was there.
+    // Returns all visitors that were inside.
     std::vector<Held<Contract>> Clear() {
         std::vector<Held<Contract>> all;
         for (Visitor& each : _all) all.push_back(std::move(each.Who));

@@ -31,7 +31,7 @@ private:
 public:
     static void Describe(Description<CameraTarget>& fields);
 
-    // On a portrait screen, it shows no more than the frame.
+    // On a portrait screen, the view never grows beyond the size that shows the whole frame.
     bool LimitOrthoWithFrame = false;
     bool LimitPositionWithFrame = false;
     Ref<CameraFrame> Frame;

@@ -6,7 +6,8 @@ namespace Quarro {
 
 class CamerasDragModel;
 
-// Base of the components that let the player move the view. They work while that is allowed.
+// Base of the components that let the player move the view. They only work while the `CamerasDragModel`
+// allows it.
 class DraggableCameraTarget : public ComponentOf<DraggableCameraTarget> {
 public:
     static void Describe(Description<DraggableCameraTarget>& fields);

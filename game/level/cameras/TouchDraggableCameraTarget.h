@@ -8,16 +8,16 @@ namespace Quarro {
 class CScreenTouch;
 class CWorldTouch;
 
-// Lets fingers drag and pinch the view. When let go, it glides on for a moment.
+// Lets fingers drag and pinch the view. After a drag, the view glides on for a moment.
 class TouchDraggableCameraTarget : public ComponentOf<TouchDraggableCameraTarget, DraggableCameraTarget> {
 public:
     static void Describe(Description<TouchDraggableCameraTarget>& fields);
 
     void Construct(CWorldTouch& worldTouch, CScreenTouch& screenTouch);
 
-    // The square of the speed, in cells per second, below which it doesn't glide.
+    // The square of the speed, in cells per second, below which the view doesn't glide.
     float InertiaThreshold = 3;
-    // How long a glide takes.
+    // Roughly how many seconds a glide takes to slow down.
     float InertiaSmoothTime = 0.2f;
     bool EnableZoom = true;
 

@@ -10,7 +10,7 @@ class RemoteVariablesCatalog;
 
 namespace Quarro {
 
-// The default size: that of levels, that of the map, or a custom one.
+// Where the default size comes from: the setting for levels, the setting for the map, or the template.
 NAMED_ENUM(CameraOrthoModeEnum, Custom = 0, Game = 1, Map = 2)
 
 // Makes its object's virtual camera show as much as the target says, and sets the target's default size.

@@ -9,7 +9,7 @@ namespace Quarro {
 class CamerasModel;
 
 // Marks the point on a canvas where the middle of the world view should be while the marker is active. Only
-// maps move aside for it.
+// maps follow it.
 class WorldCameraOffsetMarker : public ComponentOf<WorldCameraOffsetMarker> {
 public:
     void Construct(WorldCameraOffsetModel* model, CamerasModel& cameras);

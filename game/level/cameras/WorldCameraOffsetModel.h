@@ -8,7 +8,8 @@
 
 namespace Quarro {
 
-// Windows that cover part of the screen shift the world view, to be seen beside them. The last one counts.
+// Shifts the world view so that it can be seen beside windows that cover part of the screen. The last
+// override counts.
 class WorldCameraOffsetModel {
     Property<Vector2> _offset;
 

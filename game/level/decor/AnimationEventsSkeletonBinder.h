@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// Lets events in its object's clips start clips of other figures: the bucket comes, and butterflies take off.
+// Lets events in its object's clips start clips of other figures: butterflies take off when the bucket comes.
 class AnimationEventsSkeletonBinder : public ComponentOf<AnimationEventsSkeletonBinder> {
 public:
     struct SkeletonAnimationSettings {

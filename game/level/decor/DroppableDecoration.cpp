@@ -47,7 +47,7 @@ void DroppableDecoration::Fall() {
                   .OnEnd([this] { Object().SetActive(false); });
 }
 
-// Everything that hangs on it fades with it.
+// Everything that hangs on the decoration fades with it.
 void DroppableDecoration::FadeRest() {
     const float most = View->Color.A;
     Object().ForEach<SpriteRenderer>(

@@ -11,7 +11,8 @@ namespace Quarro {
 
 // A loose thing that falls and comes to rest on a tile. Then it stays there, and disappears with the tile.
 //
-// With a kinematic body it first lies where it was placed, until its ground goes or an explosion throws it.
+// With a kinematic body it first lies where it was placed, until the ground below is gone or an explosion
+// throws it.
 class HeavyDecoration : public ComponentOf<HeavyDecoration, FallingDecoration> {
 public:
     static void Describe(Description<HeavyDecoration>& fields);
@@ -29,7 +30,7 @@ public:
     void OnCollisionExit(const Collision& collision) override;
 
 private:
-    // A tile, and since when it has been lying still on it, in game time.
+    // A tile that the decoration touches, and the game time since when it has been lying still.
     struct CollisionInfo {
         Held<CTile> Tile;
         double Time;

@@ -38,7 +38,7 @@ struct AirsPerLevelsTable {
 
     std::vector<Row> Table;
 
-    // Null if it has none.
+    // Returns null if the level has none.
     static std::shared_ptr<const LevelAir> Find(std::string_view levelId);
 };
 

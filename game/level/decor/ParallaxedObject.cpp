@@ -50,7 +50,7 @@ void ParallaxedObjectCore::ConfigureCore(const ReadOnlyProperty<Vector2>& camera
 
 void ParallaxedObjectCore::OnStarted() {
     if (!_camera) return;
-    // By now, whoever made the object has moved it to its place.
+    // By now, the code that made the object has moved it to its place.
     if (!std::exchange(_isInitialized, true)) Rest();
     _following = _camera->Subscribe([this](Vector2 position) { UpdatePosition(position); });
 }
@@ -78,7 +78,8 @@ void ParallaxedObjectCore::HandleExternalChanges() {
         _restLocal = Object().LocalPosition();
         _restWorld = world;
     } else if (IsElsewhere(world, _lastWorld)) {
-        // Its parent has moved, and its resting place with it. The offset for the camera isn't part of that.
+        // Its parent has moved, and its resting place with it. Only the movement is added, since `world`
+        // includes the camera's effect.
         _restWorld += world - _lastWorld;
     } else {
         return;

@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// What is left of a beaten enemy for a moment.
+// The remains of a beaten enemy, shown for a moment.
 class EnemyDeathEffect : public ComponentOf<EnemyDeathEffect>, public IPooled {
 public:
     static void Describe(Description<EnemyDeathEffect>& fields);

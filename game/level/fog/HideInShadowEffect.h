@@ -11,8 +11,7 @@ namespace Quarro {
 class IFogManager;
 class LightSpotSource;
 
-// Shows something only while there is light near it: eyes that look out of the dark and shut, or things to be
-// found by walking there.
+// Shows something only while there is light near it, like eyes that shine in the dark.
 class HideInShadowEffect : public ComponentOf<HideInShadowEffect> {
 public:
     static void Describe(Description<HideInShadowEffect>& fields);
@@ -21,7 +20,7 @@ public:
     // The object whose position counts. Defaults to its own.
     Ref<SceneObject> Root;
     std::vector<Ref<SpriteRenderer>> SpritesToFade;
-    // Inactive while it is hidden.
+    // Switched off once the sprites have faded out.
     std::vector<Ref<SceneObject>> ObjectsToDisable;
 
     bool IsVisible(const std::vector<const LightSpotSource*>& lights) const;

@@ -26,9 +26,9 @@ public:
     float SpotRadiusImpact = 0.03f;
     float GlowScaleImpact = 0.3f;
     Ref<SceneObject> Glow;
-    // If set, the light shines only as long as this can be seen.
+    // If set, the light fades with this sprite.
     Ref<SpriteRenderer> Flame;
-    // If set, the light shines only while these burn, and as brightly as the brightest of them.
+    // If set, the light shines only while there are sparks, as brightly as the brightest of them.
     Ref<ParticleSystem> Sparks;
 
     void OnEnabled() override;

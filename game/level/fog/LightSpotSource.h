@@ -19,7 +19,7 @@ public:
     // Sent after the light has moved or changed its size. `Rect` is up to date by then.
     const Subject<>& Updated() const { return _updated; }
 
-    // Counts even if there are too many lights.
+    // Counts even if there are too many lights. Set it before registering the light.
     bool AlwaysCounts = false;
 
 private:

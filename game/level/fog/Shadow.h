@@ -6,7 +6,8 @@
 
 namespace Quarro {
 
-// The dark spot on the ground below a character. It fades as he rises, and doesn't slide from floor to floor.
+// The dark spot on the ground below a character. It fades when the character rises, and jumps to a different
+// floor instead of sliding there.
 class Shadow : public ComponentOf<Shadow> {
 public:
     static constexpr float ScanHeight = 1.5f;
@@ -16,7 +17,8 @@ public:
     static void Describe(Description<Shadow>& fields);
 
     Ref<SpriteRenderer> ShadowSprite;
-    // The object that carries the sprite. It is moved out of its parent, to a place of its own.
+    // The object that carries the sprite. It is moved below "Shadows" in the scene, so that it doesn't move
+    // along with the character.
     Ref<SceneObject> ShadowBody;
     float ShadowYOffset = 0.05f;
 

@@ -18,7 +18,7 @@ struct BuildMaskCommand {
     // The level's size. If set, everything outside the level counts as rock too.
     std::optional<Vector2Int> LevelDimensions;
     TakenPlaces Things;
-    // Only a few cells have changed: the rest must look as before.
+    // Only a few cells have changed: all others must look as before.
     bool IsTouchUp = false;
 };
 
@@ -28,7 +28,7 @@ public:
     virtual ~IMask() = default;
 
     Property<Engine::Color> Color;
-    // Rebuilds all of it.
+    // Rebuilds the whole mask.
     Subject<BuildMaskCommand> Build;
 };
 

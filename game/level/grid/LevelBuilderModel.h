@@ -18,7 +18,7 @@ class DropState;
 
 struct LoadLevelCommand {
     std::shared_ptr<const LevelData> Data;
-    // Says what was collected before, as not all of it is placed again. Must live until the level is built.
+    // Says what was collected before, as some of it isn't placed again. Must live until the level is built.
     const Quarro::DropState* DropState = nullptr;
 };
 
@@ -32,7 +32,7 @@ class LevelBuilderModel {
 public:
     // Includes the ring of cells around the level.
     LevelGrid GridState;
-    // The same, as it looks: what is rock, and where the lawn and the sky begin.
+    // The same cells as they look: which are rock, and where the lawn and the sky begin.
     GroundMap Ground;
     // Also sent after each change by an editor.
     Subject<> GroundBuilt;

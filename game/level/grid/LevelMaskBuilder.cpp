@@ -32,7 +32,7 @@ constexpr MaskPartFlags operator~(MaskPartFlags a) {
     return static_cast<MaskPartFlags>(~static_cast<int>(a) & 15);
 }
 
-// The quarters that a neighbour takes away if it isn't rock.
+// The quarters that a neighbour of a different kind takes away.
 constexpr struct {
     Vector2Int Neighbour;
     MaskPartFlags Cut;
@@ -135,7 +135,7 @@ private:
         return mask;
     }
 
-    // Rock that is less than three cells thick has no dark inside: on pale stone, it would look like a stain.
+    // Rock less than three cells thick has no dark inside, which would look like a stain on pale stone.
     std::unordered_set<Vector2Int> FindThickRock(const BuildMaskCommand& command) const {
         std::unordered_set<Vector2Int> thick;
         std::array<Vector2Int, 9> block;

@@ -32,8 +32,8 @@ enum class MaskPartFlags : std::uint8_t {
 // grow on its edges. One for each scene with levels, for the level itself and for rooms hidden behind rock.
 class LevelMaskBuilder : public ComponentOf<LevelMaskBuilder> {
 public:
-    // How many cells of rock, earth or lawn lie around a level and its frame. A long phone shows about this
-    // many beside a level as high as its screen when an editor is zoomed out as far as possible.
+    // How many cells of rock, earth or lawn lie around a level and its frame. On a long phone, an editor
+    // zoomed out as far as possible shows about this many beside a level that is as high as the screen.
     static constexpr float LevelFrameWidth = 40;
     using Sprites = std::vector<std::shared_ptr<Sprite>>;
 
@@ -43,7 +43,7 @@ public:
     Ref<SceneObject> DecorRoot;
     int SortingOrder = 0;
     // White, since each mask tints them. Corners are drawn for the lower left, borders for cells that are
-    // open above. If there are several pictures, a cell chooses by its own number.
+    // open above. If there are several pictures, each cell's `Visual` chooses one.
     Sprites FullSprite;
     Sprites InnerCornerSprite;
     Sprites BorderSprite;

@@ -12,7 +12,7 @@ namespace Quarro {
 struct TakenPlaces {
     std::vector<Vector2> Places;
 
-    // Whether one of them is inside the cell or at one of its edges.
+    // Whether an object is in this cell or right beside it.
     bool AreAt(Vector2Int cell) const {
         constexpr float Near = 1.1f;
         return std::ranges::any_of(

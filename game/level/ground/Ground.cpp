@@ -14,7 +14,7 @@ void Ground::Build(const LevelGrid& grid, Vector2Int size, std::shared_ptr<const
     _mosaics = std::move(mosaics);
     for (int y = -1; y <= size.Y; ++y) {
         for (int x = -1; x <= size.X; ++x) {
-            // Nobody digs in the ring: what was there can go at once.
+            // Nobody digs in the ring, so its old pieces can go at once.
             Mosaic* ring = Utils::CellUtils::IsInside({x, y}, size) ? nullptr : MosaicAt({x, y});
             if (ring) ring->Clear();
             Cut({x, y});
@@ -38,7 +38,7 @@ void Ground::BuildBeyond(SceneObject& root) const {
             place.SetLocalPosition({static_cast<float>(x), 0});
             auto& column = place.Add<Mosaic>();
             for (int y = -1; y <= size.Y; ++y) {
-                // Earth surrounded by earth is all one colour, and is there already.
+                // Earth between earth is all one colour, which `Scenery` fills in.
                 const bool isPlain =
                     _map.At({x, y}) == Matter::Soil && !_map.IsOpen({x, y + 1}) && !_map.IsOpen({x, y - 1});
                 if (isPlain && !isNear) continue;

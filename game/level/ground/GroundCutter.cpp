@@ -16,7 +16,7 @@ namespace {
 constexpr Vector2 UpperLeft{-0.5f, 0.5f};
 constexpr int WallOrder = static_cast<int>(GraphicsLayerEnum::BackgroundLayer2) + 8;
 constexpr int ShadeOrder = static_cast<int>(GraphicsLayerEnum::DecorLayer1);
-// Behind whoever walks below.
+// Behind characters that walk below.
 constexpr int UnderOrder = static_cast<int>(GraphicsLayerEnum::DecorLayer2);
 // Above all soil, below all stone.
 constexpr int JointOrder = static_cast<int>(GraphicsLayerEnum::TileBottom) + 3;
@@ -234,7 +234,7 @@ void GroundCutter::FillCorners(Vector2Int cell, Mosaic& into) const {
 }
 
 void GroundCutter::AddJoint(Vector2Int cell, Mosaic& into) const {
-    // Beyond the ring around the level there is nothing to join, but beside an open one the ground goes on.
+    // Beyond the ring there is nothing to join, except beside an open level, where the ground goes on.
     if ((cell.X >= _map.Size().X && !_map.HasSky()) || cell.Y >= _map.Size().Y) return;
     bool hasSoil = false, hasStone = false;
     for (Vector2Int way : {Vector2Int(0, 0), Vector2Int(1, 0), Vector2Int(0, 1), Vector2Int(1, 1)}) {

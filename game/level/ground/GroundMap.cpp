@@ -106,7 +106,7 @@ void GroundMap::FindSky() {
 void GroundMap::FillRing() {
     bool isFloor = true;
     for (int x = 0; x < _size.X; ++x) isFloor &= At({x, 0}) == Matter::Rock || At({x, 0}) == Matter::Solid;
-    // Returns what comes after a stone and any others in its row.
+    // Returns what comes after a row of stones.
     auto after = [this](Vector2Int stone, Vector2Int way) {
         while (At(stone) == Matter::Rock && Utils::CellUtils::IsInside(stone, _size)) stone += way;
         return At(stone);
@@ -123,14 +123,14 @@ void GroundMap::FillRing() {
                 if (matter == Matter::Solid && Utils::CellUtils::IsInside(next, _size)) matter = At(next);
             }
             if (matter == Matter::Solid) matter = Matter::Air;
-            // So do stones in the earth and, at the top, stones that touch no wall.
+            // Stones in the earth end at the border too, as do stones at the top that touch no wall.
             const Matter one = after(beside, along), other = after(beside, along * -1);
             const bool isEnd = y == _size.Y ? one != Matter::Rock && other != Matter::Rock
                                             : one == Matter::Soil && other == Matter::Soil;
             if (At(beside) == Matter::Rock && isEnd) matter = Matter::Soil;
             // There is always ground below the level, so that nobody falls out: rock if the whole floor is.
             if (y < 0 && (matter == Matter::Air || !isFloor)) matter = Matter::Soil;
-            // Things that hang in the sky end there.
+            // Things that hang in the sky don't go on above the level.
             if (y == _size.Y && IsGarden({x, y})) matter = Matter::Air;
             _cells[IndexOf({x, y})].What = matter;
         }

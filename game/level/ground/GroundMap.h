@@ -16,8 +16,8 @@ enum class Matter : std::uint8_t { Air, Soil, Rock, Brittle, Solid };
 // ground follows from this.
 class GroundMap {
 public:
-    // Called for indestructible cells: returns whether an object with a look of its own fills the cell. All
-    // others are rock.
+    // Called for cells of the type `UnmaskedIndestructible`: returns whether an object with a look of its own
+    // fills the cell. If not, it is rock.
     using IsThing = std::function<bool(Vector2Int cell)>;
     void Build(const LevelGrid& grid, Vector2Int size, IsThing isThing = {});
 

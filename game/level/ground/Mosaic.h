@@ -9,7 +9,7 @@
 namespace Quarro {
 
 // Draws many sprites as one: a tile that is cut from quarters, a wall of rock. Its own order is added to
-// those of its pieces.
+// those of its pieces, except `Behind`.
 class Mosaic : public ComponentOf<Mosaic, Drawable> {
 public:
     // Each part can be hidden. `Behind` stays as it is while the tile fades or is cut.

@@ -26,7 +26,7 @@ public:
     static constexpr float MinDamageDelay = 0.3f;
 
     Command<DamageRequest> ApplyDamage;
-    // Whatever the filter says.
+    // Kills it, whatever the filter says.
     Command<> KillImmediate;
     Command<> AddHealth;
     // Brings it back to life with one point.
@@ -42,7 +42,7 @@ public:
     Subject<> OnDamage;
 
     void Kill();
-    // Cancels damage that was accepted but doesn't hurt yet.
+    // Cancels damage that was accepted but hasn't hurt yet.
     void CancelAllScheduledDamage() { _scheduled.Clear(); }
 
 protected:

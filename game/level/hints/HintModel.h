@@ -25,7 +25,7 @@ public:
     ObservableList<ControlHintEnum> ActiveControlHints;
     TargetPointerModel Pointer;
 
-    // Sends the hints that are active now as beginning, then all changes.
+    // First sends the hints that are already active, as if they began now, then all changes.
     Stream<ControlHintChange> CreateHintSequence() const;
 };
 

@@ -15,7 +15,7 @@ class TargetPointerModel {
         Ref<SceneObject> Target;
         bool operator==(const Entry&) const = default;
     };
-    // Tokens hold it too, since they may outlive the level's model.
+    // Tokens share the list, since they may outlive the level's model.
     struct List : Counted {
         ObservableList<Entry> Entries;
         int LastToken = 0;
@@ -30,7 +30,7 @@ public:
         ControlToken& operator=(ControlToken&& other) noexcept;
         ~ControlToken() { Dispose(); }
 
-        // Adds it behind the others, or ahead of them all.
+        // Adds it after all others, or before them if it interrupts.
         void SetTarget(Ref<SceneObject> target, bool interruptPreviousTarget);
         void ReleaseTarget(Ref<SceneObject> target);
         void Dispose();

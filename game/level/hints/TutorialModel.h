@@ -28,7 +28,7 @@ public:
 
 private:
     using Request = decltype(ShowTutorial)::Context;
-    // Tokens hold it too, since they may outlive the model. The first request has the turn.
+    // Tokens share the queue, since they may outlive the model. The first request has the turn.
     struct Queue : Counted {
         void End(const ITutorial* tutorial);
         void GiveTurn();

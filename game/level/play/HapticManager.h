@@ -31,7 +31,7 @@ public:
 
     // Does nothing if the player has switched vibration off.
     void Vibrate(VibrationTypeEnum type);
-    // Makes it one step weaker from `VibrationFadeDistance` on.
+    // Makes an impact one step weaker if it is `VibrationFadeDistance` cells away or more.
     static ImpactEnum ReduceImpactByDistance(ImpactEnum impact, float distance);
     static VibrationTypeEnum ImpactToHapticType(ImpactEnum impact);
 

@@ -50,7 +50,7 @@ void CollectableDropObject::ConfigureInternal() {
 
     _contract->DropState
         .Subscribe([this](TileObjectStateEnum state) {
-            // Only the hole in its own tile cuts the earth on it, not the holes beside that.
+            // Only the hole in its own tile is cut out of the earth on it, not the holes in tiles beside it.
             const bool isDug = state == TileObjectStateEnum::PrepareForDrop;
             for (const Ref<SpriteRenderer>& mask : DropMask) {
                 mask->Object().SetActive(state != TileObjectStateEnum::Dropped);
@@ -71,7 +71,7 @@ void CollectableDropObject::ConfigureInternal() {
         .AddTo(UntilDestroyed);
 
     (Trigger->Interact | First()).Subscribe([this] { Collect(); }).AddTo(UntilDestroyed);
-    // Things that stir his feelings need him to stand still. He gets all others at a touch, even in mid-jump.
+    // Pelko must stand still for things that stir his feelings. He gets all others at a touch, even mid-jump.
     if (Item().EmotionBefore != EmoTypeEnum::None || Item().EmotionAfter != EmoTypeEnum::None) return;
     Trigger->ObserveAgentEnter()
         .Subscribe([this](CInteractiveAgent* agent) { Trigger->Interact.Execute(agent); })
@@ -86,7 +86,7 @@ void CollectableDropObject::PlaceTrigger(const Rect& area, const Vector3& positi
 
 void CollectableDropObject::Collect() {
     Trigger->IsInteractive.Set(false);
-    // It rises in front of the ceiling and his face.
+    // It rises in front of the ceiling and Pelko's face.
     constexpr int InFront = 300;
     Object().ForEach<SpriteRenderer>(false, [](SpriteRenderer& part) { part.SortingOrder += InFront; });
     if (Halo) Halo->SetActive(false);

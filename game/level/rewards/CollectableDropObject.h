@@ -33,7 +33,7 @@ public:
     // When it is picked up, the halo goes and sparks fly. Both are optional too.
     Ref<SceneObject> Halo;
     Ref<ParticleSystem> Sparks;
-    // The earth on it, shown as long as any of its tile is left.
+    // The earth that covers it, shown as long as any of its tile is left.
     std::vector<Ref<SpriteRenderer>> DropMask;
 
     void ProcessNeighbours(const GetTile& getTile) override;

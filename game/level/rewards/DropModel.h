@@ -10,7 +10,7 @@ namespace Quarro {
 // What can be picked up in the level being played. App-wide.
 class DropModel {
 public:
-    // Forgets what was collected in this run.
+    // Empties `DropState`, and so forgets what was collected in this run.
     Command<> Reset;
     // Answers at once with everything that was collected in this run.
     ReactiveOperation<Unit, LevelRewardContainer> Unpack;

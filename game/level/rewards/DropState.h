@@ -12,7 +12,7 @@ namespace Quarro {
 class ICollectionsToolset;
 struct LevelData;
 
-// Whether a level holds a part of the stage's artifact: one at most.
+// Whether a level holds a part of the first stage's artifact: one at most.
 NAMED_ENUM(ArtifactStateEnum, None = 0, NotCollected = 1, Collected = 2)
 
 // The things to pick up in a level, and which of them have been collected.

@@ -11,11 +11,12 @@ namespace Quarro {
 class AudioDirectorModel;
 class CollectableDropObject;
 
+// Collects the things that Pelko picks up.
 class IDropManager {
 public:
     virtual ~IDropManager() = default;
 
-    // Makes Pelko take it, and show what he feels about it. It counts from the moment he has it.
+    // Makes Pelko take the object, and show what he feels about it. It counts from the moment he has it.
     virtual void Collect(CollectableDropObject& object, Rigidbody* body, AudioDirectorModel* audio) = 0;
 };
 

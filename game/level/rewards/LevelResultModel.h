@@ -14,10 +14,10 @@ public:
     Property<std::shared_ptr<const LevelMeta>> Meta;
     // Sent once the win is stored; its result is shown a little later.
     Subject<> Won;
-    // Sends every result, even one like the last.
+    // Sends every result, even if it equals the last one.
     Property<std::shared_ptr<const LevelResult>> LastResult{LevelResult::None()};
 
-    // Call this before changing to its scene.
+    // Call this before changing to the level's scene.
     void StartLevel(const LevelMeta& meta) {
         Meta.Set(std::make_shared<const LevelMeta>(meta));
         LastResult.Publish(LevelResult::None());

@@ -132,7 +132,7 @@ Task<> LevelBuilder::Load(LoadLevelCommand command) {
     _dimensions->Dimensions.Publish({0, 0, static_cast<float>(size.X), static_cast<float>(size.Y)});
     _model.LevelBuilt.Next();
     if (!isAnother) co_return;
-    // Between scenes this happens by itself; the tutorial's levels follow each other within one.
+    // Changing scenes frees unused assets, but the tutorial's levels follow each other within one scene.
     co_await NextFrame();
     Assets::Current().ReleaseUnused();
 }
@@ -183,7 +183,7 @@ std::shared_ptr<const LevelData> LevelBuilder::Dump(const DumpSettings& settings
     dump->Static.Tiles = _tiles.Dump(size, offset);
     dump->Static.Beneath = _tiles.DumpBeneath(size, offset);
     dump->Static.Objects = _objects.Dump(offset);
-    // Removes only what the new size cuts off. Some decorations have always been beyond the border.
+    // Removes only objects that the new size cuts off. Some decorations have always been beyond the border.
     std::erase_if(dump->Static.Objects, [&](const BasicObjectData& record) {
         const Vector2Int cell = RoundToVector2Int(record.GridPosition);
         return !Utils::CellUtils::IsInside(cell, size) && _tiles.IsInside(cell - offset);

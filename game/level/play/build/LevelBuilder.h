@@ -29,7 +29,7 @@ public:
 
     // Holds the pool of tiles.
     std::shared_ptr<PoolGroupSettings> Pool;
-    // Its body carries all tiles.
+    // The body that carries all tiles.
     Ref<Rigidbody> TilesRoot;
     Ref<SceneObject> ObjectsRoot;
     Ref<SceneObject> FrameRoot;

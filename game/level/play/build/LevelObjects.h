@@ -22,7 +22,7 @@ public:
     // Lets each object free the cells that it needs open.
     void FreeNeighbours() const;
     TakenPlaces Places() const;
-    // Returns their records, moved by `offset` cells, including those of objects that can't be made here.
+    // Returns all records, moved by `offset` cells, including those of objects that can't be made here.
     std::vector<BasicObjectData> Dump(Vector2Int offset) const;
 
 private:
@@ -39,7 +39,7 @@ private:
     LevelTiles& _tiles;
     SceneObjectFactory* _factory = nullptr;
     Ref<SceneObject> _root;
-    // The objects of the current batch, to be bound once all of it is there.
+    // The objects of the current batch, to be bound once the whole batch is there.
     std::vector<ObjectRef> _spawned;
     // Objects that can't be made here. They stay in the level's record.
     std::vector<BasicObjectData> _unmade;

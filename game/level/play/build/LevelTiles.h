@@ -36,7 +36,9 @@ public:
 
     // Returns the object whose tile is in a cell, or null if it is the level's.
     ConfigurableSceneObject* OwnerOf(Vector2Int cell) const { return _overrides.OwnerOf(cell); }
+    // Puts the tiles that an object supplies in place of the level's.
     void TakeFrom(ConfigurableSceneObject& owner);
+    // Puts the level's own tiles back.
     void GiveBack(const Ref<ConfigurableSceneObject>& owner);
 
     // Returns the records of a level of this size, moved by `offset` cells.
@@ -61,9 +63,9 @@ private:
     Ref<SceneObject> _beyond;
     std::shared_ptr<const LevelData> _level;
 
-    // The level's own, row by row from the bottom.
+    // The level's own tiles, row by row from the bottom.
     std::vector<Held<CTile>> _tiles;
-    // Those of the ring around the level.
+    // The tiles of the ring around the level.
     std::vector<Held<CTile>> _frame;
     // The mosaics of all cells including the ring, row by row from the bottom.
     std::vector<Ref<Mosaic>> _mosaics;

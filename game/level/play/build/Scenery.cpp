@@ -85,7 +85,7 @@ void Scenery::BuildEarth(const GroundMap& ground, const WorldItem& world) const 
         for (int i = 0, end = 0; i < length; i = end) {
             while (end < length && at(end) == at(i)) ++end;
             if (at(i) == Matter::Air) continue;
-            // The first and last go on around the corner.
+            // The first and the last part go on around the corner.
             fill(at(i), areaOf(static_cast<float>(i) - 1.5f, static_cast<float>(end) - 1.5f));
         }
     };

@@ -15,11 +15,11 @@ public:
     static void Describe(Description<ExitObject>& fields);
     void Construct(PlayerModel* player, LevelBuilderModel* level);
 
-    // Takes Pelko when he runs through its middle.
+    // Pelko leaves when he enters this zone. While he runs, only the middle of the light counts.
     Ref<Quarro::InteractiveZone> InteractiveZone;
     // How wide the zone is when he stands still.
     float LightWidth = 0;
-    // How far to the right it reaches, behind the sign, when he stays there.
+    // How far to the right the zone reaches, behind the sign, when he stays there.
     float SignEdge = 0;
     // A wider zone where the exit makes itself heard, once per visit. Both are optional.
     Ref<Quarro::InteractiveZone> AudioTrigger;

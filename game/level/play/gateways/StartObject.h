@@ -10,10 +10,10 @@ class StartObject : public ComponentOf<StartObject, GatewaySceneObject> {
 public:
     static void Describe(Description<StartObject>& fields);
 
-    // Stands on the ground beside the start, and falls if the ground goes.
+    // Stands on the ground beside the start, and falls if that ground is gone.
     Ref<HeavyDecoration> Sign;
 
-    // Lets him in, at the first start and after each restart.
+    // Lets Pelko in, at the first start and after each restart.
     void ShowPlayer(std::function<void()> onComplete = {});
 
     void LinkToTiles(const GetTile& getTile) override;

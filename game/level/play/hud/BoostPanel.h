@@ -35,7 +35,7 @@ public:
 
     // The toolset must outlive the panel.
     void Show(IBoostsToolset& boosts);
-    // While it is open, keys go through it. Returns whether the key had a use here.
+    // Handles keys while the panel is open. Returns whether it has used the key.
     bool ProcessInput(SystemInputEnum command);
     // Clicks the button that unfolds it, if it can be seen.
     void ClickButton();

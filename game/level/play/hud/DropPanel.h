@@ -37,7 +37,7 @@ private:
 
     const DropState* _drops = nullptr;
     IAudio* _audio = nullptr;
-    // One for each piece, wherever it lies in the level.
+    // The view of each piece, by its item.
     std::map<const CollectableItem*, Ref<DropPanelItem>> _items;
     int _starsOnStart = 0;
 };

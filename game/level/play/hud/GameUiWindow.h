@@ -26,8 +26,8 @@ public:
 private:
     Task<> ShowBoosts(Promise<IBoostsToolset*> boosts);
 
+    // All three are optional.
     Ref<AdvancedButtonWrapper> _pauseButton;
-    // Both are optional.
     Ref<BoostPanel> _boostPanel;
     Ref<MessengerButton> _messengerButton;
     LevelUiModel* _model = nullptr;

@@ -27,7 +27,7 @@ private:
     void Restart();
 
     Ref<Corvane::SDK::Localization::FontLocalization> _levelTitle;
-    // Hidden while the level has no name yet.
+    // Hidden if the level has no name.
     Ref<SceneObject> _titleBoard;
     // Shown on the exit button, depending on where it leads.
     Ref<SceneObject> _toMap;

@@ -40,7 +40,7 @@ void TargetPointerWindow::Construct(HintModel& hints, CamerasModel& cameras, Pla
     (player.Position | Throttle(RemindSeconds))
         .Subscribe([this] { _animator->SetBool(_remindingKey, true); })
         .AddTo(UntilDestroyed);
-    // Late, when the cameras are where this frame will show them.
+    // Late in the frame, once the cameras have moved.
     App::LateFrameScheduler().Subscribe([this] { Follow(); }).AddTo(UntilDestroyed);
 }
 

@@ -141,7 +141,7 @@ void LevelResultWindow::PlayStar(int star) const {
 
 void LevelResultWindow::PlayGold() {
     if (_goldExtractionSounds.empty()) return;
-    // Lumps of gold that arrive on the same step use its two sounds in turn.
+    // Lumps of gold that burst while the bar is on the same step use its two sounds in turn.
     std::size_t last = _goldExtractionSounds.size() - 1;
     float part = std::clamp(_rewardView->Progress(), 0.0f, 0.999f);
     auto step = static_cast<std::size_t>(part * static_cast<float>(_goldExtractionSounds.size() / 2));

@@ -84,7 +84,7 @@ LootUnpackingView::Items LootUnpackingView::ItemsOf(const DropState& drop) {
 }
 
 Task<> LootUnpackingView::Unpack(Items items, ReadOnlyProperty<float> speed) {
-    // The bag goes only after it has thrown out the last thing.
+    // The bag disappears only after it has thrown out the last thing.
     constexpr double BagDelay = 0.35, BagSeconds = 0.2;
     auto count = static_cast<float>(items.size());
     float period = _defaultSpawnPeriod;

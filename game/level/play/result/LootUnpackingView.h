@@ -69,7 +69,7 @@ private:
     float _goldFlyDuration = 0.5f;
     float _defaultSpawnPeriod = 1.5f;
     float _minSpawnPeriod = 1;
-    // For all items together; 0 is no limit.
+    // For all items together; 0 means no limit.
     float _maxTotalAnimationTime = 6;
 
     std::vector<Ref<UiImage>> _icons;

@@ -56,7 +56,7 @@ void LevelManager::Construct(LevelManagerModel& model, SceneToLevelModel& proxyM
     dropModel.Reset.Execute();
     proxyModel.LoadFromData
         .Subscribe([this](const LevelPointer& data) {
-            // If another level was won in this scene, its gold has been paid and mustn't count again.
+            // If an earlier level was won in this scene, its gold has been paid and mustn't count again.
             _dropModel->Reset.Execute();
             Load(data, false);
         })

@@ -52,7 +52,7 @@ private:
     using LevelPointer = SceneToLevelModel::LevelPointer;
     using RestartRequest = OperationContext<Unit, bool>;
 
-    // `isCovered`: nobody can see how it starts.
+    // `isCovered`: the shutter hides how the level starts.
     void Load(const LevelPointer& data, bool isCovered);
     Task<> LoadLevel(LevelPointer data);
     Task<> LetPlayerIn();
@@ -69,7 +69,8 @@ private:
     void Restart(bool isCovered);
     Task<> RestartByItself();
     Task<> PayRestart(RestartRequest request);
-    // Discards what was collected in this run and counts it as a lost attempt, unless it is already won.
+    // Call this when the player leaves or restarts the level. Forgets what was collected in this run, and
+    // counts a lost attempt unless the level has been won before.
     void BreakOff();
 
     LevelManagerModel* _model = nullptr;

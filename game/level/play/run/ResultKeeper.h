@@ -36,11 +36,11 @@ public:
     // Stores the result and pays the reward.
     void Keep(LevelResultEnum outcome, const LevelRewardContainer& reward,
               std::shared_ptr<const LevelData> level);
-    // Adds what he picked up on the rope. `reward` is everything from this run.
+    // Adds what Pelko picked up on the rope. `reward` is everything from this run.
     void KeepMore(const LevelRewardContainer& reward, std::shared_ptr<const LevelData> level);
     // Shows the last result that was kept.
     void Show();
-    // Call this when he has left or restarted the level.
+    // Call this when the player has left or restarted the level.
     void StoreLostAttempt(const LevelData& level);
 
 private:

@@ -107,7 +107,7 @@ TEST_F(PhysicsBodyTest, PushesOffFromWhatGivesWay) {
     Step(2);
     Wish().TargetVelocityRelative.Set({1, 0});
     Step();
-    // A force of twice his weight, for one step.
+    // The force is twice his mass, for one step.
     EXPECT_NEAR(floating.Velocity().X, -0.02f, 1e-4f);
 }
 

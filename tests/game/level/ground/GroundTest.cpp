@@ -192,7 +192,7 @@ TEST_F(GroundTest, AStonesFloorEndsAtTheEarthWhichGoesOnBehindIt) {
     for (int x : {0, 5}) EXPECT_FALSE(Has({x, 1}, earth)) << x;
 }
 
-// Nothing would cover it if it stuck out there.
+// Nothing would cover the wall if it stuck out there.
 TEST_F(GroundTest, TheWallBehindTheEarthEndsWithTheRingAroundTheLevel) {
     const Sprites& wall = World->GetSetByType(TileTypeEnum::Empty).Tiles;
     Build({"    ",  //

@@ -135,7 +135,7 @@ TEST_F(LevelBuilderTest, WhatCannotBeMadeStaysInTheRecord) {
     EXPECT_EQ(PlacesOf("letter"), Places());
     EXPECT_EQ(PlacesOf("lamp"), Places({{7, 2}}));
     EXPECT_TRUE(Errors.starts_with("letter: \"Trigger\" reaches further than any level\n")) << Errors;
-    // It moves with the rest when columns are added on its left.
+    // The unknown object moves with all others when columns are added on the left.
     const std::shared_ptr<const LevelData> grown = Dump({2, 0});
     const auto drum = std::ranges::find(grown->Static.Objects, "drum", &BasicObjectData::ItemId);
     ASSERT_NE(drum, grown->Static.Objects.end());
@@ -169,7 +169,7 @@ TEST_F(DrawnLevelTest, HoldsNoMorePicturesThanItShows) {
         return image ? image->Texture->Width() : 0;
     };
     EXPECT_GT(widthOf("art/garden/back/MeadowSky"), 0);
-    // The plain earth beside the level covers a large area, but it shares a page all the same.
+    // The plain earth beside the level covers a large area, but it still shares a page of the atlas.
     EXPECT_EQ(widthOf("art/garden/ground/JointSoil"), Atlas::PagePixels);
 
     Show("levels/04-sour-company");

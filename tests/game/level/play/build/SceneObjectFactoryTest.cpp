@@ -33,7 +33,7 @@ public:
 };
 REGISTER_COMPONENT(TestLever);
 
-// Records that it plays, and ends at once.
+// A cutscene that logs its name and ends at once.
 class Played : public IngameCutscene {
 public:
     Played(std::string& log, std::string name, Callback onComplete = {})

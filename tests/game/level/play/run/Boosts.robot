@@ -1,5 +1,5 @@
-# Uses each boost by finger where it is needed: a rocket across and one up break whatever is in their way, the jetpack
-# flies to the gold above, armour protects from spikes, and dynamite opens the floor.
+# Uses each boost by finger where it is needed: a rocket flying sideways and one flying up break whatever is in their
+# way, the jetpack flies to the gold above, armour protects from spikes, and dynamite opens the floor.
 ask returning
 until scene MapScene within 10
 until shutter open within 3

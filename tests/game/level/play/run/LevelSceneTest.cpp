@@ -252,7 +252,7 @@ TEST_F(LevelSceneTest, PelkoIsSeenAndHeardAsHeIs) {
     EXPECT_NE(armor.Sprite, nullptr);
 }
 
-// Below roofs one and two cells above his floor.
+// Jumps below stone that is one cell above him, then two.
 TEST_F(LevelSceneTest, AJumpStretchesPelkoButNotIntoTheStoneAboveHim) {
     Ask("level yard");
     Until("hero 4 2 Idle");

@@ -1,4 +1,4 @@
-# What players try when they would rather not think: none of it wins the level.
+# Shortcuts that players try when they would rather not think. None of them wins the level.
 ask returning
 until map stage1 ready within 20
 
