@@ -23,7 +23,7 @@ void HeavyObject::OnCreated() {
     Rect bounds = _collider->Bounds();
     _rect = {bounds.X - Object().Position().X, bounds.Y - Object().Position().Y, bounds.Width, bounds.Height};
     // Spreads the scans of many objects over several steps.
-    _untilScan = Random::Shared().Range(0.0f, ScanPeriod);
+    _secondsUntilScan = Random::Shared().Range(0.0f, ScanPeriod);
 }
 
 void HeavyObject::SetHeavy(bool isHeavy) {
@@ -35,7 +35,7 @@ void HeavyObject::OnDisabled() { Unlock(); }
 
 void HeavyObject::Unlock() {
     _ground = nullptr;
-    _atRest = 0;
+    _secondsAtRest = 0;
     if (!std::exchange(_isLocked, false)) return;
     _joint->SetEnabled(false);
     _joint->Connect(nullptr);
@@ -43,9 +43,9 @@ void HeavyObject::Unlock() {
 
 void HeavyObject::OnFixedStep() {
     float seconds = Clocks::Current().Delta();
-    _untilScan -= seconds;
-    if (_untilScan <= 0) {
-        _untilScan += ScanPeriod;
+    _secondsUntilScan -= seconds;
+    if (_secondsUntilScan <= 0) {
+        _secondsUntilScan += ScanPeriod;
         Rigidbody* ground = _isHeavy ? FindGround() : nullptr;
         if (!ground) {
             Unlock();
@@ -54,8 +54,8 @@ void HeavyObject::OnFixedStep() {
         }
     }
     if (!_ground || _isLocked) return;
-    _atRest += seconds;
-    if (_atRest < TimeToFix) return;
+    _secondsAtRest += seconds;
+    if (_secondsAtRest < TimeToFix) return;
     _isLocked = true;
     _joint->Connect(_ground.Get());
     _joint->SetEnabled(true);

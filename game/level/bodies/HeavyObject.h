@@ -43,8 +43,8 @@ private:
     Ref<Rigidbody> _ground;
     bool _isHeavy = true;
     bool _isLocked = false;
-    float _untilScan = 0;
-    float _atRest = 0;
+    float _secondsUntilScan = 0;
+    float _secondsAtRest = 0;
 };
 
 }  // namespace Quarro

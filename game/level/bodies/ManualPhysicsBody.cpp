@@ -23,7 +23,7 @@ constexpr float MaxLookUp = 0.3f;
 // The fraction of the overlap that he slides aside in each step.
 constexpr float SlideShare = 0.5f;
 // A ceiling may reach this far past his middle.
-constexpr float Goodwill = 0.08f;
+constexpr float MiddleTolerance = 0.08f;
 
 bool IsCeiling(const SimCollider& stone, const SimCollider& head) {
     return !stone.Settings().IsOneWay && stone.Body().Type() == BodyTypeEnum::Static &&
@@ -32,8 +32,8 @@ bool IsCeiling(const SimCollider& stone, const SimCollider& head) {
 
 // Returns how much of his head on one side, -1 or 1, would hit a ceiling that leaves the other side free.
 float Overlap(const SimCollider& head, const Rect& bounds, float height, float side) {
-    const Vector2 from{bounds.Center().X - side * Goodwill, height};
-    const float length = bounds.Width / 2 + Goodwill;
+    const Vector2 from{bounds.Center().X - side * MiddleTolerance, height};
+    const float length = bounds.Width / 2 + MiddleTolerance;
     std::array<PhysicsHit, 8> found;
     for (const PhysicsHit& hit :
          head.Body().World().RayCast(from, {side, 0}, length, found, {.Triggers = false})) {

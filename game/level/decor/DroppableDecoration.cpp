@@ -43,12 +43,12 @@ void DroppableDecoration::Fall() {
     if (auto* impacts = Object().Get<AudioImpactProcessor>()) impacts->SetEnabled(true);
     _hiding = FadeTo(*View, 0, HideDuration)
                   .Delayed(HideDelay * random.Range(0.5f, 1.5f))
-                  .OnStep([this] { FadeRest(); })
+                  .OnStep([this] { FadeChildren(); })
                   .OnEnd([this] { Object().SetActive(false); });
 }
 
 // Everything that hangs on the decoration fades with it.
-void DroppableDecoration::FadeRest() {
+void DroppableDecoration::FadeChildren() {
     const float most = View->Color.A;
     Object().ForEach<SpriteRenderer>(
         true, [most](SpriteRenderer& part) { part.Color.A = std::min(part.Color.A, most); });

@@ -32,7 +32,7 @@ public:
 
 private:
     void Fall();
-    void FadeRest();
+    void FadeChildren();
 
     Held<CHealth> _health;
     bool _hasFallen = false;

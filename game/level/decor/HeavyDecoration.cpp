@@ -71,16 +71,16 @@ void HeavyDecoration::OnFrame() {
     }
     // Takes the tile that bears most of it. Tiles being dug or blown up no longer hold anything.
     const float middle = Body->Sim().Colliders().front()->Bounds().Center().X;
-    CTile* holds = nullptr;
+    CTile* holder = nullptr;
     for (const CollisionInfo& info : _collisions) {
         const CTile& tile = *info.Tile;
         if (now - info.Time < TimeToFix || tile.IsDestroyStates.Value()) continue;
         auto distance = [middle](const CTile& of) {
             return std::abs(static_cast<float>(of.Cell().X) - middle);
         };
-        if (!holds || distance(tile) < distance(*holds)) holds = info.Tile.Get();
+        if (!holder || distance(tile) < distance(*holder)) holder = info.Tile.Get();
     }
-    if (holds) FixTo(*holds);
+    if (holder) FixTo(*holder);
 }
 
 void HeavyDecoration::FixTo(CTile& tile) {

@@ -51,11 +51,11 @@ void ParallaxedObjectCore::ConfigureCore(const ReadOnlyProperty<Vector2>& camera
 void ParallaxedObjectCore::OnStarted() {
     if (!_camera) return;
     // By now, the code that made the object has moved it to its place.
-    if (!std::exchange(_isInitialized, true)) Rest();
+    if (!std::exchange(_isInitialized, true)) StoreRestPosition();
     _following = _camera->Subscribe([this](Vector2 position) { UpdatePosition(position); });
 }
 
-void ParallaxedObjectCore::Rest() {
+void ParallaxedObjectCore::StoreRestPosition() {
     _restLocal = _lastLocal = Object().LocalPosition();
     _restWorld = _lastWorld = Object().Position();
     _scaleFactor = GetDownScaleFactor();
@@ -63,11 +63,11 @@ void ParallaxedObjectCore::Rest() {
 
 void ParallaxedObjectCore::UpdatePosition(Vector2 cameraPosition) {
     HandleExternalChanges();
-    Vector2 way = cameraPosition - _restWorld.XY();
-    if (Direction == ParallaxDirectionEnum::Vertical) way.X = 0;
-    if (Direction == ParallaxDirectionEnum::Horizontal) way.Y = 0;
-    way = way * (MotionRatio(Position) * Power * _scaleFactor);
-    _lastLocal = _restLocal + Vector3(way);
+    Vector2 offset = cameraPosition - _restWorld.XY();
+    if (Direction == ParallaxDirectionEnum::Vertical) offset.X = 0;
+    if (Direction == ParallaxDirectionEnum::Horizontal) offset.Y = 0;
+    offset = offset * (MotionRatio(Position) * Power * _scaleFactor);
+    _lastLocal = _restLocal + Vector3(offset);
     Object().SetLocalPosition(_lastLocal);
     _lastWorld = Object().Position();
 }

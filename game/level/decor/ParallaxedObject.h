@@ -39,7 +39,7 @@ public:
 
 private:
     void HandleExternalChanges();
-    void Rest();
+    void StoreRestPosition();
     float GetDownScaleFactor() const;
 
     std::optional<ReadOnlyProperty<Vector2>> _camera;

@@ -18,13 +18,13 @@ void WheelVisuals::Describe(Description<WheelVisuals>& fields) {
 }
 
 void WheelVisuals::OnFrame() {
-    const Vector2 way = Body->Velocity();
+    const Vector2 velocity = Body->Velocity();
     // From its direction of movement to the ground, counter-clockwise.
-    const float angle =
-        std::atan2(way.X * ContactDir.Y - way.Y * ContactDir.X, way.X * ContactDir.X + way.Y * ContactDir.Y) *
-        DegreesPerRadian;
+    const float angle = std::atan2(velocity.X * ContactDir.Y - velocity.Y * ContactDir.X,
+                                   velocity.X * ContactDir.X + velocity.Y * ContactDir.Y) *
+                        DegreesPerRadian;
     const float side = angle >= 0 && angle < 179 ? 1.0f : -1.0f;
-    const float turn = Clocks::Current().Delta() * side * way.Length() / Radius * DegreesPerRadian;
+    const float turn = Clocks::Current().Delta() * side * velocity.Length() / Radius * DegreesPerRadian;
     Object().SetLocalRotation(Object().LocalRotation() + turn);
 }
 

@@ -20,7 +20,7 @@ void DigAnimationEffect::Describe(Description<DigAnimationEffect>& fields) {
 void DigAnimationEffect::Play(float delay, float duration, Vector2Int cell, DirectionEnum direction) {
     const bool isSide = direction == DirectionEnum::Left || direction == DirectionEnum::Right;
     if (!isSide && direction != DirectionEnum::Down)
-        throw std::out_of_range("nobody digs " + EnumText(direction));
+        throw std::out_of_range("can't dig " + EnumText(direction));
     Object().SetPosition(Vector3(static_cast<Vector2>(cell)));
     Object().SetLocalScale({direction == DirectionEnum::Left ? -1.0f : 1.0f, 1});
     Side->SetActive(false);

@@ -39,7 +39,7 @@ void DigTileEffect::Play(float duration, Mosaic& tile, DirectionEnum direction) 
             Object().SetLocalScale({1, 1});
             break;
         default:
-            throw std::out_of_range("nobody digs " + EnumText(direction));
+            throw std::out_of_range("can't dig " + EnumText(direction));
     }
     _tile = tile;
     tile.MaskInteraction = MaskInteraction::VisibleOutsideMask;

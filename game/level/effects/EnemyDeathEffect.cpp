@@ -15,8 +15,8 @@ void EnemyDeathEffect::Describe(Description<EnemyDeathEffect>& fields) {
 }
 
 void EnemyDeathEffect::Play() {
-    const int any = Random::Visual().Range(0, static_cast<int>(AnimationNames.size()));
-    Skeleton->Play(0, AnimationNames[static_cast<std::size_t>(any)]);
+    const int choice = Random::Visual().Range(0, static_cast<int>(AnimationNames.size()));
+    Skeleton->Play(0, AnimationNames[static_cast<std::size_t>(choice)]);
     _playing.Clear();
     _playing.Run(ReturnLater(), "the end of an enemy");
 }

@@ -25,9 +25,9 @@ std::vector<float> DepthsBelowSky(const GroundMap& ground) {
     const int width = ground.Size().X + 2, height = ground.Size().Y + 2;
     std::vector<float> depths(static_cast<std::size_t>(width * height));
     auto at = [&](int x, int y) -> float& { return depths[static_cast<std::size_t>(y * width + x)]; };
-    auto take = [&](int x, int y, int fromX, int fromY, float way) {
+    auto take = [&](int x, int y, int fromX, int fromY, float distance) {
         if (fromX < 0 || fromY < 0 || fromX >= width || fromY >= height) return;
-        at(x, y) = std::min(at(x, y), at(fromX, fromY) + way);
+        at(x, y) = std::min(at(x, y), at(fromX, fromY) + distance);
     };
     for (int y = 0; y < height; ++y) {
         for (int x = 0; x < width; ++x) {

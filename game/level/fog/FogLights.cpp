@@ -6,9 +6,9 @@
 namespace Quarro {
 
 FogLights::FogLights() {
-    _lights.reserve(2 * Most);
-    _active.reserve(Most);
-    _data.reserve(Most);
+    _lights.reserve(2 * MaxLights);
+    _active.reserve(MaxLights);
+    _data.reserve(MaxLights);
 }
 
 Subscription FogLights::Register(const LightSpotSource& source) {
@@ -29,7 +29,7 @@ bool FogLights::Update(const Rect& seen) {
     _active.clear();
     _data.clear();
     for (const LightSpotSource* light : _lights) {
-        if (_active.size() == Most) break;
+        if (_active.size() == MaxLights) break;
         if (light->Radius() <= 0 || !light->Rect().Overlaps(seen)) continue;
         _active.push_back(light);
         _data.push_back({light->Position().X, light->Position().Y, 0, light->Radius()});

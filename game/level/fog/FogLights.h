@@ -11,7 +11,7 @@ namespace Quarro {
 class FogLights {
 public:
     // The fog's shader has room for this many.
-    static constexpr std::size_t Most = 24;
+    static constexpr std::size_t MaxLights = 24;
 
     FogLights();
 

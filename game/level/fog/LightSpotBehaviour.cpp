@@ -32,12 +32,12 @@ void LightSpotBehaviour::OnEnabled() {
 }
 
 void LightSpotBehaviour::Shine() {
-    constexpr float ChangesASecond = 8;
+    constexpr float EasingRate = 8;
     _position.Set((LightTransform ? *LightTransform : Object()).Position().XY());
     if (SpotRadiusImpact > 0 || Glow) {
         const Clocks& clocks = Clocks::Current();
         if (clocks.Frame() % 3 == 0) _wantedDimming = PickDimming();
-        const float share = std::min(1.0f, clocks.Delta() * ChangesASecond);
+        const float share = std::min(1.0f, clocks.Delta() * EasingRate);
         _dimming += (_wantedDimming - _dimming) * share;
     }
     const SpriteRenderer* flame = Flame.Get();

@@ -101,10 +101,10 @@ void Shadow::Fade(float seconds) {
     const bool isShowing = _state == ShadowStateEnum::Showing;
     if (!isShowing && _state != ShadowStateEnum::Hiding) return;
     const float growth = seconds / GrowSeconds * (isShowing ? 1 : -1);
-    const float light = _alpha * seconds / (isShowing ? ShowSeconds : -HideSeconds);
+    const float alphaChange = _alpha * seconds / (isShowing ? ShowSeconds : -HideSeconds);
     const float scale = std::clamp(ShadowBody->LocalScale().X + growth, 0.0f, 1.0f);
     float& alpha = ShadowSprite->Color.A;
-    alpha = std::clamp(alpha + light, 0.0f, _alpha);
+    alpha = std::clamp(alpha + alphaChange, 0.0f, _alpha);
     ShadowBody->SetLocalScale({scale, scale});
     if (alpha == (isShowing ? _alpha : 0) && scale == (isShowing ? 1 : 0))
         _state = isShowing ? ShadowStateEnum::Shown : ShadowStateEnum::Hidden;

@@ -49,8 +49,8 @@ Task<> UndergroundFogManager::Begin(const Settings& variables) {
     _fogType = co_await variables.FogType.GetAsync();
     if (_fogType == FogTypeEnum::AB_FogDisabled) co_return;
     CreateFog();
-    SuitLevel();
-    _builder->LevelBuilt.Subscribe([this] { SuitLevel(); }).AddTo(_disposables);
+    AdaptToLevel();
+    _builder->LevelBuilt.Subscribe([this] { AdaptToLevel(); }).AddTo(_disposables);
     App::LateFrameScheduler().Subscribe([this] { UpdateLights(); }).AddTo(_disposables);
 }
 
@@ -77,7 +77,7 @@ void UndergroundFogManager::CreateFog() {
     quad.Material = _fogMaterial;
 }
 
-void UndergroundFogManager::SuitLevel() {
+void UndergroundFogManager::AdaptToLevel() {
     const LevelData* level = _dataHolder->LevelData.get();
     if (!level || !level->World()) return;
     const WorldItem& world = *level->World();

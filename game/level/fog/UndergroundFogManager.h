@@ -34,7 +34,7 @@ private:
     Task<> Begin(const Settings& variables);
     void CreateFog();
     // Sets the fog's colour and depth for the current level.
-    void SuitLevel();
+    void AdaptToLevel();
     void UpdateLights();
 
     World* _world = nullptr;

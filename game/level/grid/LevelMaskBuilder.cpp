@@ -110,7 +110,7 @@ private:
 
     void BuildAll(const BuildMaskCommand& command) {
         Clear();
-        if (!command.IsTouchUp) _looks = Random::Visual().Range(0, 1 << 16);
+        if (!command.IsTouchUp) _seed = Random::Visual().Range(0, 1 << 16);
         const std::unordered_set<Vector2Int> thick = FindThickRock(command);
         auto isRock = [&](Vector2Int cell) { return IsRock(command, cell); };
         auto isThick = [&](Vector2Int cell) { return IsOutside(command, cell) || thick.contains(cell); };
@@ -119,7 +119,7 @@ private:
             if (isThick(cell)) AddTile(command, state, MaskOf(cell, isThick));
             const MaskPartFlags edges = MaskOf(cell, isRock);
             if (command.BuildDecor && DecorDirection(edges) != DirectionEnum::None &&
-                !(cell.X % 2 == cell.Y % 2 && cell.X % 2 == _looks % 2) && Chance(cell, 0) < 0.5f &&
+                !(cell.X % 2 == cell.Y % 2 && cell.X % 2 == _seed % 2) && Chance(cell, 0) < 0.5f &&
                 !command.Things.AreAt(cell))
                 AddDecoration(state, edges, IsOutside(command, cell));
         }
@@ -150,7 +150,7 @@ private:
 
     // Returns a number from 0 to 1 that stays the same for a cell until the whole level is built again.
     float Chance(Vector2Int cell, int salt) const {
-        const std::uint64_t hash = Hash().Add(_looks).Add(cell.X).Add(cell.Y).Add(salt).Value();
+        const std::uint64_t hash = Hash().Add(_seed).Add(cell.X).Add(cell.Y).Add(salt).Value();
         return static_cast<float>(hash >> 20 & 0xffff) / 0x10000;
     }
 
@@ -199,7 +199,7 @@ private:
     LevelMaskBuilder& _builder;
     Ref<Mosaic> _tiles;
     std::vector<Ref<SceneObject>> _decorations;
-    int _looks = 0;
+    int _seed = 0;
     Disposables _disposables;
 };
 

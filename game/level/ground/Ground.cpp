@@ -6,8 +6,9 @@
 namespace Quarro {
 
 void Ground::Build(const LevelGrid& grid, Vector2Int size, std::shared_ptr<const WorldItem> world,
-                   std::vector<Ref<Mosaic>> mosaics, GroundMap::IsThing isThing, TakenPlaces things) {
-    _map.Build(grid, size, std::move(isThing));
+                   std::vector<Ref<Mosaic>> mosaics, GroundMap::IsSolidObject isSolidObject,
+                   TakenPlaces things) {
+    _map.Build(grid, size, std::move(isSolidObject));
     _blocks.Lay(_map);
     _world = std::move(world);
     _cutter.emplace(_map, _blocks, *_world, std::move(things));
@@ -59,7 +60,7 @@ void Ground::Clear() {
     _mosaics.clear();
 }
 
-void Ground::Follow(const TileState& state) {
+void Ground::UpdateCell(const TileState& state) {
     if (!_cutter) return;
     if (state.Stage == TileStageEnum::Digging) CoverAround(state.Cell);
     if (!_map.Change(state)) return;

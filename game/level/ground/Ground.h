@@ -16,12 +16,12 @@ public:
     // `mosaics` has one for each cell, row by row from the lower left of the ring around the level. Null for
     // cells that have a look of their own.
     void Build(const LevelGrid& grid, Vector2Int size, std::shared_ptr<const WorldItem> world,
-               std::vector<Ref<Mosaic>> mosaics, GroundMap::IsThing isThing, TakenPlaces things);
+               std::vector<Ref<Mosaic>> mosaics, GroundMap::IsSolidObject isSolidObject, TakenPlaces things);
     void Clear();
     // Extends an open level's lawn beyond its ring, and all of its ground if it is narrower than the screen.
     void BuildBeyond(SceneObject& root) const;
     // Call this when a cell has changed.
-    void Follow(const TileState& state);
+    void UpdateCell(const TileState& state);
 
 private:
     // Null for cells that have a look of their own, and outside the ring.

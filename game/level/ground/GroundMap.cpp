@@ -25,14 +25,14 @@ Matter GroundMap::MatterOf(const TileState& state) const {
         case TileTypeEnum::CustomDestructible:
             return Matter::Brittle;
         case TileTypeEnum::UnmaskedIndestructible:
-            return _isThing && _isThing(state.Cell) ? Matter::Solid : Matter::Rock;
+            return _isSolidObject && _isSolidObject(state.Cell) ? Matter::Solid : Matter::Rock;
     }
     return Matter::Air;
 }
 
-void GroundMap::Build(const LevelGrid& grid, Vector2Int size, IsThing isThing) {
+void GroundMap::Build(const LevelGrid& grid, Vector2Int size, IsSolidObject isSolidObject) {
     _size = size;
-    _isThing = std::move(isThing);
+    _isSolidObject = std::move(isSolidObject);
     _cells.assign(static_cast<std::size_t>((size.X + 2) * (size.Y + 2)), {});
     for (const auto& [cell, state] : grid) Change(state);
     FindSky();
@@ -47,7 +47,7 @@ std::size_t GroundMap::IndexOf(Vector2Int cell) const {
 bool GroundMap::Change(const TileState& state) {
     Cell& cell = _cells[IndexOf(state.Cell)];
     cell.Visual = state.Visual;
-    return std::exchange(cell.What, MatterOf(state)) != cell.What;
+    return std::exchange(cell.Kind, MatterOf(state)) != cell.Kind;
 }
 
 int GroundMap::LawnAt(int x) const {
@@ -132,7 +132,7 @@ void GroundMap::FillRing() {
             if (y < 0 && (matter == Matter::Air || !isFloor)) matter = Matter::Soil;
             // Things that hang in the sky don't go on above the level.
             if (y == _size.Y && IsGarden({x, y})) matter = Matter::Air;
-            _cells[IndexOf({x, y})].What = matter;
+            _cells[IndexOf({x, y})].Kind = matter;
         }
     }
 }

@@ -18,12 +18,12 @@ class GroundMap {
 public:
     // Called for cells of the type `UnmaskedIndestructible`: returns whether an object with a look of its own
     // fills the cell. If not, it is rock.
-    using IsThing = std::function<bool(Vector2Int cell)>;
-    void Build(const LevelGrid& grid, Vector2Int size, IsThing isThing = {});
+    using IsSolidObject = std::function<bool(Vector2Int cell)>;
+    void Build(const LevelGrid& grid, Vector2Int size, IsSolidObject isSolidObject = {});
 
     Vector2Int Size() const { return _size; }
     // The ring around the level goes on forever: like the cells beside it under an open sky, otherwise rock.
-    Matter At(Vector2Int cell) const { return _cells[IndexOf(cell)].What; }
+    Matter At(Vector2Int cell) const { return _cells[IndexOf(cell)].Kind; }
     bool IsOpen(Vector2Int cell) const { return At(cell) == Matter::Air; }
     // The number by which its tile chooses among pictures.
     int VisualOf(Vector2Int cell) const { return _cells[IndexOf(cell)].Visual; }
@@ -45,7 +45,7 @@ public:
 
 private:
     struct Cell {
-        Matter What = Matter::Air;
+        Matter Kind = Matter::Air;
         std::uint8_t Visual = 0;
     };
     Matter MatterOf(const TileState& state) const;
@@ -54,7 +54,7 @@ private:
     void FillRing();
 
     Vector2Int _size;
-    IsThing _isThing;
+    IsSolidObject _isSolidObject;
     std::vector<Cell> _cells;
     std::vector<int> _lawn;
     bool _hasSky = false;

@@ -20,9 +20,9 @@ void TutorialModel::Queue::GiveTurn() {
 void TutorialModel::Queue::End(const ITutorial* tutorial) {
     auto found = std::ranges::find(Requests, tutorial, &Request::Parameter);
     if (found == Requests.end()) return;
-    bool wasHisTurn = found == Requests.begin();
+    bool hadTurn = found == Requests.begin();
     Requests.erase(found);
-    if (wasHisTurn && !Requests.empty()) GiveTurn();
+    if (hadTurn && !Requests.empty()) GiveTurn();
 }
 
 }  // namespace Quarro

@@ -16,7 +16,7 @@ using Part = Mosaic::Part;
 
 // The remains of a tile that is being dug lie in front of the earth around it, which already has its new
 // edges, but still behind stone.
-constexpr int DugHigher = 4;
+constexpr int DugTileOrder = 4;
 
 void Tile::Describe(Description<Tile>& fields) {
     fields.Require("Collider", &Tile::Collider).Require("TileRenderer", &Tile::TileRenderer);
@@ -65,7 +65,7 @@ void Tile::Show(const TileState& state) {
     Collider->SetEnabled(isThere);
     TileRenderer->SetShown(Part::Body, isThere);
     TileRenderer->SetShown(Part::Decal, state.Stage < TileStageEnum::Destroying);
-    TileRenderer->SortingOrder = state.Stage == TileStageEnum::Digging ? DugHigher : 0;
+    TileRenderer->SortingOrder = state.Stage == TileStageEnum::Digging ? DugTileOrder : 0;
 }
 
 Task<> Tile::PlayDig(DigParameters parameters) {

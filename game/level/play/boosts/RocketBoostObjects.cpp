@@ -27,7 +27,7 @@ void RocketBoostObject::Configure(const RocketBoostItem& item, BoostContextModel
         .IsDead
         .Subscribe([this](bool isDead) {
             if (!isDead) return;
-            _secondsToSpeed = 0;
+            _accelerationSecondsLeft = 0;
             Body().SetSimulated(false);
             SetTrailActive(false);
         })
@@ -40,15 +40,15 @@ void RocketBoostObject::Launch(const RocketBoostItem& item, Vector2 direction) {
     _trigger->SetEnabled(true);
     SetTrailActive(true);
     ReturnToLayer();
-    _secondsToSpeed = std::max(item.AccelerationTime, Loop::FixedStepSeconds);
-    _acceleration = direction * (item.Velocity / _secondsToSpeed);
+    _accelerationSecondsLeft = std::max(item.AccelerationTime, Loop::FixedStepSeconds);
+    _acceleration = direction * (item.Velocity / _accelerationSecondsLeft);
     Body().SetVelocity({});
 }
 
 void RocketBoostObject::OnFixedStep() {
-    if (_secondsToSpeed <= 0) return;
-    float seconds = std::min(Clocks::Current().Delta(), _secondsToSpeed);
-    _secondsToSpeed -= seconds;
+    if (_accelerationSecondsLeft <= 0) return;
+    float seconds = std::min(Clocks::Current().Delta(), _accelerationSecondsLeft);
+    _accelerationSecondsLeft -= seconds;
     Body().SetVelocity(Body().Velocity() + _acceleration * seconds);
 }
 

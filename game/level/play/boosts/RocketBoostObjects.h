@@ -22,7 +22,7 @@ private:
 
     Ref<TriggerEventBinder> _trigger;
     Vector2 _acceleration;
-    float _secondsToSpeed = 0;
+    float _accelerationSecondsLeft = 0;
 };
 
 class HorizontalRocketBoostObject : public ComponentOf<HorizontalRocketBoostObject, RocketBoostObject> {};

@@ -67,7 +67,8 @@ void LevelBuilder::Construct(CWorldTouch& touch, SceneDimensionsModel& dimension
         })
         .AddTo(UntilDestroyed);
     _model.AddObject
-        .Subscribe([this](const BasicObjectData& record) { _loading.Run(AddObject(record), "adding"); })
+        .Subscribe(
+            [this](const BasicObjectData& record) { _loading.Run(AddObject(record), "adding an object"); })
         .AddTo(UntilDestroyed);
     _model.DestroyObject
         .Subscribe([this](const Ref<ConfigurableSceneObject>& object) {
@@ -111,7 +112,7 @@ Task<> LevelBuilder::Load(LoadLevelCommand command) {
     _touchingUp.Dispose();
     _objects.Clear();
     _tiles.Clear();
-    const bool isAnother = LastData.Value() && LastData.Value() != command.Data;
+    const bool isDifferent = LastData.Value() && LastData.Value() != command.Data;
     LastData.Set(command.Data);
     _air = AirsPerLevelsTable::Find(level.Id());
     if (Art* art = Art::Current()) art->SetColors(_air ? Recolouring(_air->Colors) : Recolouring());
@@ -131,7 +132,7 @@ Task<> LevelBuilder::Load(LoadLevelCommand command) {
     BeginAudio(sounds);
     _dimensions->Dimensions.Publish({0, 0, static_cast<float>(size.X), static_cast<float>(size.Y)});
     _model.LevelBuilt.Next();
-    if (!isAnother) co_return;
+    if (!isDifferent) co_return;
     // Changing scenes frees unused assets, but the tutorial's levels follow each other within one scene.
     co_await NextFrame();
     Assets::Current().ReleaseUnused();

@@ -25,7 +25,7 @@ void LevelObjects::Clear() {
         if (object) object->RemoveFromScene();
     }
     _model._objects.Clear();
-    _ends.Clear();
+    _endSubscriptions.Clear();
 }
 
 Task<SceneObjectFactory::Spawned> LevelObjects::Make(std::shared_ptr<const LevelData> level,
@@ -77,10 +77,10 @@ Task<bool> LevelObjects::Add(std::shared_ptr<const LevelData> level, BasicObject
 void LevelObjects::PreBind(ConfigurableSceneObject& object) {
     RemoveDuplicates(object);
     if (object.GetTileOverrides().empty()) return;
-    _tiles.TakeFrom(object);
+    _tiles.AddOverrides(object);
     object.OnDestroyAsObservable()
-        .Subscribe([this, owner = ObjectRef(object)] { _tiles.GiveBack(owner); })
-        .AddTo(_ends);
+        .Subscribe([this, owner = ObjectRef(object)] { _tiles.ReleaseOverrides(owner); })
+        .AddTo(_endSubscriptions);
 }
 
 void LevelObjects::RemoveDuplicates(const ConfigurableSceneObject& object) {
@@ -104,14 +104,14 @@ void LevelObjects::RemoveDuplicate(ConfigurableSceneObject& object, const char* 
     _model.GivesWay.Next(removed);
     _model._objects.Remove(removed);
     std::erase(_spawned, removed);
-    _tiles.GiveBack(removed);
+    _tiles.ReleaseOverrides(removed);
     object.RemoveFromScene();
 }
 
 void LevelObjects::Bind(ConfigurableSceneObject& object) {
     object.OnDestroyAsObservable()
         .Subscribe([this, bound = ObjectRef(object)] { _model._objects.Remove(bound); })
-        .AddTo(_ends);
+        .AddTo(_endSubscriptions);
     const ConfigurableSceneObject::GetTile getTile = [this, &object](Vector2 position) -> CTile& {
         return _tiles.Get(position, &object);
     };

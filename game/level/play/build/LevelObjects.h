@@ -43,7 +43,7 @@ private:
     std::vector<ObjectRef> _spawned;
     // Objects that can't be made here. They stay in the level's record.
     std::vector<BasicObjectData> _unmade;
-    Disposables _ends;
+    Disposables _endSubscriptions;
 };
 
 }  // namespace Quarro

@@ -41,7 +41,7 @@ void LevelTiles::Build(std::shared_ptr<const LevelData> level) {
 void LevelTiles::Clear() {
     _ground.Clear();
     _overrides.Clear();
-    _states.Clear();
+    _stateSubscriptions.Clear();
     for (const Held<CTile>& tile : std::exchange(_tiles, {})) tile->RemoveFromScene.Next();
     for (const Held<CTile>& tile : std::exchange(_frame, {})) tile->RemoveFromScene.Next();
     _mosaics.clear();
@@ -61,11 +61,11 @@ CTile& LevelTiles::Above(Vector2Int cell) const {
     return IsInside(above) ? *_tiles[IndexOf(above)] : CTile::Border();
 }
 
-CTile& LevelTiles::Get(Vector2 gridPosition, const ConfigurableSceneObject* whoAsks) const {
+CTile& LevelTiles::Get(Vector2 gridPosition, const ConfigurableSceneObject* requester) const {
     const Vector2Int cell = RoundToVector2Int(gridPosition);
     if (!IsInside(cell)) return CTile::Border();
     CTile* other = _overrides.Find(cell);
-    const bool isOther = other && (!whoAsks || _overrides.OwnerOf(cell) != whoAsks);
+    const bool isOther = other && (!requester || _overrides.OwnerOf(cell) != requester);
     return isOther ? *other : *_tiles[IndexOf(cell)];
 }
 
@@ -86,7 +86,7 @@ Held<CTile> LevelTiles::Add(SceneObject& root, Vector2Int cell, const TileData& 
         .Subscribe([this, cell](const TileState& state) {
             if (!_overrides.Find(cell)) SetState(cell, state);
         })
-        .AddTo(_states);
+        .AddTo(_stateSubscriptions);
     const Vector2Int ring(1, 1);
     _mosaics[static_cast<std::size_t>(CellToIndex(Size() + ring * 2, cell + ring))] = view.TileRenderer;
     return tile;
@@ -108,7 +108,7 @@ void LevelTiles::Refill() {
 
 void LevelTiles::SetState(Vector2Int cell, const TileState& state) {
     _model.GridState.Set(cell, state);
-    if (IsInside(cell)) _ground.Follow(state);
+    if (IsInside(cell)) _ground.UpdateCell(state);
 }
 
 void LevelTiles::BuildGround(const TakenPlaces& things) {
@@ -130,7 +130,7 @@ void LevelTiles::BuildGround(const TakenPlaces& things) {
     _model.GroundBuilt.Next();
 }
 
-void LevelTiles::TakeFrom(ConfigurableSceneObject& owner) {
+void LevelTiles::AddOverrides(ConfigurableSceneObject& owner) {
     for (const Held<CTile>& tile : owner.GetTileOverrides()) {
         const Vector2Int cell = tile->Cell();
         if (IsInside(cell))
@@ -138,7 +138,7 @@ void LevelTiles::TakeFrom(ConfigurableSceneObject& owner) {
     }
 }
 
-void LevelTiles::GiveBack(const Ref<ConfigurableSceneObject>& owner) {
+void LevelTiles::ReleaseOverrides(const Ref<ConfigurableSceneObject>& owner) {
     for (Vector2Int cell : _overrides.Release(owner)) SetState(cell, _tiles[IndexOf(cell)]->State.Value());
 }
 

@@ -27,7 +27,7 @@ public:
     bool IsInside(Vector2Int cell) const;
     // Returns a cell's tile, whether it is the level's or an object's; outside the level, the border's. An
     // object that asks for the cell of one of its own tiles gets the level's, which makes room for it.
-    CTile& Get(Vector2 gridPosition, const ConfigurableSceneObject* whoAsks = nullptr) const;
+    CTile& Get(Vector2 gridPosition, const ConfigurableSceneObject* requester = nullptr) const;
     void Change(Vector2Int cell, const TileData& data);
     // Restores all cells that were made empty.
     void Refill();
@@ -37,9 +37,9 @@ public:
     // Returns the object whose tile is in a cell, or null if it is the level's.
     ConfigurableSceneObject* OwnerOf(Vector2Int cell) const { return _overrides.OwnerOf(cell); }
     // Puts the tiles that an object supplies in place of the level's.
-    void TakeFrom(ConfigurableSceneObject& owner);
+    void AddOverrides(ConfigurableSceneObject& owner);
     // Puts the level's own tiles back.
-    void GiveBack(const Ref<ConfigurableSceneObject>& owner);
+    void ReleaseOverrides(const Ref<ConfigurableSceneObject>& owner);
 
     // Returns the records of a level of this size, moved by `offset` cells.
     std::vector<TileData> Dump(Vector2Int size, Vector2Int offset) const;
@@ -71,7 +71,7 @@ private:
     std::vector<Ref<Mosaic>> _mosaics;
     TileOverrides _overrides;
     Ground _ground{_model.Ground};
-    Disposables _states;
+    Disposables _stateSubscriptions;
 };
 
 }  // namespace Quarro

@@ -40,7 +40,7 @@ Task<SceneObjectFactory::Spawned> SceneObjectFactory::Create(BasicObjectData dat
         object = co_await Spawn<DecorationObject>(decoration, data, decoration, config.Parent);
     } else if (auto mechanics = world.GetMechanics(data.ItemId)) {
         auto visual = world.GetMechanicsVis(*mechanics);
-        if (!visual) throw std::runtime_error("the world shows no " + data.ItemId);
+        if (!visual) throw std::runtime_error("the world has no visual for " + data.ItemId);
         object = co_await Spawn<MechanicsSceneObject>(mechanics, data, visual, config.Parent);
     } else if (auto collectable = world.GetCollectable(data.ItemId)) {
         if (IsCollected(*collectable, data.Id, config.DropState)) co_return Spawned{SpawnResult::Ignored};

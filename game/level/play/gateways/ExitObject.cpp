@@ -40,11 +40,11 @@ void ExitObject::Construct(PlayerModel* player, LevelBuilderModel* level) {
 
 void ExitObject::OnStarted() {
     InteractiveZone->Interact.Subscribe([this] { Exit(); }).AddTo(UntilDestroyed);
-    if (_player && LightWidth > 0) WidenForWhoStands();
-    if (AudioTrigger && AudioDirector) HearWhoComes();
+    if (_player && LightWidth > 0) WidenZoneWhileIdle();
+    if (AudioTrigger && AudioDirector) PlaySoundOnApproach();
 }
 
-void ExitObject::HearWhoComes() {
+void ExitObject::PlaySoundOnApproach() {
     // The zone is used as soon as Pelko enters, and then stays inactive until he leaves. So it never competes
     // with zones that the player wants to use.
     AudioTrigger->ObserveAgentEnter()
@@ -62,11 +62,11 @@ void ExitObject::ConfigureInternal() {
     GatewaySceneObject::ConfigureInternal();
     if (!_level) return;
     // Whether there is a ceiling above the exit depends on the ground.
-    _level->GroundBuilt.Subscribe([this] { ReachUp(); }).AddTo(UntilDestroyed);
-    GridPosition.Subscribe([this] { ReachUp(); }).AddTo(UntilDestroyed);
+    _level->GroundBuilt.Subscribe([this] { FitToCeiling(); }).AddTo(UntilDestroyed);
+    GridPosition.Subscribe([this] { FitToCeiling(); }).AddTo(UntilDestroyed);
 }
 
-void ExitObject::ReachUp() {
+void ExitObject::FitToCeiling() {
     // The height of the screen: no ceiling can be seen beyond that.
     constexpr int MostHeight = 7;
     const GroundMap& ground = _level->Ground;
@@ -101,7 +101,7 @@ static Stream<bool> RunsAgainstSolid(const ICharacterContext& pelko) {
            DistinctUntilChanged();
 }
 
-void ExitObject::WidenForWhoStands() {
+void ExitObject::WidenZoneWhileIdle() {
     const Rect middle = InteractiveZone->Bounds.Value();
     auto widen = [this, middle](const Stream<bool>& stands, double seconds, Rect area) {
         (stands | Throttle(seconds))

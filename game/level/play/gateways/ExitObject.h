@@ -42,9 +42,9 @@ protected:
     void ConfigureInternal() override;
 
 private:
-    void ReachUp();
-    void WidenForWhoStands();
-    void HearWhoComes();
+    void FitToCeiling();
+    void WidenZoneWhileIdle();
+    void PlaySoundOnApproach();
     void Exit();
 
     PlayerModel* _player = nullptr;

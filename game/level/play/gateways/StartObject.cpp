@@ -24,18 +24,18 @@ void StartObject::LinkToTiles(const GetTile& getTile) {
     Sign->Object().SetLocalPosition(place);
     isGone(place.X)
         .Subscribe([this](bool gone) {
-            if (gone && _isPlayed && Sign) Sign->Loosen();
+            if (gone && _isSimulating && Sign) Sign->Loosen();
         })
         .AddTo(UntilDestroyed);
 }
 
 void StartObject::ShowPlayer(std::function<void()> onComplete) {
     IngameCutsceneManager& cutscenes = IngameCutsceneManager::Instance(GetWorld());
-    auto tell = [onComplete = std::move(onComplete)](IngameCutscene&) {
+    auto notify = [onComplete = std::move(onComplete)](IngameCutscene&) {
         if (onComplete) onComplete();
     };
-    StartConfig onRope{.StartAnimator = Animator, .Rope = Rope, .OnComplete = tell};
-    SimpleStartConfig atOnce{.Position = Position().Value(), .OnComplete = tell};
+    StartConfig onRope{.StartAnimator = Animator, .Rope = Rope, .OnComplete = notify};
+    SimpleStartConfig atOnce{.Position = Position().Value(), .OnComplete = notify};
     cutscenes.PlayCutscene(Animator ? cutscenes.Factory().CreateStartCutscene(std::move(onRope))
                                     : cutscenes.Factory().CreateSimpleStartCutscene(std::move(atOnce)),
                            TargetConflictResolutionModeEnum::Wait);

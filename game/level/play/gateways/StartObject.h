@@ -17,10 +17,10 @@ public:
     void ShowPlayer(std::function<void()> onComplete = {});
 
     void LinkToTiles(const GetTile& getTile) override;
-    void StartSimulation() override { _isPlayed = true; }
+    void StartSimulation() override { _isSimulating = true; }
 
 private:
-    bool _isPlayed = false;
+    bool _isSimulating = false;
 };
 
 }  // namespace Quarro

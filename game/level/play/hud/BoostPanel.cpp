@@ -54,7 +54,7 @@ void BoostPanel::Construct(SceneToLevelModel& sceneModel) {
             })
             .AddTo(UntilDestroyed);
     }
-    Fold(false, true);
+    SetUnfolded(false, true);
     // Shown only if there are boosts.
     Object().SetActive(false);
 }
@@ -68,8 +68,8 @@ void BoostPanel::Show(IBoostsToolset& boosts) {
     Object().SetActive(true);
     IsOpen
         .Subscribe([this](bool isOpen) {
-            Fold(isOpen, false);
-            LetKeysIn(isOpen);
+            SetUnfolded(isOpen, false);
+            UpdateFocus(isOpen);
         })
         .AddTo(UntilDestroyed);
 }
@@ -125,7 +125,7 @@ void BoostPanel::ClickButton() {
 
 void BoostPanel::SetButtonShown(bool isShown) { _inventoryButton->Object().SetActive(isShown); }
 
-void BoostPanel::LetKeysIn(bool isOpen) {
+void BoostPanel::UpdateFocus(bool isOpen) {
     // While the panel is open, keys choose a boost instead of moving Pelko.
     OnCanvas()->TakesFocus = isOpen;
     if (!isOpen || !_boostsListView) return;
@@ -135,7 +135,7 @@ void BoostPanel::LetKeysIn(bool isOpen) {
     _boostsListView->ResetSelectedOption(static_cast<int>(first - _entries.begin()));
 }
 
-void BoostPanel::Fold(bool isOpen, bool isImmediate) {
+void BoostPanel::SetUnfolded(bool isOpen, bool isImmediate) {
     constexpr double OpenSeconds = 0.4, CloseSeconds = 0.2, FadeSeconds = 0.1, DimSeconds = 0.2;
     if (_closeBackGroup) {
         _closeBackGroup->Interactable = _closeBackGroup->CatchesPointer = isOpen;

@@ -54,8 +54,8 @@ private:
     void AddButton(const ReadOnlyProperty<BoostData>& boost);
     void ShowCount();
     void Use(BoostTypeEnum type);
-    void LetKeysIn(bool isOpen);
-    void Fold(bool isOpen, bool isImmediate);
+    void UpdateFocus(bool isOpen);
+    void SetUnfolded(bool isOpen, bool isImmediate);
     void Wobble(Entry& entry);
 
     Ref<AdvancedButtonWrapper> _inventoryButton;

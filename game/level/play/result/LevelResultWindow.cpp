@@ -145,8 +145,8 @@ void LevelResultWindow::PlayGold() {
     std::size_t last = _goldExtractionSounds.size() - 1;
     float part = std::clamp(_rewardView->Progress(), 0.0f, 0.999f);
     auto step = static_cast<std::size_t>(part * static_cast<float>(_goldExtractionSounds.size() / 2));
-    _isSecondTake = !_isSecondTake;
-    Audio().PlayOneShot(_goldExtractionSounds[std::min(step * 2 + _isSecondTake, last)],
+    _useSecondSound = !_useSecondSound;
+    Audio().PlayOneShot(_goldExtractionSounds[std::min(step * 2 + _useSecondSound, last)],
                         AudioChannelEnum::Default);
 }
 
@@ -198,11 +198,11 @@ void LevelResultWindow::ShowCollection(const DropState& drops) {
     }
     _collectionView->Object().SetActive(!pieces.empty());
     _collectionView->Configure(pieces);
-    if (_collectionLayout && !pieces.empty()) TurnIn(pieces.size());
+    if (_collectionLayout && !pieces.empty()) RotatePiecesIntoPlace(pieces.size());
 }
 
 // The pieces move along their arc, and end side by side at its top.
-void LevelResultWindow::TurnIn(std::size_t pieces) {
+void LevelResultWindow::RotatePiecesIntoPlace(std::size_t pieces) {
     constexpr float DegreesApart = 6, Top = 360;
     constexpr double Seconds = 1.5, DelaySeconds = 0.2;
     auto count = static_cast<float>(pieces);
@@ -212,13 +212,13 @@ void LevelResultWindow::TurnIn(std::size_t pieces) {
     arc.MaxAngle = 360 - (circle - 1.5f * width);
     if (pieces == 1) arc.StartAngle = Top;
     _collectionLayout->SetValues(arc);
-    _turningIn.Kill();
+    _rotatingPieces.Kill();
     if (pieces == 1) return;
-    _turningIn = AnimateFrom(arc.StartAngle, Top, Seconds,
-                             [this](float angle) { _collectionLayout->SetStartAngle(angle); })
-                     .For(*this)
-                     .Delayed(DelaySeconds)
-                     .Eased(Ease::OutExpo);
+    _rotatingPieces = AnimateFrom(arc.StartAngle, Top, Seconds,
+                                  [this](float angle) { _collectionLayout->SetStartAngle(angle); })
+                          .For(*this)
+                          .Delayed(DelaySeconds)
+                          .Eased(Ease::OutExpo);
 }
 
 void LevelResultWindow::SetupFigure() {

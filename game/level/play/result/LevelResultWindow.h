@@ -50,7 +50,7 @@ private:
     void ShowResult(const Result& result);
     void ShowLoot(const DropState& drops);
     void ShowCollection(const DropState& drops);
-    void TurnIn(std::size_t pieces);
+    void RotatePiecesIntoPlace(std::size_t pieces);
     void SetupFigure();
     void SetupButtons();
     void UpdateButtons(bool isVisible);
@@ -97,14 +97,14 @@ private:
     UiEventsModel* _events = nullptr;
     Result _result;
     Property<bool> _isOpen;
-    bool _isSecondTake = false;
+    bool _useSecondSound = false;
     Command<> _mapCommand{_isOpen.AsReadOnly()};
     Command<> _adsCommand{_isOpen.AsReadOnly()};
     Command<> _restartCommand{_isOpen.AsReadOnly()};
     Property<float> _lootSpeed{1};
     Tween _turning;
     Tween _swelling;
-    Tween _turningIn;
+    Tween _rotatingPieces;
     Subscription _unpacked;
 };
 

@@ -63,7 +63,7 @@ void LevelManager::Construct(LevelManagerModel& model, SceneToLevelModel& proxyM
         .AddTo(_disposables);
     proxyModel.Exit.Subscribe([this] { Leave(); }).AddTo(_disposables);
     builder.LevelBuilt
-        .Subscribe([this] { _loading.Run(OrGiveUp(LetPlayerIn()), "letting the player into a level"); })
+        .Subscribe([this] { _loading.Run(RunOrGiveUp(LetPlayerIn()), "letting the player into a level"); })
         .AddTo(_disposables);
     builder.BuildFailed.Subscribe([this] { GiveUp(); }).AddTo(_disposables);
     model.LeavesAsWinner.Subscribe([this] { KeepWin(); }).AddTo(_disposables);
@@ -71,7 +71,7 @@ void LevelManager::Construct(LevelManagerModel& model, SceneToLevelModel& proxyM
 
     uiModel.Exit
         .Subscribe([this](bool isWon) {
-            if (!_isLeft) _proxyModel->Exit.Execute(isWon);
+            if (!_hasLeft) _proxyModel->Exit.Execute(isWon);
         })
         .AddTo(_disposables);
     uiModel.Restart
@@ -98,7 +98,7 @@ void LevelManager::Load(const LevelPointer& data, bool isCovered) {
     }
     ++_loads;
     _outcome = LevelResultEnum::None;
-    _isKept = _isLeft = false;
+    _isResultKept = _hasLeft = false;
     _dying.Dispose();
     _loading.Clear();
     _lastData = data;
@@ -107,8 +107,8 @@ void LevelManager::Load(const LevelPointer& data, bool isCovered) {
                                                 : _energySettings->RestartLevelCost);
     _model->State.Set(StateEnum::Loading);
     _model->OnReload.Next();
-    _loading.Run(OrGiveUp(LoadLevel(data)), "loading a level");
-    _pause->HurryIn(isCovered);
+    _loading.Run(RunOrGiveUp(LoadLevel(data)), "loading a level");
+    _pause->SpeedUpEntrance(isCovered);
 }
 
 Task<> LevelManager::LoadLevel(LevelPointer data) {
@@ -127,7 +127,7 @@ Task<> LevelManager::LoadLevel(LevelPointer data) {
     _builder->LoadLevel.Execute({data, &_dropModel->DropState});
 }
 
-Task<> LevelManager::OrGiveUp(Task<> part) {
+Task<> LevelManager::RunOrGiveUp(Task<> part) {
     try {
         co_await std::move(part);
         co_return;
@@ -178,8 +178,8 @@ Task<> LevelManager::LetPlayerIn() {
 }
 
 void LevelManager::KeepWin() {
-    if (_outcome != LevelResultEnum::None || _isLeft || _isKept) return;
-    _isKept = true;
+    if (_outcome != LevelResultEnum::None || _hasLeft || _isResultKept) return;
+    _isResultKept = true;
     _dropModel->Unpack.Execute()
         .Subscribe([this](const LevelRewardContainer& reward) {
             _keeper->Keep(LevelResultEnum::Success, reward, _lastData);
@@ -195,11 +195,11 @@ void LevelManager::Win() {
 
 void LevelManager::Finish(LevelResultEnum outcome, const LevelRewardContainer& reward) {
     // The first outcome counts: if Pelko falls to his death from the exit's rope, he has still won.
-    if (_outcome != LevelResultEnum::None || _isLeft) return;
+    if (_outcome != LevelResultEnum::None || _hasLeft) return;
     _outcome = outcome;
     if (outcome == LevelResultEnum::Fail && Utils::FeatureSetUtils::IsAutoRestart())
-        _disposables.Run(RestartByItself(), "beginning a level anew");
-    if (std::exchange(_isKept, true))
+        _disposables.Run(RestartByItself(), "restarting a level");
+    if (std::exchange(_isResultKept, true))
         _keeper->KeepMore(reward, _lastData);
     else
         _keeper->Keep(outcome, reward, _lastData);
@@ -207,9 +207,9 @@ void LevelManager::Finish(LevelResultEnum outcome, const LevelRewardContainer& r
     _pause->Finish(outcome == LevelResultEnum::Success);
 }
 
-void LevelManager::BreakOff() {
+void LevelManager::AbandonRun() {
     // On the rope he has already won, and anything he picked up there is his too.
-    if (_isKept && !_isLeft && _outcome == LevelResultEnum::None) {
+    if (_isResultKept && !_hasLeft && _outcome == LevelResultEnum::None) {
         _dropModel->Unpack.Execute()
             .Subscribe([this](const LevelRewardContainer& reward) { _keeper->KeepMore(reward, _lastData); })
             .Detach();
@@ -219,24 +219,24 @@ void LevelManager::BreakOff() {
 }
 
 void LevelManager::Leave() {
-    BreakOff();
-    _isLeft = true;
+    AbandonRun();
+    _hasLeft = true;
     _dying.Dispose();
 }
 
 void LevelManager::Restart(bool isCovered) {
-    BreakOff();
+    AbandonRun();
     Load(_lastData, isCovered);
 }
 
 Task<> LevelManager::RestartByItself() {
-    auto isPresent = [this, load = _loads] { return load == _loads && !_isLeft; };
+    auto isCurrent = [this, load = _loads] { return load == _loads && !_hasLeft; };
     co_await Delay(BeforeShutterSeconds, TimeKind::Real);
-    if (!isPresent()) co_return;
+    if (!isCurrent()) co_return;
     ShutterModel::Token shutter = co_await _shutter->ShowShutterAsync(ShutterTypeEnum::Internal);
-    if (isPresent()) {
+    if (isCurrent()) {
         co_await Delay(BeforeRestartSeconds, TimeKind::Real);
-        if (isPresent()) Restart(true);
+        if (isCurrent()) Restart(true);
         co_await Delay(AfterRestartSeconds, TimeKind::Real);
     }
     co_await shutter.HideAsync();

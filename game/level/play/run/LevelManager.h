@@ -57,7 +57,7 @@ private:
     Task<> LoadLevel(LevelPointer data);
     Task<> LetPlayerIn();
     // Runs a part of loading, and gives up if it fails.
-    Task<> OrGiveUp(Task<> part);
+    Task<> RunOrGiveUp(Task<> part);
     // For levels that can't be played: the player shouldn't look at the shutter forever.
     void GiveUp();
     void Leave();
@@ -71,7 +71,7 @@ private:
     Task<> PayRestart(RestartRequest request);
     // Call this when the player leaves or restarts the level. Forgets what was collected in this run, and
     // counts a lost attempt unless the level has been won before.
-    void BreakOff();
+    void AbandonRun();
 
     LevelManagerModel* _model = nullptr;
     SceneToLevelModel* _proxyModel = nullptr;
@@ -93,9 +93,9 @@ private:
     int _loads = 0;
     LevelResultEnum _outcome = LevelResultEnum::None;
     // The result of this attempt is stored and paid.
-    bool _isKept = false;
+    bool _isResultKept = false;
     // The player has left the level: whatever still happens in it doesn't count.
-    bool _isLeft = false;
+    bool _hasLeft = false;
     Ref<Player> _playerObject;
     std::set<std::shared_ptr<const WorldItem>> _worldsToUnload;
     Disposables _loading;

@@ -13,8 +13,8 @@ constexpr float CoveredScale = 12;
 // The time scale while the player sees him on the rope.
 constexpr float SeenScale = 2.5f;
 // Game seconds until time is back to normal: Pelko stands, and can move in a moment.
-constexpr double HurrySeconds = 2.8;
-static_assert(static_cast<float>(HurrySeconds) == StartIngameCutscene::DownDelay);
+constexpr double SpeedUpSeconds = 2.8;
+static_assert(static_cast<float>(SpeedUpSeconds) == StartIngameCutscene::DownDelay);
 
 void LevelPause::Construct(LevelManagerModel& model, LevelUiModel& uiModel, TimeTools::TimeManagerModel& time,
                            Named<"UiLoaded", ReadOnlyProperty<bool>> uiLoaded) {
@@ -26,7 +26,7 @@ void LevelPause::Construct(LevelManagerModel& model, LevelUiModel& uiModel, Time
             SetPaused(isLoaded && (isPaused || isInventoryFocused));
         })
         .AddTo(_disposables);
-    model.FindsHome.Subscribe([this] { _hurry = _time->GetControl(SeenScale); }).AddTo(_disposables);
+    model.FindsHome.Subscribe([this] { _ropeSpeed = _time->GetControl(SeenScale); }).AddTo(_disposables);
     model.OnReload
         .Subscribe([this] {
             CloseAll();
@@ -42,8 +42,8 @@ void LevelPause::SetPaused(bool isPaused) {
         _stateBefore = _model->State.Value();
         _model->State.Set(LevelStateEnum::Paused);
         // Time is sped up on the rope: during a gradual stop, Pelko could still get home.
-        const bool isHurried = Clocks::Current().TimeScale() > 1;
-        _pause = isHurried ? _time->GetControlUnseen(0) : _time->GetControl(0);
+        const bool isSpedUp = Clocks::Current().TimeScale() > 1;
+        _pause = isSpedUp ? _time->GetControlUnseen(0) : _time->GetControl(0);
     } else {
         if (_model->State.Value() == LevelStateEnum::Paused) _model->State.Set(_stateBefore);
         _pause.Dispose();
@@ -52,22 +52,22 @@ void LevelPause::SetPaused(bool isPaused) {
 
 void LevelPause::Finish(bool isWon) {
     CloseAll();
-    _hurry.Dispose();
+    _ropeSpeed.Dispose();
     if (isWon)
         _freezing =
             Timer(FreezeSeconds, TimeKind::Real).Subscribe([this] { _freeze = _time->GetControl(0); });
 }
 
-void LevelPause::HurryIn(bool isCovered) {
+void LevelPause::SpeedUpEntrance(bool isCovered) {
     // Until the new level begins, time stands still: Pelko is where he was in the old one, and mustn't touch
     // anything there.
-    if (std::exchange(_hasOldLevel, true) && !isCovered) _hurry = _time->GetControlUnseen(0);
+    if (std::exchange(_hasOldLevel, true) && !isCovered) _ropeSpeed = _time->GetControlUnseen(0);
     const float scale = isCovered ? CoveredScale : SeenScale;
     _entering = (_model->State |
                  Where([](LevelStateEnum state) { return state == LevelStateEnum::Playing; }) | First())
                     .Subscribe([this, scale] {
-                        _hurry = _time->GetControlUnseen(scale);
-                        _calming = Timer(HurrySeconds).Subscribe([this] { _hurry.Dispose(); });
+                        _ropeSpeed = _time->GetControlUnseen(scale);
+                        _backToNormal = Timer(SpeedUpSeconds).Subscribe([this] { _ropeSpeed.Dispose(); });
                     });
 }
 

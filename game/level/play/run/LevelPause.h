@@ -19,7 +19,7 @@ public:
     void Finish(bool isWon);
     // Call this when a level starts loading. Pelko is then let down into it faster, in next to no time if
     // nobody can see it.
-    void HurryIn(bool isCovered);
+    void SpeedUpEntrance(bool isCovered);
 
 private:
     using Token = TimeTools::TimeManagerModel::ControlToken;
@@ -35,10 +35,10 @@ private:
     Token _pause;
     Token _freeze;
     Subscription _freezing;
-    Token _hurry;
+    Token _ropeSpeed;
     bool _hasOldLevel = false;
     Subscription _entering;
-    Subscription _calming;
+    Subscription _backToNormal;
     Disposables _disposables;
 };
 

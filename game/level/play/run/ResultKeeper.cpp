@@ -67,7 +67,7 @@ void ResultKeeper::KeepMore(const LevelRewardContainer& reward, std::shared_ptr<
     for (auto& [currency, amount] : more.CurrencyReward) amount.Amount -= kept.AmountOf(currency);
     for (const auto& [objectId, item] : kept.ObjectsCollected) more.ObjectsCollected.erase(objectId);
     _lastResult = MakeResult(LevelResultEnum::Success, reward);
-    _disposables.Run(KeepMoreAsync(std::move(more), std::move(level)), "keeping the last of a level");
+    _disposables.Run(KeepMoreAsync(std::move(more), std::move(level)), "keeping the last finds of a level");
 }
 
 Task<> ResultKeeper::KeepAsync(std::shared_ptr<LevelResult> result, std::shared_ptr<const LevelData> level) {
@@ -120,13 +120,13 @@ Task<> ResultKeeper::StoreLostAttemptAsync(std::string levelId) {
     StoreAttempt(levelId, false, *wallet);
 }
 
-std::optional<LevelProgressData> ResultKeeper::KnownOnMap(const std::string& levelId) const {
+std::optional<LevelProgressData> ResultKeeper::ProgressOnMap(const std::string& levelId) const {
     if (!_progress->IsProgressAvailable()) return std::nullopt;
     return _progress->GetLevelProgress(levelId, true);
 }
 
 void ResultKeeper::StoreAttempt(const std::string& levelId, bool isSuccess, const IWalletToolset& wallet) {
-    std::optional<LevelProgressData> known = KnownOnMap(levelId);
+    std::optional<LevelProgressData> known = ProgressOnMap(levelId);
     if (!known || known->Completed()) return;
     int attempts = known->Attempts + 1;
     _progress->EnqueueProgress(LevelProgressData::CreatePlayedNonCompleted(levelId, attempts));
@@ -138,7 +138,7 @@ void ResultKeeper::StoreAttempt(const std::string& levelId, bool isSuccess, cons
 
 void ResultKeeper::StoreProgress(const LevelResult& result) {
     const std::string& id = _resultModel->Meta.Value()->Id;
-    if (!KnownOnMap(id)) return;
+    if (!ProgressOnMap(id)) return;
     LevelProgressStateEnum state = result.Result == LevelResultEnum::Success
                                        ? LevelProgressStateEnum::Completed
                                        : LevelProgressStateEnum::NotCompleted;

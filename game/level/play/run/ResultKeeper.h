@@ -54,7 +54,7 @@ private:
     void StoreResult(const LevelResult& result, const IWalletToolset& wallet);
     void StoreProgress(const LevelResult& result);
     // None for levels that aren't on a map, such as the tutorial's.
-    std::optional<LevelProgressData> KnownOnMap(const std::string& levelId) const;
+    std::optional<LevelProgressData> ProgressOnMap(const std::string& levelId) const;
     void StoreAttempt(const std::string& levelId, bool isSuccess, const IWalletToolset& wallet);
     void GetExtraReward();
 

@@ -40,7 +40,7 @@ struct FallTest : testing::Test {
 
 }  // namespace
 
-TEST_F(FallTest, TellsWhenItRestsOnTheGround) {
+TEST_F(FallTest, OnFallTriggerReportsRestButIgnoresShortHops) {
     SceneObject& box = AddBox({0, 0.52f});
     auto& trigger = box.Add<OnFallTrigger>();
     box.Add<ChangePhysicsLayerOnFall>();
@@ -71,7 +71,7 @@ TEST_F(FallTest, TellsWhenItRestsOnTheGround) {
     EXPECT_EQ(box.Layer(), 0);
 }
 
-TEST_F(FallTest, AnImpactTellsOnceHowHighTheFallWas) {
+TEST_F(FallTest, ImpactReportsTheFallsHeightOnce) {
     SceneObject& box = AddBox({0, 3.5f});
     std::vector<float> heights;
     box.Add<ImpactTrigger>().Subscribe([&](float height) { heights.push_back(height); }).AddTo(Owner);
@@ -80,7 +80,7 @@ TEST_F(FallTest, AnImpactTellsOnceHowHighTheFallWas) {
     EXPECT_NEAR(heights[0], 3, 0.2f);
 }
 
-TEST_F(FallTest, AnImpactIsAFallThatHasStoppedOrTurned) {
+TEST_F(FallTest, StoppedOrReversedFallCountsAsImpact) {
     ImpactProcessor impact(3);
     EXPECT_EQ(impact.GetFallDecelerationRatio(), 1);
     EXPECT_EQ(impact.Tick({-3, 1}), 0);
@@ -94,7 +94,7 @@ TEST_F(FallTest, AnImpactIsAFallThatHasStoppedOrTurned) {
     EXPECT_EQ(impact.GetHorizontalAccelerationRatioUnsigned(), 2);
 }
 
-TEST_F(FallTest, HeavyThingsRideAlongWhereTheyLieWithBothSides) {
+TEST_F(FallTest, HeavyObjectsRideAlongIfBothSidesAreSupported) {
     SceneObject& raft = Scene.AddChild("Raft");
     raft.SetPosition({0, 1});
     auto& body = raft.Add<Rigidbody>();
@@ -129,7 +129,7 @@ TEST_F(FallTest, HeavyThingsRideAlongWhereTheyLieWithBothSides) {
     CPlatform::TryGet(raft)->Dispose();
 }
 
-TEST_F(FallTest, ATrampolineThrowsUpWhoFallsIntoItOnce) {
+TEST_F(FallTest, TrampolineBouncesEachVisitorOnce) {
     SceneObject& trampoline = Scene.AddChild("Trampoline");
     trampoline.SetPosition({0, 0.25f});
     auto& area = trampoline.Add<BoxCollider>();

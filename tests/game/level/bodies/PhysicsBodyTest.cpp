@@ -23,9 +23,9 @@ struct PhysicsBodyTest : testing::Test {
         Dog.AddChild("Head").Add<BoxCollider>();
         Dog.Add<ManualPhysicsBody>();
         CDynamicPlatformTarget::GetOrCreate({Dog, Dog.Child(0)});
-        Wish().ManualVelocityControl.Set({true, false});
+        Control().ManualVelocityControl.Set({true, false});
     }
-    CPhysicsBody& Wish() { return *CPhysicsBody::TryGet(Dog); }
+    CPhysicsBody& Control() { return *CPhysicsBody::TryGet(Dog); }
     void Step(int count = 1) {
         for (int i = 0; i < count; ++i) Game.GetLoop().Step(0.0200001);
     }
@@ -45,16 +45,16 @@ struct PhysicsBodyTest : testing::Test {
 
 }  // namespace
 
-TEST_F(PhysicsBodyTest, ReachesItsTargetByFiveAStepAtMost) {
-    Wish().TargetVelocityRelative.Set({12, 0});
+TEST_F(PhysicsBodyTest, SpeedGrowsByAtMostFivePerStep) {
+    Control().TargetVelocityRelative.Set({12, 0});
     for (float expected : {5.f, 10.f, 12.f, 12.f}) {
         Step();
         EXPECT_FLOAT_EQ(Body.Velocity().X, expected);
     }
 }
 
-TEST_F(PhysicsBodyTest, PushesAndBouncesComeAfterWhatTheGameWants) {
-    Wish().TargetVelocityRelative.Set({3, 0});
+TEST_F(PhysicsBodyTest, PushesAndBouncesApplyAfterSteering) {
+    Control().TargetVelocityRelative.Set({3, 0});
     App::FixedScheduler()
         .Subscribe([this] {
             CPushReceiver::TryGet(Dog)->ApplyVelocity.Execute({4, 6});
@@ -64,7 +64,7 @@ TEST_F(PhysicsBodyTest, PushesAndBouncesComeAfterWhatTheGameWants) {
     EXPECT_EQ(Body.Velocity(), Vector2(3, 6));
     Owner.Clear();
 
-    Wish().ManualVelocityControl.Set({false, false});
+    Control().ManualVelocityControl.Set({false, false});
     CBouncingBody::TryGet(Dog)->Bounce.Execute(8);
     Step();
     EXPECT_EQ(Body.Velocity(), Vector2(0, 8));
@@ -72,15 +72,15 @@ TEST_F(PhysicsBodyTest, PushesAndBouncesComeAfterWhatTheGameWants) {
     EXPECT_EQ(CBouncingBody::TryGet(Dog)->VerticalVelocity.Value(), 8);
 }
 
-TEST_F(PhysicsBodyTest, IsCarriedByThePlatformThatItCameToLast) {
-    auto inherited = [this] { return Wish().InheritedVelocity.Value(); };
-    Wish().TargetVelocityRelative.Set({3, 0});
+TEST_F(PhysicsBodyTest, LatestPlatformCarriesTheBody) {
+    auto inherited = [this] { return Control().InheritedVelocity.Value(); };
+    Control().TargetVelocityRelative.Set({3, 0});
     Platform& first = AddPlatform({}, {2, 0});
     Step(4);
     EXPECT_EQ(inherited(), Vector2(2, 0));
     EXPECT_FLOAT_EQ(Body.Velocity().X, 5);
 
-    Wish().TargetVelocityRelative.Set({});
+    Control().TargetVelocityRelative.Set({});
     Platform& second = AddPlatform(Dog.Position().XY(), {-1, 0});
     Step(2);
     EXPECT_EQ(inherited(), Vector2(-1, 0));
@@ -93,7 +93,7 @@ TEST_F(PhysicsBodyTest, IsCarriedByThePlatformThatItCameToLast) {
     EXPECT_EQ(inherited(), Vector2());
 }
 
-TEST_F(PhysicsBodyTest, PushesOffFromWhatGivesWay) {
+TEST_F(PhysicsBodyTest, RunningPushesAFloatingPlatformBack) {
     SceneObject& raft = Scene.AddChild("Raft");
     auto& floating = raft.Add<Rigidbody>();
     floating.SetSettings({.Mass = 2, .GravityScale = 0});
@@ -105,13 +105,13 @@ TEST_F(PhysicsBodyTest, PushesOffFromWhatGivesWay) {
     top.BackPressureRigidBody = floating;
     carrier.SetActive(true);
     Step(2);
-    Wish().TargetVelocityRelative.Set({1, 0});
+    Control().TargetVelocityRelative.Set({1, 0});
     Step();
     // The force is twice his mass, for one step.
     EXPECT_NEAR(floating.Velocity().X, -0.02f, 1e-4f);
 }
 
-TEST_F(PhysicsBodyTest, ATestPlatformDrawsABodyAroundItself) {
+TEST_F(PhysicsBodyTest, TestPlatformPullsABodyInACircle) {
     Template wheel(Json::Parse(R"({
         "Position": [10, 5, 0], "Rotation": 90,
         "Components": [{"Type": "TestPlatform", "TargetJoint": "Board", "Radius": 2, "Frequency": 0.25}],

@@ -53,7 +53,7 @@ void ExpectNear(const Rect& a, const Rect& b) {
 
 }  // namespace
 
-TEST_F(CamerasTest, AFrameGoesRoundTheLevelButIsNeverSmallerThanThePicture) {
+TEST_F(CamerasTest, FrameSurroundsTheLevelAndIsNeverSmallerThanTheView) {
     Frame->FrameOffset = {1, 2};
     Dimensions.Dimensions.Set({0, 0, 4, 20});
     ExpectNear(Frame->Rect(), {1.5f - 8, -2.5f, 16, 24});
@@ -63,7 +63,7 @@ TEST_F(CamerasTest, AFrameGoesRoundTheLevelButIsNeverSmallerThanThePicture) {
     EXPECT_EQ(Frame->Rect().Height, 24);
 }
 
-TEST_F(CamerasTest, ATargetShowsFromHalfToThreeTimesItsUsualSize) {
+TEST_F(CamerasTest, ZoomStaysBetweenHalfAndThreeTimesTheDefault) {
     EXPECT_EQ(Target.OrthoSize.Value(), 3);
     Target.SetDefaultOrtho(4);
     Target.SetOrtho(100, CameraOrthoDampEnum::Immediate);
@@ -146,7 +146,7 @@ TEST_F(CamerasTest, TheModelFollowsTheSceneCamera) {
     EXPECT_EQ(cameras.WorldPosition.Value(), Vector2());
 }
 
-TEST_F(CamerasTest, WhatFollowsTheWorldOnTheScreenIsToldWhenBothHaveTheNewSize) {
+TEST_F(CamerasTest, CameraRectIsSentOnceWorldAndCanvasHaveTheNewSize) {
     Window screen{Window::Kind::None, {.Size = {1280, 720}}};
     SceneObject& object = Scene.AddChild("Canvas");
     object.Add<UiRect>();
@@ -157,12 +157,12 @@ TEST_F(CamerasTest, WhatFollowsTheWorldOnTheScreenIsToldWhenBothHaveTheNewSize) 
     Subscription following = cameras.WorldCameraRect.Subscribe([&] { place = cameras.WorldToUi({3, 0}); });
     screen.SetSize({960, 720});
     Run(0.02);
-    const Vector2 told = place;
+    const Vector2 atResize = place;
     Run(0.04);
-    EXPECT_EQ(told, cameras.WorldToUi({3, 0}));
+    EXPECT_EQ(atResize, cameras.WorldToUi({3, 0}));
 }
 
-TEST_F(CamerasTest, WhatWasInTheMiddleIsSeenAtAMarkWhileThatIsShown) {
+TEST_F(CamerasTest, ActiveOffsetMarkerBecomesTheMiddleOfTheView) {
     Window screen{Window::Kind::None, {.Size = {1280, 720}}};
     SceneObject& canvas = Scene.AddChild("Canvas");
     canvas.Add<UiRect>();
@@ -183,7 +183,7 @@ TEST_F(CamerasTest, WhatWasInTheMiddleIsSeenAtAMarkWhileThatIsShown) {
     EXPECT_EQ(model.Offset.Value(), Vector2());
 }
 
-TEST_F(CamerasTest, TheLastWindowThatPushesTheWorldAsideCounts) {
+TEST_F(CamerasTest, LatestCameraOffsetCounts) {
     WorldCameraOffsetModel model;
     Subscription first = model.OverrideOffset({1, 0});
     Subscription second = model.OverrideOffset({2, 0});

@@ -13,7 +13,7 @@
 #include "game/level/bodies/CPhysicsBody.h"
 #include "game/level/bodies/CPlatform.h"
 #include "game/level/decor/AnimationEventsSkeletonBinder.h"
-#include "game/level/decor/CoversView.h"
+#include "game/level/decor/GrowsWithView.h"
 #include "game/level/decor/HeavyDecoration.h"
 #include "game/level/decor/LevelDimensionsCheck.h"
 #include "game/level/decor/ParallaxedObject.h"
@@ -82,7 +82,7 @@ struct DecorTest : testing::Test {
 
 }  // namespace
 
-TEST_F(DecorTest, ABackgroundFollowsTheCameraFromWhereverItIsPut) {
+TEST_F(DecorTest, ParallaxContinuesAfterOtherCodeMovesTheObject) {
     SceneObject& hills = Scene.AddChild("Hills");
     Property<Vector2> camera;
     auto& parallax = hills.Add<ParallaxedObjectCore>();
@@ -98,13 +98,13 @@ TEST_F(DecorTest, ABackgroundFollowsTheCameraFromWhereverItIsPut) {
     EXPECT_EQ(hills.Position().Y, 1);
 }
 
-TEST_F(DecorTest, WhatLiesFarOffIsNeverSmallerThanThePicture) {
+TEST_F(DecorTest, DistantBackgroundAlwaysFillsTheView) {
     CamerasModel cameras;
     auto& camera = Scene.AddChild("Camera").Add<Camera>();
     cameras.World.Set(camera);
     SceneObject& object = Scene.AddChild("Cave");
     object.SetActive(false);
-    auto& cave = object.Add<CoversView>();
+    auto& cave = object.Add<GrowsWithView>();
     cave.Height = 8;
     Things.Bind<CamerasModel>().To(cameras);
     InjectAll(object, Things);
@@ -116,7 +116,7 @@ TEST_F(DecorTest, WhatLiesFarOffIsNeverSmallerThanThePicture) {
     }
 }
 
-TEST_F(DecorTest, ABackgroundStaysWhereItIsWhenItsWorldIsPutInPlaceLater) {
+TEST_F(DecorTest, ParallaxSurvivesMovingTheParent) {
     SceneObject& garden = Scene.AddChild("Garden");
     SceneObject& sky = garden.AddChild("Sky");
     Property<Vector2> camera(Vector2(10, 5));
@@ -132,7 +132,7 @@ TEST_F(DecorTest, ABackgroundStaysWhereItIsWhenItsWorldIsPutInPlaceLater) {
     }
 }
 
-TEST_F(DecorTest, APlantSwingsTheWayInWhichSomebodyRuns) {
+TEST_F(DecorTest, PlantsSwingInTheRunnersDirection) {
     SceneObject& plant = Files.Load<Template>("objects/decor/Tuft")->Instantiate(Scene, Things);
     SceneObject& runner = Scene.AddChild("Runner");
     runner.Add<BoxCollider>().SetSize({0.4f, 0.4f});
@@ -151,7 +151,7 @@ TEST_F(DecorTest, APlantSwingsTheWayInWhichSomebodyRuns) {
     }
 }
 
-TEST_F(DecorTest, AClipStartsThoseOfFigures) {
+TEST_F(DecorTest, ClipEventsStartClipsOfOtherFigures) {
     SceneObject& butterfly = Files.Load<Template>("objects/gateways/Butterfly")->Instantiate(Scene, Things);
     auto& figure = butterfly.Need<Figure>();
     auto& binder = Scene.AddChild("Rope").Add<AnimationEventsSkeletonBinder>();
@@ -169,7 +169,7 @@ TEST_F(DecorTest, AClipStartsThoseOfFigures) {
     EXPECT_EQ(figure.Playing(0)->Name, "ButterflyFliesOff");
 }
 
-TEST_F(DecorTest, WhatHasComeToRestGoesWithItsTile) {
+TEST_F(DecorTest, RestingDecorationsDisappearWithTheirTile) {
     const Held<CTile> tile = AddTile({0, 0});
     SceneObject& stone = Scene.AddChild("Stone");
     stone.SetActive(false);
@@ -186,7 +186,7 @@ TEST_F(DecorTest, WhatHasComeToRestGoesWithItsTile) {
     EXPECT_FALSE(lying);
 }
 
-TEST_F(DecorTest, EyesShineOutOfTheDarkWhileLightFallsIntoThem) {
+TEST_F(DecorTest, EyesShineOnlyNearLight) {
     Things.Bind<IFogManager>().To(Fog);
     SceneObject& eyes = Files.Load<Template>("objects/decor/Eyes")->Instantiate(Scene, Things);
     const SceneObject& pair = *eyes.Find("Pair");
@@ -201,7 +201,7 @@ TEST_F(DecorTest, EyesShineOutOfTheDarkWhileLightFallsIntoThem) {
     }
 }
 
-TEST_F(DecorTest, AWheelTurnsAsFastAsItsBodyGoes) {
+TEST_F(DecorTest, WheelsTurnAsFastAsTheirBodyMoves) {
     auto& body = Scene.AddChild("Cart").Add<Rigidbody>();
     body.SetSettings({.GravityScale = 0});
     auto& wheel = body.Object().AddChild("Wheel").Add<WheelVisuals>();
@@ -215,7 +215,7 @@ TEST_F(DecorTest, AWheelTurnsAsFastAsItsBodyGoes) {
     }
 }
 
-TEST_F(DecorTest, ALevelIsSmallIfBothItsSidesAre) {
+TEST_F(DecorTest, LevelsAreTooSmallOnlyIfBothSidesAre) {
     auto& check = Scene.AddChild("Dust").Add<LevelDimensionsCheck>();
     check.HasMinSize = true;
     for (auto [width, height, isShown] :
@@ -225,7 +225,7 @@ TEST_F(DecorTest, ALevelIsSmallIfBothItsSidesAre) {
     }
 }
 
-TEST_F(DecorTest, WhatLiesInALevelFallsWithItsGround) {
+TEST_F(DecorTest, LooseDecorationsFallWithTheirGround) {
     const Held<CTile> lawn = AddTile({0, 0}), cellar = AddTile({0, -3});
     const char* pot = "objects/decor/Pot";
     const Ref<DecorationObject> played = Place(pot, {0.1f, 0.5f}, *lawn),
@@ -301,7 +301,7 @@ TEST_F(DecorTest, StonesOfAHeapBumpIntoEachOtherOnlyWhileTheyFall) {
 }
 
 // If the ground on its own side is missing, the sign stands on the other side.
-TEST_F(DecorTest, TheStartsSignStandsOnTheGroundAndFallsWithIt) {
+TEST_F(DecorTest, StartSignStandsOnTheGroundAndFallsWithIt) {
     const Held<CTile> hole = AddTile({-1, -1}), lawn = AddTile({1, -1});
     SetStage(*hole, TileStageEnum::Digged);
     const auto item = std::make_shared<StartItem>();

@@ -45,7 +45,7 @@ struct Garden {
                     ->State
                     .Subscribe([this](const TileState& state) {
                         Grid.Set(state.Cell, state);
-                        Earth.Follow(state);
+                        Earth.UpdateCell(state);
                     })
                     .AddTo(Owner);
                 if (Vector2Int(x, y) == Dug) Middle = tile.Contract();
@@ -94,7 +94,7 @@ struct Garden {
 
 }  // namespace
 
-TEST(DigTileEffectTest, TheHoleHoldsAllOfHimAndTheEarthAroundItLiesBeforeHim) {
+TEST(DigTileEffectTest, HoleShowsTheWholeDiggerAndTheEarthAroundItHidesHim) {
     constexpr struct {
         DirectionEnum Direction;
         Vector2Int Way;

@@ -26,7 +26,7 @@ std::vector<std::uint8_t> FogOver(const Rows& rows) {
 
 }  // namespace
 
-TEST(FogTest, PelkosLightCountsHoweverManyThereAre) {
+TEST(FogTest, PelkosLightCountsEvenAmongTooMany) {
     const Rect seen{-5, -5, 10, 10};
     Light others[30], pelko;
     FogLights fog;
@@ -35,7 +35,7 @@ TEST(FogTest, PelkosLightCountsHoweverManyThereAre) {
     pelko.Source.AlwaysCounts = true;
     all.push_back(fog.Register(pelko.Source));
     ASSERT_TRUE(fog.Update(seen));
-    EXPECT_EQ(fog.Active().size(), FogLights::Most);
+    EXPECT_EQ(fog.Active().size(), FogLights::MaxLights);
     EXPECT_EQ(std::ranges::count(fog.Active(), &pelko.Source), 1);
 
     EXPECT_FALSE(fog.Update(seen));
@@ -48,7 +48,7 @@ TEST(FogTest, PelkosLightCountsHoweverManyThereAre) {
     EXPECT_TRUE(fog.Data().empty());
 }
 
-TEST(FogTest, ItIsDayAboveTheLawnAndDarkerTheDeeperOneGets) {
+TEST(FogTest, FogThickensBelowTheLawn) {
     Rows garden(3, "          ");
     garden.resize(12, "##########");
     const std::vector<std::uint8_t> fog = FogOver(garden);

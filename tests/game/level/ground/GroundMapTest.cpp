@@ -5,7 +5,7 @@
 
 using namespace Quarro;
 
-TEST(GroundMapTest, WhatCantBeTakenAwayIsRockUnlessAThingStandsThere) {
+TEST(GroundMapTest, IndestructibleCellsAreRockUnlessAnObjectFillsThem) {
     LevelGrid grid;
     for (int x : {0, 1})
         grid.Set({x, 0}, {TileStageEnum::Normal, TileTypeEnum::UnmaskedIndestructible, {x, 0}});
@@ -15,7 +15,7 @@ TEST(GroundMapTest, WhatCantBeTakenAwayIsRockUnlessAThingStandsThere) {
     EXPECT_EQ(map.At({1, 0}), Matter::Solid);
 }
 
-TEST(GroundMapTest, AStoneThatIsNoPartOfAWallOrFloorEndsWithTheLevel) {
+TEST(GroundMapTest, SingleStonesEndAtTheLevelsBorder) {
     // Returns the ground just outside the level: the column on its right, from the top, then the cells below
     // and above its fourth column.
     auto beyond = [](const Rows& rows) {

@@ -48,7 +48,9 @@ struct GroundTest : testing::Test {
             Mosaics.emplace_back(Scene.AddChild("Tile").Add<Mosaic>());
         Look.Build(grid, Size, World, Mosaics, [](Vector2Int) { return true; }, {});
     }
-    void Open(Vector2Int cell) { Look.Follow({TileStageEnum::Digged, TileTypeEnum::DefaultDiggable, cell}); }
+    void Open(Vector2Int cell) {
+        Look.UpdateCell({TileStageEnum::Digged, TileTypeEnum::DefaultDiggable, cell});
+    }
 
     const std::vector<Mosaic::Piece>& PiecesOf(Vector2Int cell) const {
         return Mosaics[static_cast<std::size_t>((cell.Y + 1) * (Size.X + 2) + cell.X + 1)]->Pieces();
@@ -105,7 +107,7 @@ std::string Lines(const Rows& rows) {
 
 }  // namespace
 
-TEST_F(GroundTest, LooksAsItLiesBelowItsSky) {
+TEST_F(GroundTest, LooksDependOnTheSkyAndTheNeighbours) {
     const struct {
         const char* What;
         Rows Drawn, Seen;
@@ -154,7 +156,7 @@ TEST_F(GroundTest, LooksAsItLiesBelowItsSky) {
     }
 }
 
-TEST_F(GroundTest, StonesWakeWhenOneDigsBesideThem) {
+TEST_F(GroundTest, StonesLoseTheirQuietColoursWhenSomebodyDigsBesideThem) {
     Build({"#======#",  //
            "##====##",  //
            "########"});
@@ -172,7 +174,7 @@ TEST_F(GroundTest, StonesWakeWhenOneDigsBesideThem) {
                                     "ooooo##ooo"}));
 }
 
-TEST_F(GroundTest, AFloorOfEarthEndsInAHeapAtWhateverRisesBesideIt) {
+TEST_F(GroundTest, EarthFloorsCurveUpAtWalls) {
     const TileGraphicsSet& soil = World->GetSetByType(TileTypeEnum::DefaultDiggable);
     for (const char* above : {"#   =#", "#   ##", "#   %#"}) {
         Build({"######", above, "#=====", "######"});
@@ -181,7 +183,7 @@ TEST_F(GroundTest, AFloorOfEarthEndsInAHeapAtWhateverRisesBesideIt) {
     }
 }
 
-TEST_F(GroundTest, AStonesFloorEndsAtTheEarthWhichGoesOnBehindIt) {
+TEST_F(GroundTest, StoneFloorsEndWhereTheEarthBegins) {
     const Sprites& earth = World->GetSetByType(TileTypeEnum::DefaultDiggable).LawnPlatformEnds;
     const Sprites& stone = World->GetSetByType(TileTypeEnum::DefaultIndestructible).PlatformEnds;
     Build({"      ",  //
@@ -206,7 +208,7 @@ TEST_F(GroundTest, TheWallBehindTheEarthEndsWithTheRingAroundTheLevel) {
     }
 }
 
-TEST_F(GroundTest, WhateverAnOpenLevelStandsOnGoesOnBesideIt) {
+TEST_F(GroundTest, GroundOfOpenLevelsContinuesBesideThem) {
     for (char floor : {'=', '#'}) {
         Build({std::string(20, ' '), std::string(20, floor)});
         SceneObject& beyond = Scene.AddChild("Beyond");
@@ -217,7 +219,7 @@ TEST_F(GroundTest, WhateverAnOpenLevelStandsOnGoesOnBesideIt) {
     }
 }
 
-TEST_F(GroundTest, WhatAMakerTakesFromTheEdgeIsGoneBesideItToo) {
+TEST_F(GroundTest, StonesRemovedAtTheEdgeAlsoVanishBeyondIt) {
     Build({"     ", "#    ", "====="});
     ASSERT_FALSE(PiecesOf({-1, 1}).empty());
     LevelGrid grid;
@@ -227,7 +229,7 @@ TEST_F(GroundTest, WhatAMakerTakesFromTheEdgeIsGoneBesideItToo) {
 }
 
 // Otherwise every half tile of a lawn would end in a vertical line.
-TEST_F(GroundTest, PicturesOfALawnMeet) {
+TEST_F(GroundTest, LawnPicturesJoinSeamlessly) {
     for (const std::string ground : {"art/garden/ground/", "art/beyond/ground/"}) {
         auto draw = [&](const char* name) {
             const std::shared_ptr<const ArtFile> file = ArtFile::Read(Files, ground + name);
@@ -255,7 +257,7 @@ TEST_F(GroundTest, PicturesOfALawnMeet) {
     }
 }
 
-TEST_F(GroundTest, WhatLiesInTheEarthStaysWhenOneDigsBesideIt) {
+TEST_F(GroundTest, BuriedFindsStayWhenTheNextCellIsDug) {
     const Sprites& finds = World->GetSetByType(TileTypeEnum::DefaultDiggable).Marks.Inside;
     Build(Rows(9, std::string(25, '=')));
     int count = 0;

@@ -31,7 +31,7 @@ struct HealthTest : testing::Test {
 
 }  // namespace
 
-TEST_F(HealthTest, OnlyWhatItsFilterListsHurtsIt) {
+TEST_F(HealthTest, OnlyDamageInTheFilterHurts) {
     Hit();
     EXPECT_EQ(Answers(), std::tuple(0, 1, 0));
     Health->DamageFilter.Set({{DamageTypeEnum::None}, {DamageTypeEnum::ImpactWithGround, 0, 4}});
@@ -47,7 +47,7 @@ TEST_F(HealthTest, OnlyWhatItsFilterListsHurtsIt) {
     EXPECT_FALSE(Health->IsDead.Value());
 }
 
-TEST_F(HealthTest, NothingHurtsItForAWhileAfterAHit) {
+TEST_F(HealthTest, HitsGiveTemporaryProtection) {
     Health->DamageFilter.Set({{DamageTypeEnum::Bullet}});
     Health->AddHealth.Execute();
     Hit();
@@ -81,7 +81,7 @@ TEST_F(HealthTest, DelayedDamageCountsOnceAndCanBeCancelled) {
     }
 }
 
-TEST_F(HealthTest, DiesAtOnceWhateverProtectsIt) {
+TEST_F(HealthTest, KillImmediateIgnoresAllProtection) {
     Health->AddHealth.Execute();
     Health->IsImmortal.Set(true);
     Health->KillImmediate.Execute();

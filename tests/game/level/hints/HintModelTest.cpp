@@ -6,15 +6,16 @@ using namespace Quarro;
 using testing::ElementsAre;
 using Hint = ControlHintEnum;
 
-TEST(HintModel, WhoeverComesLateHearsWhatIsActive) {
+TEST(HintModel, LateSubscribersGetTheActiveHints) {
     HintModel hints;
     hints.ActiveControlHints.Add(Hint::Run);
     hints.ActiveControlHints.Add(Hint::Jump);
-    std::vector<ControlHintChange> told;
+    std::vector<ControlHintChange> changes;
     Subscription window =
-        hints.CreateHintSequence().Subscribe([&](ControlHintChange change) { told.push_back(change); });
+        hints.CreateHintSequence().Subscribe([&](ControlHintChange change) { changes.push_back(change); });
     hints.ActiveControlHints.Remove(Hint::Run);
     hints.ActiveControlHints.Add(Hint::Dig);
-    EXPECT_THAT(told, ElementsAre(ControlHintChange{Hint::Run, true}, ControlHintChange{Hint::Jump, true},
-                                  ControlHintChange{Hint::Run, false}, ControlHintChange{Hint::Dig, true}));
+    EXPECT_THAT(changes,
+                ElementsAre(ControlHintChange{Hint::Run, true}, ControlHintChange{Hint::Jump, true},
+                            ControlHintChange{Hint::Run, false}, ControlHintChange{Hint::Dig, true}));
 }

@@ -6,7 +6,7 @@
 using namespace Quarro;
 
 // When a tutorial ends its turn, or no longer wants to wait, the next one gets to teach.
-TEST(TutorialModelTest, OneTeachesAtATime) {
+TEST(TutorialModelTest, OnlyOneTutorialTeachesAtATime) {
     struct Hint : ITutorial {
         TutorialModel::Token Turn;
     } first, second, third, fourth;

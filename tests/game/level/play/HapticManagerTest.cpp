@@ -43,7 +43,7 @@ struct HapticManagerTest : testing::Test {
     HapticManager Haptics;
 };
 
-TEST_F(HapticManagerTest, WhatIsFarIsFeltLess) {
+TEST_F(HapticManagerTest, DistantEventsFeelWeaker) {
     Player.Position.Set({0, 0});
     Boosts.Publish<ExplosionBoostEvent>(Vector2(4.9f, 0));
     Boosts.Publish<ExplosionBoostEvent>(Vector2(5, 0));
@@ -52,7 +52,7 @@ TEST_F(HapticManagerTest, WhatIsFarIsFeltLess) {
     EXPECT_EQ(Felt(), (std::vector{Haptic::HeavyImpact, Haptic::MediumImpact, Haptic::LightImpact}));
 }
 
-TEST_F(HapticManagerTest, FollowsThePlayersSwitch) {
+TEST_F(HapticManagerTest, ObeysTheVibrationSetting) {
     Common.IsHapticOn.Set(false);
     Ui.Events.Next(&ClickEvent::Cached(true));
     EXPECT_TRUE(Felt().empty());
@@ -61,7 +61,7 @@ TEST_F(HapticManagerTest, FollowsThePlayersSwitch) {
     EXPECT_EQ(Felt(), std::vector{Haptic::MediumImpact});
 }
 
-TEST_F(HapticManagerTest, WarnsOnceOfStoneThatPawsKeepScratchingAt) {
+TEST_F(HapticManagerTest, ScratchingAtStoneWarnsOnce) {
     auto context = MakeHeld<PlayerContext>(MakeHeld<CHealth>(), MakeHeld<CInteractiveAgent>());
     Player.CharacterContext.Set(context);
     auto scratch = [&](double seconds) {

@@ -5,7 +5,7 @@
 
 using namespace Quarro;
 
-TEST(PlayedLevelTest, EndsAlikeOnEveryScreen) {
+TEST(PlayedLevelTest, EndsTheSameOnEveryScreen) {
     for (const char* level : {"08-least", "22-least"}) {
         SCOPED_TRACE(level);
         auto end = [level](Vector2Int size) {

@@ -45,7 +45,7 @@ constexpr DigParameters Dig{DirectionEnum::Right, 0.2f, 1};
 
 }  // namespace
 
-TEST_F(TileTest, IsDugInStagesAndCanBeSparedUntilItBegins) {
+TEST_F(TileTest, DiggingHasStagesAndCanBeCancelledBeforeItStarts) {
     Contract().Dig.Execute(Dig);
     Run(0.1);
     EXPECT_EQ(Stage(), TileStageEnum::Normal);
@@ -63,7 +63,7 @@ TEST_F(TileTest, IsDugInStagesAndCanBeSparedUntilItBegins) {
     EXPECT_FALSE(View->Collider->IsEnabled());
 }
 
-TEST_F(TileTest, NothingOfADigComesAfterTheTilesEnd) {
+TEST_F(TileTest, DestroyingOrReusingATileEndsItsDig) {
     // The tile is destroyed, or used again elsewhere, while it is being dug.
     for (float moment : {0.1f, 0.3f}) {
         Setup({2, 3});

@@ -106,7 +106,7 @@ struct LevelWindowsTest : testing::Test {
     Container Wiring;
 };
 
-TEST_F(LevelWindowsTest, PauseFollowsWhoeverSaysSo) {
+TEST_F(LevelWindowsTest, PauseWindowFollowsTheModel) {
     PauseWindow& window = Open<PauseWindow>("ui/level/Pause");
     EXPECT_EQ(window.State(), CanvasStage::Closed);
     Ui.IsPaused.Set(true);
@@ -129,7 +129,7 @@ TEST_F(LevelWindowsTest, PauseFollowsWhoeverSaysSo) {
     EXPECT_EQ(window.State(), CanvasStage::Closed);
 }
 
-TEST_F(LevelWindowsTest, ARestartThatIsNotPaidLeavesThePause) {
+TEST_F(LevelWindowsTest, UnpaidRestartKeepsTheGamePaused) {
     bool isPaid = false;
     Ui.Restart
         .Subscribe([&](const auto& request) {
@@ -151,7 +151,7 @@ TEST_F(LevelWindowsTest, ARestartThatIsNotPaidLeavesThePause) {
     EXPECT_EQ(window.State(), CanvasStage::Closed);
 }
 
-TEST_F(LevelWindowsTest, StarsThatWereWonBeforeAreNotHeardAgain) {
+TEST_F(LevelWindowsTest, EarlierStarsMakeNoSound) {
     for (const char* id : {"a", "b", "c"}) Add(id, "items/collectables/Gold", *id == 'a');
     Open<GameUiWindow>("ui/level/GameUi");
     Pass(1.2);
@@ -188,7 +188,7 @@ TEST_F(LevelWindowsTest, BoostsUnfoldAndAreUsed) {
     EXPECT_TRUE(Ui.IsPaused.Value());
 }
 
-TEST_F(LevelWindowsTest, TheBagSaysHowItIsOpenedWhileThereIsSomethingInIt) {
+TEST_F(LevelWindowsTest, BoostButtonShowsItsKeyWhileBoostsRemain) {
     Boosts.Dynamite.Set(BoostData(BoostTypeEnum::Dynamite, 0, 1, true));
     BoostsProvider.Give(Boosts);
     Input.DevicesMap.Set({.OrderedControllers = {MapOf(ControllerTypeEnum::PcKeyboard)}});
@@ -211,7 +211,7 @@ TEST_F(LevelWindowsTest, WithoutBoostsNothingUnfolds) {
 }
 
 // A failed attempt loses the piece again, so the map still shows that one is missing.
-TEST_F(LevelWindowsTest, APieceOfALostTryIsNotFound) {
+TEST_F(LevelWindowsTest, PiecesOfALostAttemptDontCount) {
     Add("old", "items/collectables/dog/Gear", true);
     Add("new", "items/collectables/dog/Key");
     Drops.DropState.Collect("new");
@@ -222,7 +222,7 @@ TEST_F(LevelWindowsTest, APieceOfALostTryIsNotFound) {
     EXPECT_TRUE(isAllFound(LevelResultEnum::Success));
 }
 
-TEST_F(LevelWindowsTest, AWinShowsWhatWasFoundAndThenGoesOn) {
+TEST_F(LevelWindowsTest, WinShowsTheLootBeforeTheMapButton) {
     for (const char* id : {"a", "b", "c"}) Add(id, "items/collectables/Gold");
     Add("old", "items/collectables/dog/Gear");
     LevelResultWindow& window = Open<LevelResultWindow>("ui/level/Result");

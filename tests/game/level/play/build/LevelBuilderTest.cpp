@@ -68,7 +68,7 @@ using Places = std::vector<Vector2>;
 
 }  // namespace
 
-TEST_F(LevelBuilderTest, WhatIsPlacedWhereItsLikeStandsTakesItsPlace) {
+TEST_F(LevelBuilderTest, PlacingADuplicateReplacesTheOldObject) {
     const BasicObjectData lamp{.ItemId = "lamp", .GridPosition = {6, 2}};
     // A level may already contain two of them.
     Build({lamp, lamp});
@@ -90,7 +90,7 @@ TEST_F(LevelBuilderTest, WhatIsPlacedWhereItsLikeStandsTakesItsPlace) {
     EXPECT_EQ(Errors, "Duplicate destroyed: start (by position and type)\n");
 }
 
-TEST_F(LevelBuilderTest, ACellIsHeldByWhoeverCameLastUntilHeGoes) {
+TEST_F(LevelBuilderTest, CellsBelongToTheObjectPlacedLast) {
     // Two objects share a cell of earth, and a third one is outside the level.
     Build({{.ItemId = "breakable", .GridPosition = {5, 1}},
            {.ItemId = "ice", .GridPosition = {5, 1}},
@@ -116,7 +116,7 @@ TEST_F(LevelBuilderTest, ACellIsHeldByWhoeverCameLastUntilHeGoes) {
     EXPECT_EQ(Model->GridState.Find({5, 1})->Stage, TileStageEnum::Digged);
 }
 
-TEST_F(LevelBuilderTest, ThingsStandAsTheyWerePlaced) {
+TEST_F(LevelBuilderTest, ObjectsKeepTheirFlipRotationAndScale) {
     Build({{.ItemId = "skull", .GridPosition = {6, 2}, .FlipX = true, .Rotation = 90, .Scale = 0.5f}});
     const auto skull = *std::ranges::find_if(
         Model->Objects(), [](const auto& object) { return object && object->Data().ItemId == "skull"; });
@@ -125,7 +125,7 @@ TEST_F(LevelBuilderTest, ThingsStandAsTheyWerePlaced) {
 }
 
 // That way, a file that says 4000 where it meant 4.000 can still be opened, and nothing in it is lost.
-TEST_F(LevelBuilderTest, WhatCannotBeMadeStaysInTheRecord) {
+TEST_F(LevelBuilderTest, ObjectsThatCantBeMadeStayInTheRecord) {
     BasicObjectData letter{.ItemId = "letter", .GridPosition = {6, 2}};
     letter.Parameters.emplace().Add("Trigger", R"({"Item1":{"x":0,"y":0},"Item2":{"x":4000,"y":1}})");
     Build({letter,
@@ -158,7 +158,7 @@ TEST_F(LevelBuilderTest, WhatCannotBeMadeStaysInTheRecord) {
 }
 
 // As in the tutorial, whose levels follow each other within one scene.
-TEST_F(DrawnLevelTest, HoldsNoMorePicturesThanItShows) {
+TEST_F(DrawnLevelTest, ReleasesThePicturesOfThePreviousLevel) {
     Build({});
     Show("levels/01-good-morning");
     const std::weak_ptr<Sprite> sky = Content.Load<Sprite>("art/garden/back/MeadowSky");

@@ -144,7 +144,7 @@ struct SceneObjectFactoryTest : testing::Test {
 
 }  // namespace
 
-TEST_F(SceneObjectFactoryTest, MakesWhatTheWorldKnowsByThatId) {
+TEST_F(SceneObjectFactoryTest, MakesTheWorldsItemWithThatId) {
     // A decoration has that id too.
     EXPECT_TRUE(dynamic_cast<StartObject*>(Create("Start").Object));
     EXPECT_TRUE(dynamic_cast<DecorationObject*>(Create("Bush").Object));
@@ -161,7 +161,7 @@ TEST_F(SceneObjectFactoryTest, MakesWhatTheWorldKnowsByThatId) {
     }
 }
 
-TEST_F(SceneObjectFactoryTest, WhatWasCollectedComesBackAsItsItemSays) {
+TEST_F(SceneObjectFactoryTest, CollectedItemsReturnOnlyIfTheirPolicyAllowsIt) {
     Drops.Objects.Set("1", {"1", World->GetCollectable("Gold"), true});
     Drops.Objects.Set("2", {"2", World->GetCollectable("Key"), true});
     EXPECT_EQ(Create("Gold", "1").Result, SpawnResult::Ignored);
@@ -233,7 +233,7 @@ TEST_F(SceneObjectFactoryTest, TheExitOpensWhenTheLevelStarts) {
     EXPECT_FALSE(there);
 }
 
-TEST_F(SceneObjectFactoryTest, MechanicsMeetInTheirContext) {
+TEST_F(SceneObjectFactoryTest, MechanicsSendEventsThroughTheirContext) {
     TestLever& lever = Make<TestLever>("Lever");
     lever.StartSimulation();
     EXPECT_TRUE(lever.IsSimulating());

@@ -47,7 +47,7 @@ struct LevelSceneTest : GameOnMap {
 
 }  // namespace
 
-TEST_F(LevelSceneTest, WhoeverGoesToAFaultyLevelIsBackOnTheMap) {
+TEST_F(LevelSceneTest, FaultyLevelsLeadBackToTheMap) {
     auto yard = Content.Load<LevelData>("levels/yard");
     auto noStart = std::make_shared<LevelData>(*yard);
     noStart->Static.Gateways.reset();
@@ -76,7 +76,7 @@ TEST_F(LevelSceneTest, WhoeverGoesToAFaultyLevelIsBackOnTheMap) {
 
 // Pelko may fall to his death from the exit's rope, and has won all the same. Once he has been beaten, he
 // can't win any more.
-TEST_F(LevelSceneTest, TheFirstOutcomeOfATryCounts) {
+TEST_F(LevelSceneTest, FirstOutcomeOfAnAttemptCounts) {
     Ask("level yard");
     Until("scene LevelScene\nshutter open");
     Until("hero 4 2 Idle");
@@ -98,7 +98,7 @@ TEST_F(LevelSceneTest, TheFirstOutcomeOfATryCounts) {
     EXPECT_EQ(Errors, "");
 }
 
-TEST_F(LevelSceneTest, OfALostTryOnlyItsCountStays) {
+TEST_F(LevelSceneTest, LostAttemptsKeepOnlyTheirCount) {
     constexpr const char* Id = "081e694a-88a4-42de-83fd-2ea6dd14690d";
     auto& progress = Things().Get<ProgressModel>();
     auto& drops = Things().Get<DropModel>().DropState;
@@ -120,7 +120,7 @@ TEST_F(LevelSceneTest, OfALostTryOnlyItsCountStays) {
     Ask("level 09-make-way-for-the-box");
     for (int left : {1, 0}) {
         takeAll();
-        EXPECT_EQ(useShield(), left) << "that of the last try is gone";
+        EXPECT_EQ(useShield(), left) << "the shield of the last attempt is gone";
         Things().Get<PlayerModel>().CharacterContext.Value()->Health->KillImmediate.Execute();
         Until("outcome Fail");
         Until("outcome None\nstars 0");
@@ -148,7 +148,7 @@ TEST_F(LevelSceneTest, OfALostTryOnlyItsCountStays) {
     EXPECT_EQ(Errors, "");
 }
 
-TEST_F(LevelSceneTest, OnlyAWonLevelGoesOnWithItsStory) {
+TEST_F(LevelSceneTest, OnlyWonLevelsContinueTheStory) {
     for (bool isWon : {false, true}) {
         Ask("level 06-first-stone-last");
         Until("hero 12 5 Idle");
@@ -157,7 +157,7 @@ TEST_F(LevelSceneTest, OnlyAWonLevelGoesOnWithItsStory) {
     }
 }
 
-TEST_F(LevelSceneTest, TheCameraGivesALittleWhenHeDigs) {
+TEST_F(LevelSceneTest, DiggingNudgesTheCameraDown) {
     Ask("level yard");
     Until("hero 4 2 Idle");
     auto& keys = GetWorld().System<InputState>();
@@ -178,7 +178,7 @@ TEST_F(LevelSceneTest, TheCameraGivesALittleWhenHeDigs) {
     EXPECT_NEAR(view.ShakeOffset.Y, 0, 0.01f);
 }
 
-TEST_F(LevelSceneTest, AHopMovesHimAndNotTheWorld) {
+TEST_F(LevelSceneTest, HopsDontMoveTheCamera) {
     Ask("level yard");
     Until("hero 4 2 Idle");
     const SceneObject& view = GetWorld().Scene().GetBelow<VirtualCamera>()->Object();
@@ -201,7 +201,7 @@ TEST_F(LevelSceneTest, AHopMovesHimAndNotTheWorld) {
     EXPECT_NEAR(view.Position().Y, before - 1, 0.05f);
 }
 
-TEST_F(LevelSceneTest, TimeStandsStillInThePauseDuringACallAndAfterAWin) {
+TEST_F(LevelSceneTest, TimeStopsInAPauseDuringACallAndAfterAWin) {
     Ask("level yard");
     Until("hero 4 2 Idle");
     Run(1);
@@ -227,7 +227,7 @@ TEST_F(LevelSceneTest, TimeStandsStillInThePauseDuringACallAndAfterAWin) {
     expectStill();
 }
 
-TEST_F(LevelSceneTest, PelkoIsSeenAndHeardAsHeIs) {
+TEST_F(LevelSceneTest, PelkosFigureAndSoundsFollowWhatHeDoes) {
     Ask("level yard");
     Until("hero 4 2 Idle");
     Run(1);
@@ -277,7 +277,7 @@ TEST_F(LevelSceneTest, AJumpStretchesPelkoButNotIntoTheStoneAboveHim) {
     }
 }
 
-TEST_F(LevelSceneTest, HisStepsSoundLikeTheGroundOneSees) {
+TEST_F(LevelSceneTest, StepsSoundLikeTheVisibleGround) {
     Ask("level pit");
     Until("hero 1 3 Idle");
     const PlayerAudioBinder& paws = *GetWorld().Scene().GetBelow<PlayerAudioBinder>();

@@ -1,4 +1,4 @@
-#include "game/level/decor/CoversView.h"
+#include "game/level/decor/GrowsWithView.h"
 
 #include "engine/scene/RegisterComponent.h"
 #include "game/app/CamerasModel.h"
@@ -7,11 +7,13 @@
 
 namespace Quarro {
 
-REGISTER_COMPONENT(CoversView);
+REGISTER_COMPONENT(GrowsWithView);
 
-void CoversView::Describe(Description<CoversView>& fields) { fields.Require("Height", &CoversView::Height); }
+void GrowsWithView::Describe(Description<GrowsWithView>& fields) {
+    fields.Require("Height", &GrowsWithView::Height);
+}
 
-void CoversView::Construct(CamerasModel& cameras) {
+void GrowsWithView::Construct(CamerasModel& cameras) {
     cameras.WorldSize
         .Subscribe([this](float half) {
             const float scale = std::max(1.0f, 2 * half / Height);

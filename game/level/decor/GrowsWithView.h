@@ -10,9 +10,9 @@ class CamerasModel;
 
 // Scales up the distant background of a level once the camera sees more than its `Height`, as on tablets and
 // in the editor.
-class CoversView : public ComponentOf<CoversView> {
+class GrowsWithView : public ComponentOf<GrowsWithView> {
 public:
-    static void Describe(Description<CoversView>& fields);
+    static void Describe(Description<GrowsWithView>& fields);
 
     void Construct(CamerasModel& cameras);
 
