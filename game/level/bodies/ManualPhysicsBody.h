@@ -4,8 +4,8 @@
 
 namespace Quarro {
 
-// A body that slides on its foot: Pelko. On the ground it gains speed by a limited amount each step, and
-// pushes off from whatever moves below it.
+// A body that slides on its foot: Pelko. While he is steered sideways, his speed changes by a limited amount
+// each step, and he pushes off from whatever moves below him.
 class ManualPhysicsBody : public ComponentOf<ManualPhysicsBody, PhysicsBody> {
 protected:
     // An axis under manual control keeps its speed.

@@ -16,7 +16,8 @@ class SceneDimensionsModel;
 NAMED_ENUM(CameraProjectionEnum, Orthogonal = 0, Isometric = 1)
 
 // Where the camera may look: the level and a margin around it, but never less than the camera sees. Its
-// outline is the polygon collider on its object, which is switched off and lies at the world's origin.
+// outline is the polygon collider on its object. The collider is switched off, and the object lies at the
+// world's origin.
 class CameraFrame : public ComponentOf<CameraFrame> {
 public:
     using ProjectionTypeEnum = CameraProjectionEnum;

@@ -6,7 +6,7 @@
 
 namespace Installers {
 
-// Makes a scene's camera known to the game. It goes on the camera's object or one above it.
+// Makes a scene's camera known to the game.
 class CameraInstaller : public ComponentOf<CameraInstaller, Installer> {
 public:
     static void Describe(Description<CameraInstaller>& fields);

@@ -10,7 +10,7 @@ class RemoteVariablesCatalog;
 
 namespace Quarro {
 
-// Where the default size comes from: the setting for levels, the setting for the map, or the template.
+// Where the default size comes from: the template, or the remote variable for levels or for the map.
 NAMED_ENUM(CameraOrthoModeEnum, Custom = 0, Game = 1, Map = 2)
 
 // Makes its object's virtual camera show as much as the target says, and sets the target's default size.
@@ -23,7 +23,7 @@ public:
 
     float DefaultOrthoSize = 3;
     OrthoModeEnum OrthoMode = OrthoModeEnum::Custom;
-    // Screens with a lower aspect ratio, like tablets, show more height rather than less width. 0: never.
+    // Screens with a lower aspect ratio, like tablets, show more height instead of less width. 0: no limit.
     float LeastAspect = 0;
     Ref<CameraTarget> Target;
 

@@ -34,7 +34,7 @@ void HeavyDecoration::Loosen() {
     if (!_isFixed) SetLoose(true);
 }
 
-// At rest, it needs no updates.
+// A decoration at rest needs no updates.
 void HeavyDecoration::SetLoose(bool isLoose) {
     Body->SetKinematic(!isLoose);
     SetEnabled(isLoose);

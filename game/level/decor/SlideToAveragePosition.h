@@ -12,7 +12,7 @@ class SlideToAveragePosition : public ComponentOf<SlideToAveragePosition> {
 public:
     static void Describe(Description<SlideToAveragePosition>& fields);
 
-    // Roughly how many seconds it takes.
+    // Roughly how many seconds it lags behind.
     float SmoothTime = 0.2f;
     std::vector<Ref<SceneObject>> Targets;
 

@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// Returns an effect from its pool, or null if there is none. It goes back there when it is over.
+// Returns an effect from its pool, or null if there is no pool for it. It goes back when it is over.
 template <class Effect>
 Effect* SpawnEffect(const std::shared_ptr<PoolGroupSettings>& pools, World& world) {
     return pools ? pools->GetOrCreateManager(world).Spawn<Effect>() : nullptr;

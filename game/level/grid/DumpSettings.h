@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// How far a level grows at its corners, or shrinks if that is negative, when it is saved as a record.
+// How far a level grows at its corners when it is saved as a record. Negative offsets shrink it.
 struct DumpSettings {
     DumpSettings() = default;
     // Ignores offsets that would make the level smaller or larger than levels can be.

@@ -13,8 +13,8 @@ public:
     // `map` must outlive this.
     explicit Ground(GroundMap& map) : _map(map) {}
 
-    // `mosaics` has one for each cell, row by row from the lower left of the ring around the level. Null for
-    // cells that have a look of their own.
+    // `mosaics` has one for each cell, row by row from the lower left of the ring around the level. Cells
+    // without one are never drawn.
     void Build(const LevelGrid& grid, Vector2Int size, std::shared_ptr<const WorldItem> world,
                std::vector<Ref<Mosaic>> mosaics, GroundMap::IsSolidObject isSolidObject, TakenPlaces things);
     void Clear();
@@ -24,7 +24,7 @@ public:
     void UpdateCell(const TileState& state);
 
 private:
-    // Null for cells that have a look of their own, and outside the ring.
+    // Null for cells without one, and outside the ring.
     Mosaic* MosaicAt(Vector2Int cell) const;
     void Cut(Vector2Int cell);
     void CoverAround(Vector2Int cell);

@@ -55,7 +55,7 @@ public:
         bool operator==(const GoldData&) const = default;
     };
 
-    // For when no level is being played.
+    // A state without any things to collect.
     static const DropState& Empty();
 
     // Keyed by the ids of the placed objects.

@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// A stick of dynamite on its way. It shows the seconds it has left.
+// A thrown stick of dynamite. It shows how many seconds are left.
 class DynamiteBoostObject : public ComponentOf<DynamiteBoostObject, BoostObject> {
 public:
     static void Describe(Description<DynamiteBoostObject>& fields);

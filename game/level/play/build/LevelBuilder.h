@@ -60,7 +60,7 @@ private:
     CamerasModel* _cameras = nullptr;
     SceneDimensionsModel* _dimensions = nullptr;
     std::unique_ptr<IMask> _mask;
-    // Null if the level has its world's.
+    // Null if the level has its world's atmosphere.
     std::shared_ptr<const LevelAir> _air;
     Disposables _loading;
     Subscription _touchingUp;

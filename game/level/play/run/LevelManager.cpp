@@ -116,7 +116,7 @@ Task<> LevelManager::LoadLevel(LevelPointer data) {
     _worldsToUnload.insert(world);
     const bool isKnown = world->IsLoaded();
     co_await world->Load(*_world);
-    // Loading a world's content has filled this frame.
+    // Loading a world's content has taken up this whole frame.
     if (!isKnown) co_await Frames(1);
     if (data->EditorMode) {
         _dropModel->DropState.Populate(*data);
@@ -155,7 +155,7 @@ Task<> LevelManager::LetPlayerIn() {
         co_return;
     }
     if (!_playerObject) {
-        // Building the level has filled this frame, and loading Pelko with all his clips takes long, too.
+        // Building the level has taken up this frame, and loading Pelko with all his clips takes long, too.
         co_await NextFrame();
         _playerObject = _playerFactory->Create(*_lastData->World(), _world->Scene());
     }

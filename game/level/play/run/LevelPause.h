@@ -35,6 +35,7 @@ private:
     Token _pause;
     Token _freeze;
     Subscription _freezing;
+    // Speeds time up while Pelko is on the rope, and stops it until a new level begins.
     Token _ropeSpeed;
     bool _hasOldLevel = false;
     Subscription _entering;
