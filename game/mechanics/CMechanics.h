@@ -14,7 +14,7 @@ public:
     // True from the start of the level until the mechanic is removed.
     Property<bool> Simulating;
     Property<bool> IsDead;
-    // How far it has come out of the tile it is buried in. `Dropped` from the start if it isn't buried.
+    // How far the mechanic has come out of its tile. `Dropped` from the start if it isn't buried in one.
     Property<TileObjectStateEnum> DropState{TileObjectStateEnum::Dropped};
 
     // Makes `IsDead` follow that of `health`.

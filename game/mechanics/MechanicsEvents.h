@@ -7,7 +7,8 @@ namespace Quarro {
 
 class MechanicsSceneObject;
 
-// Base of what mechanics publish through the `MechanicsContextModel`, for each other and any other listener.
+// Base of the events that mechanics publish through the `MechanicsContextModel`. Anybody in the level scene
+// can listen to them.
 class IMechanicsEvent {
 public:
     explicit IMechanicsEvent(Ref<MechanicsSceneObject> sender) : Sender(sender) {}

@@ -8,8 +8,8 @@ namespace Quarro {
 
 class MechanicsContextModel;
 
-// Base of everything in a level that does something, enemies included. Its item says how it behaves, its
-// world's item how it looks.
+// Base of everything in a level that does something, enemies included. Its item decides how it behaves, and
+// the level's world how it looks.
 class MechanicsSceneObject
     : public ComponentOf<MechanicsSceneObject, ConfigurableSceneObjectOf<MechanicsItem>> {
 public:

@@ -43,7 +43,7 @@ void PeriodicMechanicsObject::ConfigureInternal() {
         "Randomize Start", BoolObjectParameter::Serialize(false), ConstraintExtensions::Toggle());
     isRandom.BoolValue.Subscribe([this](bool now) { _randomizeStart = now; }).AddTo(UntilDestroyed);
 
-    // Until the level starts, show it as it will be at the start.
+    // Until the level starts, show its first state. If that is random, show it as present.
     (CombineLatest(show, hide, start, isRandom.BoolValue) | Where([this] { return !_hasBegun; }) |
      Select([this] { return IsThereAtStart(); }) | DistinctUntilChanged())
         .Subscribe([this](bool isThere) { Animate(isThere, true); })
@@ -84,7 +84,7 @@ Task<> PeriodicMechanicsObject::LifeCycle() {
         SetThere(isThere);
         _isThere = isThere;
         const float rest = (isThere ? show : hide) - delay;
-        // Always wait at least a frame, or very short turns would hang the game.
+        // Always wait at least a frame, or very short durations would hang the game.
         if (rest > 0) {
             co_await Delay(rest);
         } else {

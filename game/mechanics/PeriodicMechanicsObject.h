@@ -15,22 +15,22 @@ public:
 
     Ref<Engine::Animator> Animator;
     Ref<Quarro::AudioDirector> AudioDirector;
-    // Seconds from the start of its animation until `SetThere`. The "Show Duration" and "Hide Duration" of a
-    // level include them.
+    // Seconds from the start of its animation until `SetThere` is called. They count towards the "Show
+    // Duration" and "Hide Duration" that a level sets.
     float ShowDelay = 0.2f;
     float HideDelay = 0.2f;
     // Seconds from the start of the animation until its sound plays.
     float ShowAudioDelay = 0;
     float HideAudioDelay = 0;
 
-    // As last passed to `SetThere`: still true while it disappears.
+    // The value last passed to `SetThere`, so still true for `HideDelay` after it starts to disappear.
     bool IsThere() const { return _isThere; }
 
     void ProcessNeighbours(const GetTile& getTile) override;
 
 protected:
     void ConfigureInternal() override;
-    // Shows it appearing or disappearing; without a transition if `isImmediate`, as at the start.
+    // Shows it appearing or disappearing, without a transition if `isImmediate`.
     virtual void Animate(bool isComing, bool isImmediate) = 0;
     // Switches its effect on or off: whether it hurts, or can be stood on.
     virtual void SetThere(bool isThere) = 0;

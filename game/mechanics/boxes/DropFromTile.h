@@ -15,7 +15,7 @@ class DropFromTile : public ComponentOf<DropFromTile> {
 public:
     static void Describe(Description<DropFromTile>& fields);
 
-    // Keeps its tile from being dug.
+    // Keeps the object's own tile from being dug.
     bool IsBlocking = false;
     // The body that falls.
     Ref<Rigidbody> RigidBody;
@@ -28,7 +28,7 @@ public:
     bool RandomizeRotation = false;
     Ref<Quarro::AudioDirector> AudioDirector;
 
-    // Emits when it has broken its tile and falls.
+    // Emits when the object has broken its own tile, but not when that tile was dug.
     Subject<> OnDrop;
 
     // Call both once, in this order.

@@ -19,7 +19,7 @@ public:
     virtual void Tick(const ConveyorTileMechanicsItem& belt, float seconds) = 0;
 };
 
-// Carries Pelko in the direction he looks, however fast he runs.
+// Carries Pelko in the direction he looks, at the belt's speed even if he runs.
 class CharacterConveyorMotor final : public IConveyorMotor {
 public:
     CharacterConveyorMotor(CCharacter& character, CDynamicPlatformTarget& target)

@@ -9,7 +9,7 @@ namespace Quarro {
 class ConveyorBuilder;
 struct ConveyorTileMechanicsItem;
 
-// One cell of a conveyor. In each fixed step it checks who stands on it.
+// One cell of a conveyor. In each fixed step it looks for riders.
 class ConveyorTileMechanicsObject : public ComponentOf<ConveyorTileMechanicsObject, MechanicsSceneObject> {
 public:
     static void Describe(Description<ConveyorTileMechanicsObject>& fields);
@@ -31,7 +31,7 @@ private:
 
     ConveyorBuilder* _builder = nullptr;
     const ConveyorTileMechanicsItem* _item = nullptr;
-    // The ends of a line just above its top.
+    // The ends of a line just above the tile, where `Scan` looks for riders.
     Vector2 _leftPoint, _rightPoint;
 };
 

@@ -7,7 +7,7 @@
 
 namespace Quarro {
 
-// Runs a conveyor's belt and wheels at the speed of what stands on them, and lights the matching arrow.
+// Turns a conveyor tile's belt and wheels at the speed of its rider, and lights the arrow for that direction.
 class ConveyorView : public ComponentOf<ConveyorView> {
 public:
     static void Describe(Description<ConveyorView>& fields);

@@ -6,8 +6,8 @@
 
 namespace Quarro {
 
-// Crushes whoever is below the trigger on its object when `Body` comes down. The height of the fall is the
-// power of the damage.
+// Crushes anybody who touches the trigger on its object while below `Body`. The power of the damage is the
+// height of a fall that would give `Body` its current speed.
 class DealDamageOnCrush : public ComponentOf<DealDamageOnCrush> {
 public:
     static void Describe(Description<DealDamageOnCrush>& fields);
@@ -16,7 +16,7 @@ public:
     Ref<Rigidbody> Body;
     int Amount = 1;
 
-    // Somebody was hurt.
+    // Emits when somebody is hurt.
     Subject<> OnDamage;
 
     void OnTriggerEnter(Collider& own, Collider& other) override;

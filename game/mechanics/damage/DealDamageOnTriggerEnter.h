@@ -10,7 +10,7 @@ namespace Quarro {
 
 // When a zone hurts: always, or only while it falls.
 NAMED_ENUM(DamageAlgorithmEnum, DamageEveryTime = 0, DamageOnFall = 1)
-// Whom it hurts: everybody, or only those just below it.
+// Whom a zone hurts: everybody, or only those just below it.
 NAMED_ENUM(DamageAreaEnum, Everywhere = 0, BottomSector = 1)
 
 // Hurts whoever enters the trigger on its object, once per visit.
@@ -27,7 +27,7 @@ public:
     int Amount = 1;
     float Power = std::numeric_limits<float>::infinity();
 
-    // Somebody was hurt.
+    // Emits when somebody is hurt.
     Subject<> OnDamage;
 
     void OnTriggerEnter(Collider& own, Collider& other) override;

@@ -50,7 +50,7 @@ public:
     float Angle() const;
 
     void StepForward(float deltaTime) { Position += Forward() * (_smoothedVelocity * deltaTime); }
-    // Puts him on that ground at once.
+    // Puts him on this ground at once, upright on its surface.
     void JumpTo(const SurfaceHit& ground);
 
 private:

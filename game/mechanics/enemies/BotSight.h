@@ -15,7 +15,7 @@ public:
 
     std::optional<SurfaceHit> FindGround(Vector2 from, Vector2 direction, float length) const;
     // Finds where the ground ends, looking back from `beyond` its edge, a little below its top. Gaps of up to
-    // 0.2 are ignored, but a tile that is being dug counts as a gap.
+    // 0.2 cells are ignored, but a tile that is being dug counts as a gap.
     std::optional<SurfaceHit> FindEdge(Vector2 beyond, Vector2 back, float length) const;
     struct Ahead {
         std::optional<SurfaceHit> Wall;

@@ -49,7 +49,7 @@ protected:
     void SetUpright(bool isUpright) { _isUpright.Set(isUpright); }
     // Called when he has bitten somebody.
     virtual void Attack();
-    // Called when he has burst.
+    // Hides him. Called when he has burst.
     virtual void Vanish() { Animator->Object().SetActive(false); }
 
 private:

@@ -7,7 +7,7 @@
 
 namespace Quarro {
 
-// What an enemy is doing, for code that only needs to know which state it is.
+// Base of the states of all enemies.
 class IMechanicsState {
 public:
     virtual ~IMechanicsState() = default;

@@ -15,8 +15,8 @@ class PathEnemyMechanicsObject : public ComponentOf<PathEnemyMechanicsObject, En
 public:
     static void Describe(Description<PathEnemyMechanicsObject>& fields);
 
-    // Carries everything that can be seen or touched of him. His view is drawn facing left; its animator also
-    // gets "Turn" and "IsTargetVisible".
+    // The object that moves along the path, with his view and colliders below it. His view is drawn facing
+    // left; its animator also gets "Turn" and "IsTargetVisible".
     Ref<TransformMover> PathFollower;
     Ref<Quarro::Shadow> Shadow;
     // Seconds from "Turn" until his view flips.

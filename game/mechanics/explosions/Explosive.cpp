@@ -63,7 +63,7 @@ static float DistanceToBounds(Vector2 point, const Rect& box) {
 }
 
 void Explosive::PushAndDamageObjects(const Physics& physics, Vector2 origin) {
-    // Keep everything local: whatever dies here may explode in turn, before this explosion is over.
+    // Use only local variables: whatever dies here may explode in turn, before this explosion is over.
     std::array<PhysicsHit, 100> around;
     std::vector<const CHealth*> damaged;
     const float pushDistance = _externalPushVelocity.Keys().empty() ? -1 : _externalPushVelocity.EndTime();

@@ -11,7 +11,8 @@ public:
     static void Describe(Description<StaticPlatformObject>& fields);
 
     Ref<Rigidbody> Body;
-    // If true, it moves down by three quarters of a cell in levels saved before objects had versions.
+    // Whether the platform moves down by three quarters of a cell in levels saved before objects had
+    // versions.
     bool HasMoved = false;
 
     void ProcessNeighbours(const GetTile& getTile) override;

@@ -40,7 +40,7 @@ class BreakableTileMechanicsObject : public ComponentOf<BreakableTileMechanicsOb
 public:
     static void Describe(Description<BreakableTileMechanicsObject>& fields);
 
-    // How far above its top it looks for somebody.
+    // How far above the top of the tile it looks for somebody, in cells.
     float DetectionHeight = 0.2f;
     // Plays until it breaks.
     Ref<TileBreakEffect> BreakEffect;

@@ -14,7 +14,7 @@ public:
     enum class UpdateModeEnum { Frame, Fixed };
     static void Describe(Description<Mover>& fields);
 
-    // From the body's position to the point of it that follows the path. Only a `PhysicsMover` uses it.
+    // From the body's position to the point of the body that follows the path. Only a `PhysicsMover` uses it.
     Vector2 Offset;
 
     virtual UpdateModeEnum UpdateMode() const = 0;

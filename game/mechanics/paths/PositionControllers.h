@@ -11,18 +11,19 @@ namespace Quarro {
 // What movers do at the end of an open path: turn back, or start again.
 NAMED_ENUM(WrapModeEnum, PingPong = 0, OneDirection = 1)
 
-// Moves things along a path, all at the same speed. Register them all before it runs. To change the path,
-// make a new controller.
+// Moves objects along a path, all at the same speed. Register their movers before calling `Run`. To change
+// the path, make a new controller.
 class PositionController {
 public:
-    // The path is relative to `origin`. A negative velocity, in cells a second, moves them backwards.
+    // The path is relative to `origin`. `velocity` is in cells a second; if it is negative, the objects move
+    // backwards.
     PositionController(Paths::Curve path, ReadOnlyProperty<float> velocity, const Vector3& origin)
         : _path(std::move(path)), _velocity(std::move(velocity)), _origin(origin) {}
     virtual ~PositionController() = default;
 
     // All movers must have the same `UpdateMode`. Once the controller runs, this and `SetOffset` do nothing.
     void RegisterMover(Mover& mover, float initialPosition);
-    // Shifts all of them this far along the path.
+    // Shifts all movers by `offset` cells along the path.
     void SetOffset(float offset);
     void Run();
     // Stops, and forgets all movers.
@@ -31,13 +32,13 @@ public:
 protected:
     struct Place {
         Ref<Mover> Who;
-        // Its distance along the path.
+        // In cells, along the path.
         float Distance = 0;
-        // In this step it jumps to the other end of the path.
+        // Whether the mover jumps to the other end of the path in this step.
         bool Jumps = false;
     };
 
-    // Shifts all of them by `way` along the path. Returns true if they change direction.
+    // Shifts all movers by `distance` along the path. Returns true if they change direction.
     virtual bool Shift(float way) = 0;
     float PathLength() const { return _path.Length(); }
     bool IsClosed() const { return _path.IsClosed(); }
@@ -54,7 +55,7 @@ private:
     Subscription _running;
 };
 
-// To and fro: all turn back as soon as the first of them reaches an end.
+// To and fro: all movers turn back as soon as one of them reaches an end.
 class PingPongPositionController final : public PositionController {
 public:
     using PositionController::PositionController;

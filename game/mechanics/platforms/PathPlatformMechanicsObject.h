@@ -31,7 +31,7 @@ public:
 
 protected:
     void ConfigureInternal() override;
-    // All cells that they cover on their way: nothing else may be there.
+    // All cells that the platforms pass through: nothing else may be placed there.
     std::vector<ObjectCell> RecalculateCellsInternal() const override;
 
 private:

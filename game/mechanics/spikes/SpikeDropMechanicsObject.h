@@ -23,7 +23,7 @@ public:
 
     // These hurt while it falls.
     std::vector<Ref<DealDamageOnTriggerEnter>> DamageTriggers;
-    // The body that falls. The spike breaks when this body's health dies.
+    // The body that falls. The spike breaks when this body's health runs out.
     Ref<Rigidbody> Body;
     Ref<Engine::Collider> Collider;
     // Shakes, and is hidden once the spike is broken.

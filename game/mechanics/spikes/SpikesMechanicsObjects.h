@@ -20,7 +20,7 @@ class PeriodicSpikesMechanicsObject
 public:
     static void Describe(Description<PeriodicSpikesMechanicsObject>& fields);
 
-    // Hurts while they are out.
+    // Hurts while the spikes are out.
     Ref<Engine::Collider> Collider;
 
 protected:

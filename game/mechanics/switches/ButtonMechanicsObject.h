@@ -30,7 +30,7 @@ private:
     std::vector<std::uint64_t> _onPlate;
 };
 
-// The same on a half-height stone.
+// A button on a half-height stone.
 class ButtonHalfTileMechanicsObject
     : public ComponentOf<ButtonHalfTileMechanicsObject, ButtonMechanicsObject> {
 public:

@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// Base of mechanics that are linked by their colour: switches, and what they move.
+// Base of mechanics that are linked by their colour: switches and doors.
 class ColouredMechanicsObject : public ComponentOf<ColouredMechanicsObject, MechanicsSceneObject> {
 public:
     static void Describe(Description<ColouredMechanicsObject>& fields);

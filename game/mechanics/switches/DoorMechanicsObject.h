@@ -29,8 +29,8 @@ public:
     Ref<SceneObject> LeafView;
     // Fills the whole gap of an upright door, so that things pushed against it find no sill to rest on.
     Ref<SceneObject> StandingLeaf;
-    // How much higher the leaf is in a horizontal door: it ends flush with the floor, but slides below
-    // whatever stands beside it.
+    // How far the leaf of a horizontal door is raised, in cells. Its top is then flush with the floor, so it
+    // can still slide below whatever stands beside the door.
     float LyingHeight = 0;
     // Makes enemies turn back while a horizontal door is open.
     Ref<SceneObject> HorizontalBotBlocker;
@@ -52,11 +52,12 @@ private:
     // The direction from the base tile to the second one.
     Vector2 Axis() const;
     void Move(bool isOpen, bool isImmediate);
-    // Only a leaf that doesn't move counts as ground: otherwise boxes catch on its edge.
+    // The leaf of a shut horizontal door is static: boxes would catch on the edge of one that can move.
     void SetStill(bool isStill);
-    // Boxes don't tip over an edge, so a loose thing above the open hole is pulled to its middle, where it
-    // falls in. Returns true until it is through, and the leaf stays open for it. Things that arrive while
-    // the door is closing can still cross it, unless they have already sunk in or are wedged.
+    // Boxes don't tip over an edge, so a loose object above the open hole is pulled to the middle of the
+    // hole, where it falls in. Returns true until the object is through, and the leaf stays open for it.
+    // Objects that arrive while the door is closing can still cross it, unless they have already sunk in or
+    // are wedged.
     bool LetThrough(bool isWedged);
     void HoldBy(const MechanicsSceneObject* sender, bool isOn);
     // Points the on-screen arrow at this door, to show which one a lever has moved. Of several doors, one
@@ -70,7 +71,7 @@ private:
     int _heldSteps = 0;
     Vector3 _closedPlace;
     Vector3 _viewPlace;
-    // The switches that keep it from its initial state.
+    // The ids of the switches that are on: they keep the door out of its initial state.
     std::vector<std::uint64_t> _activatedBy;
     Subscription _openDelay;
     TargetPointerModel::ControlToken _pointer;

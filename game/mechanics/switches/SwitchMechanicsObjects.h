@@ -38,7 +38,7 @@ private:
 
     const PlayerModel* _player = nullptr;
     float _state = 0;
-    // How far from it he can stand, on its left and right.
+    // How far from the lever he can stand, on its left and right.
     float _roomLeft = 0;
     float _roomRight = 0;
 };
@@ -70,7 +70,8 @@ protected:
 private:
     Tween MoveTo(float state, float seconds);
     void CountDown();
-    // Switched off while it counts down: the thought bubble would hide the clock.
+    // Shows or hides Pelko's thought of a switch. During the countdown, his thought bubble would cover the
+    // clock.
     void ShowThought(bool isShown);
 
     float _delay = 3;

@@ -11,7 +11,7 @@ namespace Quarro {
 class CHealth;
 class CMechanics;
 
-// Shows the body that fits a thing's state: buried in its tile, out in the open, or broken.
+// Shows the body that fits an object's state: buried in its tile, out in the open, or broken.
 class MechanicsBodySwitcher : public ComponentOf<MechanicsBodySwitcher> {
 public:
     enum class ObjectState { InCell, Active, Broken };
@@ -23,7 +23,7 @@ public:
     // Played where the body was when it broke.
     std::vector<Ref<ParticleSystem>> DestructionParticles;
 
-    // Call one of them, once: the first for things that may be buried in a tile, the second for all others.
+    // Call one of these, once: the first for objects that may be buried in a tile, the second for all others.
     void Configure(const CMechanics& contract);
     void Configure(const CHealth& health);
 

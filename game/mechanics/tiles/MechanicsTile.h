@@ -10,16 +10,16 @@ namespace Quarro {
 
 class CHealth;
 
-// Makes the body of a mechanic a tile of the level: whatever digs, explodes or runs treats it like any other.
-// Destroying the tile kills the mechanic, and vice versa.
+// Makes the body of a mechanic a tile of the level: whatever digs it, explodes beside it or runs into it
+// treats it like any other tile. Destroying the tile kills the mechanic, and vice versa.
 class MechanicsTile : public ComponentOf<MechanicsTile> {
 public:
     static void Describe(Description<MechanicsTile>& fields);
 
     TileTypeEnum Type = TileTypeEnum::UnmaskedIndestructible;
-    // Its visible part.
+    // The visible part of the tile.
     Ref<SceneObject> GraphicsBase;
-    // Seconds for which it stays visible and solid after it was destroyed.
+    // Seconds for which the tile stays visible and solid after it is destroyed.
     float DestructionDelay = 0.1f;
 
     // The body that carries it.

@@ -25,7 +25,7 @@ public:
     float AnimationTime = 0.12f;
     float AudioDuration = 1;
 
-    // Starts from where it is, with a velocity in cells a second. `isOver` makes it vanish at once.
+    // Starts from where it is, with a velocity in cells a second. When `isOver` emits, it vanishes at once.
     void Shoot(Vector2 velocity, ShooterTypeEnum shooter, const Stream<Unit>& isOver);
 
     void OnTriggerEnter(Engine::Collider& own, Engine::Collider& other) override;

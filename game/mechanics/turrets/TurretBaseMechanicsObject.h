@@ -13,7 +13,7 @@ public:
     Ref<SceneObject> LaunchPoint;
     // Seconds from the trigger "Shoot", when he visibly takes a breath, until the bullet leaves.
     float BulletSpawnDelay = 0;
-    // How many seconds before that the sound plays.
+    // How many seconds earlier than the bullet its sound starts.
     float ShootSoundDelayCompensation = 0;
     std::shared_ptr<PoolGroupSettings> BulletPoolGroup;
 

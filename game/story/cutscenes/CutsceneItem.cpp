@@ -25,7 +25,7 @@ void CutsceneItem::Describe(Description<CutsceneItem>& fields) {
         .Add("Binding", &CutsceneItem::Binding);
 }
 
-// Whether this is a request of that type for that id.
+// Whether `request` is a `Request` with this id. An empty id matches nothing.
 template <class Request>
 static bool IsAbout(const ICutsceneRequest* request, const std::string& id) {
     auto* asked = dynamic_cast<const Request*>(request);

@@ -40,7 +40,7 @@ struct CutsceneItem : IdentifiableScriptable {
     bool Check(const ICutsceneRequest* request) const { return Binding.Check(request); }
 
     CutsceneTypeEnum Type = CutsceneTypeEnum::Background;
-    // Its relative chance if several belong to the same moment.
+    // Its relative chance if several cutscenes belong to the same moment.
     float Weight = 1;
     // Its root has a `CutscenePlayer`, which the timeline calls at the end.
     AssetRef<Template> WorldRef;

@@ -9,16 +9,17 @@ class CamerasModel;
 
 NAMED_ENUM(CutsceneLoadingStateEnum, NotLoading = 0, Loading = 1, LoadingComplete = 2, Error = 3)
 
-// Creates a cutscene's world below its object. Each loader loads only one.
+// Creates the world of a cutscene below the loader's own object. Each loader loads only one.
 class CutsceneLoader : public ComponentOf<CutsceneLoader> {
 public:
     void Construct(CamerasModel& cameras, IDialogs& dialogs);
 
-    // Returns it ready to play. Null if it can't be created, or if there was one already.
+    // Returns the cutscene's player, ready to play. Null if the cutscene can't be created, or if the loader
+    // was used before.
     CutscenePlayer* LoadCutscene(const CutsceneItem& cutscene);
 
     Property<CutsceneLoadingStateEnum> State;
-    // Null until it is loaded.
+    // Null until the cutscene has been loaded.
     Property<Ref<CutscenePlayer>> Player;
 
 private:

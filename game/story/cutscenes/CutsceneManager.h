@@ -21,7 +21,7 @@ class AppModel;
 class IAppValidationModel;
 class IEncryptedObjectStorage;
 
-// Chooses the cutscene for a moment of the game and remembers what was seen. App-wide.
+// Chooses the cutscene for a moment of the game and remembers which ones were seen. App-wide.
 class CutsceneManager : public ICutsceneManager {
 public:
     static constexpr const char* StorageName = "data5";

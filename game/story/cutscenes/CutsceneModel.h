@@ -24,7 +24,7 @@ public:
     // A part of the story that was started, but not seen to its end.
     CutscenePointer GetInterrupted() const;
 
-    // Empty while none plays.
+    // The id of the cutscene that is playing or was interrupted. Empty if there is none.
     Property<std::string> ActiveCutscene;
     // In the order in which they were seen.
     ObservableList<std::string> FinishedCutscenes;

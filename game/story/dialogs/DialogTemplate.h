@@ -37,7 +37,8 @@ private:
     std::vector<Ref<UiImage>> _pageDots;
     Color _inactivePageColor;
     Color _activePageColor;
-    // Holds the buttons that answer a question. Optional, like everything in it.
+    // Holds the buttons that answer a question. Null on a side that can't ask questions; only then may the
+    // buttons and their texts be null, too.
     Ref<SceneObject> _buttonsBlock;
     Ref<AdvancedButtonBase> _okButton;
     Ref<AdvancedButtonBase> _cancelButton;

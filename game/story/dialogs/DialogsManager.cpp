@@ -71,7 +71,7 @@ Stream<DialogState> DialogsManager::Begin(DialogIdEnum reportedId, DialogIdEnum 
         _queue.push_back(std::make_shared<const DialogMessageData>(std::move(data)));
     }
     Stream<DialogState> told = state->AsStream();
-    // A press before the first line is there would skip it.
+    // A press before the first line is shown would skip that line.
     _canSkip.Set(false);
     _drawing = ShowWhenDrawn(nullptr);
     return told;
@@ -101,7 +101,7 @@ DialogMessageData DialogsManager::Generate(CharacterEnum speaker, CharacterEmoti
     std::shared_ptr<const CharacterItem> character = DialogsCharactersDatabase::Get(speaker);
     if (!character) return data;
     data.DisplayType = character->DisplayType;
-    // A character without a face speaks all the same.
+    // A character without a portrait can still speak.
     if (const CharacterItem::EmotionData* look = character->Find(emotion)) {
         data.CharacterAvatar = look->SpriteRef.Load();
         int voices = static_cast<int>(look->Voices.size());

@@ -50,7 +50,7 @@ private:
     // Null between two dialogs.
     std::shared_ptr<Property<DialogState>> _currentDialogState;
     std::optional<Promise<ConfirmationResult>> _confirmation;
-    // The current dialog will be noted in the settings at its end.
+    // Whether the current dialog is noted in the settings at its end.
     bool _addDialogToLog = false;
 
     Task<> _drawing;

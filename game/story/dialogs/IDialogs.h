@@ -22,14 +22,14 @@ struct DialogState {
 // Makes characters speak, one at a time: a new dialog interrupts the current one. App-wide; visible in scenes
 // that have a `DialogsWindow`.
 //
-// The streams report how far a dialog is, and end with it. A dialog that can't be shown, or not a second
-// time, completes at once.
+// The streams report the progress of a dialog, and end with it. A dialog that can't be shown, or was shown
+// before and may only be shown once, completes at once.
 class IDialogs {
 public:
     using MessagePointer = std::shared_ptr<const DialogMessageData>;
     virtual ~IDialogs() = default;
 
-    // `Aborted` if somebody else spoke before the player had answered.
+    // `Aborted` if another dialog began, or the scene changed, before the player had answered.
     virtual Promise<ConfirmationResult> ShowConfirmation(CharacterEnum sender, CharacterEmotionEnum emotion,
                                                          const ConfirmationSettings& settings) = 0;
     // Shows a single line. `messageIndex` counts from 0.

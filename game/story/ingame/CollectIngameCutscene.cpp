@@ -26,7 +26,7 @@ void CollectIngameCutscene::BeginInternal() {
 
 void CollectIngameCutscene::KeepWish() {
     if (!Player.Input.ControlBlockers.Contains(this)) return;
-    // Directions held from the start don't count: whoever came running lets go once Pelko has the thing.
+    // Ignore directions held since the start: a player who came running lets go a moment later.
     const DirectionEnum held = _input.Direction().Value();
     _hasWish |= !Contains(_held, held);
     _held = held;

@@ -16,7 +16,7 @@ public:
     static constexpr float FlyDuration = 0.5f;
     static constexpr float DisappearDuration = 0.35f;
 
-    // `input` is the player's own, even while Pelko is held.
+    // `input` is what the player presses, which doesn't reach Pelko while he is held.
     CollectIngameCutscene(CollectConfig config, PlayerModel& player, const IInput& input);
 
 private:
@@ -26,12 +26,12 @@ private:
     void ProcessInternal(float deltaTime, float unscaledDeltaTime) override;
     void StopInternal() override;
 
-    // Remembers what the player asks for while Pelko is held, even if the player lets go in the meantime.
+    // Remembers any press while Pelko is held, even if the player releases it before Pelko is free.
     void KeepWish();
     // Frees Pelko if the player wants to go on. Returns true in the frame in which that happens.
     bool CheckInterruption();
     void PickUp();
-    // Pelko has the thing now: calls `OnCollect`.
+    // Calls `OnCollect`, as Pelko now has what he found.
     void Take();
     void Collect();
     float CollectEndTime() const { return _findDuration + FlyDuration + DisappearDuration; }

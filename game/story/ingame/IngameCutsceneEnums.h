@@ -8,7 +8,7 @@ namespace Quarro {
 // What a cutscene within a level holds while it plays.
 NAMED_ENUM(CutsceneTargetEnum, Player = 0, World = 1, Camera = 2, UI = 3)
 
-// For a cutscene that needs what others hold: it waits for its turn, or begins anyway.
+// What a cutscene does if others hold what it needs: wait for its turn, or begin anyway.
 NAMED_ENUM(TargetConflictResolutionModeEnum, Wait = 0, Interrupt = 1)
 
 }  // namespace Quarro

@@ -15,8 +15,8 @@ namespace Quarro {
 class AppModel;
 class LevelManagerModel;
 
-// Plays the short scenes within a level. One for each scene that has levels. All of them stop when the level
-// is reloaded.
+// Plays the short scenes within a level. One for each scene that has levels. All cutscenes stop when the
+// level is reloaded or the scene changes.
 class IngameCutsceneManager {
 public:
     // For code that gets no dependencies injected. Throws in scenes without levels.
@@ -33,7 +33,7 @@ public:
     // Whether any cutscene was playing at the end of the last frame.
     ReadOnlyProperty<bool> IsPlaying() const { return _isPlaying; }
 
-    // Advances them by a frame. Called by the game's loop.
+    // Advances all cutscenes by a frame. Called by the game's loop.
     void UpdateCutscenes(float deltaTime, float unscaledDeltaTime);
 
 private:

@@ -56,7 +56,7 @@ private:
     void BeginInternal() override;
     void ProcessInternal(float deltaTime, float unscaledDeltaTime) override;
     void StopInternal() override;
-    // Hides him in the light of the hole, so that nobody sees him above the ceiling.
+    // Fades him out in the light of the hole, so that nobody sees him above the ceiling.
     void Vanish();
 
     LevelManagerModel& _levelManager;

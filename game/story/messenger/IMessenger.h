@@ -59,7 +59,7 @@ public:
     virtual const ObservableList<MessagePointer>& MessagesLog() const = 0;
     // Call it when the player has seen the message.
     virtual void MarkRead(const MessagePointer& message) = 0;
-    // Whether the dialog opens the messenger. Others wait until somebody opens it.
+    // Whether the dialog opens the messenger. Others wait until the player opens it.
     virtual bool OpensByItself(DialogIdEnum dialog) const = 0;
     virtual void Clear() = 0;
 };

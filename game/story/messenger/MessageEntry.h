@@ -38,7 +38,7 @@ private:
     Ref<UiImage> _bubbleTail;
     ColorScheme _readColorScheme;
     ColorScheme _unreadColorScheme;
-    // Longer lines are wrapped.
+    // In canvas units. Longer lines are wrapped.
     float _widestText = 520;
     // Around the text, horizontally and vertically.
     Vector2 _margin{36, 16};

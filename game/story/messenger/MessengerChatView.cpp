@@ -162,7 +162,7 @@ void MessengerChatView::AddMessageView(const MessagePointer& message) {
 }
 
 void MessengerChatView::ScrollTo(SceneObject& part) {
-    // Wait until the layout has placed it.
+    // Wait until the layout has placed the letter.
     auto show = [](Ref<ScrollArea> scroll, Ref<SceneObject> last) -> Task<> {
         co_await Frames(2);
         if (scroll && last && last->IsActive()) scroll->Show(*UiRect::Of(*last));
@@ -174,7 +174,7 @@ void MessengerChatView::AnimateWriting(bool isWriting) {
     constexpr double GrowSeconds = 0.2, ShrinkSeconds = 0.1;
     if (std::exchange(_isWriting, isWriting) == isWriting) return;
     SceneObject& hand = _writingAnimation->Child(0);
-    // It only takes up space while somebody is writing: the finished letter takes its place at once.
+    // The hand only takes up space while somebody is writing: the finished letter takes its place at once.
     _writingAnimation->Need<LayoutElement>().SetIgnoresLayout(!isWriting);
     if (isWriting) {
         _writingAnimation->SetActive(true);
@@ -194,7 +194,7 @@ void MessengerChatView::ShowOkButton(OkButtonEnum state, const std::string& labe
     _pulse.Kill();
     _okButton->Object().SetLocalScale({1, 1});
     bool isSending = state == OkButtonEnum::SendMessage, isClosing = state == OkButtonEnum::CloseChat;
-    // This one looks like a close button, so show it only when it closes the chat.
+    // The back button looks like a close button, so show it only when it closes the chat.
     _backButton->Object().SetActive(isClosing);
     if (_okButtonHint)
         _okButtonHint->SetAction(isClosing   ? ExtendedSystemInputEnum::Cancel

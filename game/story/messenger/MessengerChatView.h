@@ -43,7 +43,7 @@ private:
     void ClearMessages();
     Task<> ProcessQueueRoutine();
     void SetNext(QueueTypeEnum type, const MessagePointer& message);
-    // Scrolls until it is in view.
+    // Scrolls until `part` is in view.
     void ScrollTo(SceneObject& part);
     void AddMessageView(const MessagePointer& message);
     void ShowOkButton(OkButtonEnum state, const std::string& label);
@@ -53,7 +53,7 @@ private:
     void AnimateWriting(bool isWriting);
     // Ignores presses for a moment: they were meant for Pelko, or for the previous letter.
     void IgnorePresses();
-    // Does what the button below currently stands for.
+    // Does what the button below the letters currently says: sends Pelko's letter, or closes the chat.
     void Press();
 
     Ref<Label> _channelHeader;
@@ -81,7 +81,7 @@ private:
     std::vector<Ref<MessageEntry>> _messages;
     std::deque<MessagePointer> _messagesQueue;
     float _queueRoutineTimer = 0;
-    // When presses count again, in real time.
+    // The real time from which presses count again.
     double _listensFrom = 0;
     OkButtonEnum _okButtonState = OkButtonEnum::Inactive;
     Task<> _queueRoutine;

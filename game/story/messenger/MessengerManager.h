@@ -39,7 +39,7 @@ private:
     void RestoreMessengerLog();
     void SceneChanged();
     void Remove(const MessengerDialogItem& dialog);
-    // Replaces a message by a read copy.
+    // Replaces a message with a copy that is marked as read.
     void Read(int index);
     void Remember(DialogIdEnum dialog);
 

@@ -5,7 +5,8 @@
 
 namespace Quarro {
 
-// Open while the messenger is, so scenes where letters come list it in their `PreloadWindows`.
+// Opens and closes with the messenger. It does so by itself, so scenes where letters arrive list it in their
+// `PreloadWindows`.
 class MessengerWindow : public ComponentOf<MessengerWindow, UiCanvas> {
 public:
     static void Describe(Description<MessengerWindow>& fields);

@@ -40,7 +40,7 @@ struct VideoCompleteCutsceneRequest : ICutsceneRequest {
     const std::string Id;
 };
 
-// The player comes home from that stage.
+// The home screen opens while the player is on this stage.
 struct ShowroomCutsceneRequest : ICutsceneRequest {
     explicit ShowroomCutsceneRequest(std::string stageId) : Id(std::move(stageId)) {}
     const std::string Id;

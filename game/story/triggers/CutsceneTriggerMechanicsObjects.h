@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// Plays a short scene once, when Pelko comes.
+// Plays a short scene once, when Pelko enters its area.
 class CutsceneTriggerMechanicsObject
     : public ComponentOf<CutsceneTriggerMechanicsObject, TriggerMechanicsObject> {
 public:

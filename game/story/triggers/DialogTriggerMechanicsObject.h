@@ -7,8 +7,8 @@ namespace Quarro {
 
 class IMessengerTriggerHandler;
 
-// Brings a letter when Pelko comes by. Nobody reads on the run: a letter that opens by itself waits until he
-// stands still there, or for his next visit.
+// Delivers a letter when Pelko comes by. Nobody reads on the run: a letter that opens by itself waits until
+// he stands still there, or for his next visit.
 class DialogTriggerMechanicsObject
     : public ComponentOf<DialogTriggerMechanicsObject, TriggerMechanicsObject> {
 public:
@@ -28,7 +28,7 @@ private:
 
     IMessengerTriggerHandler* _dialogHandler = nullptr;
     const EnumObjectParameterOf<DialogIdEnum>* _dialogId = nullptr;
-    // He is there, but hasn't stood still yet.
+    // Pelko is in the area, but hasn't stood still yet.
     bool _isWaiting = false;
     float _secondsStanding = 0;
 };

@@ -7,7 +7,7 @@
 
 namespace Quarro {
 
-// Teaches the player something when Pelko comes, as soon as this hint's turn has come.
+// Teaches the player something once Pelko has entered its area and it is this hint's turn.
 class HintMechanicsObject : public ComponentOf<HintMechanicsObject, TriggerMechanicsObject>,
                             public ITutorial {
 public:
@@ -20,7 +20,7 @@ public:
     void OnDestroyed() override;
 
 protected:
-    // Whether it hides when he leaves, and shows again when he comes back.
+    // Whether the hint hides when Pelko leaves its area, and shows again when he comes back.
     virtual bool OnlyShowInsideTrigger() const { return false; }
     virtual void ShowHintInternal() = 0;
     virtual void HideHintInternal() = 0;

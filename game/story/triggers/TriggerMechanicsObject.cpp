@@ -42,7 +42,7 @@ void TriggerMechanicsObject::Follow(InteractiveZone& zone, RectObjectParameter& 
 }
 
 void TriggerMechanicsObject::OnFixedStep() {
-    // By now he has entered all zones that begin at the same place.
+    // By now Pelko has entered all zones that begin at the same place.
     for (const Followed& each : _followed) {
         if (each.IsHere && CanDisturb(_player->State.Value()) && !IsOutranked(each.Zone))
             each.Zone.Interact.Execute(nullptr);

@@ -26,19 +26,19 @@ protected:
     const PlayerModel& Player() const { return *_player; }
     // Called after the area has been added, and before the priority.
     virtual void AddEarlyParameters() {}
-    // Called after both.
+    // Called after the area and the priority have been added.
     virtual void AddParameters() {}
     // Whether it may start while Pelko is in this state.
     virtual bool CanDisturb(PlayerStateEnum state) const {
         return state != PlayerStateEnum::None && IsControllable(state);
     }
-    // Called when he has come, and not again until the zone is switched on again.
+    // Called when Pelko has entered the area, and not again until `Trigger` is switched back on.
     virtual void OnTriggered() = 0;
 
     // Adds an area, relative to the object. `usual` is its default.
     RectObjectParameter& AddArea(const std::string& name, const Rect& usual, bool hasLabel);
-    // Keeps a zone over the area, and uses it as soon as he is inside and may be disturbed. If he is in
-    // several, the one with the highest priority comes first.
+    // Keeps `zone` over the area, and triggers it as soon as Pelko is inside and may be disturbed. If he is
+    // in several zones, the one with the highest priority comes first.
     void Follow(InteractiveZone& zone, RectObjectParameter& area);
     template <NamedEnum E>
     EnumObjectParameterOf<E>& AddChoice(const std::string& name, E usual,

@@ -52,7 +52,8 @@ struct VideoItem : IdentifiableScriptable {
     bool Check(const IVideoRequest& request) const { return Binding.Check(request); }
     // Loads on another thread. Logs an error and returns null if that fails.
     Task<std::shared_ptr<const VideoClip>> LoadClip() const;
-    // In the player's language, or else in English, or whatever there is. Null if it has no sound of its own.
+    // The sound in the player's language, otherwise in English, otherwise that of the first track. Null if
+    // there are no tracks.
     std::shared_ptr<const AudioItem> GetLocalizedAudio() const;
 
     VideoReferenceTypeEnum VideoReferenceType = VideoReferenceTypeEnum::AddressedAsset;

@@ -15,7 +15,7 @@ class IAppValidationModel;
 class IEncryptedObjectStorage;
 struct VideoItem;
 
-// Chooses the video for a moment of the game and remembers what was seen. App-wide.
+// Chooses the video for a moment of the game and remembers which ones were seen. App-wide.
 class VideoManager : public IVideoManager {
 public:
     static constexpr const char* StorageName = "data8";

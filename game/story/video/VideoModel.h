@@ -27,7 +27,7 @@ class VideoModel {
 public:
     static void Describe(Description<VideoModel>& fields);
 
-    // The video for this occasion that he hasn't seen, or that repeats. Null if there is none.
+    // The first video for this occasion that the player hasn't seen, or that repeats. Null if there is none.
     std::shared_ptr<const VideoItem> FindDue(const IVideoRequest& request) const;
 
     Property<std::optional<VideoData>> ActiveVideo;

@@ -14,7 +14,8 @@ namespace Quarro {
 
 class VideoSceneModel;
 
-// Shows a video full-screen. A press or a tap shows the button that skips it; another press skips it.
+// Shows a video full-screen. A key or a tap shows the skip button. Another key, or a tap on that button,
+// skips the video.
 class VideoPlayerWindow : public ComponentOf<VideoPlayerWindow, UiCanvas> {
 public:
     static void Describe(Description<VideoPlayerWindow>& fields);
@@ -22,7 +23,7 @@ public:
                    Device& device);
 
     void ProcessSystemInput(SystemInputEnum command) override;
-    // Shows it for a while, if the video may be skipped.
+    // Shows the button for a while, if the video may be skipped.
     void ShowSkipButton();
     void Skip();
 

@@ -151,7 +151,7 @@ private:
                                               static_cast<float>(_random.Range(1, Height - 1))},
                              .FlipX = _random.Value() < 0.5f,
                              .Rotation = _random.Range(0, 4) * 90};
-        // The first one shows which parameters there are.
+        // Create the object once to see which parameters it has.
         MechanicsSceneObject& pattern = Make(kind, data);
         Names += " " + kind;
         if (pattern.Parameters.All().empty()) return Keep(pattern);
@@ -165,7 +165,7 @@ private:
         Keep(Make(kind, data));
     }
 
-    // There is no room for two in one cell: they would push each other through the floor.
+    // Keeps the object if its cells are free. Two in one cell would push each other through the floor.
     void Keep(MechanicsSceneObject& thing) {
         // Triggers, which only wait for somebody, take up no room.
         auto isAir = [](const MechanicsSceneObject* each) {
@@ -225,7 +225,7 @@ private:
 
 }  // namespace
 
-// RANDOM_LEVELS=10000 plays more of them than the tests have time for.
+// Set RANDOM_LEVELS=10000 to play more levels than the tests have time for.
 TEST(RandomLevelsTest, NothingBreaksOrGetsLost) {
     Assets content("assets");
     const char* wanted = std::getenv("RANDOM_LEVELS");

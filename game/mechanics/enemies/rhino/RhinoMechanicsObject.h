@@ -11,8 +11,8 @@
 
 namespace Quarro {
 
-// An enemy who sleeps until he sees somebody straight to his left or right. Then he runs there until he hits
-// something, breaks it or hurts it, and falls asleep again. Nothing kills him.
+// An enemy who sleeps until something bumps into him, or he sees somebody straight to his left or right. Then
+// he runs until he hits something, breaks it or hurts it, and falls asleep again. Nothing kills him.
 class RhinoMechanicsObject : public ComponentOf<RhinoMechanicsObject, MechanicsSceneObject> {
 public:
     static void Describe(Description<RhinoMechanicsObject>& fields);

@@ -33,7 +33,7 @@ void WalkerWorldScanner::Scan(const BotSight& sight, WalkerIOModel& model) const
     model.ForwardCliff = FindCliff(sight, tail, forward, up);
     FindObstacles(sight, tail, forward, up, model.ForwardWall, model.ForwardPathBlocker);
     model.BackCliff = model.BackWall = model.BackPathBlocker = {};
-    // What lies behind him only matters when his way is blocked.
+    // Obstacles behind him only matter if there is one ahead.
     if (!model.ForwardCliff.HasObstacle() && !model.ForwardWall.HasObstacle() &&
         !model.ForwardPathBlocker.HasObstacle())
         return;

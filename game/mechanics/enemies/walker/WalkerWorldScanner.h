@@ -11,7 +11,7 @@ public:
     struct Config {
         float Width = 0;
         float Height = 0;
-        // How far ahead of his nose an obstacle counts as close.
+        // The distance from his nose at which an obstacle counts as close.
         float CheckDist = 0;
         float MinWalkDist = 0;
         bool IgnoreCliffs = false;

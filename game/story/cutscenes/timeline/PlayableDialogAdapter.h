@@ -14,7 +14,7 @@ public:
     // Does nothing if this line is already being shown.
     void ShowMessage(const DialogItem::Message& message);
     void HideMessage();
-    // The player has read the line.
+    // Emits when the player has read the line.
     Subject<> OnConfirmation;
 
     void OnDestroyed() override { HideMessage(); }

@@ -25,7 +25,7 @@ public:
         int first = TimelineInput::FirstPlaying(inputs);
         bool isNew = first != None && !(_begin <= first && first < _end);
         if (IsWaiting()) {
-            // Don't go past the end of what is still to be read.
+            // Don't run past the end of a conversation that is still being read.
             if (first == None || isNew) Hold();
         } else if (isNew) {
             Begin(first);

@@ -7,7 +7,7 @@ namespace Quarro {
 
 struct RewindClip : TimelineClip {
     static void Describe(Description<RewindClip>& fields);
-    // In seconds, between two jumps.
+    // Minimum seconds between two jumps.
     float MinDelay = 0;
 };
 

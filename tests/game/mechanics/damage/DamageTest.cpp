@@ -70,7 +70,7 @@ TEST_F(DamageTest, AZoneHurtsOnceUntilTheVictimHasLeft) {
 
 TEST_F(DamageTest, AZoneCanSpareWhoIsNotBelowIt) {
     AddSpikes().DamageArea = DamageAreaEnum::BottomSector;
-    // Tangents of 31 and 29 degrees.
+    // At 31 and 29 degrees from straight down.
     PutVictim({0.601f, -1});
     EXPECT_EQ(Hits, 0);
     PutVictim({50, 0});

@@ -61,7 +61,7 @@ struct SomeGround : testing::Test {
     void Run(double seconds) {
         for (double time = 0; time < seconds - 0.001; time += 0.02) Game.GetLoop().Step(0.0200001);
     }
-    // Runs until `isSo`; false if that takes longer than `seconds`.
+    // Runs until `condition` holds. Returns false if that takes longer than `seconds`.
     template <class F>
     bool RunUntil(F isSo, double seconds) {
         for (double time = 0; time < seconds; time += 0.02) {

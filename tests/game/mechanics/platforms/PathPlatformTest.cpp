@@ -40,7 +40,7 @@ struct PathPlatformTest : testing::Test {
         made.Configure(std::move(item), data, std::make_shared<MechanicsVisualItem>());
         return made;
     }
-    // Returns the wood of each platform, by its index.
+    // Returns the bodies of the platforms, in order.
     std::vector<Rigidbody*> Platforms() {
         std::vector<Rigidbody*> all;
         Scene.ForEach<PathPlatform>(false, [&all](PathPlatform& one) { all.push_back(one.Bodies[0].Get()); });
@@ -120,7 +120,7 @@ TEST_F(PathPlatformTest, ItWaitsForWhatIsInItsWay) {
         Run(0.02);
         highest = std::max(highest, wood.Position().Y);
     }
-    // Its top is below the roof.
+    // The platform's top is just below the roof.
     EXPECT_NEAR(highest, 2 - 0.09f, 0.03f);
     EXPECT_GT(wood.Position().Y, 1.5f);
     roof.Object().DestroyNow();

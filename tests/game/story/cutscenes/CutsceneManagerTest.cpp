@@ -62,7 +62,7 @@ TEST_F(CutsceneManagerTest, WhatThePlayerHasMadeHasNoPartInTheStory) {
     EXPECT_FALSE(Manager->TryPlay(TutorialCompleteCutsceneRequest(), nullptr));
 }
 
-// If it were chosen again and again, it would keep the player out of the game.
+// If a faulty cutscene were chosen again and again, it would keep the player out of the game.
 TEST_F(CutsceneManagerTest, OneThatCannotBeMadeIsLeftOut) {
     auto& loader = Economy.GetWorld().Scene().AddChild("Loader").Add<CutsceneLoader>();
     CamerasModel cameras;
@@ -89,7 +89,7 @@ TEST_F(CutsceneManagerTest, OneThatIsSwitchedOffFromAfarIsLeftOut) {
     EXPECT_FALSE(Manager->TryPlay(TutorialCompleteCutsceneRequest(), nullptr));
 }
 
-// Otherwise the player could never leave it.
+// Otherwise the player could never leave a cutscene.
 TEST_F(CutsceneManagerTest, EachCutsceneSaysWhenItIsOver) {
     for (const auto& cutscene : CutsceneDatabase::Instance()->All()) {
         bool isEnded = false;

@@ -93,7 +93,7 @@ TEST_F(IngameCutsceneManagerTest, AReloadEndsAllAndForgetsWhoWaits) {
     EXPECT_FALSE(Manager().IsPlaying().Value());
 }
 
-// A cutscene that never began must not release him from another one.
+// A cutscene that never began must not release Pelko from the one that holds him.
 TEST_F(IngameCutsceneManagerTest, StoppingWhoWaitsLeavesPelkoToWhoHoldsHim) {
     Held<IngameCutscene> playing = Play("playing", {Pelko});
     Held<IngameCutscene> waiting = Play("waiting", {Pelko});
@@ -105,7 +105,7 @@ TEST_F(IngameCutsceneManagerTest, StoppingWhoWaitsLeavesPelkoToWhoHoldsHim) {
     EXPECT_TRUE(Player.Input.IsControllable.Value());
 }
 
-// A button is pressed and released while he enjoys what he found: he obeys as soon as he can.
+// If a button is pressed and released while Pelko enjoys his find, he obeys as soon as he is free.
 TEST_F(IngameCutsceneManagerTest, AWishEndsHisJoyAndIsNotForgotten) {
     InputSource buttons;
     Subscription source = Input.BindSource(buttons);

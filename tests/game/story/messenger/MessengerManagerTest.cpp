@@ -79,7 +79,7 @@ TEST_F(MessengerManagerTest, TheFirstLetterOpensItAndTheGameWaits) {
     EXPECT_EQ(run.Messenger.State().Value(), MessengerStateEnum::Closed);
 }
 
-// Letters from somebody else clear the page, and the last two letters are there again after a restart.
+// Letters from a different friend clear the log. After a restart, those of the last two dialogs are restored.
 TEST_F(MessengerManagerTest, RemembersWhatWasRead) {
     {
         Run run(Saved);
