@@ -75,12 +75,12 @@ Task<> PeriodicMechanicsObject::LifeCycle() {
     while (Contract().Simulating.Value()) {
         isThere = !isThere;
         Animate(isThere, false);
-        const float untilHeard = isThere ? ShowAudioDelay : HideAudioDelay;
+        const float soundDelay = isThere ? ShowAudioDelay : HideAudioDelay;
         const float delay = isThere ? ShowDelay : HideDelay;
-        co_await Delay(untilHeard);
+        co_await Delay(soundDelay);
         if (AudioDirector)
             AudioDirector->Model().Event.Next(isThere ? AudioEventEnum::Custom1 : AudioEventEnum::Custom2);
-        co_await Delay(delay - untilHeard);
+        co_await Delay(delay - soundDelay);
         SetThere(isThere);
         _isThere = isThere;
         const float rest = (isThere ? show : hide) - delay;

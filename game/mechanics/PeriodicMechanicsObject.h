@@ -31,7 +31,7 @@ public:
 protected:
     void ConfigureInternal() override;
     // Shows it appearing or disappearing, without a transition if `isImmediate`.
-    virtual void Animate(bool isComing, bool isImmediate) = 0;
+    virtual void Animate(bool isAppearing, bool isImmediate) = 0;
     // Switches its effect on or off: whether it hurts, or can be stood on.
     virtual void SetThere(bool isThere) = 0;
 

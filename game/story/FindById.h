@@ -22,7 +22,7 @@ std::shared_ptr<const Item> FindById(const std::vector<std::shared_ptr<const Ite
 
 // For lists of content: throws if two items have the same id.
 template <class Item>
-void RefuseTwoOfOneId(const std::vector<std::shared_ptr<const Item>>& items) {
+void RequireUniqueIds(const std::vector<std::shared_ptr<const Item>>& items) {
     for (const auto& item : items) {
         if (FindById(items, item->Id) != item) throw DataError("two have the id " + EnumText(item->Id));
     }
@@ -34,7 +34,7 @@ std::vector<std::shared_ptr<const Item>> LoadFolder(const std::string& folder) {
     std::vector<std::shared_ptr<const Item>> items;
     for (const std::string& address : Assets::Current().List(folder, AssetKind<Item>::Extension))
         items.push_back(Assets::Current().Load<Item>(address));
-    RefuseTwoOfOneId(items);
+    RequireUniqueIds(items);
     return items;
 }
 

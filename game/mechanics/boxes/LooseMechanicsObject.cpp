@@ -45,8 +45,8 @@ void LooseMechanicsObject::ConfigureLoose(float mass) {
     ImpactTrigger
         ->Subscribe([this](float height) {
             Context().Publish<FallEvent>(Ref<MechanicsSceneObject>(*this), ActiveBody->Position(), height);
-            constexpr float LowestHeard = 0.5f;
-            if (AudioDirector && height > LowestHeard)
+            constexpr float MinAudibleHeight = 0.5f;
+            if (AudioDirector && height > MinAudibleHeight)
                 AudioDirector->Model().Event.Next(AudioEventEnum::GroundImpact);
         })
         .AddTo(UntilDestroyed);

@@ -16,11 +16,11 @@ void RollingSound::Describe(Description<RollingSound>& fields) {
 }
 
 void RollingSound::OnFrame() {
-    bool isHeard = std::ranges::any_of(Wheels, [this](const Ref<Rigidbody>& wheel) {
+    bool isPlaying = std::ranges::any_of(Wheels, [this](const Ref<Rigidbody>& wheel) {
         return wheel && wheel->Object().IsActive() && std::abs(wheel->AngularVelocity()) > MinSpeed;
     });
-    if (isHeard == std::exchange(_isHeard, isHeard) || !AudioDirector) return;
-    AudioDirector->Model().ToggleEvent.Next({AudioEventEnum::MovingOnGround, isHeard});
+    if (isPlaying == std::exchange(_isPlaying, isPlaying) || !AudioDirector) return;
+    AudioDirector->Model().ToggleEvent.Next({AudioEventEnum::MovingOnGround, isPlaying});
 }
 
 }  // namespace Quarro

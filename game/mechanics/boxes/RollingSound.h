@@ -18,7 +18,7 @@ public:
     void OnFrame() override;
 
 private:
-    bool _isHeard = false;
+    bool _isPlaying = false;
 };
 
 }  // namespace Quarro

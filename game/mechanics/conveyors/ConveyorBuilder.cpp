@@ -50,14 +50,14 @@ void ConveyorBuilder::ShowEnds(Vector2Int around) const {
 }
 
 template <class Contract, class MakeMotor>
-void ConveyorBuilder::Carry(Contract& who, const ConveyorTileMechanicsItem& belt, Vector2Int cell,
+void ConveyorBuilder::Carry(Contract& rider, const ConveyorTileMechanicsItem& belt, Vector2Int cell,
                             MakeMotor make) {
-    auto target = std::ranges::find(_targets, static_cast<Link*>(&who),
-                                    [](const Target& each) { return each.Who.Get(); });
+    auto target = std::ranges::find(_targets, static_cast<Link*>(&rider),
+                                    [](const Target& each) { return each.Rider.Get(); });
     if (target == _targets.end()) {
         std::unique_ptr<IConveyorMotor> motor = make();
         if (!motor) return;
-        target = _targets.insert(target, {Held<Link>(&who), std::move(motor)});
+        target = _targets.insert(target, {Held<Link>(&rider), std::move(motor)});
     } else if (!AreJoined(cell, target->Cell)) {
         // A different conveyor needs a new motor. Destroy the old one first: it restores what it has changed.
         target->Motor.reset();
@@ -88,7 +88,7 @@ void ConveyorBuilder::Carry(Collider& collider, const ConveyorTileMechanicsItem&
 
 void ConveyorBuilder::Tick() {
     // Drop riders that no longer exist.
-    std::erase_if(_targets, [](const Target& each) { return each.Who->IsCut(); });
+    std::erase_if(_targets, [](const Target& each) { return each.Rider->IsCut(); });
     for (Target& each : _targets) {
         const ConveyorTileMechanicsItem* belt = std::exchange(each.Belt, nullptr);
         if (belt) {

@@ -25,7 +25,7 @@ public:
 
 private:
     struct Target {
-        Held<Link> Who;
+        Held<Link> Rider;
         std::unique_ptr<IConveyorMotor> Motor;
         // The belt the rider stands on in this step, or null.
         const ConveyorTileMechanicsItem* Belt = nullptr;
@@ -39,7 +39,7 @@ private:
 
     void Tick();
     template <class Contract, class MakeMotor>
-    void Carry(Contract& who, const ConveyorTileMechanicsItem& belt, Vector2Int cell, MakeMotor make);
+    void Carry(Contract& rider, const ConveyorTileMechanicsItem& belt, Vector2Int cell, MakeMotor make);
     bool HasTile(Vector2Int cell) const;
     // Whether both cells belong to the same conveyor.
     bool AreJoined(Vector2Int a, Vector2Int b) const;

@@ -37,16 +37,16 @@ void ConveyorView::ShowEnds(bool left, bool right) {
 void ConveyorView::OnFrame() {
     if (_speed == 0) return;
     constexpr float DegreesPerCell = 550;
-    float way = _speed * Clocks::Current().Delta();
+    float distance = _speed * Clocks::Current().Delta();
     for (const Ref<SceneObject>& link : Links) {
         Vector3 place = link->LocalPosition();
         // A link that leaves the tile at one end comes back in at the other.
-        place.X += way;
+        place.X += distance;
         place.X -= std::floor(place.X + 0.5f);
         link->SetLocalPosition(place);
     }
     for (const Ref<SceneObject>& wheel : Wheels) {
-        wheel->SetLocalRotation(std::fmod(wheel->LocalRotation() - way * DegreesPerCell, 360.0f));
+        wheel->SetLocalRotation(std::fmod(wheel->LocalRotation() - distance * DegreesPerCell, 360.0f));
     }
 }
 

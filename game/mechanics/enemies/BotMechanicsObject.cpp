@@ -32,8 +32,8 @@ void BotMechanicsObject::ConfigureBot(BotIOModel& ioModel, float inertiaTime, fl
     _untilScan = Random::Shared().Range(0.0f, scanPeriod);
     EnemyMechanicsObject::ConfigureInternal();
     Transformations
-        .Subscribe([this](const TransformationSettings& how) {
-            _io->SetLookDir(how.FlipX ? LookDirection::Left : LookDirection::Right);
+        .Subscribe([this](const TransformationSettings& settings) {
+            _io->SetLookDir(settings.FlipX ? LookDirection::Left : LookDirection::Right);
             ShowFacing(*Animator);
         })
         .AddTo(UntilDestroyed);
@@ -87,14 +87,15 @@ void BotMechanicsObject::MoveBody(Rigidbody& body) {
 void BotMechanicsObject::OnFrame() {
     const bool isAlive = IsAlive().Value();
     const float speed = std::abs(_io->SmoothedVelocity());
-    const bool isGoing = isAlive && _io->ControlMode == ControlModeEnum::Manual;
-    if (const bool isHeard = isGoing && speed > 0.5f; isHeard != _isHeardMoving) {
-        _isHeardMoving = isHeard;
-        if (AudioDirector) AudioDirector->Model().ToggleEvent.Next({AudioEventEnum::MovingOnGround, isHeard});
+    const bool isMoving = isAlive && _io->ControlMode == ControlModeEnum::Manual;
+    if (const bool isAudible = isMoving && speed > 0.5f; isAudible != _isAudible) {
+        _isAudible = isAudible;
+        if (AudioDirector)
+            AudioDirector->Model().ToggleEvent.Next({AudioEventEnum::MovingOnGround, isAudible});
     }
     if (!isAlive) return;
     Engine::Animator& animator = *Animator;
-    animator.SetInt(BotStateKey, isGoing ? 0 : 1);
+    animator.SetInt(BotStateKey, isMoving ? 0 : 1);
     animator.SetFloat(BotVelocityKey, speed);
     ShowFacing(animator);
     FollowBody(animator.Object());
@@ -108,10 +109,10 @@ void BotMechanicsObject::ShowFacing(Engine::Animator& animator) {
     const bool wasFacingRight = std::exchange(_isFacingRight, isLookingRight != isSlidingBack);
     if (_isFacingRight != wasFacingRight && isAlive && TurnAnimationDuration > 0) {
         animator.SetTrigger(BotTurnKey);
-        _turnsAt = now + TurnAnimationDuration;
+        _flipsAt = now + TurnAnimationDuration;
     }
     const Vector2 scale(_isFacingRight ? -1.0f : 1.0f, 1);
-    if (now >= _turnsAt) animator.Object().SetLocalScale(scale);
+    if (now >= _flipsAt) animator.Object().SetLocalScale(scale);
 }
 
 void BotMechanicsObject::FollowBody(SceneObject& view) {

@@ -55,8 +55,8 @@ private:
     Vector2 _viewVelocity;
     float _viewTurnVelocity = 0;
     bool _isFacingRight = false;
-    double _turnsAt = 0;
-    bool _isHeardMoving = false;
+    double _flipsAt = 0;
+    bool _isAudible = false;
 };
 
 }  // namespace Quarro

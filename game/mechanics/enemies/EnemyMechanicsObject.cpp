@@ -51,7 +51,7 @@ void EnemyMechanicsObject::ConfigureInternal() {
             .AddTo(UntilDestroyed);
         BouncingPlatform->OnBounce
             .Subscribe([this] {
-                Hear(AudioEventEnum::Bounce);
+                PlaySound(AudioEventEnum::Bounce);
                 _health->KillImmediate.Execute();
             })
             .AddTo(UntilDestroyed);
@@ -81,7 +81,7 @@ void EnemyMechanicsObject::ProcessNeighbours(const GetTile& getTile) {
 
 void EnemyMechanicsObject::Attack() {
     Animator->SetTrigger(AttackKey);
-    Hear(AudioEventEnum::MeleeAttack);
+    PlaySound(AudioEventEnum::MeleeAttack);
 }
 
 Task<> EnemyMechanicsObject::Die() {
@@ -89,7 +89,7 @@ Task<> EnemyMechanicsObject::Die() {
     for (const Ref<Collider>& collider : Colliders) collider->SetEnabled(false);
     for (const Ref<SceneObject>& part : Armor) part->SetActive(false);
     Animator->SetTrigger(DieKey);
-    Hear(AudioEventEnum::Death);
+    PlaySound(AudioEventEnum::Death);
     Context().Publish<EnemyKilledEvent>(Ref<MechanicsSceneObject>(*this));
     co_await Delay(DeathAnimationDuration);
     if (auto* burst = SpawnEffect<EnemyDeathEffect>(DeathEffectPool, GetWorld())) {

@@ -42,7 +42,7 @@ protected:
     // True from the start of the level until his death.
     const ReadOnlyProperty<bool>& IsAlive() const { return _isAlive; }
     CHealth& Health() const { return *_health; }
-    void Hear(AudioEventEnum event) {
+    void PlaySound(AudioEventEnum event) {
         if (AudioDirector) AudioDirector->Model().Event.Next(event);
     }
     // While he hangs from a ceiling, he can't be landed on.

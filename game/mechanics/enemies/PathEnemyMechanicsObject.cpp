@@ -56,10 +56,10 @@ void PathEnemyMechanicsObject::ConfigureInternal() {
 }
 
 void PathEnemyMechanicsObject::BindVelocity(float startDelay) {
-    Timer(startDelay).Subscribe([this] { _hasWaited.Set(true); }).AddTo(UntilDestroyed);
-    CombineLatest(IsAlive(), _hasWaited)
-        .Subscribe([this](bool isAlive, bool hasWaited) {
-            _velocity.Set(isAlive && hasWaited ? _item->Velocity : 0);
+    Timer(startDelay).Subscribe([this] { _isDelayOver.Set(true); }).AddTo(UntilDestroyed);
+    CombineLatest(IsAlive(), _isDelayOver)
+        .Subscribe([this](bool isAlive, bool isDelayOver) {
+            _velocity.Set(isAlive && isDelayOver ? _item->Velocity : 0);
         })
         .AddTo(UntilDestroyed);
 }
@@ -105,7 +105,7 @@ void PathEnemyMechanicsObject::LookAround() {
     const bool isVisible = isSeen || (_isTargetVisible && now < _lastSeenAt + Memory);
     if (std::exchange(_isTargetVisible, isVisible) == isVisible) return;
     Animator->SetBool(IsTargetVisibleKey, isVisible);
-    Hear(isVisible ? AudioEventEnum::TargetDetected : AudioEventEnum::TargetLost);
+    PlaySound(isVisible ? AudioEventEnum::TargetDetected : AudioEventEnum::TargetLost);
 }
 
 void PathEnemyMechanicsObject::OnFrame() {
@@ -116,11 +116,11 @@ void PathEnemyMechanicsObject::OnFrame() {
     if (_isFacingRight != isRight) {
         _isFacingRight = isRight;
         Animator->SetTrigger(TurnKey);
-        _turnLeft = TurnFlipDelay;
+        _untilFlip = TurnFlipDelay;
     }
-    if (_turnLeft <= 0) return;
-    _turnLeft -= Clocks::Current().Delta();
-    if (_turnLeft <= 0) Animator->Object().SetLocalScale({isRight ? -1.0f : 1.0f, 1});
+    if (_untilFlip <= 0) return;
+    _untilFlip -= Clocks::Current().Delta();
+    if (_untilFlip <= 0) Animator->Object().SetLocalScale({isRight ? -1.0f : 1.0f, 1});
 }
 
 std::vector<ObjectCell> PathEnemyMechanicsObject::RecalculateCellsInternal() const {

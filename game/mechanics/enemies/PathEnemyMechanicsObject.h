@@ -39,11 +39,11 @@ private:
     const CurveObjectParameter* _path = nullptr;
     Property<float> _velocity;
     std::unique_ptr<PositionController> _positionController;
-    Property<bool> _hasWaited;
+    Property<bool> _isDelayOver;
 
     float _lastX = 0;
     std::optional<bool> _isFacingRight;
-    float _turnLeft = 0;
+    float _untilFlip = 0;
     bool _isTargetVisible = false;
     double _lastSeenAt = 0;
 };

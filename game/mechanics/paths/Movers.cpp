@@ -34,8 +34,8 @@ void PhysicsMover::MoveTo(const Vector3& place, float seconds) {
 }
 
 void PhysicsMover::TeleportTo(const Vector3& place) {
-    const Vector2 way = place.XY() - Offset - Body->Position();
-    Utils::SceneObjectUtils::TranslateMultiple(_transformGroup, Vector3(way));
+    const Vector2 offset = place.XY() - Offset - Body->Position();
+    Utils::SceneObjectUtils::TranslateMultiple(_transformGroup, Vector3(offset));
     auto stop = [](Rigidbody& body) {
         body.SetVelocity({});
         body.SetAngularVelocity(0);

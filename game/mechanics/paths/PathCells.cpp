@@ -28,9 +28,9 @@ std::vector<ObjectCell> CellsAlong(const Paths::Curve& path, Vector2 origin, con
     std::vector<ObjectCell> cells;
     const float length = LengthOf(path);
     // Include the very end of the path, which may be in a further cell.
-    for (float way = 0; way < length + Stride; way += Stride) {
+    for (float distance = 0; distance < length + Stride; distance += Stride) {
         Utils::CellUtils::AddCellsInRect(ObjectCellEnum::Occupied, cells,
-                                         origin + path.GetPositionAt(std::min(way, length)), body);
+                                         origin + path.GetPositionAt(std::min(distance, length)), body);
     }
     return cells;
 }

@@ -25,10 +25,10 @@ void PathDrawer::Configure(const Paths::Curve& path, Vector2 offset) {
         SceneObject& line = _lines[i]->Object();
         line.SetActive(i < parts);
         if (i >= parts) continue;
-        const Vector2 way = points[i] - points[i + 1];
+        const Vector2 segment = points[i] - points[i + 1];
         line.SetPosition(Vector3(offset + (points[i] + points[i + 1]) / 2));
-        line.SetRotation(std::atan2(way.Y, way.X) * 180 / std::numbers::pi_v<float>);
-        _lines[i]->Size.X = way.Length();
+        line.SetRotation(std::atan2(segment.Y, segment.X) * 180 / std::numbers::pi_v<float>);
+        _lines[i]->Size.X = segment.Length();
     }
 
     while (_nodes.size() < points.size()) _nodes.push_back(Instantiate(*NodeGraphicsTemplate));

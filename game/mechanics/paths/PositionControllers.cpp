@@ -24,7 +24,7 @@ void PositionController::SetOffset(float offset) {
 void PositionController::Run() {
     if (_running.IsActive() || _places.empty()) return;
     Advance(0, true);
-    const bool isFixed = _places.front().Who->UpdateMode() == Mover::UpdateModeEnum::Fixed;
+    const bool isFixed = _places.front().Mover->UpdateMode() == Mover::UpdateModeEnum::Fixed;
     App::Pass& pass = isFixed ? App::FixedScheduler() : App::FrameScheduler();
     _running = pass.Subscribe([this] { Advance(Clocks::Current().Delta(), false); });
 }
@@ -37,35 +37,35 @@ void PositionController::Reset() {
 void PositionController::Advance(float seconds, bool teleports) {
     if (Shift(_velocity.Value() * _direction * seconds)) _direction = -_direction;
     for (const Place& place : _places) {
-        if (!place.Who) continue;
+        if (!place.Mover) continue;
         const Vector3 target = _origin + Vector3(_path.GetPositionAt(place.Distance));
         if (teleports || place.Jumps) {
-            place.Who->TeleportTo(target);
+            place.Mover->TeleportTo(target);
         } else {
-            place.Who->MoveTo(target, seconds);
+            place.Mover->MoveTo(target, seconds);
         }
     }
 }
 
-bool PingPongPositionController::Shift(float way) {
+bool PingPongPositionController::Shift(float distance) {
     if (_places.empty()) return false;
     const auto [first, last] = std::ranges::minmax_element(_places, {}, &Place::Distance);
     // `room` is how far the whole row can move, and `start` is where in that range it is.
     const float start = first->Distance;
     const float room = PathLength() - (last->Distance - start);
     if (!(room > 0)) return false;
-    const float unfolded = Modulo(start + way, room * 2);
+    const float unfolded = Modulo(start + distance, room * 2);
     const bool isReturning = unfolded > room;
     const float shift = (isReturning ? room * 2 - unfolded : unfolded) - start;
     for (Place& place : _places) place.Distance += shift;
     return isReturning;
 }
 
-bool SingleDirPositionController::Shift(float way) {
+bool SingleDirPositionController::Shift(float distance) {
     const float length = PathLength();
     if (!(length > 0)) return false;
     for (Place& place : _places) {
-        place.Distance += way;
+        place.Distance += distance;
         const bool isBeyond = place.Distance < 0 || place.Distance > length;
         if (isBeyond) place.Distance = Modulo(place.Distance, length);
         // A closed path has no gap to jump over.

@@ -31,7 +31,7 @@ public:
 
 protected:
     struct Place {
-        Ref<Mover> Who;
+        Ref<Quarro::Mover> Mover;
         // In cells, along the path.
         float Distance = 0;
         // Whether the mover jumps to the other end of the path in this step.
@@ -39,7 +39,7 @@ protected:
     };
 
     // Shifts all movers by `distance` along the path. Returns true if they change direction.
-    virtual bool Shift(float way) = 0;
+    virtual bool Shift(float distance) = 0;
     float PathLength() const { return _path.Length(); }
     bool IsClosed() const { return _path.IsClosed(); }
 
@@ -61,7 +61,7 @@ public:
     using PositionController::PositionController;
 
 private:
-    bool Shift(float way) override;
+    bool Shift(float distance) override;
 };
 
 // Round and round: movers that reach the end continue at the start.
@@ -70,7 +70,7 @@ public:
     using PositionController::PositionController;
 
 private:
-    bool Shift(float way) override;
+    bool Shift(float distance) override;
 };
 
 }  // namespace Quarro

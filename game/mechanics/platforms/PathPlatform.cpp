@@ -12,7 +12,7 @@ namespace Quarro {
 REGISTER_COMPONENT(PathPlatform);
 
 // Platforms slower than this are silent. In cells a second.
-constexpr float HeardFrom = 0.3f;
+constexpr float MinAudibleSpeed = 0.3f;
 
 void PathPlatform::Describe(Description<PathPlatform>& fields) {
     fields.Require("Bodies", &PathPlatform::Bodies)
@@ -40,7 +40,7 @@ void PathPlatform::Config(CMechanics& contract, const ReadOnlyProperty<float>& v
         })
         .AddTo(_disposable);
     if (!AudioDirector) return;
-    (velocity | Select([](float now) { return std::abs(now) > HeardFrom; }) | DistinctUntilChanged())
+    (velocity | Select([](float now) { return std::abs(now) > MinAudibleSpeed; }) | DistinctUntilChanged())
         .Subscribe([this](bool isMoving) {
             AudioDirector->Model().ToggleEvent.Next({AudioEventEnum::MovingOnGround, isMoving});
         })
@@ -49,7 +49,7 @@ void PathPlatform::Config(CMechanics& contract, const ReadOnlyProperty<float>& v
 
 void PathPlatform::OnFixedStep() {
     const Vector2 now = PathFollower->Body->Velocity();
-    if (now.Length() <= HeardFrom) return;
+    if (now.Length() <= MinAudibleSpeed) return;
     // It has reached an end of its path and turns.
     if (AudioDirector && Dot(now, _heading) < 0)
         AudioDirector->Model().Event.Next(AudioEventEnum::WallImpact);

@@ -142,8 +142,8 @@ Task<> PathPlatformMechanicsObject::Drive() {
 
 std::vector<ObjectCell> PathPlatformMechanicsObject::RecalculateCellsInternal() const {
     if (!_pattern) return MechanicsSceneObject::RecalculateCellsInternal();
-    const auto& wood = _pattern->Bodies.front()->Object().Need<BoxCollider>();
-    return CellsAlong(Path(), Origin(), Rect::Around(wood.Offset(), wood.Size()));
+    const auto& box = _pattern->Bodies.front()->Object().Need<BoxCollider>();
+    return CellsAlong(Path(), Origin(), Rect::Around(box.Offset(), box.Size()));
 }
 
 }  // namespace Quarro

@@ -26,12 +26,12 @@ void PeriodicPlatformMechanicsObject::ConfigureInternal() {
     PeriodicMechanicsObject::ConfigureInternal();
 }
 
-void PeriodicPlatformMechanicsObject::Animate(bool isComing, bool isImmediate) {
+void PeriodicPlatformMechanicsObject::Animate(bool isAppearing, bool isImmediate) {
     if (!Animator) return;
     if (isImmediate) {
-        Animator->SetTrigger(isComing ? ShowImmediate : HideImmediate);
+        Animator->SetTrigger(isAppearing ? ShowImmediate : HideImmediate);
     } else {
-        Animator->SetTrigger(isComing ? Show : Hide);
+        Animator->SetTrigger(isAppearing ? Show : Hide);
     }
 }
 

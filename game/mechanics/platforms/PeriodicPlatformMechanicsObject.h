@@ -16,7 +16,7 @@ public:
 
 protected:
     void ConfigureInternal() override;
-    void Animate(bool isComing, bool isImmediate) override;
+    void Animate(bool isAppearing, bool isImmediate) override;
     void SetThere(bool isThere) override;
 };
 

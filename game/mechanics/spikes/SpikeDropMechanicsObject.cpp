@@ -30,8 +30,8 @@ void SpikeDropMechanicsObject::Describe(Description<SpikeDropMechanicsObject>& f
 
 void SpikeDropMechanicsObject::ConfigureInternal() {
     Transformations
-        .Subscribe([this](const TransformationSettings& how) {
-            ScaleTarget().SetLocalScale(how.ScalePoint(Vector2::One()));
+        .Subscribe([this](const TransformationSettings& settings) {
+            ScaleTarget().SetLocalScale(settings.ScalePoint(Vector2::One()));
         })
         .AddTo(UntilDestroyed);
     _health = CHealth::GetOrCreate(*Body);
@@ -58,7 +58,7 @@ void SpikeDropMechanicsObject::StartScanning() {
     Timer(Random::Shared().Range(0.0f, Period), Period, TimeKind::Game)
         .Subscribe([this] {
             bool isScanning = Contract().Simulating.Value() && _state.Value() == StateEnum::Scanning;
-            if (isScanning && IsSomebodyBelow()) UntilDestroyed.Run(LetGo(), "a spike that lets go");
+            if (isScanning && IsSomebodyBelow()) UntilDestroyed.Run(ShakeAndFall(), "a spike that lets go");
         })
         .AddTo(UntilDestroyed);
 }
@@ -78,9 +78,9 @@ bool SpikeDropMechanicsObject::CastFromPoint(Vector2 point) const {
     return hits.size() >= 2 && hits[0].Collider && TargetMask.Has(hits[0].Collider->Object().Layer());
 }
 
-Task<> SpikeDropMechanicsObject::LetGo() {
+Task<> SpikeDropMechanicsObject::ShakeAndFall() {
     _state.Set(StateEnum::FallDelay);
-    Hear(AudioEventEnum::Custom1);
+    PlaySound(AudioEventEnum::Custom1);
     ShakePosition(*GraphicsBase, {0.1f, 0.03f}, ShakeDuration, {.FadesOut = false}).Detach();
     co_await Delay(ShakeDuration);
     if (_state.Value() == StateEnum::FallDelay) _state.Set(StateEnum::Falling);
@@ -90,7 +90,7 @@ Task<> SpikeDropMechanicsObject::Break() {
     co_await NextFrame();
     _state.Set(StateEnum::Broken);
     GraphicsBase->SetActive(false);
-    Hear(AudioEventEnum::GroundImpact);
+    PlaySound(AudioEventEnum::GroundImpact);
 }
 
 }  // namespace Quarro

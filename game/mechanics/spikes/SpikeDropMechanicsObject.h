@@ -46,9 +46,9 @@ private:
     void StartScanning();
     bool IsSomebodyBelow() const;
     bool CastFromPoint(Vector2 point) const;
-    Task<> LetGo();
+    Task<> ShakeAndFall();
     Task<> Break();
-    void Hear(AudioEventEnum event) {
+    void PlaySound(AudioEventEnum event) {
         if (AudioDirector) AudioDirector->Model().Event.Next(event);
     }
 

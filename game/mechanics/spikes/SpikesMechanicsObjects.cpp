@@ -24,8 +24,8 @@ void PeriodicSpikesMechanicsObject::ConfigureInternal() {
     PeriodicMechanicsObject::ConfigureInternal();
 }
 
-void PeriodicSpikesMechanicsObject::Animate(bool isComing, bool) {
-    if (Animator) Animator->SetBool(IsOn, isComing);
+void PeriodicSpikesMechanicsObject::Animate(bool isAppearing, bool) {
+    if (Animator) Animator->SetBool(IsOn, isAppearing);
 }
 
 }  // namespace Quarro

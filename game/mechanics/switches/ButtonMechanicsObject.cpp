@@ -51,7 +51,7 @@ void ButtonMechanicsObject::ProcessNeighbours(const GetTile& getTile) {
 void ButtonMechanicsObject::Press(bool isPressed) {
     if (!Contract().Simulating.Value()) return;
     Context().Publish<ButtonEvent>(Ref<MechanicsSceneObject>(*this), Index(), isPressed);
-    Hear(isPressed ? AudioEventEnum::ButtonOn : AudioEventEnum::ButtonOff);
+    PlaySound(isPressed ? AudioEventEnum::ButtonOn : AudioEventEnum::ButtonOff);
     if (Plate)
         MoveTo(*Plate, _plateRest - Vector3(0, isPressed ? PressedDepth : 0), isPressed ? 0.05 : 0.15)
             .Detach();

@@ -19,7 +19,7 @@ public:
 protected:
     // Adds the parameter by which a level says which colour it has.
     void InitColour();
-    void Hear(AudioEventEnum event) {
+    void PlaySound(AudioEventEnum event) {
         if (AudioDirector) AudioDirector->Model().Event.Next(event);
     }
 

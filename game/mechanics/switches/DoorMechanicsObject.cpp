@@ -96,7 +96,7 @@ void DoorMechanicsObject::ConfigureInternal() {
         })
         .AddTo(UntilDestroyed);
     auto follow = [this](const auto& event) {
-        if (event->Index == Index()) HoldBy(event->Sender.Get(), event->IsOn);
+        if (event->Index == Index()) FollowSwitch(event->Sender.Get(), event->IsOn);
     };
     Context().ObserveEvents<ButtonEvent>().Subscribe(follow).AddTo(UntilDestroyed);
     Context().ObserveEvents<BinarySwitchEvent>().Subscribe(follow).AddTo(UntilDestroyed);
@@ -109,25 +109,25 @@ void DoorMechanicsObject::ConfigureInternal() {
 }
 
 void DoorMechanicsObject::OnFixedStep() {
-    constexpr float ShutUnits = 0.01f;
+    constexpr float MaxShutTravel = 0.01f;
     if (Axis().X == 0 || Leaf->Settings().BodyType == BodyTypeEnum::Static) return;
-    if (!_isOpen.Value() && Slider->Travel() < ShutUnits) {
+    if (!_isOpen.Value() && Slider->Travel() < MaxShutTravel) {
         Leaf->Object().SetLocalPosition(_closedPlace);
-        return SetStill(true);
+        return SetLeafStatic(true);
     }
     // Something may be wedged between the shutting leaf and the far edge, though it has hardly sunk.
-    constexpr float LeastUnits = 0.001f;
-    constexpr int LongestSteps = 10;
+    constexpr float MinTravel = 0.001f;
+    constexpr int MaxHeldSteps = 10;
     const float travel = Slider->Travel();
-    const bool isHeld = !_isOpen.Value() && std::abs(travel - std::exchange(_travel, travel)) < LeastUnits;
+    const bool isHeld = !_isOpen.Value() && std::abs(travel - std::exchange(_travel, travel)) < MinTravel;
     _heldSteps = isHeld ? _heldSteps + 1 : 0;
-    _letsThrough = LetThrough(_heldSteps > LongestSteps);
+    _letsThrough = LetThrough(_heldSteps > MaxHeldSteps);
     Slider->SetMotorSpeed(_isOpen.Value() || _letsThrough ? _velocity : -_velocity);
 }
 
-void DoorMechanicsObject::SetStill(bool isStill) {
+void DoorMechanicsObject::SetLeafStatic(bool isStatic) {
     BodySettings body = Leaf->Settings();
-    body.BodyType = isStill ? BodyTypeEnum::Static : BodyTypeEnum::Dynamic;
+    body.BodyType = isStatic ? BodyTypeEnum::Static : BodyTypeEnum::Dynamic;
     Leaf->SetSettings(body);
 }
 
@@ -152,14 +152,14 @@ bool DoorMechanicsObject::LetThrough(bool isWedged) {
 }
 
 void DoorMechanicsObject::PointOut(const MechanicsSceneObject* lever) {
-    constexpr float SecondsShown = 3, CellsSeen = 5.5f;
-    const bool isSeen = lever && Distance(lever->GridPosition.Value(), GridPosition.Value()) < CellsSeen;
+    constexpr float SecondsShown = 3, ViewDistance = 5.5f;
+    const bool isSeen = lever && Distance(lever->GridPosition.Value(), GridPosition.Value()) < ViewDistance;
     _pointer.Dispose();
     _pointer.SetTarget(&Object(), !isSeen);
     _pointing = Timer(SecondsShown).Subscribe([this] { _pointer.Dispose(); });
 }
 
-void DoorMechanicsObject::HoldBy(const MechanicsSceneObject* sender, bool isOn) {
+void DoorMechanicsObject::FollowSwitch(const MechanicsSceneObject* sender, bool isOn) {
     const std::uint64_t id = sender ? sender->Id() : 0;
     std::erase(_activatedBy, id);
     if (isOn) _activatedBy.push_back(id);
@@ -172,7 +172,7 @@ void DoorMechanicsObject::Move(bool isOpen, bool isImmediate) {
     _isOpen.Set(isOpen);
     if (HorizontalBotBlocker) HorizontalBotBlocker->SetActive(isOpen && Axis().X != 0);
     if (isImmediate) Leaf->Object().SetLocalPosition(_closedPlace + Vector3(0, isOpen ? 1.0f : 0.0f));
-    SetStill(false);
+    SetLeafStatic(false);
     Slider->SetMotorSpeed(isOpen ? _velocity : -_velocity);
     auto setInTheWay = [this](bool isInTheWay) {
         for (const Ref<Collider>& collider : LeafColliders) collider->SetEnabled(isInTheWay);

@@ -53,13 +53,13 @@ private:
     Vector2 Axis() const;
     void Move(bool isOpen, bool isImmediate);
     // The leaf of a shut horizontal door is static: boxes would catch on the edge of one that can move.
-    void SetStill(bool isStill);
+    void SetLeafStatic(bool isStatic);
     // Boxes don't tip over an edge, so a loose object above the open hole is pulled to the middle of the
     // hole, where it falls in. Returns true until the object is through, and the leaf stays open for it.
     // Objects that arrive while the door is closing can still cross it, unless they have already sunk in or
     // are wedged.
     bool LetThrough(bool isWedged);
-    void HoldBy(const MechanicsSceneObject* sender, bool isOn);
+    void FollowSwitch(const MechanicsSceneObject* sender, bool isOn);
     // Points the on-screen arrow at this door, to show which one a lever has moved. Of several doors, one
     // that can't be seen from the lever comes first.
     void PointOut(const MechanicsSceneObject* lever);

@@ -32,22 +32,22 @@ void SwitchMechanicsObjectBase::ConfigureInternal() {
         .AddTo(UntilDestroyed);
     InteractiveZone->Interact
         .Subscribe([this] {
-            Hear(AudioEventEnum::Switch);
+            PlaySound(AudioEventEnum::Switch);
             _player->CharacterContext.Value()->CharacterEvent.Next(PullEvent::Cached());
             Switch();
         })
         .AddTo(UntilDestroyed);
-    _player->Position.Subscribe([this](Vector2 pelko) { MakeRoom(pelko); }).AddTo(UntilDestroyed);
+    _player->Position.Subscribe([this](Vector2 pelko) { UpdateTargetPoint(pelko); }).AddTo(UntilDestroyed);
     SetState(0);
 }
 
-void SwitchMechanicsObjectBase::MakeRoom(Vector2 from) {
+void SwitchMechanicsObjectBase::UpdateTargetPoint(Vector2 from) {
     // Any nearer and he would hide the lever. A box in the next cell still leaves him room at this distance.
-    constexpr float Least = 0.32f;
-    const float way = from.X - Position().Value().X;
-    const bool isLeft = way < 0;
+    constexpr float MinDistance = 0.32f;
+    const float offset = from.X - Position().Value().X;
+    const bool isLeft = offset < 0;
     const float room = isLeft ? _roomLeft : _roomRight;
-    const float length = std::clamp(std::abs(way), std::min(Least, room), room);
+    const float length = std::clamp(std::abs(offset), std::min(MinDistance, room), room);
     InteractiveZone->Direction = isLeft ? LookDirection::Right : LookDirection::Left;
     if (InteractiveZone->TargetPoint)
         InteractiveZone->TargetPoint->SetLocalPosition({isLeft ? -length : length, 0});

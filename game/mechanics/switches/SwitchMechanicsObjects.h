@@ -34,7 +34,7 @@ protected:
 
 private:
     // Sets where Pelko, coming from `from`, will stand to pull the lever.
-    void MakeRoom(Vector2 from);
+    void UpdateTargetPoint(Vector2 from);
 
     const PlayerModel* _player = nullptr;
     float _state = 0;

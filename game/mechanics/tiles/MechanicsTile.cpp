@@ -29,8 +29,8 @@ void MechanicsTile::Configure(Vector2Int cell, CHealth* health) {
 }
 
 void MechanicsTile::ConfigureHalfPlatform(Vector2 place) {
-    const float top = place.Y + 0.75f;
-    if (top != std::floor(top)) return;
+    const float cellAbove = place.Y + 0.75f;
+    if (cellAbove != std::floor(cellAbove)) return;
     Held<CPlatform> platform = GetOrCreate<CPlatform>();
     platform->AddTo(UntilDestroyed);
     platform->Configure(PlatformOptionsEnum::StaticGroundFeatureSet, Body);

@@ -35,11 +35,11 @@ void TurretBaseMechanicsObject::Attack() {
 }
 
 Task<> TurretBaseMechanicsObject::TakeShot() {
-    const float heardBefore = std::clamp(ShootSoundDelayCompensation, 0.0f, BulletSpawnDelay);
+    const float soundLead = std::clamp(ShootSoundDelayCompensation, 0.0f, BulletSpawnDelay);
     Animator->SetTrigger(ShootKey);
-    co_await Delay(BulletSpawnDelay - heardBefore);
-    Hear(AudioEventEnum::RangedAttack);
-    co_await Delay(heardBefore);
+    co_await Delay(BulletSpawnDelay - soundLead);
+    PlaySound(AudioEventEnum::RangedAttack);
+    co_await Delay(soundLead);
     if (IsReadyToShoot()) SpawnBullet();
 }
 

@@ -11,7 +11,7 @@ void DialogsCharactersDatabase::Describe(Description<DialogsCharactersDatabase>&
     fields.Add("Characters", &DialogsCharactersDatabase::Characters);
 }
 
-void DialogsCharactersDatabase::AfterRead(const Json&) { RefuseTwoOfOneId(Characters); }
+void DialogsCharactersDatabase::AfterRead(const Json&) { RequireUniqueIds(Characters); }
 
 std::shared_ptr<const CharacterItem> DialogsCharactersDatabase::Get(CharacterEnum id) {
     std::shared_ptr<const CharacterItem> found = FindById(Instance()->Characters, id);

@@ -21,12 +21,12 @@ void CutsceneManager::Construct(AppModel& app, RemoteVariables::Variables::Remot
     _dataHolder = &dataHolder;
     _database = CutsceneDatabase::Instance();
     for (const CutscenePointer& cutscene : _database->All())
-        _disposables.Run(AskWhetherToSkip(cutscene, &variables), "asking about cutscenes");
+        _disposables.Run(CheckWhetherDisabled(cutscene, &variables), "asking about cutscenes");
     _disposables.Run(Load(&storage, &validation), "reading which cutscenes were seen");
 }
 
-Task<> CutsceneManager::AskWhetherToSkip(CutscenePointer cutscene,
-                                         RemoteVariables::Variables::RemoteVariablesCatalog* variables) {
+Task<> CutsceneManager::CheckWhetherDisabled(CutscenePointer cutscene,
+                                             RemoteVariables::Variables::RemoteVariablesCatalog* variables) {
     auto skip = variables->SkipCutscene.WithSuffix("_" + cutscene->ResourceId);
     bool isOff = co_await skip.GetAsync();
     if (isOff) _disabled.insert(cutscene->ResourceId);

@@ -38,8 +38,8 @@ private:
     using CutscenePointer = std::shared_ptr<const CutsceneItem>;
 
     Task<> Load(IEncryptedObjectStorage* storage, IAppValidationModel* validation);
-    Task<> AskWhetherToSkip(CutscenePointer cutscene,
-                            RemoteVariables::Variables::RemoteVariablesCatalog* variables);
+    Task<> CheckWhetherDisabled(CutscenePointer cutscene,
+                                RemoteVariables::Variables::RemoteVariablesCatalog* variables);
     // Null if no cutscene belongs to this occasion.
     CutscenePointer FindRequested(const ICutsceneRequest& request) const;
     CutscenePointer Choose(const std::vector<CutscenePointer>& candidates) const;

@@ -33,9 +33,9 @@ void CutscenePlayer::Play() {
 }
 
 void CutscenePlayer::Leave(std::string part) {
-    SceneObject* left = Object().Find(part);
-    if (!left) return Log::Warning("A cutscene leaves \"" + part + "\", which it lacks");
-    left->Destroy();
+    SceneObject* found = Object().Find(part);
+    if (!found) return Log::Warning("A cutscene leaves \"" + part + "\", which it lacks");
+    found->Destroy();
     UntilDestroyed.Run(ReleasePictures(), "releasing what a cutscene has left");
 }
 

@@ -12,7 +12,8 @@ static DialogIdEnum Checked(DialogIdEnum id, bool checkDatabase) {
 }
 
 // `first` is a dialog of the first stage. Returns the matching one of this stage.
-static DialogIdEnum OfStage(const std::string& stageId, DialogIdEnum first, int part, bool checkDatabase) {
+static DialogIdEnum DialogForStage(const std::string& stageId, DialogIdEnum first, int part,
+                                   bool checkDatabase) {
     constexpr int NumbersPerStage = 100;
     int stage = StagesDatabase::Instance()->IndexOf(stageId);
     if (stage < 0) return DialogIdEnum::Undefined;
@@ -21,22 +22,22 @@ static DialogIdEnum OfStage(const std::string& stageId, DialogIdEnum first, int 
 
 DialogIdEnum PortalDialogBindings::GetPortalRevealedDialog(const std::string& stageId,
                                                            bool checkDatabase) const {
-    return OfStage(stageId, DialogIdEnum::PortalRevealed1, 0, checkDatabase);
+    return DialogForStage(stageId, DialogIdEnum::PortalRevealed1, 0, checkDatabase);
 }
 
 DialogIdEnum PortalDialogBindings::GetPortalCompleteDialog(const std::string& stageId,
                                                            bool checkDatabase) const {
-    return OfStage(stageId, DialogIdEnum::PortalComplete1, 0, checkDatabase);
+    return DialogForStage(stageId, DialogIdEnum::PortalComplete1, 0, checkDatabase);
 }
 
 DialogIdEnum PortalDialogBindings::GetBeforeArtifactInstallationDialog(const std::string& stageId, int part,
                                                                        bool checkDatabase) const {
-    return OfStage(stageId, DialogIdEnum::BeforeArtifactInstallation11, part, checkDatabase);
+    return DialogForStage(stageId, DialogIdEnum::BeforeArtifactInstallation11, part, checkDatabase);
 }
 
 DialogIdEnum PortalDialogBindings::GetAfterArtifactInstallationDialog(const std::string& stageId, int part,
                                                                       bool checkDatabase) const {
-    return OfStage(stageId, DialogIdEnum::AfterArtifactInstallation11, part, checkDatabase);
+    return DialogForStage(stageId, DialogIdEnum::AfterArtifactInstallation11, part, checkDatabase);
 }
 
 DialogIdEnum LevelDialogBindings::GetLevelCompleteDialog(const std::string& levelId,

@@ -16,7 +16,9 @@ namespace Quarro {
 using Corvane::SDK::Localization::TranslationManager;
 
 // The state of a dialog that isn't shown: it is already complete.
-static Stream<DialogState> Nothing() { return ReadOnlyProperty<DialogState>(DialogState()).AsStream(); }
+static Stream<DialogState> CompletedDialog() {
+    return ReadOnlyProperty<DialogState>(DialogState()).AsStream();
+}
 
 void DialogsManager::Construct(TutorialSettingsPromise& settings, AppModel& app) {
     _settings = settings;
@@ -37,7 +39,7 @@ bool DialogsManager::IsValidDialog(const DialogItem* dialog) const {
 Stream<DialogState> DialogsManager::ShowDialog(DialogIdEnum dialogId) {
     Abort();
     std::shared_ptr<const DialogItem> dialog = DialogsDatabase::Get(dialogId);
-    if (!IsValidDialog(dialog.get())) return Nothing();
+    if (!IsValidDialog(dialog.get())) return CompletedDialog();
     _addDialogToLog = dialog->TriggerPolicy == TriggerPolicyEnum::OncePerInstall;
     return Begin(dialogId, dialogId, dialog->Messages);
 }
@@ -46,7 +48,7 @@ Stream<DialogState> DialogsManager::ShowMessage(DialogIdEnum dialogId, int messa
     Abort();
     std::shared_ptr<const DialogItem> dialog = DialogsDatabase::Get(dialogId);
     const DialogItem::Message* line = IsValidDialog(dialog.get()) ? dialog->Get(messageIndex) : nullptr;
-    return line ? Begin(DialogIdEnum::Undefined, dialogId, {*line}) : Nothing();
+    return line ? Begin(DialogIdEnum::Undefined, dialogId, {*line}) : CompletedDialog();
 }
 
 Stream<DialogState> DialogsManager::ShowMessage(const DialogItem::Message& message) {
@@ -70,11 +72,11 @@ Stream<DialogState> DialogsManager::Begin(DialogIdEnum reportedId, DialogIdEnum 
         if (line.DisplayType) data.DisplayType = *line.DisplayType;
         _queue.push_back(std::make_shared<const DialogMessageData>(std::move(data)));
     }
-    Stream<DialogState> told = state->AsStream();
+    Stream<DialogState> states = state->AsStream();
     // A press before the first line is shown would skip that line.
     _canSkip.Set(false);
     _drawing = ShowWhenDrawn(nullptr);
-    return told;
+    return states;
 }
 
 Promise<ConfirmationResult> DialogsManager::ShowConfirmation(CharacterEnum sender,
@@ -112,8 +114,8 @@ DialogMessageData DialogsManager::Generate(CharacterEnum speaker, CharacterEmoti
 }
 
 Task<> DialogsManager::ShowWhenDrawn(MessagePointer question) {
-    constexpr int LongestFrames = 30;
-    co_await Art::WhenDrawn(LongestFrames);
+    constexpr int MaxFrames = 30;
+    co_await Art::WhenDrawn(MaxFrames);
     if (question)
         _currentMessage.Set(question);
     else

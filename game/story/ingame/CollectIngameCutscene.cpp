@@ -24,23 +24,23 @@ void CollectIngameCutscene::BeginInternal() {
     SendEvent(ToEvent(_config.FindEmotion));
 }
 
-void CollectIngameCutscene::KeepWish() {
+void CollectIngameCutscene::RememberInput() {
     if (!Player.Input.ControlBlockers.Contains(this)) return;
     // Ignore directions held since the start: a player who came running lets go a moment later.
     const DirectionEnum held = _input.Direction().Value();
-    _hasWish |= !Contains(_held, held);
+    _hasPendingInput |= !Contains(_held, held);
     _held = held;
     const Held<InputCommand> command = _input.Command().Value();
     if (!command || command->IsProcessed() || command->As<EmptyInputCommand>()) return;
     command->KeepAlive();
-    _hasWish = true;
+    _hasPendingInput = true;
 }
 
 bool CollectIngameCutscene::CheckInterruption() {
     if (!_config.CanBeInterrupted || _isInterrupted) return false;
-    KeepWish();
+    RememberInput();
     if (TimeSinceStart() <= UninterruptablePeriod) return false;
-    if (!_hasWish && _input.Direction().Value() == DirectionEnum::None) return false;
+    if (!_hasPendingInput && _input.Direction().Value() == DirectionEnum::None) return false;
     _isInterrupted = true;
     ReleasePlayerControl();
     return true;

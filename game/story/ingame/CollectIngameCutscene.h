@@ -27,7 +27,7 @@ private:
     void StopInternal() override;
 
     // Remembers any press while Pelko is held, even if the player releases it before Pelko is free.
-    void KeepWish();
+    void RememberInput();
     // Frees Pelko if the player wants to go on. Returns true in the frame in which that happens.
     bool CheckInterruption();
     void PickUp();
@@ -40,7 +40,7 @@ private:
     const IInput& _input;
     Stage _stage = Stage::Find;
     DirectionEnum _held;
-    bool _hasWish = false;
+    bool _hasPendingInput = false;
     bool _isInterrupted = false;
     // Seconds that the emotions last, shortened if the player interrupts them.
     float _findDuration;

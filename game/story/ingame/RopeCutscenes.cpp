@@ -110,11 +110,11 @@ void ExitIngameCutscene::ProcessInternal(float, float) {
 
 void ExitIngameCutscene::Vanish() {
     // The distances from his feet to the ceiling at which he begins to fade and is gone.
-    constexpr float First = 1.1f, Last = 0.3f;
+    constexpr float FadeStart = 1.1f, FadeEnd = 0.3f;
     if (!_opening || !_opening->IsActive()) return;
     SceneObject& player = *Player.Target.Value();
     const float below = _opening->Position().Y - player.Position().Y;
-    const float alpha = std::clamp((below - Last) / (First - Last), 0.0f, 1.0f);
+    const float alpha = std::clamp((below - FadeEnd) / (FadeStart - FadeEnd), 0.0f, 1.0f);
     if (auto* figure = player.GetBelow<SortingGroup>()) figure->Color.A = alpha;
     if (alpha > 0 || std::exchange(_isGone, true)) return;
     // The rope keeps pulling him up, and he mustn't touch anything above the ceiling.

@@ -23,13 +23,13 @@ void RunIngameCutscene::ProcessInternal(float deltaTime, float) {
     UseZone();
     SceneObject& player = *Player.Target.Value();
     Vector3 position = player.Position();
-    Vector2 way = _config.MoveTo - position.XY();
+    Vector2 offset = _config.MoveTo - position.XY();
     float step = _config.NormalizedVelocity * _runVelocity * deltaTime;
-    if (way.Length() < step) {
+    if (offset.Length() < step) {
         player.SetPosition({_config.MoveTo.X, _config.MoveTo.Y, position.Z});
         Stop();
     } else {
-        Vector2 next = position.XY() + way.Normalized() * step;
+        Vector2 next = position.XY() + offset.Normalized() * step;
         player.SetPosition({next.X, next.Y, position.Z});
     }
 }

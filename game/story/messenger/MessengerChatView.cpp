@@ -61,7 +61,7 @@ void MessengerChatView::Configure(IMessenger& messenger, IAudio& audio) {
     _okButton->OnClick().Subscribe([this] { Press(); }).AddTo(UntilDestroyed);
     _backButton->OnClick().Subscribe([this] { Press(); }).AddTo(UntilDestroyed);
     SetNext(QueueTypeEnum::Empty, nullptr);
-    HideSign();
+    HideKeyHint();
 }
 
 void MessengerChatView::SetupChannel(const ChannelData& channel) {
@@ -77,17 +77,17 @@ void MessengerChatView::OnEnabled() {
 
 void MessengerChatView::OnDisabled() {
     _queueRoutine = {};
-    HideSign();
+    HideKeyHint();
 }
 
-void MessengerChatView::HideSign() {
+void MessengerChatView::HideKeyHint() {
     if (_okButtonHint) _okButtonHint->SetAction(ExtendedSystemInputEnum::None);
 }
 
 void MessengerChatView::IgnorePresses() {
     // Nobody can have read a letter that has only just appeared.
     constexpr double UnseenSeconds = 0.5;
-    _listensFrom = Clocks::Current().Now(TimeKind::Real) + UnseenSeconds;
+    _acceptsPressesFrom = Clocks::Current().Now(TimeKind::Real) + UnseenSeconds;
 }
 
 // --- The queue ---
@@ -108,13 +108,13 @@ void MessengerChatView::ClearMessages() {
 }
 
 Task<> MessengerChatView::ProcessQueueRoutine() {
-    constexpr float LookAgainSeconds = 0.5f;
+    constexpr float PollSeconds = 0.5f;
     co_await NextFrame();
     while (true) {
         for (; !_messagesQueue.empty() && _messagesQueue.front()->IsRead; _messagesQueue.pop_front())
             AddMessageView(_messagesQueue.front());
         MessagePointer next = _messagesQueue.empty() ? nullptr : _messagesQueue.front();
-        _queueRoutineTimer = next ? next->Delay : LookAgainSeconds;
+        _queueRoutineTimer = next ? next->Delay : PollSeconds;
         SetNext(next ? QueueTypeEnum::Queued : QueueTypeEnum::Empty, next);
         while (_queueRoutineTimer > 0) {
             co_await NextFrame();
@@ -128,12 +128,12 @@ Task<> MessengerChatView::ProcessQueueRoutine() {
 }
 
 void MessengerChatView::SetNext(QueueTypeEnum type, const MessagePointer& message) {
-    bool isOthers = message && message->DisplayType == DisplayTypeEnum::Left;
-    AnimateWriting(type == QueueTypeEnum::Queued && isOthers);
+    bool isFromFriend = message && message->DisplayType == DisplayTypeEnum::Left;
+    AnimateWriting(type == QueueTypeEnum::Queued && isFromFriend);
     _clickBlockerButton->Object().SetActive(type != QueueTypeEnum::Empty);
     if (type == QueueTypeEnum::Empty) {
         ShowOkButton(OkButtonEnum::CloseChat, TranslationManager::GetTranslation("windows.common.close"));
-    } else if (type == QueueTypeEnum::Queued && isOthers) {
+    } else if (type == QueueTypeEnum::Queued && isFromFriend) {
         ShowOkButton(OkButtonEnum::Inactive, _okButtonText->Text());
     } else if (type == QueueTypeEnum::Queued) {
         ShowOkButton(OkButtonEnum::SendMessage, message->Text.empty()
@@ -141,7 +141,7 @@ void MessengerChatView::SetNext(QueueTypeEnum type, const MessagePointer& messag
                                                     : message->Text);
     } else {
         AddMessageView(message);
-        _audio->PlayUiOneShot(isOthers ? _leftMessageSound : _rightMessageSound);
+        _audio->PlayUiOneShot(isFromFriend ? _leftMessageSound : _rightMessageSound);
     }
 }
 
@@ -217,7 +217,7 @@ void MessengerChatView::Press() {
 }
 
 void MessengerChatView::ProcessInput(SystemInputEnum command) {
-    if (command == SystemInputEnum::Ok && Clocks::Current().Now(TimeKind::Real) < _listensFrom) return;
+    if (command == SystemInputEnum::Ok && Clocks::Current().Now(TimeKind::Real) < _acceptsPressesFrom) return;
     if (_okButtonState == OkButtonEnum::CloseChat && (IsBack(command) || command == SystemInputEnum::Ok)) {
         _messenger->State().Set(MessengerStateEnum::Closed);
     } else if (command == SystemInputEnum::Ok) {

@@ -49,7 +49,7 @@ private:
     void ShowOkButton(OkButtonEnum state, const std::string& label);
     // Hides the button's key hint when the chat closes. Otherwise the next letter would start with the hint
     // for closing.
-    void HideSign();
+    void HideKeyHint();
     void AnimateWriting(bool isWriting);
     // Ignores presses for a moment: they were meant for Pelko, or for the previous letter.
     void IgnorePresses();
@@ -82,7 +82,7 @@ private:
     std::deque<MessagePointer> _messagesQueue;
     float _queueRoutineTimer = 0;
     // The real time from which presses count again.
-    double _listensFrom = 0;
+    double _acceptsPressesFrom = 0;
     OkButtonEnum _okButtonState = OkButtonEnum::Inactive;
     Task<> _queueRoutine;
     bool _isWriting = false;

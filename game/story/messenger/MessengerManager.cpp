@@ -20,8 +20,8 @@ void MessengerManager::Construct(TutorialSettingsPromise& settings, TimeTools::T
     (_state | Select([](MessengerStateEnum state) { return state != MessengerStateEnum::Closed; }) |
      DistinctUntilChanged())
         .Subscribe([this, &time](bool isOpen) {
-            _stillness.Dispose();
-            if (isOpen) _stillness = time.GetControl(0);
+            _pause.Dispose();
+            if (isOpen) _pause = time.GetControl(0);
         })
         .AddTo(_disposables);
     // The next scene resets all control of time, and has no open windows.
@@ -85,8 +85,10 @@ void MessengerManager::RestoreMessengerLog() {
     std::vector<DialogIdEnum> log(_settings->DialogsLog.begin(), _settings->DialogsLog.end());
     for (std::size_t i = log.size() > Restored ? log.size() - Restored : 0; i < log.size(); ++i) {
         DialogPointer dialog = MessengerDialogsDatabase::Get(log[i], true);
-        auto isLost = [](const auto& line) { return line.Type == PhraseTypeEnum::SpriteThroughParameter; };
-        if (dialog && std::ranges::none_of(dialog->Messages, isLost)) Add({log[i], nullptr}, true);
+        auto hasLostPicture = [](const auto& line) {
+            return line.Type == PhraseTypeEnum::SpriteThroughParameter;
+        };
+        if (dialog && std::ranges::none_of(dialog->Messages, hasLostPicture)) Add({log[i], nullptr}, true);
     }
 }
 

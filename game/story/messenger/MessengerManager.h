@@ -54,7 +54,7 @@ private:
     TutorialSettingsModel* _settings = nullptr;
     // Keeps the database loaded.
     std::shared_ptr<const MessengerDialogsDatabase> _database;
-    TimeTools::TimeManagerModel::ControlToken _stillness;
+    TimeTools::TimeManagerModel::ControlToken _pause;
     Disposables _disposables;
 };
 

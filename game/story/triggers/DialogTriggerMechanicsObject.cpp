@@ -30,19 +30,20 @@ void DialogTriggerMechanicsObject::ConfigureInternal() {
 void DialogTriggerMechanicsObject::OnTriggered() {
     _secondsStanding = 0;
     _isWaiting = _dialogHandler->OpensByItself(_dialogId->EnumValue());
-    if (!_isWaiting) Bring();
+    if (!_isWaiting) Deliver();
 }
 
 void DialogTriggerMechanicsObject::OnFixedStep() {
     constexpr float StandSeconds = 0.25f;
     if (!_isWaiting) return;
-    bool stands = Player().State.Value() == PlayerStateEnum::Idle && Player().Input.IsControllable.Value();
-    _secondsStanding = stands ? _secondsStanding + Clocks::Current().Delta() : 0;
+    bool isStanding =
+        Player().State.Value() == PlayerStateEnum::Idle && Player().Input.IsControllable.Value();
+    _secondsStanding = isStanding ? _secondsStanding + Clocks::Current().Delta() : 0;
     if (_secondsStanding < StandSeconds) return;
     _isWaiting = false;
-    Bring();
+    Deliver();
 }
 
-void DialogTriggerMechanicsObject::Bring() { _dialogHandler->ShowDialog().Next(_dialogId->EnumValue()); }
+void DialogTriggerMechanicsObject::Deliver() { _dialogHandler->ShowDialog().Next(_dialogId->EnumValue()); }
 
 }  // namespace Quarro

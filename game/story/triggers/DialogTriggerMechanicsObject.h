@@ -24,7 +24,7 @@ protected:
     void OnTriggered() override;
 
 private:
-    void Bring();
+    void Deliver();
 
     IMessengerTriggerHandler* _dialogHandler = nullptr;
     const EnumObjectParameterOf<DialogIdEnum>* _dialogId = nullptr;

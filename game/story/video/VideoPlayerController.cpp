@@ -39,24 +39,24 @@ Task<> VideoPlayerController::Load() {
     std::shared_ptr<const VideoClip> clip = co_await _item->LoadClip();
     if (!clip) co_return Skip();
     _length = clip->Seconds();
-    bool isHeard = Take(*_sound, _audio ? _audio->ClipRef.Load() : nullptr) &&
-                   Take(*_music, _audio ? _audio->MusicRef.Load() : nullptr);
-    if (!isHeard) co_return Skip();
+    bool hasSound = PrepareSound(*_sound, _audio ? _audio->ClipRef.Load() : nullptr) &&
+                    PrepareSound(*_music, _audio ? _audio->MusicRef.Load() : nullptr);
+    if (!hasSound) co_return Skip();
     _video->SafeSize = _item->SafeSize;
     _video->SetClip(std::move(clip));
 }
 
-bool VideoPlayerController::Take(AudioSource& source, std::shared_ptr<AudioClip> clip) {
+bool VideoPlayerController::PrepareSound(AudioSource& source, std::shared_ptr<AudioClip> clip) {
     source.Clip = std::move(clip);
     if (!source.Clip) return true;
-    const double heard = source.Clip->Seconds();
-    if (heard == 0) {
+    const double seconds = source.Clip->Seconds();
+    if (seconds == 0) {
         Log::Error("Unable to load audio clip for '" + _item->ResourceId + "'. Error: '" +
                    source.Clip->Path() + " has no sound'");
         return false;
     }
     source.Clip->Preload();
-    _length = std::max(_length, heard);
+    _length = std::max(_length, seconds);
     return true;
 }
 
@@ -82,27 +82,27 @@ void VideoPlayerController::Begin() {
     _status.Set(VideoStatusEnum::Playing);
 }
 
-void VideoPlayerController::End(VideoStatusEnum how) {
+void VideoPlayerController::End(VideoStatusEnum status) {
     if (!_item) return;
-    Release(how);
+    Release(status);
     _video->Stop();
     _sound->Stop();
     _music->Stop();
     ShowSubtitle(nullptr);
-    _status.Set(how);
+    _status.Set(status);
 }
 
 void VideoPlayerController::OnDestroyed() {
     if (_item) Release(VideoStatusEnum::Stopped);
 }
 
-void VideoPlayerController::Release(VideoStatusEnum how) {
+void VideoPlayerController::Release(VideoStatusEnum status) {
     _loading.Clear();
     std::shared_ptr<const VideoItem> item = std::exchange(_item, nullptr);
     _device->KeepScreenOn(false);
     if (_status.Value() == VideoStatusEnum::Playing)
         Corvane::Analytics::AnalyticsEvent::VideoComplete(item->ResourceId, _video->Seconds(),
-                                                          how == VideoStatusEnum::Stopped);
+                                                          status == VideoStatusEnum::Stopped);
 }
 
 const SubtitleLine* VideoPlayerController::LineAt(double seconds) const {

@@ -39,11 +39,11 @@ private:
 
     Task<> Load();
     // Returns false and logs an error if the clip has no sound. A null clip is silence.
-    bool Take(AudioSource& source, std::shared_ptr<AudioClip> clip);
+    bool PrepareSound(AudioSource& source, std::shared_ptr<AudioClip> clip);
     void Begin();
-    void End(VideoStatusEnum how);
+    void End(VideoStatusEnum status);
     // Lets the screen go dark again, and reports how much of the video was seen.
-    void Release(VideoStatusEnum how);
+    void Release(VideoStatusEnum status);
     // Null if there is none.
     const SubtitleLine* LineAt(double seconds) const;
     void ShowSubtitle(const SubtitleLine* line);

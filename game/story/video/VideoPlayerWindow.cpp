@@ -36,8 +36,7 @@ void VideoPlayerWindow::Construct(VideoSceneModel& model,
     _skipButton->Object().SetLocalScale({0, 0});
     _skipButton->OnClick().Subscribe([this] { Skip(); }).AddTo(UntilDestroyed);
     _back->Clicked.Subscribe([this] { ShowSkipButton(); }).AddTo(UntilDestroyed);
-    if (!device.IsTv())
-        UntilDestroyed.Run(AskWhetherToSkip(&variables), "asking whether videos can be skipped");
+    if (!device.IsTv()) UntilDestroyed.Run(LoadCanSkip(&variables), "asking whether videos can be skipped");
     Contract->OpenCommand.Execute(true);
 
     _player->Status()
@@ -51,15 +50,15 @@ void VideoPlayerWindow::Construct(VideoSceneModel& model,
         .AddTo(UntilDestroyed);
 }
 
-Task<> VideoPlayerWindow::AskWhetherToSkip(RemoteVariables::Variables::RemoteVariablesCatalog* variables) {
+Task<> VideoPlayerWindow::LoadCanSkip(RemoteVariables::Variables::RemoteVariablesCatalog* variables) {
     _canSkip = co_await variables->CanSkipVideo.GetAsync();
 }
 
 void VideoPlayerWindow::ProcessSystemInput(SystemInputEnum command) {
-    bool isAsked = command == SystemInputEnum::Ok || command == SystemInputEnum::Cancel ||
-                   // The same as Cancel, on keyboards and remotes.
-                   command == SystemInputEnum::Escape;
-    if (!isAsked || !_canSkip) return;
+    bool isSkipKey = command == SystemInputEnum::Ok || command == SystemInputEnum::Cancel ||
+                     // The same as Cancel, on keyboards and remotes.
+                     command == SystemInputEnum::Escape;
+    if (!isSkipKey || !_canSkip) return;
     constexpr float Tolerance = 0.001f;
     float scale = _skipButton->Object().LocalScale().X;
     if (std::abs(scale) < Tolerance)

@@ -28,7 +28,7 @@ public:
     void Skip();
 
 private:
-    Task<> AskWhetherToSkip(RemoteVariables::Variables::RemoteVariablesCatalog* variables);
+    Task<> LoadCanSkip(RemoteVariables::Variables::RemoteVariablesCatalog* variables);
 
     Ref<VideoPlayerController> _player;
     Ref<AdvancedButtonBase> _skipButton;

@@ -168,13 +168,13 @@ private:
     // Keeps the object if its cells are free. Two in one cell would push each other through the floor.
     void Keep(MechanicsSceneObject& thing) {
         // Triggers, which only wait for somebody, take up no room.
-        auto isAir = [](const MechanicsSceneObject* each) {
+        auto isTrigger = [](const MechanicsSceneObject* each) {
             return dynamic_cast<const TriggerMechanicsObject*>(each) != nullptr;
         };
         for (const ObjectCell& cell : thing.Cells().Value()) {
-            if (isAir(&thing)) break;
+            if (isTrigger(&thing)) break;
             const bool isTaken = std::ranges::any_of(_all, [&](const MechanicsSceneObject* other) {
-                return !isAir(other) && other->IsInCell(cell.Position());
+                return !isTrigger(other) && other->IsInCell(cell.Position());
             });
             if (isTaken) return thing.Object().DestroyNow();
         }

@@ -41,8 +41,8 @@ void RhinoMechanicsObject::ConfigureInternal() {
         })
         .AddTo(UntilDestroyed);
     Transformations
-        .Subscribe([this](const TransformationSettings& how) {
-            _io.LookDir = how.FlipX ? LookDirection::Left : LookDirection::Right;
+        .Subscribe([this](const TransformationSettings& settings) {
+            _io.LookDir = settings.FlipX ? LookDirection::Left : LookDirection::Right;
             Face();
         })
         .AddTo(UntilDestroyed);

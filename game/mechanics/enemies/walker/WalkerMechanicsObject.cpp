@@ -32,7 +32,7 @@ void WalkerMechanicsObject::Think(float deltaTime) {
 void WalkerMechanicsObject::Attack() {
     static const AnimatorKey attack("Attack");
     Animator->SetTrigger(attack);
-    Hear(AudioEventEnum::Death);
+    PlaySound(AudioEventEnum::Death);
 }
 
 }  // namespace Quarro

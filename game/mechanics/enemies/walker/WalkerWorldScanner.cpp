@@ -45,12 +45,12 @@ float WalkerWorldScanner::PredictionDist() const {
     return std::max((_config.MinWalkDist - _config.Width) / 2, 0.0f) + _config.CheckDist;
 }
 
-ObstacleCheck WalkerWorldScanner::Sort(SurfaceHit hit, float fromMiddle) const {
+ObstacleCheck WalkerWorldScanner::Classify(SurfaceHit hit, float fromMiddle) const {
     hit.Distance = std::max(fromMiddle, 0.0f);
-    const float beforeNose = hit.Distance - _config.Width / 2;
-    return {beforeNose <= 0                   ? ObstacleDistanceEnum::Touches
-            : beforeNose <= _config.CheckDist ? ObstacleDistanceEnum::Close
-                                              : ObstacleDistanceEnum::Predicted,
+    const float fromNose = hit.Distance - _config.Width / 2;
+    return {fromNose <= 0                   ? ObstacleDistanceEnum::Touches
+            : fromNose <= _config.CheckDist ? ObstacleDistanceEnum::Close
+                                            : ObstacleDistanceEnum::Predicted,
             hit};
 }
 
@@ -59,7 +59,7 @@ ObstacleCheck WalkerWorldScanner::FindCliff(const BotSight& sight, Vector2 rear,
     if (_config.IgnoreCliffs) return {};
     const float length = PredictionDist() + _config.Width;
     const auto edge = sight.FindEdge(rear + direction * length - up * CliffCheckOffset, -direction, length);
-    return edge ? Sort(*edge, length - edge->Distance - _config.Width / 2) : ObstacleCheck();
+    return edge ? Classify(*edge, length - edge->Distance - _config.Width / 2) : ObstacleCheck();
 }
 
 void WalkerWorldScanner::FindObstacles(const BotSight& sight, Vector2 rear, Vector2 direction, Vector2 up,
@@ -70,8 +70,8 @@ void WalkerWorldScanner::FindObstacles(const BotSight& sight, Vector2 rear, Vect
     if (_config.IgnoreCliffs) counts = allButHoles;
     const auto ahead =
         sight.LookAhead(rear + up * WallCheckOffset, direction, PredictionDist() + _config.Width, counts);
-    wall = ahead.Wall ? Sort(*ahead.Wall, ahead.Wall->Distance - _config.Width / 2) : ObstacleCheck();
-    blocker = ahead.Blocker ? Sort({}, *ahead.Blocker - _config.Width / 2) : ObstacleCheck();
+    wall = ahead.Wall ? Classify(*ahead.Wall, ahead.Wall->Distance - _config.Width / 2) : ObstacleCheck();
+    blocker = ahead.Blocker ? Classify({}, *ahead.Blocker - _config.Width / 2) : ObstacleCheck();
 }
 
 }  // namespace Quarro

@@ -25,7 +25,7 @@ private:
     ObstacleCheck FindCliff(const BotSight& sight, Vector2 rear, Vector2 direction, Vector2 up) const;
     void FindObstacles(const BotSight& sight, Vector2 rear, Vector2 direction, Vector2 up,
                        ObstacleCheck& wall, ObstacleCheck& blocker) const;
-    ObstacleCheck Sort(SurfaceHit hit, float fromMiddle) const;
+    ObstacleCheck Classify(SurfaceHit hit, float fromMiddle) const;
     float PredictionDist() const;
 
     Config _config;

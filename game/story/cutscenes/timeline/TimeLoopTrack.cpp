@@ -20,8 +20,8 @@ public:
         if (!_loop) {
             _loop = clip;
         } else if (clip != _loop || _director.Time() >= _director.Duration()) {
-            constexpr double JustBehindTheStart = 0.001;
-            _director.SetTime(_loop->Start + JustBehindTheStart);
+            constexpr double JustAfterTheStart = 0.001;
+            _director.SetTime(_loop->Start + JustAfterTheStart);
         }
     }
 

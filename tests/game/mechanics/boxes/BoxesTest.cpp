@@ -73,7 +73,7 @@ struct BoxesTest : testing::Test {
 
 }  // namespace
 
-TEST_F(BoxesTest, ABuriedOneShakesWhenTheEarthBelowGoesAndBreaksItsOwn) {
+TEST_F(BoxesTest, BuriedBoxShakesAndBreaksItsTileWhenTheOneBelowIsDug) {
     Here->Destroy.Subscribe([this] { SetStage(*Here, TileStageEnum::Digged); }).AddTo(Owner);
     auto& box = Add<StaticBoxMechanicsItem, StaticBoxMechanicsObject>("Box");
     EXPECT_EQ(Here->DigBlockers.Value(), 1);
@@ -91,7 +91,7 @@ TEST_F(BoxesTest, ABuriedOneShakesWhenTheEarthBelowGoesAndBreaksItsOwn) {
     EXPECT_NEAR(Falls[0], 3, 0.2f);
 }
 
-TEST_F(BoxesTest, WhatIsPushedFallsIntoAHoleHoweverFastItComes) {
+TEST_F(BoxesTest, PushedBoxesFallIntoHolesAtAnySpeed) {
     // Between two blocks a cell apart, whose tops are at -2.5.
     for (float x : {-1.5f, 1.5f}) {
         SceneObject& block = Scene.AddChild("Block");
@@ -117,7 +117,7 @@ TEST_F(BoxesTest, WhatIsPushedFallsIntoAHoleHoweverFastItComes) {
     }
 }
 
-TEST_F(BoxesTest, InWhatNoPawCanDigItWaitsForItsOwnTile) {
+TEST_F(BoxesTest, BallInAnUndiggableTileFallsOnlyWhenThatTileBreaks) {
     Here->State.Set({TileStageEnum::Normal, TileTypeEnum::DefaultDestructible});
     SetStage(*Below, TileStageEnum::Digged);
     auto& ball = Add<BallMechanicsItem, BallMechanicsObject>("Ball");
@@ -129,7 +129,7 @@ TEST_F(BoxesTest, InWhatNoPawCanDigItWaitsForItsOwnTile) {
     EXPECT_NEAR(ball.ActiveBody->Position().Y, -3, 0.1f);
 }
 
-TEST_F(BoxesTest, WhoDigsItOutWhileItShakesIsFaster) {
+TEST_F(BoxesTest, DiggingOutAShakingBoxDropsItAtOnce) {
     auto& box = Add<StaticBoxMechanicsItem, StaticBoxMechanicsObject>("Box");
     SetStage(*Below, TileStageEnum::Digged);
     Run(0.5);
@@ -139,7 +139,7 @@ TEST_F(BoxesTest, WhoDigsItOutWhileItShakesIsFaster) {
     EXPECT_NEAR(box.ActiveBody->Position().Y, -3, 0.05f);
 }
 
-TEST_F(BoxesTest, AnExplosionReachesDynamiteThatIsStillBuried) {
+TEST_F(BoxesTest, ExplosionsReachBuriedDynamite) {
     auto& buried = Add<StaticDynamiteMechanicsItem, StaticDynamiteMechanicsObject>("Dynamite");
     auto& cart = Add<MovableDynamiteMechanicsItem, MovableDynamiteMechanicsObject>("DynamiteCart");
     cart.Object().SetPosition({1, 0});
@@ -150,7 +150,7 @@ TEST_F(BoxesTest, AnExplosionReachesDynamiteThatIsStillBuried) {
     EXPECT_EQ(Explosions, 2);
 }
 
-TEST_F(BoxesTest, DynamiteBearsAShortFallAndBurstsAfterALongOne) {
+TEST_F(BoxesTest, DynamiteSurvivesAShortFallAndExplodesAfterALongOne) {
     for (auto [y, explosions] : {std::pair(-2.f, 0), std::pair(1.f, 1)}) {
         auto& dynamite = Add<MovableDynamiteMechanicsItem, MovableDynamiteMechanicsObject>("DynamiteCart");
         dynamite.Object().SetPosition({0, y});
@@ -161,7 +161,7 @@ TEST_F(BoxesTest, DynamiteBearsAShortFallAndBurstsAfterALongOne) {
     }
 }
 
-TEST_F(BoxesTest, ACartRollsWhenItIsPushed) {
+TEST_F(BoxesTest, PushedCartRolls) {
     int emptied = 0;
     Here->MakeEmptyCommand.Subscribe([&] { ++emptied; }).AddTo(Owner);
     auto& cart = Add<MovableBlockMechanicsItem, MovableBlockMechanicsObject>("Cart");
@@ -175,7 +175,7 @@ TEST_F(BoxesTest, ACartRollsWhenItIsPushed) {
     EXPECT_NEAR(cart.ActiveBody->Position().Y, -3, 0.06f);
 }
 
-TEST_F(BoxesTest, ATrampolineMovesAsItThrowsSomebodyUpAndStirsWhileItRests) {
+TEST_F(BoxesTest, TrampolineAnimatesItsBounceAndSwaysAtRest) {
     static const AnimatorKey rest("Rest"), bounce("Bounce"), sway("Sway");
     auto& object = Add<MovableBlockMechanicsItem, MovableBlockMechanicsObject>("TrampolineCart");
     object.Object().SetPosition({0, -3});

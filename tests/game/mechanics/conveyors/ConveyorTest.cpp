@@ -76,7 +76,7 @@ struct ConveyorTest : testing::Test {
 
 }  // namespace
 
-TEST_F(ConveyorTest, CarriesThingsToWhereTheyGoAcrossItsTiles) {
+TEST_F(ConveyorTest, CarriesMovingObjectsAcrossItsTiles) {
     Rigidbody& box = AddBox(9);
     box.Object().Add<PushableBody>();
     box.SetVelocity({-1, 0});
@@ -88,7 +88,7 @@ TEST_F(ConveyorTest, CarriesThingsToWhereTheyGoAcrossItsTiles) {
     EXPECT_EQ(box.Settings().Drag, 0.5f);
 }
 
-TEST_F(ConveyorTest, MovesWhatLiesStillOnlyWhenItHasJustCome) {
+TEST_F(ConveyorTest, MovesRestingObjectsOnlyWhenTheyArrive) {
     Rigidbody& box = AddBox(5);
     box.Object().Add<PushableBody>();
     SceneObject& wall = Scene.AddChild("Wall");
@@ -110,7 +110,7 @@ TEST_F(ConveyorTest, MovesWhatLiesStillOnlyWhenItHasJustCome) {
     EXPECT_GT(box.Position().X, 6.5f);
 }
 
-TEST_F(ConveyorTest, CarriesPelkoToWhereHeLooks) {
+TEST_F(ConveyorTest, CarriesPelkoWhereHeLooks) {
     Rigidbody& pelko = AddPelko(5);
     Held<CPhysicsBody> body(CPhysicsBody::TryGet(pelko.Object()));
     Held<CCharacter> character(CCharacter::TryGet(pelko.Object()));
@@ -132,7 +132,7 @@ TEST_F(ConveyorTest, CarriesPelkoToWhereHeLooks) {
     Run(0.04);
 }
 
-TEST_F(ConveyorTest, TurningPelkoRoundTakesATimeOfItsOwn) {
+TEST_F(ConveyorTest, TurningPelkoRoundTakesTheDecelerationTime) {
     Item->DecelerationTime = 6;
     Rigidbody& pelko = AddPelko(8);
     Pelko->LookDirection.Set(LookDirection::Left);
@@ -143,14 +143,14 @@ TEST_F(ConveyorTest, TurningPelkoRoundTakesATimeOfItsOwn) {
     EXPECT_LT(pelko.Velocity().X, -1.5f);
 }
 
-TEST_F(ConveyorTest, LetsStandWhomItDoesNotAffect) {
+TEST_F(ConveyorTest, CanLeaveCharactersWhereTheyAre) {
     Item->AffectsCharacters = false;
     Rigidbody& pelko = AddPelko(5);
     Run(1);
     EXPECT_NEAR(pelko.Position().X, 5, 0.05f);
 }
 
-TEST_F(ConveyorTest, ADestroyedTileIsAHole) {
+TEST_F(ConveyorTest, DestroyedTileLeavesAHole) {
     EXPECT_EQ(Belt[3]->GetTileOverrides()[0]->Cell(), Vector2Int(3, 0));
     Belt[3]->Tile->Contract->Destroy.Execute();
     EXPECT_EQ(Belt[3]->Tile->Contract->State.Value().Stage, TileStageEnum::Digged);

@@ -55,7 +55,7 @@ struct DamageTest : testing::Test {
 
 }  // namespace
 
-TEST_F(DamageTest, AZoneHurtsOnceUntilTheVictimHasLeft) {
+TEST_F(DamageTest, ZoneHurtsOncePerVisit) {
     AddSpikes();
     PutVictim({0, 0});
     EXPECT_EQ(Hits, 1);
@@ -68,7 +68,7 @@ TEST_F(DamageTest, AZoneHurtsOnceUntilTheVictimHasLeft) {
     EXPECT_EQ(Hits, 2);
 }
 
-TEST_F(DamageTest, AZoneCanSpareWhoIsNotBelowIt) {
+TEST_F(DamageTest, ZoneCanHurtOnlyThoseBelowIt) {
     AddSpikes().DamageArea = DamageAreaEnum::BottomSector;
     // At 31 and 29 degrees from straight down.
     PutVictim({0.601f, -1});
@@ -78,7 +78,7 @@ TEST_F(DamageTest, AZoneCanSpareWhoIsNotBelowIt) {
     EXPECT_EQ(Hits, 1);
 }
 
-TEST_F(DamageTest, AZoneCanHurtOnlyWhileItFalls) {
+TEST_F(DamageTest, ZoneCanHurtOnlyWhileItFalls) {
     auto& spikes = AddSpikes();
     spikes.Algorithm = DamageAlgorithmEnum::DamageOnFall;
     spikes.RigidBody = Zone.Get<Rigidbody>();
@@ -90,7 +90,7 @@ TEST_F(DamageTest, AZoneCanHurtOnlyWhileItFalls) {
     EXPECT_EQ(Hits, 1);
 }
 
-TEST_F(DamageTest, WhatComesDownCrushesAsHardAsItFell) {
+TEST_F(DamageTest, CrushPowerIsTheHeightOfTheFall) {
     auto& crusher = Zone.Add<DealDamageOnCrush>();
     crusher.Body = Zone.Get<Rigidbody>();
     crusher.OnDamage.Subscribe([this] { ++Hits; }).AddTo(Owner);
@@ -105,7 +105,7 @@ TEST_F(DamageTest, WhatComesDownCrushesAsHardAsItFell) {
     }
 }
 
-TEST_F(DamageTest, CollisionsHurtWithWhatIsSolidAndOnItsLayers) {
+TEST_F(DamageTest, CollisionsHurtOnlyOnTheGivenLayers) {
     auto& fragile = Victim.Add<ReceiveDamageOnCollision>();
     fragile.DamageType = DamageTypeEnum::SharpObstacle;
     fragile.Mask = 1u << 8;

@@ -43,7 +43,7 @@ TEST_F(PathEnemyTest, FliesToAndFroOrRoundAndRound) {
     EXPECT_EQ(line.Cells().Value().size(), 4u);
 }
 
-TEST_F(PathEnemyTest, RemembersWhomItSawForFiveSeconds) {
+TEST_F(PathEnemyTest, RemembersTargetsForFiveSeconds) {
     static const AnimatorKey isTargetVisible("IsTargetVisible");
     PathEnemyMechanicsObject& radish = AddRadish({{0, 0}, {0, 0}});
     auto sees = [&] { return radish.Animator->Get(isTargetVisible) > 0; };
@@ -61,7 +61,7 @@ TEST_F(PathEnemyTest, RemembersWhomItSawForFiveSeconds) {
     EXPECT_FALSE(sees());
 }
 
-TEST_F(PathEnemyTest, StaysWhereItIsHit) {
+TEST_F(PathEnemyTest, StopsWhereItIsHit) {
     PathEnemyMechanicsObject& radish = AddRadish({{0, 0}, {9, 0}});
     Run(1);
     radish.BouncingPlatform->OnBounce.Next(nullptr);

@@ -32,7 +32,7 @@ struct RhinoTest : SomeGround {
     static float X(RhinoMechanicsObject& rhino) { return rhino.Rigidbody->Position().X; }
 };
 
-TEST_F(RhinoTest, RunsAtWhomHeSeesAndSleepsWhereHeHits) {
+TEST_F(RhinoTest, RunsAtTargetsAndSleepsWhereHeHitsAWall) {
     RhinoMechanicsObject& rhino = AddRhino(4);
     Run(2);
     EXPECT_NEAR(X(rhino), 4, 0.01f);
@@ -82,7 +82,7 @@ TEST_F(RhinoTest, BreaksTheTileInHisWay) {
     EXPECT_EQ(destroyed, 1);
 }
 
-TEST_F(RhinoTest, BumpedAtAWallHeSleepsOnAfterAMoment) {
+TEST_F(RhinoTest, SoonSleepsAgainIfBumpedBesideAWall) {
     RhinoMechanicsObject& rhino = AddRhino(11);
     Run(0.1);
     SceneObject& box = Scene.AddChild("Box");

@@ -63,12 +63,12 @@ struct SomeGround : testing::Test {
     }
     // Runs until `condition` holds. Returns false if that takes longer than `seconds`.
     template <class F>
-    bool RunUntil(F isSo, double seconds) {
+    bool RunUntil(F condition, double seconds) {
         for (double time = 0; time < seconds; time += 0.02) {
-            if (isSo()) return true;
+            if (condition()) return true;
             Run(0.02);
         }
-        return isSo();
+        return condition();
     }
 };
 

@@ -9,7 +9,7 @@ struct SpiderTest : SomeGround {
     }
 };
 
-TEST_F(SpiderTest, CrawlsAroundAllThatHoldsTogether) {
+TEST_F(SpiderTest, CrawlsAroundConnectedGround) {
     // An island three tiles wide with a tower on it: he passes inner and outer corners.
     AddRow(0, 2, 0);
     AddTile(1, 1);
@@ -29,7 +29,7 @@ TEST_F(SpiderTest, CrawlsAroundAllThatHoldsTogether) {
     EXPECT_TRUE(spider.BouncingPlatform->IsEnabled());
 }
 
-TEST_F(SpiderTest, FallsWithHisGround) {
+TEST_F(SpiderTest, FallsWhenHisGroundIsGone) {
     AddRow(0, 4, -3);
     SceneObject& island = AddTile(2, 0);
     SpiderMechanicsObject& spider = AddSpider(2, 1);
@@ -40,7 +40,7 @@ TEST_F(SpiderTest, FallsWithHisGround) {
     EXPECT_NEAR(spider.Body->Position().Y, -2.5f, 0.03f);
 }
 
-TEST_F(SpiderTest, TurnsBackOnlyAtTheWaysInAndOut) {
+TEST_F(SpiderTest, TurnsBackOnlyAtGateways) {
     AddRow(0, 9, 0);
     AddMark({5, 1}, BlockTypeEnum::Custom);
     AddMark({8, 1}, BlockTypeEnum::Gateway);
@@ -50,7 +50,7 @@ TEST_F(SpiderTest, TurnsBackOnlyAtTheWaysInAndOut) {
     EXPECT_TRUE(RunUntil([&] { return spider.Body->Position().X < 1; }, 5));
 }
 
-TEST_F(SpiderTest, ArmourKeepsHimFromBeingJumpedOn) {
+TEST_F(SpiderTest, CannotBeJumpedOnInArmour) {
     AddRow(0, 4, 0);
     ParameterTexts armored;
     armored.Add("Armored", "True");
@@ -60,7 +60,7 @@ TEST_F(SpiderTest, ArmourKeepsHimFromBeingJumpedOn) {
     EXPECT_TRUE(bare.BouncingPlatform->IsEnabled());
 }
 
-TEST_F(SpiderTest, HisCapStingsWhoJumpsOnIt) {
+TEST_F(SpiderTest, ArmourHurtsAnybodyWhoLandsOnIt) {
     AddRow(0, 0, 0);
     ParameterTexts armored;
     armored.Add("Armored", "True");

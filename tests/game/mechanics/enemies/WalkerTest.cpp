@@ -37,7 +37,7 @@ TEST_F(WalkerTest, TurnsOnlyAtTheEndsOfHisGround) {
     EXPECT_NEAR(walker.Body->Position().Y, 0.5f, 0.03f);
 }
 
-TEST_F(WalkerTest, StandsWhereHeHasNoRoomAndDiesOnce) {
+TEST_F(WalkerTest, StandsStillWithoutRoomAndDiesOnce) {
     AddRow(3, 5, 0);
     AddTile(3, 1);
     AddTile(5, 1);
@@ -80,21 +80,21 @@ TEST_F(WalkerTest, FallsWhenHisGroundIsGoneAndWalksOnBelow) {
     EXPECT_NEAR(walker.Body->Position().Y, -2.5f, 0.03f);
 }
 
-TEST_F(WalkerTest, DoesNotHangOnACorner) {
+TEST_F(WalkerTest, DoesNotGetStuckOnACorner) {
     AddRow(0, 9, -4);
     AddTile(3, 0);
     WalkerMechanicsObject& walker = AddWalker(3.73f);
     EXPECT_TRUE(RunUntil([&] { return walker.Body->Position().Y < -3.4f; }, 3));
 }
 
-TEST_F(WalkerTest, TurnsAtPlacesThatAreMarkedForIt) {
+TEST_F(WalkerTest, TurnsAtPathBlockers) {
     AddRow(0, 9, 0);
     AddMark({6, 1}, BlockTypeEnum::Custom);
     WalkerMechanicsObject& walker = AddWalker(3);
     EXPECT_FALSE(RunUntil([&] { return walker.Body->Position().X > 5.5f; }, 10));
 }
 
-TEST_F(WalkerTest, BitesWhomHeMeetsButNobodyWhoLandsOnHim) {
+TEST_F(WalkerTest, BitesAnybodyHeMeetsButNobodyWhoLandsOnHim) {
     AddRow(0, 12, 0);
     // One of them has no room to walk.
     AddTile(9, 1);
@@ -119,7 +119,7 @@ TEST_F(WalkerTest, BitesWhomHeMeetsButNobodyWhoLandsOnHim) {
     EXPECT_FALSE(above->IsDead.Value());
 }
 
-TEST(BotIOModelTest, WhoTurnsSlidesOnForAMoment) {
+TEST(BotIOModelTest, KeepsSlidingForAMomentAfterATurn) {
     BotIOModel model;
     model.TargetVelocity = 2;
     for (int i = 0; i < 100; ++i) model.SmoothVelocity(0.3f, 0.02f);

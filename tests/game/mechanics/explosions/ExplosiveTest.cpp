@@ -43,7 +43,7 @@ struct ExplosiveTest : testing::Test {
 
 }  // namespace
 
-TEST_F(ExplosiveTest, BreaksTheTilesBesideItAndNoneAcrossACorner) {
+TEST_F(ExplosiveTest, BreaksAdjacentTilesButNotDiagonalOnes) {
     std::vector<Vector2> destroyed;
     for (int x = -2; x <= 2; ++x) {
         for (int y = -2; y <= 2; ++y) {
@@ -58,7 +58,7 @@ TEST_F(ExplosiveTest, BreaksTheTilesBesideItAndNoneAcrossACorner) {
     EXPECT_EQ(destroyed, (std::vector<Vector2>{{0, 1}, {1, 0}, {0, -1}, {-1, 0}}));
 }
 
-TEST_F(ExplosiveTest, PushesWhatIsLooseAndHurtsEverybodyNearOnce) {
+TEST_F(ExplosiveTest, PushesLooseObjectsAndHurtsEachVictimOnce) {
     SceneObject& near = AddBox({1, 0.5f});
     SceneObject& far = AddBox({2, 0});
     for (SceneObject* each : {&near, &far}) {
@@ -80,7 +80,7 @@ TEST_F(ExplosiveTest, PushesWhatIsLooseAndHurtsEverybodyNearOnce) {
     EXPECT_GT(far.Get<Rigidbody>()->Velocity().X, 0);
 }
 
-TEST_F(ExplosiveTest, DecorationsFlyAndWhatHangsFalls) {
+TEST_F(ExplosiveTest, ThrowsLooseDecorationsAndDropsHangingOnes) {
     Assets files{"assets"};
     Container things;
     auto add = [&](const char* name, Vector2 place) {
@@ -107,7 +107,7 @@ TEST_F(ExplosiveTest, DecorationsFlyAndWhatHangsFalls) {
     EXPECT_EQ(farLamp->Position().Y, 1.8f);
 }
 
-TEST_F(ExplosiveTest, OneWakesTheNext) {
+TEST_F(ExplosiveTest, SetsOffOtherDynamite) {
     std::vector<Held<CHealth>> row;
     for (int x = 0; x < 5; ++x) row.push_back(AddDynamite(Vector2(x, 0)));
     Held<CHealth> apart = AddDynamite({7, 0});

@@ -47,7 +47,7 @@ struct GroundTest : testing::Test {
 
 }  // namespace
 
-TEST_F(GroundTest, ABreakableTileBearsOnceForAWhile) {
+TEST_F(GroundTest, BreakableTileBreaksSoonAfterSomethingLandsOnIt) {
     auto& tile = Add("Breakable");
     Run(2);
     Rigidbody& box = DropBox(0.95f);
@@ -68,7 +68,7 @@ TEST_F(GroundTest, ABreakableTileBearsOnceForAWhile) {
     EXPECT_EQ(tile.Tile->Contract->State.Value().Stage, TileStageEnum::Digged);
 }
 
-TEST_F(GroundTest, AOneWayTileLetsWhoComesFromBelowPass) {
+TEST_F(GroundTest, OneWayTileCanBePassedFromBelow) {
     Add("OneWay");
     Rigidbody& box = DropBox(-1.5f);
     box.SetVelocity({0, 8});

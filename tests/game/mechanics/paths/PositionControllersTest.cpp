@@ -23,7 +23,7 @@ struct PathTest : testing::Test {
 
 }  // namespace
 
-TEST_F(PathTest, ToAndFroTheyKeepTheirDistances) {
+TEST_F(PathTest, PingPongMoversKeepTheirDistances) {
     PingPongPositionController controller(Path, Velocity, {10, 5});
     Mover *one = &Add(), *two = &Add(), *three = &Add();
     controller.RegisterMover(*one, 0);
@@ -46,7 +46,7 @@ TEST_F(PathTest, ToAndFroTheyKeepTheirDistances) {
     EXPECT_NEAR(X(*three) - X(*one), 2.7f, 0.01f);
 }
 
-TEST_F(PathTest, RoundAndRoundTheyJumpToTheStart) {
+TEST_F(PathTest, SingleDirMoversJumpBackToTheStart) {
     SingleDirPositionController controller(Path, Velocity, {10, 0});
     Mover& mover = Add();
     controller.RegisterMover(mover, 0);
@@ -63,7 +63,7 @@ TEST_F(PathTest, RoundAndRoundTheyJumpToTheStart) {
     EXPECT_NEAR(X(mover), 3, 0.01f);
 }
 
-TEST_F(PathTest, AnOffsetIsFoldedWhereTheyTurn) {
+TEST_F(PathTest, PingPongOffsetsAreReflectedAtTheEnds) {
     for (auto [start, offset, end] :
          {std::tuple(0.0f, 3.0f, 3.0f), {0, 5, 3}, {0, 9, 1}, {1, -3, 2}, {1, -10, 1}, {4, 1, 3}}) {
         PingPongPositionController controller(Path, Velocity, {10, 0});
@@ -75,7 +75,7 @@ TEST_F(PathTest, AnOffsetIsFoldedWhereTheyTurn) {
     }
 }
 
-TEST_F(PathTest, APathWithoutLengthIsAPlace) {
+TEST_F(PathTest, MoversStayPutOnAPathWithoutLength) {
     for (bool isRound : {false, true}) {
         std::unique_ptr<PositionController> controller;
         const Paths::Curve path(std::vector<Vector2>{{2, 0}, {2, 0}});

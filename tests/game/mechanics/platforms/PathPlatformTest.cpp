@@ -63,10 +63,10 @@ constexpr float PathHeight = 0.41f;
 
 }  // namespace
 
-TEST_F(PathPlatformTest, ALiftCarriesWhatLiesOnIt) {
+TEST_F(PathPlatformTest, LiftCarriesObjects) {
     auto& lift = Add({{0, 0}, {0, 3}});
-    Rigidbody& wood = *Platforms().at(0);
-    EXPECT_FALSE(wood.Settings().IsSimulated);
+    Rigidbody& platform = *Platforms().at(0);
+    EXPECT_FALSE(platform.Settings().IsSimulated);
     // The lift takes up three columns: it is two cells long, and centred on a cell.
     EXPECT_EQ(lift.Cells().Value().size(), 12u);
     EXPECT_TRUE(lift.IsInCell({1, 3}) && !lift.IsInCell({2, 0}) && !lift.IsInCell({0, 4}));
@@ -76,30 +76,30 @@ TEST_F(PathPlatformTest, ALiftCarriesWhatLiesOnIt) {
     lift.StartSimulation();
     Rigidbody& box = AddBox({0, 1.05f}, BodyTypeEnum::Dynamic);
     Run(2.5);
-    EXPECT_NEAR(wood.Position().Y, 2.5f + PathHeight, 0.05f);
+    EXPECT_NEAR(platform.Position().Y, 2.5f + PathHeight, 0.05f);
     EXPECT_NEAR(box.Position().Y, 3.5f, 0.07f);
     Run(2.5);
-    EXPECT_NEAR(wood.Position().Y, 1 + PathHeight, 0.1f);
+    EXPECT_NEAR(platform.Position().Y, 1 + PathHeight, 0.1f);
     EXPECT_NEAR(box.Position().Y, 2, 0.1f);
 }
 
-TEST_F(PathPlatformTest, WhoStandsOrRunsOnALiftStaysThereWhereItTurnsAndCanJump) {
+TEST_F(PathPlatformTest, RidersStayOnATurningLiftAndCanJump) {
     Add({{0, 0}, {0, 3}}).StartSimulation();
-    Rigidbody& wood = *Platforms().at(0);
+    Rigidbody& platform = *Platforms().at(0);
     Rigidbody& dog = AddBox({0, 1.05f}, BodyTypeEnum::Dynamic);
     dog.Object().Add<ManualPhysicsBody>();
     Held<CPhysicsBody> legs(CPhysicsBody::TryGet(dog));
     legs->ManualVelocityControl.Set({.Horizontal = true});
     Run(2);
-    const float standing = dog.Position().Y - wood.Position().Y;
+    const float standing = dog.Position().Y - platform.Position().Y;
     for (float pace : {0.0f, 0.5f}) {
         float highest = 0;
         for (int step = 0; step < 100; ++step) {
             legs->TargetVelocityRelative.Set({step % 20 < 10 ? pace : -pace, 0});
             Run(0.02);
-            highest = std::max(highest, dog.Position().Y - wood.Position().Y - standing);
+            highest = std::max(highest, dog.Position().Y - platform.Position().Y - standing);
         }
-        EXPECT_LT(wood.Position().Y, 2.5f);
+        EXPECT_LT(platform.Position().Y, 2.5f);
         // This close, he still counts as standing on it.
         EXPECT_LT(highest, 0.04f) << pace;
         if (pace == 0) Run(2);
@@ -111,64 +111,64 @@ TEST_F(PathPlatformTest, WhoStandsOrRunsOnALiftStaysThereWhereItTurnsAndCanJump)
     EXPECT_GT(dog.Position().Y - before, 0.95f);
 }
 
-TEST_F(PathPlatformTest, ItWaitsForWhatIsInItsWay) {
+TEST_F(PathPlatformTest, WaitsForObstacles) {
     Add({{0, 0}, {0, 5}}).StartSimulation();
-    Rigidbody& wood = *Platforms().at(0);
+    Rigidbody& platform = *Platforms().at(0);
     Rigidbody& roof = AddBox({0, 2.5f}, BodyTypeEnum::Static);
     float highest = 0;
     for (int i = 0; i < 400; ++i) {
         Run(0.02);
-        highest = std::max(highest, wood.Position().Y);
+        highest = std::max(highest, platform.Position().Y);
     }
     // The platform's top is just below the roof.
     EXPECT_NEAR(highest, 2 - 0.09f, 0.03f);
-    EXPECT_GT(wood.Position().Y, 1.5f);
+    EXPECT_GT(platform.Position().Y, 1.5f);
     roof.Object().DestroyNow();
     Run(3);
-    EXPECT_GT(wood.Position().Y, 3.5f);
+    EXPECT_GT(platform.Position().Y, 3.5f);
 }
 
-TEST_F(PathPlatformTest, ABlockedOneRollsBackAndTriesAgain) {
+TEST_F(PathPlatformTest, BlockedLiftRollsBackAndTriesAgain) {
     auto item = std::make_shared<PathPlatformMechanicsItem>();
     item->Velocity = 2;
     item->RollBackCurve = Curve::Line(0, -0.5f, 1, -0.5f);
     auto& lift = Add(item, {{0, 0}, {0, 9}});
     lift.StartSimulation();
-    Rigidbody& wood = *Platforms().at(0);
+    Rigidbody& platform = *Platforms().at(0);
     Run(3);
-    const float blockedAt = wood.Position().Y;
+    const float blockedAt = platform.Position().Y;
     lift.BlockMovement();
     // The lift moves back one cell, forward again to 0.2 before the obstacle, and back once more.
     Run(1);
-    EXPECT_NEAR(wood.Position().Y, blockedAt - 1, 0.07f);
+    EXPECT_NEAR(platform.Position().Y, blockedAt - 1, 0.07f);
     Run(0.4);
-    EXPECT_NEAR(wood.Position().Y, blockedAt - 0.2f, 0.07f);
+    EXPECT_NEAR(platform.Position().Y, blockedAt - 0.2f, 0.07f);
     Run(0.5);
-    EXPECT_NEAR(wood.Position().Y, blockedAt - 0.7f, 0.15f);
+    EXPECT_NEAR(platform.Position().Y, blockedAt - 0.7f, 0.15f);
     // The way is free now, but the lift first finishes moving back.
     lift.UnblockMovement();
     Run(0.5);
-    EXPECT_NEAR(wood.Position().Y, blockedAt - 1.2f, 0.15f);
+    EXPECT_NEAR(platform.Position().Y, blockedAt - 1.2f, 0.15f);
     Run(1.5);
-    EXPECT_NEAR(wood.Position().Y, blockedAt + 1.8f, 0.2f);
+    EXPECT_NEAR(platform.Position().Y, blockedAt + 1.8f, 0.2f);
 }
 
-TEST_F(PathPlatformTest, ItPressesNobodyThroughTheFloor) {
+TEST_F(PathPlatformTest, NeverPushesObjectsThroughTheFloor) {
     Add({{0, 3}, {0, 0}}).StartSimulation();
-    Rigidbody& wood = *Platforms().at(0);
+    Rigidbody& platform = *Platforms().at(0);
     for (float x : {-1.0f, 0.0f, 1.0f}) AddBox({x, -1}, BodyTypeEnum::Static);
     Rigidbody& box = AddBox({0.3f, 0}, BodyTypeEnum::Dynamic);
     float lowest = 9, lowestBox = 9;
     for (int i = 0; i < 1500; ++i) {
         Run(0.02);
-        lowest = std::min(lowest, wood.Position().Y);
+        lowest = std::min(lowest, platform.Position().Y);
         lowestBox = std::min(lowestBox, box.Position().Y);
     }
     EXPECT_NEAR(lowestBox, 0, 0.05f);
     EXPECT_GT(lowest, 0.6f);
 }
 
-TEST_F(PathPlatformTest, ThoseThatShareAPathAreEvenlyApart) {
+TEST_F(PathPlatformTest, PlatformsOnOnePathAreEvenlySpaced) {
     auto& row = Add({{0, 0}, {2.5f, 0}}, "5", "2");
     row.StartSimulation();
     ASSERT_EQ(Platforms().size(), 2u);

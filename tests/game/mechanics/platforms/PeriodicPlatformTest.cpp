@@ -10,7 +10,7 @@
 
 using namespace Quarro;
 
-TEST(PeriodicPlatformTest, ComesAndGoesASecondAfterItsStones) {
+TEST(PeriodicPlatformTest, BecomesSolidOrPassableASecondAfterItsAnimationStarts) {
     struct Case {
         const char* Start;
         // In seconds: when it stops bearing weight, and when it bears it again.

@@ -25,7 +25,7 @@ struct DropSpikeTest : SomeGround {
 
 }  // namespace
 
-TEST_F(DropSpikeTest, FallsOnWhoeverIsBelow) {
+TEST_F(DropSpikeTest, FallsOnAnybodyBelow) {
     Run(0.5);
     EXPECT_EQ(Spike.State.Value(), State::Scanning);
     AddSomebody(0.4f, 1);
@@ -38,7 +38,7 @@ TEST_F(DropSpikeTest, FallsOnWhoeverIsBelow) {
     EXPECT_FALSE(Spike.GraphicsBase->IsActive());
 }
 
-TEST_F(DropSpikeTest, FallsOnTheGroundIfHeRunsOn) {
+TEST_F(DropSpikeTest, FallsOnTheGroundIfTheTargetMovesOn) {
     SceneObject& somebody = AddSomebody(0, 1);
     Run(0.3);
     somebody.SetPosition({5, 1});

@@ -40,7 +40,7 @@ struct SpikesTest : testing::Test {
 }  // namespace
 
 // Their tips come out a second before they hurt.
-TEST_F(SpikesTest, HurtInTheirPartOfTheCycle) {
+TEST_F(SpikesTest, HurtOnlyWhileTheyAreOut) {
     auto& spikes = Add("3", "2", "4");
     for (auto [wait, hurts] :
          {std::pair(1.9, false), {0.2, true}, {1.8, true}, {0.3, false}, {2.7, false}, {0.2, true}}) {
@@ -50,7 +50,7 @@ TEST_F(SpikesTest, HurtInTheirPartOfTheCycle) {
     EXPECT_NEAR(spikes.Object().Find("Ground/View")->LocalScale().Y, 1, 0.01f);
 }
 
-TEST_F(SpikesTest, WithoutACycleTheyStayAsTheyAre) {
+TEST_F(SpikesTest, StayAsTheyAreWithoutACycle) {
     auto& spikes = Add("0", "0", "3");
     Run(1);
     EXPECT_FALSE(spikes.Collider->IsEnabled());

@@ -52,14 +52,14 @@ struct DoorTest : testing::Test {
 TEST_F(DoorTest, SlidesOpenForALeverOfItsColour) {
     for (int rotation : {0, 90}) {
         auto& door = Add(rotation, "False");
-        const Vector2 way = rotation == 0 ? Vector2(0, 1) : Vector2(-1, 0);
-        EXPECT_EQ(static_cast<Vector2>(door.GetTileOverrides()[1]->Cell()), way);
+        const Vector2 openPlace = rotation == 0 ? Vector2(0, 1) : Vector2(-1, 0);
+        EXPECT_EQ(static_cast<Vector2>(door.GetTileOverrides()[1]->Cell()), openPlace);
         Context.Publish<StatelessSwitchEvent>(One, 1);
         Run(1);
         EXPECT_LT(Distance(door.Leaf->Position(), {}), 0.02f);
         Context.Publish<StatelessSwitchEvent>(One, 2);
         Run(1);
-        EXPECT_LT(Distance(door.Leaf->Position(), way), 0.05f);
+        EXPECT_LT(Distance(door.Leaf->Position(), openPlace), 0.05f);
         EXPECT_FALSE(door.LeafColliders[0]->IsEnabled());
         Context.Publish<StatelessSwitchEvent>(One, 2);
         Run(1);
@@ -69,7 +69,7 @@ TEST_F(DoorTest, SlidesOpenForALeverOfItsColour) {
     }
 }
 
-TEST_F(DoorTest, IsOtherThanAtTheStartWhileAButtonIsOn) {
+TEST_F(DoorTest, LeavesItsInitialStateWhileAButtonIsOn) {
     for (bool isOpen : {false, true}) {
         auto& door = Add(0, isOpen ? "True" : "False");
         EXPECT_EQ(door.IsOpen.Value(), isOpen);

@@ -55,7 +55,7 @@ private:
 
 }  // namespace
 
-TEST_F(TurretTest, SpitsInItsPeriodUntilItIsHit) {
+TEST_F(TurretTest, SpitsPeriodicallyAndItsBulletsVanishWithIt) {
     AddRow(0, 9, 0);
     CHealth& victim = AddVictim(7, 1);
     SimpleTurretMechanicsObject& turret = AddTurret(1, 1, "2");
@@ -74,7 +74,7 @@ TEST_F(TurretTest, SpitsInItsPeriodUntilItIsHit) {
     EXPECT_TRUE(Bullets().empty());
 }
 
-TEST_F(TurretTest, TwoShootEachOther) {
+TEST_F(TurretTest, TurretsCanKillEachOther) {
     AddRow(0, 9, 0);
     AddTurret(1, 1, "3");
     AddTurret(8, 1, "3", true);
@@ -82,7 +82,7 @@ TEST_F(TurretTest, TwoShootEachOther) {
     EXPECT_EQ(Killed, 2);
 }
 
-TEST_F(TurretTest, SeedsPassWhoCannotBeHurtNow) {
+TEST_F(TurretTest, BulletsPassThroughObjectsTheyCannotHurt) {
     AddRow(0, 9, 0);
     CHealth& immortal = AddVictim(3, 1);
     immortal.IsImmortal.Set(true);
@@ -107,7 +107,7 @@ TEST_F(TurretTest, DoesNotSpitWhileItBites) {
     EXPECT_TRUE(turret.IsReadyToShoot());
 }
 
-TEST_F(TurretTest, NobodyLandsOnAnArmouredOne) {
+TEST_F(TurretTest, NobodyCanLandOnAnArmouredTurret) {
     AddRow(0, 9, 0);
     SimpleTurretMechanicsObject &armed = AddTurret(1, 1, "9", false, "True"), &bare = AddTurret(5, 1, "9");
     Run(0.04);
@@ -121,14 +121,14 @@ TEST_F(TurretTest, NobodyLandsOnAnArmouredOne) {
     EXPECT_EQ(Shots(1), 1);
 }
 
-TEST_F(TurretTest, NoPeriodAtAllIsOneShotAFrame) {
+TEST_F(TurretTest, PeriodOfZeroDoesNotHang) {
     AddRow(0, 9, 0);
     AddTurret(1, 1, "0");
     Run(0.7);
     EXPECT_LT(Bullets().size(), 12u);
 }
 
-TEST_F(TurretTest, AStoneDogObeysSwitchesOfHisColour) {
+TEST_F(TurretTest, StoneDogObeysSwitchesOfHisColour) {
     ControllableTurretMechanicsObject& dog = AddSpitter("3", "1");
     Ref<MechanicsSceneObject> pressed = dog;
     auto press = [&](int colour, bool isOn) { Context.Publish<ButtonEvent>(pressed, colour, isOn); };

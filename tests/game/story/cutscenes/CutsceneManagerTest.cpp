@@ -40,7 +40,7 @@ struct CutsceneManagerTest : testing::Test {
 
 }  // namespace
 
-TEST_F(CutsceneManagerTest, AStoryIsSeenOnceToItsEnd) {
+TEST_F(CutsceneManagerTest, StoryCutscenesPlayOnceToTheirEnd) {
     EXPECT_FALSE(Manager->TryPlay(AppStartCutsceneRequest(), nullptr));
     EXPECT_TRUE(Manager->TryPlay(TutorialCompleteCutsceneRequest(), nullptr));
     Economy.Pass(1);
@@ -56,14 +56,14 @@ TEST_F(CutsceneManagerTest, AStoryIsSeenOnceToItsEnd) {
 }
 
 // Otherwise, a test run of the player's own map would end on the game's.
-TEST_F(CutsceneManagerTest, WhatThePlayerHasMadeHasNoPartInTheStory) {
+TEST_F(CutsceneManagerTest, PlayersOwnLevelsTriggerNoCutscenes) {
     TestFolder player;
     Played.Catalog = std::make_shared<PersistentCatalog>("Local", true, player / "");
     EXPECT_FALSE(Manager->TryPlay(TutorialCompleteCutsceneRequest(), nullptr));
 }
 
 // If a faulty cutscene were chosen again and again, it would keep the player out of the game.
-TEST_F(CutsceneManagerTest, OneThatCannotBeMadeIsLeftOut) {
+TEST_F(CutsceneManagerTest, CutscenesThatFailToLoadAreSkipped) {
     auto& loader = Economy.GetWorld().Scene().AddChild("Loader").Add<CutsceneLoader>();
     CamerasModel cameras;
     DialogsManager dialogs;
@@ -82,7 +82,7 @@ TEST_F(CutsceneManagerTest, OneThatCannotBeMadeIsLeftOut) {
     EXPECT_FALSE(Manager->TryPlay(TutorialCompleteCutsceneRequest(), nullptr));
 }
 
-TEST_F(CutsceneManagerTest, OneThatIsSwitchedOffFromAfarIsLeftOut) {
+TEST_F(CutsceneManagerTest, RemotelyDisabledCutscenesAreSkipped) {
     SafeFile::Write(Economy.Folder / "server.json", R"({"Texts": {"SkipCutscene_supper": "true"}})");
     Start();
     Economy.Pass(1);
@@ -90,7 +90,7 @@ TEST_F(CutsceneManagerTest, OneThatIsSwitchedOffFromAfarIsLeftOut) {
 }
 
 // Otherwise the player could never leave a cutscene.
-TEST_F(CutsceneManagerTest, EachCutsceneSaysWhenItIsOver) {
+TEST_F(CutsceneManagerTest, EveryTimelineCompletesItsCutscene) {
     for (const auto& cutscene : CutsceneDatabase::Instance()->All()) {
         bool isEnded = false;
         std::shared_ptr<Timeline> timeline = cutscene->TimelineRef.Require();
@@ -105,7 +105,7 @@ TEST_F(CutsceneManagerTest, EachCutsceneSaysWhenItIsOver) {
     }
 }
 
-TEST(CutsceneBindingTest, BelongsToItsMomentOnly) {
+TEST(CutsceneBindingTest, MatchesOnlyItsOwnRequests) {
     CutsceneBinding level{.BindingType = CutsceneBindingTypeEnum::LevelComplete, .LevelId = "a"};
     LevelCompleteCutsceneRequest won("a"), wonOther("A"), wonNothing("");
     EXPECT_TRUE(level.Check(&won));

@@ -39,7 +39,7 @@ struct StoryTracksTest : testing::Test {
 
 }  // namespace
 
-TEST_F(StoryTracksTest, ALoopIsNeverLeft) {
+TEST_F(StoryTracksTest, TimelineNeverLeavesALoop) {
     Begin<TimeLoopTrack, TimelineClip>({{.Start = 2, .Length = 1}, {.Start = 9, .Length = 1}});
     EXPECT_NEAR(After(2.5), 2.4, 0.11);
     EXPECT_NEAR(After(1), 2.4, 0.21);
@@ -47,7 +47,7 @@ TEST_F(StoryTracksTest, ALoopIsNeverLeft) {
     EXPECT_LT(After(0.1), 3);
 }
 
-TEST_F(StoryTracksTest, ATapLeadsToTheEndOfWhatPlays) {
+TEST_F(StoryTracksTest, TapJumpsToTheEndOfTheCurrentClip) {
     RewindClip first, second;
     first.Length = 3;
     second.Start = 3, second.Length = 4, second.MinDelay = 1;
@@ -70,7 +70,7 @@ TEST_F(StoryTracksTest, ATapLeadsToTheEndOfWhatPlays) {
 }
 
 // The last cutscene needs the memory: it has a lot more to show after it has left the hall.
-TEST_F(StoryTracksTest, WhatAStoryLeavesGivesBackItsPictures) {
+TEST_F(StoryTracksTest, PartsLeftBehindReleaseTheirPictures) {
     Assets content("assets");
     Stage.Add<CutscenePlayer>();
     auto& ring = Stage.AddChild("Hall").Add<SpriteRenderer>();

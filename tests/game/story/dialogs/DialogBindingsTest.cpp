@@ -9,7 +9,7 @@ using enum DialogIdEnum;
 
 // A ring's dialogs are found by counting: each part has one before it goes in and one after, and each stage
 // has its own.
-TEST(DialogBindingsTest, KnowWhatBelongsToWhichPart) {
+TEST(DialogBindingsTest, FindTheDialogsOfEachPart) {
     Assets content{"assets"};
     PortalDialogBindings portal;
     const std::string first = StagesDatabase::Instance()->All().at(0)->ResourceId;

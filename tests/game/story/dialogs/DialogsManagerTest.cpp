@@ -55,7 +55,7 @@ struct DialogsManagerTest : testing::Test {
 }  // namespace
 
 // Each line stays for its minimum duration, and a dialog is recorded before others hear that it is over.
-TEST_F(DialogsManagerTest, IsHeardLineByLineAndOnce) {
+TEST_F(DialogsManagerTest, PlaysLineByLineAndOnlyOnce) {
     Listen(Dialogs.ShowDialog(DialogIdEnum::MapIntro1));
     Dialogs.Next().Execute();
     EXPECT_EQ(Said(), "a");
@@ -80,7 +80,7 @@ TEST_F(DialogsManagerTest, IsHeardLineByLineAndOnce) {
 
 // A new dialog interrupts the previous one, which can be heard again, and leaves no timer that would let the
 // next line go too early.
-TEST_F(DialogsManagerTest, OneSpeaksAtATime) {
+TEST_F(DialogsManagerTest, NewDialogsInterruptTheCurrentOne) {
     Listen(Dialogs.ShowDialog(DialogIdEnum::MapIntro1));
     Pass(0.2);
     Listen(Dialogs.ShowDialog(DialogIdEnum::MapIntro1));

@@ -34,22 +34,22 @@ struct IngameCutsceneManagerTest : testing::Test {
     IngameCutsceneManager& Manager() { return Things.Get<IngameCutsceneManager>(); }
     Held<IngameCutscene> Play(const std::string& name, std::vector<CutsceneTargetEnum> targets,
                               TargetConflictResolutionModeEnum mode = Wait) {
-        auto tell = [this, name](const char* what) {
-            return [this, text = name + what + " "](IngameCutscene&) { Told += text; };
+        auto record = [this, name](const char* what) {
+            return [this, text = name + what + " "](IngameCutscene&) { Events += text; };
         };
         Held<IngameCutscene> cutscene = Manager().Factory().CreateCustomCutscene(
             {.TakePlayerControl = std::ranges::count(targets, Pelko) > 0,
-             .OnBegin = tell(" begins"),
-             .OnTick = tell(""),
-             .OnComplete = tell(" ends"),
+             .OnBegin = record(" begins"),
+             .OnTick = record(""),
+             .OnComplete = record(" ends"),
              .Targets = std::move(targets)});
         Manager().PlayCutscene(cutscene, mode);
         return cutscene;
     }
     std::string Update() {
-        Told.clear();
+        Events.clear();
         Manager().UpdateCutscenes(0.02f, 0.02f);
-        return Told;
+        return Events;
     }
 
     App Game{Workers::Mode::Repeatable};
@@ -57,17 +57,17 @@ struct IngameCutsceneManagerTest : testing::Test {
     InputModel Input;
     PlayerModel Player{Input};
     CharacterPhysicsSettings Settings;
-    std::string Told;
+    std::string Events;
     Container Things;
 };
 
 }  // namespace
 
-TEST_F(IngameCutsceneManagerTest, WhoeverNeedsWhatIsTakenWaitsAndHoldsNobodyBack) {
+TEST_F(IngameCutsceneManagerTest, CutscenesWaitForTakenTargetsWithoutBlockingOthers) {
     Held<IngameCutscene> first = Play("first", {Pelko});
     Held<IngameCutscene> second = Play("second", {Pelko, View});
     Play("third", {View});
-    EXPECT_EQ(Told, "");
+    EXPECT_EQ(Events, "");
     EXPECT_EQ(Update(), "first begins third begins ");
     EXPECT_TRUE(Manager().IsPlaying().Value());
     EXPECT_EQ(Update(), "third first ");
@@ -75,26 +75,26 @@ TEST_F(IngameCutsceneManagerTest, WhoeverNeedsWhatIsTakenWaitsAndHoldsNobodyBack
     EXPECT_EQ(Update(), "third ");
 
     Play("hasty", {View}, Interrupt);
-    EXPECT_EQ(Told, "third hasty begins ");
+    EXPECT_EQ(Events, "third hasty begins ");
     EXPECT_EQ(Update(), "hasty third ");
     EXPECT_TRUE(Player.Input.IsControllable.Value());
 }
 
-TEST_F(IngameCutsceneManagerTest, AReloadEndsAllAndForgetsWhoWaits) {
+TEST_F(IngameCutsceneManagerTest, ReloadStopsPlayingCutscenesAndDropsWaitingOnes) {
     Held<IngameCutscene> playing = Play("playing", {Pelko});
     Play("waiting", {Pelko});
     Update();
     EXPECT_FALSE(Player.Input.IsControllable.Value());
-    Told.clear();
+    Events.clear();
     Level.OnReload.Next();
-    EXPECT_EQ(Told, "playing ends ");
+    EXPECT_EQ(Events, "playing ends ");
     EXPECT_TRUE(Player.Input.IsControllable.Value());
     EXPECT_EQ(Update(), "");
     EXPECT_FALSE(Manager().IsPlaying().Value());
 }
 
 // A cutscene that never began must not release Pelko from the one that holds him.
-TEST_F(IngameCutsceneManagerTest, StoppingWhoWaitsLeavesPelkoToWhoHoldsHim) {
+TEST_F(IngameCutsceneManagerTest, StoppingAWaitingCutsceneDoesNotReleasePelko) {
     Held<IngameCutscene> playing = Play("playing", {Pelko});
     Held<IngameCutscene> waiting = Play("waiting", {Pelko});
     Update();
@@ -106,7 +106,7 @@ TEST_F(IngameCutsceneManagerTest, StoppingWhoWaitsLeavesPelkoToWhoHoldsHim) {
 }
 
 // If a button is pressed and released while Pelko enjoys his find, he obeys as soon as he is free.
-TEST_F(IngameCutsceneManagerTest, AWishEndsHisJoyAndIsNotForgotten) {
+TEST_F(IngameCutsceneManagerTest, InputInterruptsTheJoyOfAFindAndIsKept) {
     InputSource buttons;
     Subscription source = Input.BindSource(buttons);
     auto run = [this](double seconds) {

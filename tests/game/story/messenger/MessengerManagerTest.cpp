@@ -18,7 +18,7 @@ struct MessengerManagerTest : testing::Test {
             Time.Construct(Game);
             Messenger.Construct(saved, Time, Game, nullptr);
         }
-        void Bring(DialogIdEnum dialog) { Messenger.AddDialog().Execute({dialog, nullptr}); }
+        void Deliver(DialogIdEnum dialog) { Messenger.AddDialog().Execute({dialog, nullptr}); }
         void ReadAll() {
             const auto& log = Messenger.MessagesLog();
             for (int i = 0; i < log.Count(); ++i) Messenger.MarkRead(log[i]);
@@ -48,30 +48,30 @@ struct MessengerManagerTest : testing::Test {
 }  // namespace
 
 // Letters that explain something come again until they have been read to the end; small talk doesn't.
-TEST_F(MessengerManagerTest, LettersThatWereNotReadComeAgain) {
+TEST_F(MessengerManagerTest, UnreadLettersComeAgain) {
     Run run(Saved);
-    run.Bring(HiddenSpaceMechanics);
-    run.Bring(Chat13);
-    run.Bring(Chat13);
+    run.Deliver(HiddenSpaceMechanics);
+    run.Deliver(Chat13);
+    run.Deliver(Chat13);
     EXPECT_EQ(run.Messenger.MessagesLog().Count(), 5);
     run.Messenger.MarkRead(run.Messenger.MessagesLog()[0]);
     run.Game.CurrentSceneEnum.Set(GameSceneEnum::MapScene);
     EXPECT_EQ(run.Log(), "Chat13 Chat13");
     EXPECT_THAT(std::vector(Settings.DialogsLog.begin(), Settings.DialogsLog.end()), ElementsAre(Chat13));
 
-    run.Bring(HiddenSpaceMechanics);
-    run.Bring(Chat13);
+    run.Deliver(HiddenSpaceMechanics);
+    run.Deliver(Chat13);
     run.ReadAll();
     EXPECT_TRUE(Settings.DialogsLog.Contains(HiddenSpaceMechanics));
     run.Game.CurrentSceneEnum.Set(GameSceneEnum::LevelScene);
     EXPECT_EQ(run.Messenger.MessagesLog().Count(), 5);
 }
 
-TEST_F(MessengerManagerTest, TheFirstLetterOpensItAndTheGameWaits) {
+TEST_F(MessengerManagerTest, ForcedLettersOpenTheMessengerAndPauseTheGame) {
     Run run(Saved);
-    run.Bring(Chat13);
+    run.Deliver(Chat13);
     EXPECT_EQ(run.Messenger.State().Value(), MessengerStateEnum::Closed);
-    run.Bring(DoorSwitchMechanics);
+    run.Deliver(DoorSwitchMechanics);
     EXPECT_EQ(run.Messenger.State().Value(), MessengerStateEnum::Chat);
     for (int i = 0; i < 10; ++i) run.Root.GetLoop().Step(0.1);
     EXPECT_EQ(Clocks::Current().TimeScale(), 0);
@@ -80,17 +80,17 @@ TEST_F(MessengerManagerTest, TheFirstLetterOpensItAndTheGameWaits) {
 }
 
 // Letters from a different friend clear the log. After a restart, those of the last two dialogs are restored.
-TEST_F(MessengerManagerTest, RemembersWhatWasRead) {
+TEST_F(MessengerManagerTest, RestoresTheLastReadLetters) {
     {
         Run run(Saved);
-        for (DialogIdEnum dialog : {Chat11, Chat12, Chat13}) run.Bring(dialog);
+        for (DialogIdEnum dialog : {Chat11, Chat12, Chat13}) run.Deliver(dialog);
         run.ReadAll();
-        run.Bring(Chat16);
+        run.Deliver(Chat16);
         EXPECT_EQ(run.Log(), "Chat16! Chat16! Chat16!");
         EXPECT_EQ(run.Messenger.Channel().Value()->ChannelId, CharacterEnum::Brinna);
     }
     Run next(Saved);
     EXPECT_EQ(next.Log(), "Chat12 Chat12 Chat12 Chat13 Chat13");
-    next.Bring(Chat11);
+    next.Deliver(Chat11);
     EXPECT_EQ(next.Log(), "Chat12 Chat12 Chat12 Chat13 Chat13");
 }

@@ -73,7 +73,7 @@ struct HintsTest : testing::Test {
 }  // namespace
 
 // A hint that hides outside its area comes again; others stay until he gets to where they lead.
-TEST_F(HintsTest, StayUntilTheyAreOfNoMoreUse) {
+TEST_F(HintsTest, StayUntilPelkoReachesTheirTarget) {
     Add("HintTarget", 0, Hint::Run, true);
     Add("HintTarget", 10, Hint::Jump);
     EXPECT_THAT(Go(0), ElementsAre(Hint::Run));
@@ -87,7 +87,7 @@ TEST_F(HintsTest, StayUntilTheyAreOfNoMoreUse) {
 }
 
 // A hint that he has followed doesn't come again; the others do.
-TEST_F(HintsTest, OnlyWhatIsNotLearnedComesAgain) {
+TEST_F(HintsTest, OnlyUnlearnedHintsComeAgain) {
     Add("HintInteraction", 0);
     Add("HintTarget", 0, Hint::Dig, true);
     EXPECT_THAT(Go(0), ElementsAre(Hint::Interaction));
@@ -98,7 +98,7 @@ TEST_F(HintsTest, OnlyWhatIsNotLearnedComesAgain) {
 }
 
 // The next hint begins when the first is over. A hint that no longer waits doesn't hold up the others.
-TEST_F(HintsTest, TeachOneAfterTheOther) {
+TEST_F(HintsTest, AppearOneAfterTheOther) {
     Add("HintInteraction", 0);
     HintMechanicsObject& gone = Add("HintTarget", 0, Hint::Jump);
     Add("HintTarget", 0, Hint::Dig);

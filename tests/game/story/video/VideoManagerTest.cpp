@@ -36,7 +36,7 @@ struct VideoManagerTest : testing::Test {
 
 }  // namespace
 
-TEST_F(VideoManagerTest, WhatWasBrokenOffIsShownAgainAndWhatWasSeenIsNot) {
+TEST_F(VideoManagerTest, InterruptedVideosPlayAgainButFinishedOnesDoNot) {
     int asked = 0;
     Subscription asking = Map->ChangeSceneCommand.Subscribe([&](GameSceneEnum scene) {
         EXPECT_EQ(scene, GameSceneEnum::VideoScene);
@@ -70,7 +70,7 @@ TEST_F(VideoManagerTest, WhatWasBrokenOffIsShownAgainAndWhatWasSeenIsNot) {
     EXPECT_TRUE(checked.IsDone());
 }
 
-TEST(VideoItemTest, BelongsToItsMomentAndSpeaksWhatThePlayerReads) {
+TEST(VideoItemTest, MatchesItsMomentAndThePlayersLanguage) {
     VideoBinding stage{.BindingType = VideoBindingTypeEnum::StageComplete, .StageId = "stage1"};
     EXPECT_TRUE(stage.Check(StageCompleteVideoRequest("stage1")));
     EXPECT_FALSE(stage.Check(StageCompleteVideoRequest("Stage1")));

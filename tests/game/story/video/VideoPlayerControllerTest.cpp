@@ -71,7 +71,7 @@ struct VideoPlayerControllerTest : testing::Test {
 
 }  // namespace
 
-TEST_F(VideoPlayerControllerTest, PlaysToTheEndWithItsLines) {
+TEST_F(VideoPlayerControllerTest, PlaysToTheEndWithSubtitles) {
     Play(2);
     EXPECT_TRUE(Phone.IsScreenKeptOn);
     Play(60);
@@ -82,14 +82,14 @@ TEST_F(VideoPlayerControllerTest, PlaysToTheEndWithItsLines) {
     EXPECT_EQ(Reported(), "ring, skipped 1\nring, skipped 0\n");
 }
 
-TEST_F(VideoPlayerControllerTest, WhoLeavesMidwayHasSeenAPart) {
+TEST_F(VideoPlayerControllerTest, LeavingMidwayIsReportedAsASkip) {
     Play(1);
     Player->Object().DestroyNow();
     EXPECT_FALSE(Phone.IsScreenKeptOn);
     EXPECT_EQ(Reported(), "ring, skipped 1\n");
 }
 
-TEST_F(VideoPlayerControllerTest, WithoutItsPictureOrSoundItIsLeftOut) {
+TEST_F(VideoPlayerControllerTest, VideosWithoutPictureOrSoundAreSkipped) {
     for (std::string* address :
          {&Film->VideoRef.Address, &Track->ClipRef.Address, &Track->MusicRef.Address}) {
         std::string right = std::exchange(*address, "sound/NoSuchThing");
