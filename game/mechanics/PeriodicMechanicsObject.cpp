@@ -52,7 +52,7 @@ void PeriodicMechanicsObject::ConfigureInternal() {
         .Simulating
         .Subscribe([this](bool isSimulating) {
             if (!isSimulating || std::exchange(_hasBegun, true)) return;
-            UntilDestroyed.Run(LifeCycle(), "coming and going");
+            UntilDestroyed.Run(LifeCycle(), "appearing and disappearing");
         })
         .AddTo(UntilDestroyed);
 }

@@ -24,7 +24,7 @@ std::shared_ptr<const Item> FindById(const std::vector<std::shared_ptr<const Ite
 template <class Item>
 void RequireUniqueIds(const std::vector<std::shared_ptr<const Item>>& items) {
     for (const auto& item : items) {
-        if (FindById(items, item->Id) != item) throw DataError("two have the id " + EnumText(item->Id));
+        if (FindById(items, item->Id) != item) throw DataError("two items have the id " + EnumText(item->Id));
     }
 }
 

@@ -53,7 +53,7 @@ void LooseMechanicsObject::ConfigureLoose(float mass) {
 }
 
 void LooseMechanicsObject::Arm(const std::shared_ptr<const ExplosiveSettings>& settings) {
-    if (!Explosive || !settings) throw std::runtime_error("dynamite that can't explode");
+    if (!Explosive || !settings) throw std::runtime_error("dynamite needs an Explosive and its settings");
     Explosive->Configure(*settings, Contract());
     Explosive->OnExplode
         .Subscribe([this] {

@@ -58,7 +58,7 @@ void SpikeDropMechanicsObject::StartScanning() {
     Timer(Random::Shared().Range(0.0f, Period), Period, TimeKind::Game)
         .Subscribe([this] {
             bool isScanning = Contract().Simulating.Value() && _state.Value() == StateEnum::Scanning;
-            if (isScanning && IsSomebodyBelow()) UntilDestroyed.Run(ShakeAndFall(), "a spike that lets go");
+            if (isScanning && IsSomebodyBelow()) UntilDestroyed.Run(ShakeAndFall(), "dropping a spike");
         })
         .AddTo(UntilDestroyed);
 }

@@ -19,7 +19,7 @@ public:
 
     bool IsReadyToShoot() const { return IsAlive().Value() && !_isBiting; }
     // Fires nothing if he isn't ready when the bullet should leave.
-    void Shoot() { UntilDisabled.Run(TakeShot(), "a shot"); }
+    void Shoot() { UntilDisabled.Run(TakeShot(), "shooting"); }
 
     void OnDisabled() override { _disabled.Next(); }
 

@@ -21,7 +21,8 @@ void CutsceneManager::Construct(AppModel& app, RemoteVariables::Variables::Remot
     _dataHolder = &dataHolder;
     _database = CutsceneDatabase::Instance();
     for (const CutscenePointer& cutscene : _database->All())
-        _disposables.Run(CheckWhetherDisabled(cutscene, &variables), "asking about cutscenes");
+        _disposables.Run(CheckWhetherDisabled(cutscene, &variables),
+                         "checking whether a cutscene is disabled");
     _disposables.Run(Load(&storage, &validation), "reading which cutscenes were seen");
 }
 

@@ -34,9 +34,9 @@ void CutscenePlayer::Play() {
 
 void CutscenePlayer::Leave(std::string part) {
     SceneObject* found = Object().Find(part);
-    if (!found) return Log::Warning("A cutscene leaves \"" + part + "\", which it lacks");
+    if (!found) return Log::Warning("A cutscene can't leave \"" + part + "\": it has no such part");
     found->Destroy();
-    UntilDestroyed.Run(ReleasePictures(), "releasing what a cutscene has left");
+    UntilDestroyed.Run(ReleasePictures(), "releasing pictures of a cutscene");
 }
 
 Task<> CutscenePlayer::ReleasePictures() {

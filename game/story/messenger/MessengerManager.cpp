@@ -26,7 +26,7 @@ void MessengerManager::Construct(TutorialSettingsPromise& settings, TimeTools::T
         .AddTo(_disposables);
     // The next scene resets all control of time, and has no open windows.
     app.OnBeforeSceneChange.Subscribe([this] { _state.Set(MessengerStateEnum::Closed); }).AddTo(_disposables);
-    _disposables.Run(Begin(settings, app, variables), "beginning the messenger");
+    _disposables.Run(Begin(settings, app, variables), "starting the messenger");
 }
 
 Task<> MessengerManager::Begin(TutorialSettingsPromise settings, AppModel& app,

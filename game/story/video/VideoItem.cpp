@@ -53,13 +53,13 @@ void VideoItem::Describe(Description<VideoItem>& fields) {
 void VideoItem::AfterRead(const Json&) {
     if (Binding.BindingType == VideoBindingTypeEnum::GameStart &&
         RepeatPolicy == VideoRepeatPolicyEnum::Repeatable)
-        throw DataError("it would follow itself forever");
+        throw DataError("a GameStart video can't be Repeatable: it would follow itself for ever");
 }
 
 Task<std::shared_ptr<const VideoClip>> VideoItem::LoadClip() const {
     const bool isFile = VideoReferenceType == VideoReferenceTypeEnum::PackageFile;
     try {
-        if (!isFile && VideoRef.IsEmpty()) throw DataError("it has no address");
+        if (!isFile && VideoRef.IsEmpty()) throw DataError("VideoRef is empty");
         const std::string path =
             isFile ? Assets::Current().PathOf(VideoPath, "")
                    : Assets::Current().PathOf(VideoRef.Address, AssetKind<VideoClip>::Extension);

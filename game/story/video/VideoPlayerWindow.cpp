@@ -36,7 +36,7 @@ void VideoPlayerWindow::Construct(VideoSceneModel& model,
     _skipButton->Object().SetLocalScale({0, 0});
     _skipButton->OnClick().Subscribe([this] { Skip(); }).AddTo(UntilDestroyed);
     _back->Clicked.Subscribe([this] { ShowSkipButton(); }).AddTo(UntilDestroyed);
-    if (!device.IsTv()) UntilDestroyed.Run(LoadCanSkip(&variables), "asking whether videos can be skipped");
+    if (!device.IsTv()) UntilDestroyed.Run(LoadCanSkip(&variables), "checking whether videos can be skipped");
     Contract->OpenCommand.Execute(true);
 
     _player->Status()

@@ -66,7 +66,7 @@ TEST_F(StoryTracksTest, TapJumpsToTheEndOfTheCurrentClip) {
     Director.SetTime(8);
     After(1);
     Clicks.OnClick.Next();
-    EXPECT_GT(Director.Time(), 8) << "back to the end of what is over";
+    EXPECT_GT(Director.Time(), 8) << "jumped back to the end of a clip that was over";
 }
 
 // The last cutscene needs the memory: it has a lot more to show after it has left the hall.
