@@ -16,7 +16,7 @@ public:
     void Construct(MechanicsContextModel& context) { _context = &context; }
 
     void StartSimulation() override { _contract->Simulating.Set(true); }
-    // Destroys it in this frame, not in the next.
+    // Destroys the object in this frame, not in the next one as the base class does.
     void RemoveFromScene() override;
 
     void OnCreated() override;

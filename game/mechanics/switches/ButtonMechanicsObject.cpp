@@ -34,7 +34,7 @@ void ButtonMechanicsObject::ConfigureInternal() {
             if (std::erase(_onPlate, other.Id()) > 0 && _onPlate.empty()) Press(false);
         })
         .AddTo(UntilDestroyed);
-    // Something may have stood there since before the level started.
+    // Something may have stood on the plate since before the level started.
     Contract()
         .Simulating
         .Subscribe([this](bool isSimulating) {

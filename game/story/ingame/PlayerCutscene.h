@@ -19,10 +19,11 @@ protected:
     ~PlayerCutscene() override;
 
     void TakePlayerControl();
-    // Cutscenes that wait for him may then begin while this one goes on. Does nothing if it doesn't hold him.
+    // Lets other cutscenes that wait for Pelko begin while this one goes on. Does nothing if this one doesn't
+    // hold him.
     void ReleasePlayerControl();
 
-    // Whether he is in the level.
+    // Whether Pelko is in the level.
     bool IsPlayerValid() const { return Player.Target.Value() && Player.CharacterContext.Value(); }
     // Keeps him from moving by himself and from being pushed.
     void HoldPlayerStill();

@@ -72,7 +72,7 @@ private:
     Subscription _timer;
 };
 
-// Shows how to use a lever, until one is used.
+// Shows how to use a lever, until any switch is used.
 class InteractionHintMechanicsObject
     : public ComponentOf<InteractionHintMechanicsObject, HintMechanicsObject> {
 protected:

@@ -99,7 +99,7 @@ TEST_F(ConveyorTest, MovesRestingObjectsOnlyWhenTheyArrive) {
     wall.DestroyNow();
     Run(1);
     EXPECT_NEAR(box.Position().X, 7, 0.05f);
-    // The box was thrown further along the same conveyor.
+    // Thrown further along the same conveyor, the box doesn't count as new.
     box.Object().SetPosition({3, 1.01f});
     Run(1);
     EXPECT_NEAR(box.Position().X, 3, 0.05f);

@@ -100,7 +100,7 @@ TEST_F(PathPlatformTest, RidersStayOnATurningLiftAndCanJump) {
             highest = std::max(highest, dog.Position().Y - platform.Position().Y - standing);
         }
         EXPECT_LT(platform.Position().Y, 2.5f);
-        // This close, he still counts as standing on it.
+        // This close, he still counts as standing on the lift.
         EXPECT_LT(highest, 0.04f) << pace;
         if (pace == 0) Run(2);
     }

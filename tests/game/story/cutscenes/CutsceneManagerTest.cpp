@@ -44,7 +44,7 @@ TEST_F(CutsceneManagerTest, StoryCutscenesPlayOnceToTheirEnd) {
     EXPECT_FALSE(Manager->TryPlay(AppStartCutsceneRequest(), nullptr));
     EXPECT_TRUE(Manager->TryPlay(TutorialCompleteCutsceneRequest(), nullptr));
     Economy.Pass(1);
-    // The game ends in the meantime.
+    // The game is closed and started again.
     Start();
     EXPECT_TRUE(Manager->TryPlay(AppStartCutsceneRequest(), nullptr));
     Model().SetFinished(Supper());
@@ -55,7 +55,7 @@ TEST_F(CutsceneManagerTest, StoryCutscenesPlayOnceToTheirEnd) {
     EXPECT_FALSE(Manager->TryPlay(LevelCompleteCutsceneRequest("supper"), nullptr));
 }
 
-// Otherwise, a test run of the player's own map would end on the game's.
+// Otherwise, a test run of the player's own map would end on the game's map.
 TEST_F(CutsceneManagerTest, PlayersOwnLevelsTriggerNoCutscenes) {
     TestFolder player;
     Played.Catalog = std::make_shared<PersistentCatalog>("Local", true, player / "");
@@ -72,7 +72,7 @@ TEST_F(CutsceneManagerTest, CutscenesThatFailToLoadAreSkipped) {
     little.Bind<DialogsManager>().To(dialogs).As<IDialogs>();
     InjectAll(loader.Object(), little);
     CutsceneItem faulty = Supper();
-    // It needs something that isn't there.
+    // This template needs services that aren't bound here.
     faulty.WorldRef.Address = "ui/story/Video";
     EXPECT_EQ(loader.LoadCutscene(faulty), nullptr);
     EXPECT_EQ(loader.State.Value(), CutsceneLoadingStateEnum::Error);

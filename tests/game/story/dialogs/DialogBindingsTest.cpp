@@ -7,8 +7,8 @@
 using namespace Quarro;
 using enum DialogIdEnum;
 
-// A ring's dialogs are found by counting: each part has one before it goes in and one after, and each stage
-// has its own.
+// The ids of a ring's dialogs are computed: each part has a dialog before it goes in and one after, and each
+// stage has its own.
 TEST(DialogBindingsTest, FindTheDialogsOfEachPart) {
     Assets content{"assets"};
     PortalDialogBindings portal;

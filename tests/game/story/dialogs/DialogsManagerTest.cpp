@@ -54,7 +54,7 @@ struct DialogsManagerTest : testing::Test {
 
 }  // namespace
 
-// Each line stays for its minimum duration, and a dialog is recorded before others hear that it is over.
+// Each line stays for its minimum duration, and a dialog is recorded as seen before its end is reported.
 TEST_F(DialogsManagerTest, PlaysLineByLineAndOnlyOnce) {
     Listen(Dialogs.ShowDialog(DialogIdEnum::MapIntro1));
     Dialogs.Next().Execute();
