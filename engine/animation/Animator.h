@@ -25,7 +25,7 @@ public:
     std::shared_ptr<const AnimatorPlan> Plan;
     // Keeps playing while the game is paused.
     bool InRealTime = false;
-    // If false, disabling it resets its parameters and states.
+    // If false, disabling the animator resets its parameters and states.
     bool KeepsState = false;
 
     // --- Parameters. Unknown names are logged, once each ---
@@ -41,7 +41,7 @@ public:
     AnimatorKey State(std::size_t layer = 0) const;
     // Rounds of the clip played since the state began: 0.5 is halfway through the first.
     double Rounds(std::size_t layer = 0) const { return _layers[layer].Play.Rounds(); }
-    // Jumps to a state, in the first layer that has it. Returns false if none does.
+    // Jumps to a state, `rounds` into its clip, in the first layer that has it. Returns false if none does.
     bool Play(AnimatorKey state, double rounds = 0);
 
     // The events of its clips.
@@ -69,7 +69,7 @@ private:
     void Enter(std::size_t layer, std::size_t state, float seconds, double rounds);
     float Delta() const { return Clocks::Current().Delta(InRealTime ? TimeKind::Real : TimeKind::Game); }
 
-    // Its own, or its figure's.
+    // `_ownPose`, or the pose of the figure on the same object.
     Pose* _pose = nullptr;
     std::unique_ptr<Pose> _ownPose;
     std::vector<float> _values;

@@ -35,7 +35,7 @@ struct AnimatorCondition {
 struct AnimatorTransition {
     static void Describe(Description<AnimatorTransition>& fields);
 
-    // Empty means all. `To` itself is included only if a trigger is among the conditions.
+    // Empty means all states. `To` itself is included only if a trigger is among the conditions.
     std::vector<AnimatorKey> From;
     std::vector<AnimatorKey> Except;
     AnimatorKey To;
@@ -44,9 +44,10 @@ struct AnimatorTransition {
     float After = 0;
     // How long the parts take to blend into the new state.
     float Seconds = 0.1f;
-    // Starts the new clip at the point of its round that the old one has reached, as from a trot to a run.
+    // Starts the new clip as far into its round as the old one is, as when a trot becomes a run.
     bool KeepsStep = false;
 
+    // Index of `To` in its layer.
     std::size_t Target = 0;
 };
 

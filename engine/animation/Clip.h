@@ -61,7 +61,7 @@ struct ClipEvent {
 // coordinates of such fields; "Door.Speed" picks the component if several have a "Speed".
 //
 // Numbers pass smoothly through their keys; [time, value, in tangent, out tangent] sets the slopes by hand.
-// Whole numbers are rounded along the way. Everything else changes in steps.
+// Integer fields are rounded along the way. Everything else changes in steps.
 class Clip {
 public:
     static void Describe(Description<Clip>& fields);

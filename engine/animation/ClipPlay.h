@@ -21,7 +21,8 @@ public:
     bool IsOver() const { return !_loops && _rounds >= 1; }
     bool Loops() const { return _loops; }
 
-    // Calls `onEvent` for each event on the way. The callback may start another clip here.
+    // Plays on for `seconds`, and calls `onEvent` for each event on the way. The callback may replace this
+    // `ClipPlay` with one of another clip.
     template <class F>
     void MoveOn(float seconds, F&& onEvent) {
         if (!_clip || IsOver()) return;

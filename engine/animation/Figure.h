@@ -34,7 +34,7 @@ public:
     std::vector<Engine::Skin> Skins;
     // How many seconds parts such as ears and tails lag behind the others when the pose changes.
     std::map<std::string, float> Late;
-    // The clip it plays from the start, on the first track. Loops if the clip says so.
+    // The clip that plays from the start, on the first track. It loops if its own setting says so.
     std::string Start;
     // How long the parts take to blend into another clip.
     float MixSeconds = 0.1f;
@@ -43,8 +43,8 @@ public:
 
     // --- Clips. `loops` is used instead of the clip's own setting. Unknown names are logged ---
     void Play(int track, std::string_view clip, bool loops = false);
-    // Plays it `delaySeconds` after the previous clip has ended. A looping clip is replaced at the end of a
-    // round, once the delay has passed.
+    // Plays a clip `delaySeconds` after the previous one has ended. A looping clip is replaced at the end of
+    // a round, once the delay has passed.
     void Queue(int track, std::string_view clip, bool loops = false, float delaySeconds = 0);
     // Stops the track. The parts blend back to the pose without it.
     void Clear(int track);
@@ -56,7 +56,7 @@ public:
     void MoveOn(float seconds);
 
     // --- Skins ---
-    // The first skin is on at the start, unless the template sets another "Skin".
+    // A figure starts with its first skin, unless the template names a "Skin".
     void SetSkin(std::string_view name);
     const std::string& CurrentSkin() const { return _skin; }
 

@@ -21,11 +21,13 @@ public:
 
     // Plays by itself, driven by the clock. Parts of a sequence are driven by the sequence instead.
     void Play();
+    // Stops the clock from driving it.
     void Leave();
     void SetClock(TimeKind clock);
     // Keeps playing while the game is paused, unless a clock was or will be set.
     void PreferRealTime();
     TimeKind Clock() const { return _clock; }
+    // Keeps itself alive until it ends.
     void HoldSelf() { _self = Held<Motion>(this); }
 
     // Moves to a moment of its total time. For a jump, `runsCallbacks` is false.
@@ -34,7 +36,7 @@ public:
     void Rewind();
     // Jumps to the end and ends there.
     void Complete();
-    // Delay and all rounds; infinite for an endless one.
+    // Seconds of the delay and all rounds; infinite if it is endless.
     double Length() const;
     double RoundLength() const { return _roundSeconds; }
     WaitList& Waiters() { return _waiters; }

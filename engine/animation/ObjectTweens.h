@@ -8,13 +8,14 @@
 
 namespace Engine {
 
-// Tweens of an object's transform, local to its parent. They end with the object.
+// Tweens of an object's transform. They end with the object. Values are relative to its parent, except for
+// `MoveToWorld`.
 
 Tween MoveTo(SceneObject& object, const Vector3& position, double seconds);
 Tween MoveToWorld(SceneObject& object, const Vector3& position, double seconds);
 // Takes the shorter way round.
 Tween RotateTo(SceneObject& object, float degrees, double seconds);
-// By any number of turns.
+// May turn further than once around.
 Tween RotateBy(SceneObject& object, float degrees, double seconds);
 Tween ScaleTo(SceneObject& object, Vector2 scale, double seconds);
 Tween ScaleTo(SceneObject& object, float scale, double seconds);
@@ -24,7 +25,7 @@ Tween ScaleYTo(SceneObject& object, float scale, double seconds);
 // Moves from the current position through all points, at constant speed and without corners.
 Tween MoveAlong(SceneObject& object, std::span<const Vector3> points, double seconds);
 
-// Ends where it began. `strength` is the widest swing along each axis, or in degrees.
+// Shakes end where they began. `strength` is the widest swing: along each axis, or in degrees.
 Tween ShakePosition(SceneObject& object, Vector2 strength, double seconds, const Shaking& shaking = {});
 Tween ShakeRotation(SceneObject& object, float strength, double seconds, const Shaking& shaking = {});
 

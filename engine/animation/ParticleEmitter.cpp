@@ -28,7 +28,7 @@ Vector2 PickPlace(const Rect& area, ParticleShape shape) {
     Random& random = Random::Visual();
     if (shape == ParticleShape::Rectangle)
         return area.Min() + area.Size() * Vector2{random.Value(), random.Value()};
-    // The square root spreads them evenly.
+    // The square root spreads the particles evenly.
     float reach = std::sqrt(random.Value()) / 2;
     return area.Center() + area.Size() * Toward(random.Range(0.0f, 360.0f)) * reach;
 }
@@ -135,7 +135,7 @@ void ParticleEmitter::Advance(float seconds) {
     _time += seconds;
     if (Duration > 0 && _time >= Duration) _isPlaying = false;
     if (Rate <= 0 || playing <= 0) return;
-    // Each is born at its own moment and place, so that a slow frame or a fast flight leaves no gaps.
+    // Each particle is born at its own moment and place, so that slow frames and fast flight leave no gaps.
     constexpr float Whole = 0.999f;
     for (_due += Rate * playing; _due >= Whole; _due -= 1) {
         float sinceBorn = std::clamp((_due - 1) / Rate, 0.0f, playing) + seconds - playing;
@@ -152,7 +152,7 @@ void ParticleEmitter::Move(float seconds) {
         particle.Place += (particle.Speed + fall * 0.5f) * seconds;
         particle.Speed += fall;
         particle.Angle += particle.Spin * seconds;
-        // They keep their order, or one would suddenly cover another.
+        // Particles keep their order, or one would suddenly cover another.
         _particles[count++] = particle;
     }
     _particles.resize(count);
@@ -220,7 +220,7 @@ float ParticleEmitter::LargestSize() const {
     return keys.empty() ? Size.Most : Size.Most * std::ranges::max(keys, {}, &CurveKey::Value).Value;
 }
 
-// The area they cover at most, if the largest particle has this size.
+// The area that the particles cover at most, if the largest one has this size.
 Rect ParticleEmitter::Around(float largest) const {
     Vector2 min = _particles[0].Place, max = min;
     for (const Particle& particle : _particles) {

@@ -126,7 +126,7 @@ private:
     };
     void Advance(float seconds);
     void Move(float seconds);
-    // `sinceBorn` counts up to the end of the current frame.
+    // `sinceBorn` is the particle's age in seconds at the end of the current frame.
     void Add(Vector2 origin, float sinceBorn);
     // The largest factor on the sprite's size at any moment of a particle's life.
     float LargestSize() const;

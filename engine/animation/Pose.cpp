@@ -148,7 +148,7 @@ int Pose::FindStepped(SceneObject& object, std::string_view name) {
         found.Setup.Picture = *static_cast<std::shared_ptr<Sprite>*>(found.Value());
     if (found.What == Choice::Other) {
         found.Kind->Write(found.Value(), found.Setup.Value, context);
-        // Values that can't be written as JSON, such as assets, couldn't return to their set-up.
+        // Sound groups, for example, are always written as null, so they couldn't return to their set-up.
         if (found.Setup.Value.IsNull()) return None;
     }
     _steps.push_back(std::move(found));

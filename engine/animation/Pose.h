@@ -13,9 +13,9 @@ namespace Engine {
 class SpriteRenderer;
 struct ValueKind;
 
-// Everything that clips animate on an object and those below it. Each frame, `Begin` goes back to the set-up
-// (the values from before any clip), `Add` lays clips over it, and `Show` applies the result. Values that no
-// clip animates are left alone.
+// All values that clips animate on an object and the objects below it. Each frame, `Begin` goes back to the
+// set-up (the values from before any clip), `Add` lays clips over it, and `Show` applies the result. Values
+// that no clip animates are left alone.
 class Pose {
 public:
     // A clip, with the index of the value that each of its tracks animates here.
@@ -29,7 +29,7 @@ public:
     void SetRoot(SceneObject& root) { _root = &root; }
     // Makes the rotation of the part at this path lag this many seconds behind when the pose changes.
     void SetLate(std::string_view path, float seconds);
-    // Looks up what a clip animates. A value's set-up is what it is when the first such clip is bound.
+    // Looks up the values that a clip animates. The set-up of a value is read when its first clip is bound.
     const Binding& Bind(const std::shared_ptr<const Clip>& clip);
 
     void Begin();
@@ -42,7 +42,7 @@ public:
     // Applies the pose to the objects, `seconds` after the last call.
     void Show(float seconds);
 
-    // Applies to every picture here, animated or not.
+    // Applies to all pictures of the root and the objects below it, animated or not.
     void SetReplacements(Replacements replacements);
 
 private:
@@ -53,9 +53,9 @@ private:
         float Setup = 0;
         float Goal = 0;
         float Shown = 0;
-        // How far it was from its goal when the current blend began.
+        // How far the value was from its goal when the current blend began.
         float Gap = 0;
-        // How much later than others it arrives.
+        // How much later than others the value arrives.
         float LateSeconds = 0;
         bool IsAngle = false;
     };

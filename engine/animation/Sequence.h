@@ -24,7 +24,7 @@ public:
     Sequence& Insert(double seconds, Tween tween);
     // Adds a pause at the end.
     Sequence& Wait(double seconds);
-    // Calls back whenever the sequence plays forwards past its current end, or past a given time.
+    // Adds a callback at the end, or at a given time. It runs whenever the sequence plays forwards past it.
     Sequence& Call(std::function<void()> call);
     Sequence& CallAt(double seconds, std::function<void()> call);
 

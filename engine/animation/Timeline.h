@@ -45,8 +45,9 @@ public:
     virtual void ProcessFrame(const std::vector<TimelineInput>& inputs) = 0;
 };
 
-// One thing that a timeline does. A new kind needs a clip type with its fields, a `TimelineTrackOf` that
-// creates its mixer, and `REGISTER_TYPE(TimelineTrack, ...)`: see `TimelineTracks.h`.
+// One row of a timeline, such as the camera's moves or one object's animations. A new kind of track needs a
+// clip type with its fields, a `TimelineTrackOf` that creates its mixer, and
+// `REGISTER_TYPE(TimelineTrack, ...)`: see `TimelineTracks.h`.
 class TimelineTrack {
 public:
     static void Describe(Description<TimelineTrack>& fields);
@@ -63,6 +64,7 @@ public:
     virtual std::unique_ptr<TimelineMixer> CreateMixer(TimelineDirector& director,
                                                        SceneObject& object) const = 0;
 
+    // Fills `inputs` with the state of each clip at this time.
     void FindInputs(double time, std::vector<TimelineInput>& inputs) const;
 };
 

@@ -15,7 +15,7 @@ public:
 
     // The camera that camera tracks move.
     Ref<Engine::Camera> Camera;
-    // 0 pauses it.
+    // 0 pauses the timeline.
     double Speed = 1;
 
     // Drops the old timeline and goes back to 0.

@@ -66,14 +66,14 @@ public:
     Tween&& OnStep(std::function<void()> call) {
         return With([&](Motion& motion) { motion._onStep = std::move(call); });
     }
-    // Called when it has played to its end or was completed, not when it was stopped.
+    // Called when the tween has played to its end or was completed, not when it was stopped.
     Tween&& OnEnd(std::function<void()> call) {
         return With([&](Motion& motion) { motion._onEnd = std::move(call); });
     }
 
     // --- While it plays ---
     bool IsPlaying() const { return _motion && !_motion->IsCut(); }
-    // Stops it where it is. Tasks that wait for it resume in the next frame.
+    // Stops the tween where it is. Tasks that wait for it resume in the next frame.
     void Kill() {
         if (_motion) std::exchange(_motion, nullptr)->Cut();
     }

@@ -27,11 +27,11 @@ public:
     // The name without its number, which variants share: "sound/Step" for "sound/Step3".
     std::string_view Kind() const;
     const std::string& Path() const { return _path; }
-    // 0 if it is silent.
+    // 0 if the file is missing or damaged.
     float Seconds() const;
     bool IsStreamed() const { return Seconds() > LongestInMemorySeconds; }
 
-    // How it is tuned: see `AudioTuning`.
+    // The volume that the sound is tuned to: see `AudioTuning`.
     float Volume() const { return _volume; }
     // Random within the tuned range, so that a repeated sound differs a little each time.
     float RandomPitch() const;
@@ -42,10 +42,10 @@ public:
 
     // For streaming. Throws if the file can't be read any more.
     std::unique_ptr<SoundFile> Open() const;
-    // The OpenAL buffer with its samples. 0 if it is silent, or still being decoded: callers that wait ask
-    // again. Needs an `AudioEngine`.
+    // The OpenAL buffer with its samples. 0 if the file is missing or damaged, or while it is being decoded:
+    // then ask again in a later frame. Needs an `AudioEngine`.
     unsigned Buffer() const;
-    // Decodes it ahead of time, for sounds that must start exactly on time.
+    // Decodes the sound ahead of time, if it must start exactly on time.
     void Preload() const;
 
 private:

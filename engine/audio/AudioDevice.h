@@ -10,7 +10,8 @@ namespace Engine {
 // Where the mixed sound goes: the machine's speakers, or a buffer in memory that is filled on demand.
 class AudioDevice {
 public:
-    // With a rate, it renders to memory; with 0, it uses the speakers, or memory if there are none.
+    // Renders to memory at `renderRate` samples per second. With 0 it uses the speakers, or memory if there
+    // are none.
     explicit AudioDevice(int renderRate);
     ~AudioDevice();
     AudioDevice(const AudioDevice&) = delete;
@@ -18,7 +19,7 @@ public:
 
     bool IsRendered() const { return _renderRate > 0; }
     void BeginRecord() { _rendered.clear(); }
-    // Advances a rendered device.
+    // Adds the next `seconds` to `Rendered`.
     void Render(float seconds, bool isSilent);
     std::span<const float> Rendered() const { return _rendered; }
     // Stops or restarts the speakers.

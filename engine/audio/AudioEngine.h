@@ -44,7 +44,7 @@ public:
 
     // Called once per frame, after the game's own updates.
     void Update(float realSeconds);
-    // For when the app goes into the background: everything stops, and later continues from there.
+    // For when the app goes into the background: all sounds stop, and later continue from there.
     void SetPaused(bool isPaused);
     bool IsPaused() const { return _isPaused; }
 

@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-// Positioned sounds are heard from where its object is. Belongs on the camera.
+// Makes its object's position the point from which positioned sounds are heard. Belongs on the camera.
 class AudioListener : public ComponentOf<AudioListener> {
 public:
     void OnLateFrame() override;

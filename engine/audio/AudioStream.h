@@ -9,8 +9,8 @@
 
 namespace Engine {
 
-// Reads a long sound while an OpenAL source plays it. `Feed` keeps it a good half second ahead. Only one
-// thread at a time may use it, except for `Loop` and `HasEnded`.
+// Reads a long sound while an OpenAL source plays it. `Feed` reads more than half a second ahead. Only one
+// thread at a time may use the stream, except for `Loop` and `HasEnded`.
 class AudioStream {
 public:
     static constexpr int Pieces = 4;

@@ -111,7 +111,7 @@ void AudioVoice::Update(float realSeconds) {
     if (!Stream && !_hasSamples) Attach();
     Apply();
     if (IsPaused) {
-        // It gets one frame to fall silent first: a wave that breaks off clicks.
+        // The sound gets one frame to fall silent first, because a wave that breaks off clicks.
         if (wasSilent) PauseSource();
         return;
     }

@@ -16,17 +16,17 @@ public:
     AudioVoice(const AudioVoice&) = delete;
     AudioVoice& operator=(const AudioVoice&) = delete;
 
-    // Another thread reads streams too: its lock guards `Begin`, `End`, `Pause`, `Resume` and `Seek`.
+    // Another thread feeds the streams: hold its lock to call `Begin`, `End`, `Pause`, `Resume` or `Seek`.
     void Begin(const AudioOutput& output, std::shared_ptr<const AudioClip> clip,
                const AudioEngine::Start& start);
     void End();
-    // Detaches it from its output. It fades out by itself, so that the sound doesn't break off.
+    // Detaches the voice from its output. The sound then fades out instead of breaking off.
     void LetGo();
     void Pause() { IsPaused = true; }
     void Resume();
     void Seek(float seconds);
 
-    // Advances it and applies the output's settings.
+    // Advances the voice and applies its output's settings.
     void Update(float realSeconds);
     // Judged by elapsed time, so that the game sees it in the same frame on every machine. Speakers may be a
     // little behind.
@@ -35,10 +35,11 @@ public:
     float Seconds() const { return static_cast<float>(_at); }
     bool IsFree() const { return !_clip; }
     const std::string& ClipName() const;
-    // Whether it is of the clip's kind and started so recently that the two wouldn't be heard apart.
+    // Whether the voice plays the same kind of sound as `clip`, and started so recently that the two wouldn't
+    // be heard apart.
     bool IsOneWith(const AudioClip& clip) const;
 
-    // Null once it is let go.
+    // Null once the voice is let go.
     const AudioOutput* Output = nullptr;
     std::uint32_t Turn = 0;
     bool IsOneShot = false;
@@ -66,7 +67,7 @@ private:
     // As last read from its output.
     std::shared_ptr<const AudioGroup> _group;
     bool _isRepeated = false;
-    // Falls to 0 once it is let go.
+    // Fades from 1 to 0 once the voice is let go.
     float _rest = 1;
     bool _isHeard = false;
     // OpenAL is playing it, or would be if it had the samples.

@@ -37,7 +37,7 @@ struct DateTime {
     int Hour() const { return static_cast<int>(Ticks / (TimeSpan::TicksPerSecond * 3600) % 24); }
     int Minute() const { return static_cast<int>(Ticks / (TimeSpan::TicksPerSecond * 60) % 60); }
     int Second() const { return static_cast<int>(Ticks / TimeSpan::TicksPerSecond % 60); }
-    // Midnight of that day.
+    // The start of the day, at midnight.
     DateTime Date() const { return {Ticks - Ticks % (TimeSpan::TicksPerSecond * 86400), Kind}; }
 
     // Takes a pattern such as "yyyy-MM-dd HH:mm:ss". f and F write fractions of a second (F drops trailing

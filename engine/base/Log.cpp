@@ -25,7 +25,7 @@ struct State {
     std::vector<Failure> Failures;
 };
 
-// Never destroyed: destructors of statics may still write to it.
+// Never destroyed, because destructors of static objects may still write to the log.
 State& Shared() {
     static State* state = new State;
     return *state;
@@ -33,7 +33,7 @@ State& Shared() {
 
 // Whether this failure has been repeating since an earlier frame.
 bool GoesOn(State& state, const std::string& line) {
-    // A failure that comes back after more frames than this without it is logged again.
+    // A failure that comes back after this many frames without it is logged again.
     constexpr std::uint64_t FineFrames = 10;
     std::erase_if(state.Failures,
                   [&](const Failure& failure) { return failure.Last + FineFrames < state.Frame; });

@@ -27,7 +27,7 @@ struct Matrix {
         return {x.X, x.Y, y.X, y.Y, p.X, p.Y};
     }
     constexpr float Determinant() const { return A * D - B * C; }
-    // A transform that flattens has no inverse; then only the movement is undone.
+    // A transform with a scale of 0 has no inverse: then only the movement is undone.
     constexpr Matrix Inverse() const {
         float det = Determinant();
         if (det == 0) return {1, 0, 0, 1, -X, -Y};

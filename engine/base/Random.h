@@ -14,8 +14,8 @@ public:
         static Random random;
         return random;
     }
-    // A separate one for what is only seen or heard: particles, shakes, swings. This way a new effect changes
-    // nothing in a recorded run.
+    // A separate generator for effects that are only seen or heard: particles, shakes, swings. This way a new
+    // effect changes nothing in a recorded run.
     static Random& Visual() {
         static Random random;
         return random;

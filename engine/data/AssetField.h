@@ -69,9 +69,9 @@ public:
     std::string Address;
 
     bool IsEmpty() const { return Address.empty(); }
-    // Logs an error and returns null if it can't be loaded.
+    // Returns null for an empty address, or if the asset can't be loaded, which is logged.
     std::shared_ptr<T> Load() const { return Assets::Current().TryLoad<T>(Address); }
-    // Throws if it can't be loaded.
+    // Returns null for an empty address. Throws if the asset can't be loaded.
     std::shared_ptr<T> Require() const { return IsEmpty() ? nullptr : Assets::Current().Load<T>(Address); }
     bool operator==(const AssetRef&) const = default;
 };

@@ -23,7 +23,7 @@ template <class T>
 struct AssetKind;
 
 // The content of the game, found by address: the path below the assets folder, without the extension.
-// An asset is loaded when first requested, then shared. One that is no longer used stays until the next
+// An asset is loaded when first requested, then shared. Unused assets stay loaded until the next
 // `ReleaseUnused`: between scenes, and when a scene moves on to another level or place. Main thread only.
 //
 // "Palette.json", if the folder has one, names colours for all other assets to use.
@@ -34,7 +34,8 @@ public:
     ~Assets();
     Assets(const Assets&) = delete;
     Assets& operator=(const Assets&) = delete;
-    // The assets folder that belongs to a program: the first one found beside it or in a folder above.
+    // The assets folder of the running program: the first one found beside it or in a folder above. `program`
+    // is its path as started, for systems that don't say where it is.
     static std::string FolderBeside(const std::string& program);
     // The assets of the running game.
     static Assets& Current();
@@ -96,7 +97,8 @@ private:
         using is_transparent = void;
         bool operator()(const Place& a, const Place& b) const { return a == b; }
     };
-    // Exists while an asset is being loaded. Throws if the asset is already being loaded: it would never end.
+    // Exists while an asset is being loaded. Throws if that asset is being loaded already: it depends on
+    // itself, so loading would never end.
     class Loading {
     public:
         Loading(Assets& assets, TypeKey type, std::string_view address);

@@ -63,7 +63,7 @@ private:
     std::vector<NamedMethod> _methods;
 };
 
-// Returns a new value of any type that can be a field. Throws a `DataError`.
+// Returns a new value of any type that can be a field. Throws a `DataError` if the JSON doesn't fit.
 template <class T>
 T FromJson(const Json& json, FieldContext&& context = {});
 
@@ -136,7 +136,7 @@ private:
 };
 
 // The class whose fields `T::Describe` lists: T itself, or the base class that T inherits `Describe` from. A
-// pointer, because it may be abstract.
+// pointer, because the class may be abstract.
 template <class T>
 T* DescribedBy(void (*)(Description<T>&));
 
@@ -194,7 +194,7 @@ requires std::derived_from<T, Owner> Description<T>
     return *this;
 }
 
-// Described types as fields of others. Null leaves the defaults.
+// Described types as fields of others. Null leaves the defaults, but is an error in strict content.
 template <Described T>
 struct FieldKind<T> {
     static constexpr std::string_view Name = "object";

@@ -37,7 +37,7 @@ struct FieldContext {
 template <class T>
 struct FieldKind;
 
-// The same with its type erased.
+// A `FieldKind` with its type erased.
 struct ValueKind {
     std::string_view Name;
     void (*Read)(void* value, const Json& json, FieldContext& context);
@@ -129,7 +129,8 @@ struct FieldKind<Json> {
     static void Write(const Json& value, Json& json, FieldContext&) { json = value; }
 };
 
-// Read from a name, ignoring case, or from a number. Written as a number, which stays when a name changes.
+// Enums are read from a name, ignoring case, or from a number. They are written as numbers, so that a value
+// can be renamed.
 long long ReadEnum(const EnumNames& names, const Json& json);
 
 template <NamedEnum E>

@@ -35,7 +35,8 @@ struct FileWriter::State {
     std::vector<Entry> FindDue();
     void SaveAll();
     void SaveTogether(std::span<Entry> entries);
-    // Writes everything that hasn't been tried yet. Returns whether this change or a later one is on disk.
+    // Writes all files that are due, unless this change has been tried already. Returns whether it or a later
+    // one is on disk.
     bool Save(const std::string& path, std::uint64_t change);
     bool IsAnyRefused();
 
@@ -50,7 +51,7 @@ struct FileWriter::State {
 
 namespace {
 
-// Whether only this file is affected, so that others can still be written.
+// Whether the error affects only this file, so that others can still be written.
 bool IsOfOneFile(const std::exception& error) {
     auto* failure = dynamic_cast<const std::system_error*>(&error);
     if (!failure) return true;

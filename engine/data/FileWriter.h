@@ -48,7 +48,7 @@ public:
         // disk together or not at all, since one may hold what was bought, and another what it cost. Only a
         // file that can't be written for a reason of its own is left behind.
         Retry,
-        // The caller of `Write` is told, and no other write is held up.
+        // They aren't retried: the result of `Write` is false, and no other write is held up.
         GiveUp,
     };
     // In real time.

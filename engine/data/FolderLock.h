@@ -5,13 +5,14 @@
 
 namespace Engine {
 
-// Reserves a folder for the one program that may write to it. Ends with the process, however that ends.
+// Reserves a folder for the one program that may write to it. The lock ends with the process, even if that
+// crashes.
 class FolderLock {
 public:
     // The lock file lies beside the folder, and stays if the folder is deleted.
     static std::string FileOf(const std::string& folder);
 
-    // A program that comes too late gets copies of the files named in `copied`.
+    // If another program has the folder, this one gets a new folder with copies of the files in `copied`.
     FolderLock(const std::string& folder, std::initializer_list<const char*> copied);
     ~FolderLock();
     FolderLock(const FolderLock&) = delete;

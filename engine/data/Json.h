@@ -16,7 +16,7 @@ public:
     using List = std::vector<Json>;
     using Object = std::vector<Member>;
 
-    // Not inline: otherwise nearly every file would compile what the variant needs for them.
+    // Not inline: otherwise nearly every file would compile the variant's code for copying and destroying.
     Json();  // null
     Json(const Json& other);
     Json(Json&& other) noexcept;
@@ -58,7 +58,7 @@ public:
 
     bool AsBool() const;
     double AsNumber() const;
-    // Whole numbers only; 3.0 counts as one.
+    // A whole number from `min` to `max`; 3.0 counts as one.
     long long AsInt(long long min, long long max) const;
     unsigned long long AsUnsigned() const;
     const std::string& AsText() const&;

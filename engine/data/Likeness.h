@@ -20,8 +20,8 @@ namespace Engine {
 //     [{"objects/Sun": null, "objects/": "objects/beyond/", "art/garden/": "art/beyond/"}]
 // Each file whose address begins with a name on the left has a counterpart whose address begins with the one
 // on the right. If there is no such file, it is derived from the first one by replacing all these names.
-// Addresses in it only change if the new one exists, so things without their own art keep the original's.
-// Null marks what only the first world has.
+// Addresses in it only change if the new address exists, so objects without their own art keep the
+// original's. Null marks files that only the first world has.
 class Likeness {
 public:
     // Returns the file at an address, unchanged.
@@ -36,7 +36,7 @@ public:
     // Throws a `DataError` if a file is derived from itself.
     Json Read(const std::string& address, const Reader& read) const;
 
-    // What stands in for an address without a file of its own.
+    // An address without a file of its own.
     struct Copy {
         // The address that it is derived from.
         std::string Model;

@@ -40,7 +40,7 @@ private:
 
     std::map<std::string, Json, std::less<>> _values;
     const std::string _path;
-    // The file can't be read now, but may be fine next time, so it isn't overwritten.
+    // True if the file couldn't be read. It may be fine next time, so it isn't overwritten.
     bool _isLeftAlone = false;
     bool _isChanged = false;
     FileWriter _files;

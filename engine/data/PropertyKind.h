@@ -53,7 +53,8 @@ struct FieldKind<ObservableList<T>> {
     }
 };
 
-// Observable maps, likewise. Written in the order in which their keys were added.
+// Observable maps, written like plain ones, but in the order in which their keys were added. Reading replaces
+// their items.
 template <class Key, class T>
 struct FieldKind<ObservableMap<Key, T>> {
     using Element = T;
@@ -78,7 +79,7 @@ struct FieldKind<ObservableMap<Key, T>> {
     }
 };
 
-// Maps of properties: these can't be moved, so each is read in place.
+// Maps of properties. Properties can't be moved, so each one is read in place.
 template <class Key, class T>
 struct FieldKind<std::map<Key, Property<T>>> : MapKind<std::map<Key, Property<T>>> {
     static void Read(std::map<Key, Property<T>>& value, const Json& json, FieldContext& context) {

@@ -107,8 +107,8 @@ bool IsThere(const std::string& path) { return ::access(path.c_str(), F_OK) == 0
 // If this can't be determined, the file doesn't count as missing.
 bool IsMissing(const std::string& path) { return !IsThere(path) && (errno == ENOENT || errno == ENOTDIR); }
 
-// Finishes a write that was interrupted between its last two steps. A file that exists can be read without
-// waiting for writes to others.
+// Finishes a write that was interrupted between its last two steps. A file that exists needs no recovery, so
+// reading it never waits for writes to other files.
 void Recover(const std::string& path) {
     if (!IsMissing(path)) return;
     OneWriter lock(path);

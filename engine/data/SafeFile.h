@@ -23,7 +23,7 @@ std::string WriteFirst(const std::string& path, std::string_view content);
 // No value if there is no such file. Unreadable files are retried for a moment: disks wake up, and other
 // programs close their files. Only regular files are read: a pipe may stay silent, and a device never end.
 std::optional<std::string> Read(const std::string& path);
-// Also reads from a pipe, to its end: `robot <(tools/way)`.
+// Also reads from a pipe, to its end, as in `./robot <(echo 'until scene LoadingScene')`.
 std::optional<std::string> ReadStream(const std::string& path);
 
 // True even if the file can't be read.

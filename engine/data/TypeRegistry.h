@@ -11,7 +11,7 @@
 
 namespace Engine {
 
-// The concrete types of one base class, by the name in their "type" member.
+// The concrete types of one base class, found by name: the "type" member in the data.
 class TypeTable {
 public:
     struct Entry {

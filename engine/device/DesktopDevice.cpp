@@ -133,7 +133,8 @@ void DesktopDevice::KeepId() {
 bool DesktopDevice::OpenLink(const std::string& link) {
     // The program that opens may cover our window without taking its focus.
     IsPointerVisible.Set(true);
-    // Without a scheme ("https:") it could be taken for a file or an option of the program that opens it.
+    // Without a scheme ("https:"), the link could be taken for a file, or for an option of the program that
+    // opens it.
     std::size_t colon = link.find(':');
     bool hasKind = colon != link.npos && colon > 0 &&
                    std::all_of(link.begin(), link.begin() + static_cast<std::ptrdiff_t>(colon),

@@ -31,8 +31,8 @@ public:
     virtual std::string AppVersion() const = 0;
     // Chosen at random at the first start, and kept from then on. Other files may be encrypted with it.
     virtual const std::string& Id() = 0;
-    // False if there is an id that can't be read just now: then `Id` is a different one, and files encrypted
-    // with it are lost after this run.
+    // False if the device has an id that can't be read just now. Then `Id` returns a temporary one, and files
+    // encrypted with that are lost after this run.
     virtual bool KnowsItsId() { return true; }
     // The folder for the player's files. It exists unless the disk refuses.
     virtual const std::string& DataFolder() const = 0;
@@ -46,7 +46,7 @@ public:
     virtual bool Share(const std::string& path, const std::string& subject, const std::string& text) = 0;
     // Keeps the screen from going dark while nobody touches anything.
     virtual void KeepScreenOn(bool isOn) = 0;
-    // Whether the mouse pointer shows over our window. Anything that may need the pointer sets it to true.
+    // Whether the mouse pointer shows over our window. Code that may need the pointer sets this to true.
     Property<bool> IsPointerVisible{true};
     virtual bool CanVibrate() const = 0;
     virtual void Vibrate(Haptic kind) = 0;
@@ -60,7 +60,7 @@ public:
     }
     // Anything that isn't in a file yet must be written now.
     Subject<> SaveAsked;
-    // Sent after that: whatever is still on its way to the disk must get there now.
+    // Sent after `SaveAsked`: all files still on their way to the disk must get there now.
     Subject<> FinishWrites;
     const Property<bool>& HasFocus() const { return _hasFocus; }
     // The player or the system wants the game to end; the loop ends after this frame.

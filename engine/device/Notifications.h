@@ -12,16 +12,16 @@ class Notifications {
 public:
     virtual ~Notifications() = default;
 
-    // Whether there can be any: players shouldn't be asked about messages that will never come.
+    // Whether this device can show any: players shouldn't be asked about messages that will never come.
     virtual bool AreSupported() const = 0;
-    // Returns false if there will be none. Call it before anything else.
+    // Call this before anything else. Returns false if no messages will be shown.
     virtual Task<bool> Init() = 0;
     // Takes local time. Returns an id for `Cancel`.
     virtual std::string Schedule(const std::string& title, const std::string& text, DateTime date) = 0;
     virtual void Cancel(const std::string& id) = 0;
-    // Also removes those that the player sees now.
+    // Also removes messages that the player sees now.
     virtual void CancelAll() = 0;
-    // Cancels those whose time has come.
+    // Cancels messages whose time has passed.
     virtual void CancelOutdated() = 0;
 };
 

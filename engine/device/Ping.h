@@ -10,7 +10,8 @@ namespace Engine {
 class Ping {
 public:
     virtual ~Ping() = default;
-    // True once it has answered, false if it can't be reached. It may never finish, so set a time limit.
+    // Returns true once the machine has answered, false if it can't be reached. The task may never finish, so
+    // set a time limit.
     virtual Task<bool> Ask(std::string address) = 0;
 };
 

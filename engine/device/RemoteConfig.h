@@ -12,7 +12,7 @@ NAMED_ENUM(RemoteConfigOrigin, Default, Cached, Remote)
 NAMED_ENUM(RemoteConfigStatus, None, Failed, Success, Pending)
 
 // Named texts that the makers of the game can change from afar, without a new version. They arrive when the
-// network brings them, if it does. A port brings the service of its platform.
+// network brings them, if it does. Each platform has its own service for this.
 class RemoteConfig {
 public:
     struct Response {

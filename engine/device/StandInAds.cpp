@@ -8,7 +8,7 @@
 
 namespace Engine {
 
-// The settings of the clips that stand in for a service.
+// Settings for the clips that are shown instead of advertisements.
 static const AssetRegistration<StandInAds::Options> registeredAds("stand-ins/Ads");
 
 void StandInAds::Options::Describe(Description<Options>& fields) {
@@ -66,7 +66,7 @@ Task<> StandInAds::Play() {
 
 void StandInAds::Close() {
     if (!std::exchange(_isShowing, false)) return;
-    // Taken out of `_clip`, because the events below may make the game show the next one.
+    // Taken out of `_clip`, because the events below may make the game show the next clip.
     Subscription clip = std::move(_clip);
     _secondsLeft.Set(0);
     if (!_isRewarded) return InterstitialClosed.Next();

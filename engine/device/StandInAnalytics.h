@@ -9,8 +9,8 @@
 
 namespace Engine {
 
-// Stands in for both services on a machine without them: everything the game reports goes to a file that
-// anyone can read, one line each.
+// Stands in for both services on a machine without them: everything the game reports goes to a text file, one
+// event per line.
 //     {"Time":"2024-03-05T14:07:09Z","To":"Attribution","Event":"gate_opened","Values":{"gate_id":"a"}}
 class StandInAnalytics : public ProductAnalytics, public Attribution {
 public:

@@ -45,7 +45,7 @@ class Store {
 public:
     virtual ~Store() = default;
 
-    // Called once, when all listeners are there.
+    // Called once, after all listeners have subscribed.
     virtual void Initialize(const std::vector<StoreProduct>& products) = 0;
     // One purchase at a time. It may take as long as the player likes, and may never be answered.
     virtual void Buy(const std::string& productId) = 0;

@@ -66,7 +66,7 @@ TEST(Json, RefusesDamagedText) {
     EXPECT_EQ(ErrorOf(std::string(10000, '[')), "nested too deeply");
     EXPECT_EQ(ErrorOf(std::string(10000, '[') + std::string(10000, ']')), "nested too deeply");
     EXPECT_THROW(Json::Load("no/such/file.json"), DataError);
-    // In a file, that is a mistake.
+    // In a file, a duplicate member name is an error.
     TestFolder folder;
     folder.Write("Crumbs.json", R"({"Burst":4,"Burst":3})");
     EXPECT_THROW(Json::Load(folder / "Crumbs.json"), DataError);

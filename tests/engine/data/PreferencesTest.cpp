@@ -74,7 +74,7 @@ TEST_F(PreferencesTest, SavesSoonAfterChanges) {
     for (int i = 0; i < 5; ++i) Frame(0.1);
     std::string saved = SafeFile::Read(Path).value();
     EXPECT_EQ(Json::Parse(saved).Write(), R"({"a":1,"b":2})");
-    // A delayed save that a direct one has overtaken writes nothing old.
+    // A delayed save that a direct one has overtaken writes no old values.
     preferences.SetInt("a", 3);
     EXPECT_TRUE(preferences.Save());
     for (int i = 0; i < 5; ++i) Frame(0.1);

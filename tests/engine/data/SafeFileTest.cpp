@@ -33,7 +33,7 @@ TEST(SafeFile, FailsLoudlyAndLeavesTheOldFile) {
     EXPECT_THROW(SafeFile::Read(folder / "taken"), std::runtime_error);
 }
 
-// Reading them would block the game forever.
+// Reading a silent pipe or an endless device would block the game forever.
 TEST(SafeFile, ReadsNoPipesAndDevicesUnlessItIsAskedTo) {
     TestFolder folder;
     const std::string pipe = folder / "pipe";

@@ -7,7 +7,7 @@
 
 #include <stdlib.h>
 
-// A folder of its own for one test.
+// A temporary folder for one test.
 class TestFolder {
 public:
     TestFolder() {
