@@ -49,11 +49,11 @@ void Animator::OnDisabled() {
 }
 
 void Animator::Set(AnimatorKey name, float value) {
-    std::size_t place = Plan ? Plan->FindParameter(name) : AnimatorPlan::None;
+    std::size_t index = Plan ? Plan->FindParameter(name) : AnimatorPlan::None;
     // Parameters set before `OnCreated` are kept.
-    if (place != AnimatorPlan::None) {
+    if (index != AnimatorPlan::None) {
         _values.resize(Plan->Parameters.size());
-        _values[place] = value;
+        _values[index] = value;
     } else if (std::ranges::find(_missing, name) == _missing.end()) {
         _missing.push_back(name);
         Log::Warning("The animator of " + Object().Name() + " has no parameter " + name.Name());
@@ -61,8 +61,8 @@ void Animator::Set(AnimatorKey name, float value) {
 }
 
 float Animator::Get(AnimatorKey name) const {
-    std::size_t place = Plan ? Plan->FindParameter(name) : AnimatorPlan::None;
-    return place < _values.size() ? _values[place] : 0;
+    std::size_t index = Plan ? Plan->FindParameter(name) : AnimatorPlan::None;
+    return index < _values.size() ? _values[index] : 0;
 }
 
 AnimatorKey Animator::State(std::size_t layer) const {
@@ -83,36 +83,37 @@ void Animator::Enter(std::size_t layer, std::size_t state, float seconds, double
     const AnimatorState& to = Plan->Layers[layer].States[state];
     _layers[layer] = {state, to.Clip ? ClipPlay(_pose->Bind(to.Clip), to.Clip->Loops, rounds) : ClipPlay(),
                       true};
-    _pose->Soften(seconds);
+    _pose->BlendOver(seconds);
 }
 
 void Animator::OnLateFrame() {
     if (!_ownPose) return;
     _pose->Begin();
-    MoveOn();
+    Advance();
     _pose->Show(Delta());
 }
 
-void Animator::MoveOn() {
+void Animator::Advance() {
     float seconds = Delta();
-    for (std::size_t i = 0; i < _layers.size(); ++i) MoveOn(i, seconds);
+    for (std::size_t i = 0; i < _layers.size(); ++i) AdvanceLayer(i, seconds);
     // Triggers are reset only now, because one may fire transitions in several layers.
     for (std::size_t trigger : _usedTriggers) _values[trigger] = 0;
     _usedTriggers.clear();
     for (const Layer& layer : _layers) layer.Play.AddTo(*_pose);
 }
 
-void Animator::MoveOn(std::size_t index, float seconds) {
+void Animator::AdvanceLayer(std::size_t index, float seconds) {
     Layer& layer = _layers[index];
     const AnimatorLayer& plan = Plan->Layers[index];
     const AnimatorState& state = plan.States[layer.State];
     float speed = state.Speed * (state.SpeedBy == AnimatorKey() ? 1 : Get(state.SpeedBy));
-    layer.Play.MoveOn(seconds * speed, [this](const ClipEvent& event) {
+    layer.Play.Advance(seconds * speed, [this](const ClipEvent& event) {
         CallMethodOf(event, Object());
         Events.Next(event);
     });
     const auto& outgoing = plan.States[layer.State].Outgoing;
-    auto taken = std::ranges::find_if(outgoing, [&](auto* transition) { return IsOpen(*transition, layer); });
+    auto taken =
+        std::ranges::find_if(outgoing, [&](auto* transition) { return CanTake(*transition, layer); });
     if (taken != outgoing.end()) {
         for (const AnimatorCondition& condition : (*taken)->If) {
             if (Plan->Parameters[condition.Parameter].Kind == AnimatorParameterKind::Trigger)
@@ -124,7 +125,7 @@ void Animator::MoveOn(std::size_t index, float seconds) {
     for (const auto& action : plan.States[layer.State].OnEnter) action->OnEntered(*this);
 }
 
-bool Animator::IsOpen(const AnimatorTransition& transition, const Layer& layer) const {
+bool Animator::CanTake(const AnimatorTransition& transition, const Layer& layer) const {
     // Rounds are negative in a clip that plays backwards.
     return (transition.After <= 0 || layer.Play.Rounds() >= transition.After) &&
            std::ranges::all_of(transition.If, [this](const auto& condition) { return Holds(condition); });

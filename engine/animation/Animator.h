@@ -62,9 +62,9 @@ private:
     void Set(AnimatorKey name, float value);
     // Puts every layer into its first state.
     void Reset();
-    void MoveOn();
-    void MoveOn(std::size_t layer, float seconds);
-    bool IsOpen(const AnimatorTransition& transition, const Layer& layer) const;
+    void Advance();
+    void AdvanceLayer(std::size_t layer, float seconds);
+    bool CanTake(const AnimatorTransition& transition, const Layer& layer) const;
     bool Holds(const AnimatorCondition& condition) const;
     void Enter(std::size_t layer, std::size_t state, float seconds, double rounds);
     float Delta() const { return Clocks::Current().Delta(InRealTime ? TimeKind::Real : TimeKind::Game); }

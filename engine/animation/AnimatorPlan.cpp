@@ -101,7 +101,7 @@ void AnimatorPlan::Describe(Description<AnimatorPlan>& fields) {
 
 std::size_t AnimatorPlan::FindParameter(AnimatorKey name) const {
     auto number = static_cast<std::size_t>(name.Number());
-    return number < _places.size() ? _places[number] : None;
+    return number < _indices.size() ? _indices[number] : None;
 }
 
 std::size_t AnimatorPlan::FindState(const AnimatorLayer& layer, AnimatorKey name) {
@@ -114,8 +114,8 @@ std::size_t AnimatorPlan::FindState(const AnimatorLayer& layer, AnimatorKey name
 void AnimatorPlan::Connect() {
     for (std::size_t i = 0; i < Parameters.size(); ++i) {
         auto number = static_cast<std::size_t>(Parameters[i].Name.Number());
-        if (_places.size() <= number) _places.resize(number + 1, None);
-        _places[number] = i;
+        if (_indices.size() <= number) _indices.resize(number + 1, None);
+        _indices[number] = i;
     }
     for (AnimatorLayer& layer : Layers) {
         if (layer.States.empty()) throw DataError("layer " + layer.Name + " has no states");

@@ -122,7 +122,7 @@ private:
     void Connect(AnimatorLayer& layer, AnimatorTransition& transition) const;
 
     // Index of each parameter, by the number of its name.
-    std::vector<std::size_t> _places;
+    std::vector<std::size_t> _indices;
 };
 
 template <>

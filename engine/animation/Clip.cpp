@@ -16,23 +16,23 @@ namespace {
 // Keys without tangents get smooth ones: the curve is flat only at its ends and where it turns back.
 Curve ReadNumbers(const Json& json) {
     std::vector<CurveKey> keys;
-    std::vector<bool> isBent;
+    std::vector<bool> hasTangents;
     ReadItems(json, [&](const Json& item) {
         auto key = FromJson<std::vector<float>>(item);
         if (key.size() != 2 && key.size() != 4) throw DataError("a key of a number has 2 or 4 numbers");
         if (!keys.empty() && key[0] <= keys.back().Time) throw DataError("keys must be in order of time");
         keys.push_back({key[0], key[1]});
-        isBent.push_back(key.size() == 4);
-        if (isBent.back()) keys.back().InTangent = key[2], keys.back().OutTangent = key[3];
+        hasTangents.push_back(key.size() == 4);
+        if (hasTangents.back()) keys.back().InTangent = key[2], keys.back().OutTangent = key[3];
     });
     auto slope = [&](std::size_t from) {
         return (keys[from + 1].Value - keys[from].Value) / (keys[from + 1].Time - keys[from].Time);
     };
     // A curve that ends at its first value stays smooth where it loops.
-    bool goesRound = keys.size() > 2 && keys.front().Value == keys.back().Value;
+    bool isClosed = keys.size() > 2 && keys.front().Value == keys.back().Value;
     for (std::size_t i = 0; i < keys.size(); ++i) {
         bool isEnd = i == 0 || i + 1 == keys.size();
-        if (isBent[i] || (isEnd && !goesRound)) continue;
+        if (hasTangents[i] || (isEnd && !isClosed)) continue;
         float before = slope(isEnd ? keys.size() - 2 : i - 1), after = slope(isEnd ? 0 : i);
         // The harmonic mean never overshoots.
         float tangent = before * after > 0 ? 2 * before * after / (before + after) : 0;
@@ -69,8 +69,8 @@ void FieldKind<std::vector<ClipTrack>>::Read(std::vector<ClipTrack>& value, cons
             ClipTrack track{object, field, {}, {}};
             if (keys.AsList().empty()) throw DataError("it has no keys");
             const Json& first = keys.AsList()[0];
-            bool isGliding = field != "Order" && first.AsList().size() > 1 && first.AsList()[1].IsNumber();
-            if (isGliding) {
+            bool isSmooth = field != "Order" && first.AsList().size() > 1 && first.AsList()[1].IsNumber();
+            if (isSmooth) {
                 track.Numbers = ReadNumbers(keys);
             } else {
                 track.Steps = ReadSteps(keys, field == "Sprite" || field.ends_with(".Sprite"));

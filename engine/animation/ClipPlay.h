@@ -24,7 +24,7 @@ public:
     // Plays on for `seconds`, and calls `onEvent` for each event on the way. The callback may replace this
     // `ClipPlay` with one of another clip.
     template <class F>
-    void MoveOn(float seconds, F&& onEvent) {
+    void Advance(float seconds, F&& onEvent) {
         if (!_clip || IsOver()) return;
         const Clip& clip = *Source();
         double from = _rounds, length = clip.Length;

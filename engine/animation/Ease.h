@@ -11,9 +11,9 @@ NAMED_ENUM(Ease, Linear, InSine, OutSine, InOutSine, InQuad, OutQuad, InOutQuad,
            InElastic, OutElastic, InOutElastic, InBack, OutBack, InOutBack)
 
 // How far Back overshoots: this gives 10 %.
-constexpr float UsualOvershoot = 1.70158f;
+constexpr float DefaultOvershoot = 1.70158f;
 
 // Returns how much of the change is done after a share of the time. 0 gives 0 and 1 gives 1 for every ease.
-float Eased(Ease ease, float time, float overshoot = UsualOvershoot);
+float Eased(Ease ease, float time, float overshoot = DefaultOvershoot);
 
 }  // namespace Engine

@@ -76,7 +76,7 @@ void Figure::Play(int track, std::string_view clip, bool loops) {
 
 void Figure::StartClip(Track& track, const Pose::Binding& clip, bool loops) {
     track.Play = ClipPlay(clip, loops);
-    _pose.Soften(MixSeconds);
+    _pose.BlendOver(MixSeconds);
 }
 
 void Figure::Queue(int track, std::string_view clip, bool loops, float delaySeconds) {
@@ -85,7 +85,7 @@ void Figure::Queue(int track, std::string_view clip, bool loops, float delaySeco
 
 void Figure::Clear(int track) {
     At(track) = {};
-    _pose.Soften(MixSeconds);
+    _pose.BlendOver(MixSeconds);
 }
 
 const Clip* Figure::Playing(int track) const {
@@ -121,16 +121,16 @@ void Figure::OnLateFrame() { MoveOn(Clocks::Current().Delta(InRealTime ? TimeKin
 void Figure::MoveOn(float seconds) {
     GetPose().Begin();
     auto* animator = Object().Get<Animator>();
-    if (animator && animator->IsActive()) animator->MoveOn();
-    for (std::size_t i = 0; i < _tracks.size(); ++i) MoveOn(i, seconds);
+    if (animator && animator->IsActive()) animator->Advance();
+    for (std::size_t i = 0; i < _tracks.size(); ++i) AdvanceTrack(i, seconds);
     for (const Track& track : _tracks) track.Play.AddTo(_pose);
     _pose.Show(seconds);
 }
 
-void Figure::MoveOn(std::size_t index, float seconds) {
+void Figure::AdvanceTrack(std::size_t index, float seconds) {
     const Clip* clip = _tracks[index].Play.Source();
     double before = std::floor(_tracks[index].Play.Rounds());
-    _tracks[index].Play.MoveOn(seconds, [this](const ClipEvent& event) {
+    _tracks[index].Play.Advance(seconds, [this](const ClipEvent& event) {
         CallMethodOf(event, Object());
         Events.Next(event);
     });
@@ -142,7 +142,7 @@ void Figure::MoveOn(std::size_t index, float seconds) {
     Track& track = _tracks[index];
     // If a listener replaced the clip, the queue waits for the new one to end.
     if (track.Queue.empty() || wasAtEnd != isAtEnd()) return;
-    Waiting& next = track.Queue.front();
+    QueuedClip& next = track.Queue.front();
     bool isFree = !track.Play.Source() || track.Play.IsOver();
     if ((isFree && !wasAtEnd) || track.Play.Loops()) next.DelaySeconds -= seconds;
     if (next.DelaySeconds > 0 || !(isFree || wasAtEnd)) return;

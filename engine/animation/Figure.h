@@ -72,19 +72,19 @@ public:
     void OnLateFrame() override;
 
 private:
-    struct Waiting {
+    struct QueuedClip {
         const Pose::Binding* Clip = nullptr;
         bool Loops = false;
         float DelaySeconds = 0;
     };
     struct Track {
         ClipPlay Play;
-        std::vector<Waiting> Queue;
+        std::vector<QueuedClip> Queue;
     };
 
     const Pose::Binding* Find(std::string_view clip);
     Track& At(int track);
-    void MoveOn(std::size_t track, float seconds);
+    void AdvanceTrack(std::size_t track, float seconds);
     void StartClip(Track& track, const Pose::Binding& clip, bool loops);
 
     Pose _pose;

@@ -33,7 +33,7 @@ void Motion::Play() {
     clocks.Timers(_clock).Add(*this, _last);
     if (_playing) return;
     _playing = true;
-    _place = static_cast<std::uint32_t>(Playing().size());
+    _index = static_cast<std::uint32_t>(Playing().size());
     Playing().push_back(this);
 }
 
@@ -41,8 +41,8 @@ void Motion::Leave() {
     Cancel();
     if (!_playing) return;
     _playing = false;
-    Playing()[_place] = Playing().back();
-    Playing()[_place]->_place = _place;
+    Playing()[_index] = Playing().back();
+    Playing()[_index]->_index = _index;
     Playing().pop_back();
 }
 

@@ -71,8 +71,8 @@ private:
     double _time = 0;
     double _last = 0;
     int _rounds = 1;
-    float _overshoot = UsualOvershoot;
-    std::uint32_t _place = 0;
+    float _overshoot = DefaultOvershoot;
+    std::uint32_t _index = 0;
     TimeKind _clock = TimeKind::Game;
     bool _hasSetClock = false;
     bool _begun = false;

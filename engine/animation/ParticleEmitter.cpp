@@ -18,7 +18,7 @@ namespace {
 
 constexpr float RadiansPerDegree = std::numbers::pi_v<float> / 180;
 
-float Pick(const Chance& chance) { return Random::Visual().Range(chance.Least, chance.Most); }
+float Pick(const Chance& chance) { return Random::Visual().Range(chance.Min, chance.Max); }
 
 Vector2 Toward(float degrees) {
     return {std::cos(degrees * RadiansPerDegree), std::sin(degrees * RadiansPerDegree)};
@@ -73,7 +73,7 @@ void FieldKind<Chance>::Read(Chance& value, const Json& json, FieldContext& cont
 }
 
 void FieldKind<Chance>::Write(const Chance& value, Json& json, FieldContext&) {
-    json = Json::List{value.Least, value.Most};
+    json = Json::List{value.Min, value.Max};
 }
 
 void ParticleEmitter::Describe(Description<ParticleEmitter>& fields) {
@@ -111,7 +111,7 @@ void ParticleEmitter::Play() {
     _time = _due = 0;
     _origin = _owner.Object().Position().XY();
     if (StartsFull) {
-        Advance(Life.Most);
+        Advance(Life.Max);
         _isPlaying = true;
         _time = 0;
     }
@@ -217,7 +217,7 @@ void ParticleEmitter::Draw(RenderQueue& queue, const Look& look, const Color& ti
 
 float ParticleEmitter::LargestSize() const {
     const std::vector<CurveKey>& keys = SizeOverLife.Keys();
-    return keys.empty() ? Size.Most : Size.Most * std::ranges::max(keys, {}, &CurveKey::Value).Value;
+    return keys.empty() ? Size.Max : Size.Max * std::ranges::max(keys, {}, &CurveKey::Value).Value;
 }
 
 // The area that the particles cover at most, if the largest one has this size.

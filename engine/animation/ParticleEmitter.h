@@ -20,11 +20,11 @@ struct Matrix;
 
 // A random number between two limits. In JSON both, [0.5, 2], or a single number that is always used.
 struct Chance {
-    float Least = 0;
-    float Most = 0;
+    float Min = 0;
+    float Max = 0;
 
-    constexpr Chance(float always = 0) : Least(always), Most(always) {}
-    constexpr Chance(float least, float most) : Least(least), Most(most) {}
+    constexpr Chance(float always = 0) : Min(always), Max(always) {}
+    constexpr Chance(float min, float max) : Min(min), Max(max) {}
     constexpr bool operator==(const Chance&) const = default;
 };
 

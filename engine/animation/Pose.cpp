@@ -17,12 +17,12 @@ namespace Engine {
 
 namespace {
 
-constexpr std::string_view PlaceNames[] = {"Position.X", "Position.Y", "Rotation", "Scale.X", "Scale.Y"};
+constexpr std::string_view ChannelNames[] = {"Position.X", "Position.Y", "Rotation", "Scale.X", "Scale.Y"};
 
-float PlaceOf(const SceneObject& object, int place) {
-    const float places[] = {object.LocalPosition().X, object.LocalPosition().Y, object.LocalRotation(),
+float ChannelOf(const SceneObject& object, int channel) {
+    const float values[] = {object.LocalPosition().X, object.LocalPosition().Y, object.LocalRotation(),
                             object.LocalScale().X, object.LocalScale().Y};
-    return places[place];
+    return values[channel];
 }
 
 // Returns a coordinate's index in a vector or colour: 3 for "Color.A". -1 if there is none.
@@ -56,7 +56,7 @@ void* Pose::Field::Value() const {
     return owner ? reinterpret_cast<char*>(owner) + Offset : nullptr;
 }
 
-void Pose::Field::Tell() const { Owner->Call(&ComponentHooks::OnFieldsChanged); }
+void Pose::Field::NotifyOwner() const { Owner->Call(&ComponentHooks::OnFieldsChanged); }
 
 void Pose::SetLate(std::string_view path, float seconds) {
     if (SceneObject* object = _root->Find(path)) _late.emplace_back(object, seconds);
@@ -84,13 +84,13 @@ int Pose::Find(const ClipTrack& track) {
 }
 
 int Pose::FindNumber(SceneObject& object, const ClipTrack& track) {
-    auto place = std::ranges::find(PlaceNames, track.Field);
-    if (place != std::end(PlaceNames)) {
-        auto index = place - PlaceNames;
+    auto channel = std::ranges::find(ChannelNames, track.Field);
+    if (channel != std::end(ChannelNames)) {
+        auto index = channel - ChannelNames;
         auto part = std::ranges::find(_parts, Ref<SceneObject>(object), &Part::Object);
         if (part == _parts.end()) part = _parts.insert(part, {&object});
         if (part->Numbers[index] == None) {
-            part->Numbers[index] = AddNumber(PlaceOf(object, static_cast<int>(index)));
+            part->Numbers[index] = AddNumber(ChannelOf(object, static_cast<int>(index)));
             if (index == Rotation) {
                 _numbers.back().IsAngle = true;
                 for (const auto& [late, seconds] : _late) {
@@ -129,11 +129,13 @@ int Pose::AddNumber(float setup) {
 int Pose::FindStepped(SceneObject& object, std::string_view name) {
     Stepped found;
     found.Object = &object;
-    found.What = name == "Active" ? Choice::Active : name == "Order" ? Choice::Order : Choice::Other;
-    if (found.What == Choice::Other) {
+    found.What = name == "Active"  ? SteppedKind::Active
+                 : name == "Order" ? SteppedKind::Order
+                                   : SteppedKind::Other;
+    if (found.What == SteppedKind::Other) {
         static_cast<Field&>(found) = FindField(object, name);
         if (!found.Owner) return None;
-        if (found.Kind == &KindOf<std::shared_ptr<Sprite>>) found.What = Choice::Picture;
+        if (found.Kind == &KindOf<std::shared_ptr<Sprite>>) found.What = SteppedKind::Picture;
     }
     for (std::size_t i = 0; i < _steps.size(); ++i) {
         const Stepped& known = _steps[i];
@@ -142,11 +144,11 @@ int Pose::FindStepped(SceneObject& object, std::string_view name) {
             return static_cast<int>(i);
     }
     FieldContext context;
-    if (found.What == Choice::Active) found.Setup.Value = object.IsActiveSelf();
-    if (found.What == Choice::Order) found.Setup.Value = OrderOf(object);
-    if (found.What == Choice::Picture)
+    if (found.What == SteppedKind::Active) found.Setup.Value = object.IsActiveSelf();
+    if (found.What == SteppedKind::Order) found.Setup.Value = OrderOf(object);
+    if (found.What == SteppedKind::Picture)
         found.Setup.Picture = *static_cast<std::shared_ptr<Sprite>*>(found.Value());
-    if (found.What == Choice::Other) {
+    if (found.What == SteppedKind::Other) {
         found.Kind->Write(found.Value(), found.Setup.Value, context);
         // Sound groups, for example, are always written as null, so they couldn't return to their set-up.
         if (found.Setup.Value.IsNull()) return None;
@@ -196,7 +198,7 @@ void Pose::Show(float seconds) {
 }
 
 void Pose::MoveNumbers(float seconds) {
-    if (_softenSeconds >= 0 || !_isShown) {
+    if (_nextBlendSeconds >= 0 || !_isShown) {
         for (Number& number : _numbers) {
             number.Gap = !_isShown        ? 0
                          : number.IsAngle ? DeltaAngle(number.Goal, number.Shown)
@@ -204,23 +206,23 @@ void Pose::MoveNumbers(float seconds) {
         }
         // Parts that were invisible have nowhere to blend from.
         for (const Stepped& stepped : _steps) {
-            if (stepped.What != Choice::Picture || stepped.Now(stepped.Shown).Picture) continue;
+            if (stepped.What != SteppedKind::Picture || stepped.StepOrSetup(stepped.Shown).Picture) continue;
             auto part = std::ranges::find(_parts, stepped.Object, &Part::Object);
             if (part == _parts.end()) continue;
             for (int number : part->Numbers) {
                 if (number != None) _numbers[number].Gap = 0;
             }
         }
-        _softSeconds = std::exchange(_softenSeconds, -1.0f);
-        _softAge = 0;
+        _blendSeconds = std::exchange(_nextBlendSeconds, -1.0f);
+        _blendAge = 0;
         _isShown = true;
     }
-    _softAge += seconds;
+    _blendAge += seconds;
     for (Number& number : _numbers) {
         number.Shown = number.Goal;
         if (number.Gap == 0) continue;
         // Late parts wait for half of their delay.
-        float age = _softAge - number.LateSeconds / 2, length = _softSeconds + number.LateSeconds / 2;
+        float age = _blendAge - number.LateSeconds / 2, length = _blendSeconds + number.LateSeconds / 2;
         if (age >= length) {
             number.Gap = 0;
         } else if (age > 0) {
@@ -234,8 +236,8 @@ void Pose::MoveNumbers(float seconds) {
 void Pose::Write(const Part& part) const {
     SceneObject* object = part.Object.Get();
     if (!object) return;
-    auto at = [&](Place place, float now) {
-        return part.Numbers[place] == None ? now : _numbers[part.Numbers[place]].Shown;
+    auto at = [&](Channel channel, float now) {
+        return part.Numbers[channel] == None ? now : _numbers[part.Numbers[channel]].Shown;
     };
     Vector3 position = object->LocalPosition();
     object->SetLocalPosition({at(X, position.X), at(Y, position.Y), position.Z});
@@ -254,20 +256,20 @@ void Pose::Write(const NumberField& field) const {
     } else if (std::exchange(*static_cast<float*>(value), shown) == shown) {
         return;
     }
-    field.Tell();
+    field.NotifyOwner();
 }
 
 void Pose::Write(Stepped& stepped) const {
     stepped.Shown = stepped.Goal;
-    const ClipStep& step = stepped.Now(stepped.Shown);
+    const ClipStep& step = stepped.StepOrSetup(stepped.Shown);
     SceneObject* object = stepped.Object.Get();
     if (!object) return;
-    if (stepped.What == Choice::Active) return object->SetActive(step.Value.AsBool());
-    if (stepped.What == Choice::Order)
+    if (stepped.What == SteppedKind::Active) return object->SetActive(step.Value.AsBool());
+    if (stepped.What == SteppedKind::Order)
         return SetOrder(*object, static_cast<int>(step.Value.AsInt(INT_MIN, INT_MAX)));
     void* value = stepped.Value();
     if (!value) return;
-    if (stepped.What == Choice::Picture) {
+    if (stepped.What == SteppedKind::Picture) {
         const std::shared_ptr<Sprite>* picture = &step.Picture;
         for (const auto& [first, second] : _replacements) {
             if (first == step.Picture) picture = &second;
@@ -277,7 +279,7 @@ void Pose::Write(Stepped& stepped) const {
         FieldContext context;
         stepped.Kind->Read(value, step.Value, context);
     }
-    stepped.Tell();
+    stepped.NotifyOwner();
 }
 
 void Pose::SetReplacements(Replacements replacements) {
@@ -293,7 +295,7 @@ void Pose::SetReplacements(Replacements replacements) {
     });
     _replacements = std::move(replacements);
     for (Stepped& stepped : _steps) {
-        if (stepped.What == Choice::Picture) Write(stepped);
+        if (stepped.What == SteppedKind::Picture) Write(stepped);
     }
 }
 

@@ -36,7 +36,7 @@ public:
     void Add(const Binding& clip, float time);
     // Values that would jump at the next `Show` blend over `seconds` instead. Late parts move smoothly even
     // if that is 0.
-    void Soften(float seconds) { _softenSeconds = seconds; }
+    void BlendOver(float seconds) { _nextBlendSeconds = seconds; }
     // The next `Show` jumps to the new pose without blending, as the first one does.
     void Restart() { _isShown = false; }
     // Applies the pose to the objects, `seconds` after the last call.
@@ -47,7 +47,7 @@ public:
 
 private:
     static constexpr int None = -1;
-    enum Place { X, Y, Rotation, ScaleX, ScaleY, PlaceCount };
+    enum Channel { X, Y, Rotation, ScaleX, ScaleY, ChannelCount };
 
     struct Number {
         float Setup = 0;
@@ -62,7 +62,7 @@ private:
     // An object's transform, as indices into `_numbers`.
     struct Part {
         Ref<SceneObject> Object;
-        int Numbers[PlaceCount] = {None, None, None, None, None};
+        int Numbers[ChannelCount] = {None, None, None, None, None};
     };
     // The location of a value within a component.
     struct Field {
@@ -71,21 +71,21 @@ private:
         const ValueKind* Kind = nullptr;
 
         void* Value() const;
-        void Tell() const;
+        void NotifyOwner() const;
     };
     struct NumberField : Field {
         int Number = None;
     };
-    enum class Choice { Active, Order, Picture, Other };
+    enum class SteppedKind { Active, Order, Picture, Other };
     struct Stepped : Field {
-        Choice What = Choice::Other;
+        SteppedKind What = SteppedKind::Other;
         Ref<SceneObject> Object;
         ClipStep Setup;
         // Null means the set-up.
         const ClipStep* Goal = nullptr;
         const ClipStep* Shown = nullptr;
 
-        const ClipStep& Now(const ClipStep* step) const { return step ? *step : Setup; }
+        const ClipStep& StepOrSetup(const ClipStep* step) const { return step ? *step : Setup; }
     };
 
     // A replaced picture that no clip put there, before and now.
@@ -117,9 +117,9 @@ private:
     Replacements _replacements;
     std::vector<Replaced> _replaced;
     bool _isShown = false;
-    float _softenSeconds = -1;
-    float _softSeconds = 0;
-    float _softAge = 0;
+    float _nextBlendSeconds = -1;
+    float _blendSeconds = 0;
+    float _blendAge = 0;
 };
 
 }  // namespace Engine

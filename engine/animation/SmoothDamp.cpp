@@ -20,7 +20,7 @@ T Step(const T& current, const T& target, T& velocity, float smoothSeconds, floa
 }
 
 template <class T>
-T StepFlat(const T& current, const T& target, T& velocity, float smoothSeconds, float deltaSeconds) {
+T StepVector(const T& current, const T& target, T& velocity, float smoothSeconds, float deltaSeconds) {
     T next = Step(current, target, velocity, smoothSeconds, deltaSeconds);
     T way = target - current, beyond = next - target;
     T product = way * beyond;
@@ -43,12 +43,12 @@ float SmoothDamp(float current, float target, float& velocity, float smoothSecon
 
 Vector2 SmoothDamp(Vector2 current, Vector2 target, Vector2& velocity, float smoothSeconds,
                    float deltaSeconds) {
-    return StepFlat(current, target, velocity, smoothSeconds, deltaSeconds);
+    return StepVector(current, target, velocity, smoothSeconds, deltaSeconds);
 }
 
 Vector3 SmoothDamp(const Vector3& current, const Vector3& target, Vector3& velocity, float smoothSeconds,
                    float deltaSeconds) {
-    return StepFlat(current, target, velocity, smoothSeconds, deltaSeconds);
+    return StepVector(current, target, velocity, smoothSeconds, deltaSeconds);
 }
 
 float SmoothDampAngle(float current, float target, float& velocity, float smoothSeconds, float deltaSeconds) {

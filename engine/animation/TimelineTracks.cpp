@@ -48,7 +48,7 @@ private:
         if (clip == 0) return;
         auto next = static_cast<std::size_t>(clip);
         double shared = _track.Clips[next - 1].End() - _track.Clips[next].Start;
-        if (shared > 0) _pose.Soften(static_cast<float>(shared));
+        if (shared > 0) _pose.BlendOver(static_cast<float>(shared));
     }
 
     const AnimationTrack& _track;
@@ -101,10 +101,10 @@ public:
             weights += weight;
         }
         if (weights <= 0) return;
-        constexpr float UsualForm = 16.0f / 9;
+        constexpr float StandardAspect = 16.0f / 9;
         SceneObject& camera = _director.Camera->Object();
         Vector2 screen = _director.Camera->View().ScreenSize;
-        float narrow = screen.X > 0 ? std::max(1.0f, UsualForm * screen.Y / screen.X) : 1;
+        float narrow = screen.X > 0 ? std::max(1.0f, StandardAspect * screen.Y / screen.X) : 1;
         Vector2 middle = _object.Position().XY() + place * (1 / weights);
         camera.SetPosition({middle.X, middle.Y, camera.Position().Z});
         _director.Camera->OrthographicSize = size / weights * narrow;

@@ -31,7 +31,7 @@ public:
     ~Tween() { Kill(); }
 
     // --- How it plays. Call these before its first frame. On an empty tween they do nothing ---
-    Tween&& Eased(Ease ease, float overshoot = UsualOvershoot) {
+    Tween&& Eased(Ease ease, float overshoot = DefaultOvershoot) {
         return With([&](Motion& motion) {
             motion._ease = ease;
             motion._overshoot = overshoot;
@@ -167,16 +167,16 @@ Tween AnimateFrom(const T& from, const T& to, double seconds, Set set) {
 
 // For anything with a `Color`: sprites, texts, lines, images.
 template <class T>
-Tween ColorTo(T& what, const Color& color, double seconds) {
-    return Animate([&what] { return what.Color; }, [&what](const Color& value) { what.Color = value; }, color,
-                   seconds)
-        .For(what);
+Tween ColorTo(T& target, const Color& color, double seconds) {
+    return Animate([&target] { return target.Color; },
+                   [&target](const Color& value) { target.Color = value; }, color, seconds)
+        .For(target);
 }
 template <class T>
-Tween FadeTo(T& what, float alpha, double seconds) {
-    return Animate([&what] { return what.Color.A; }, [&what](float value) { what.Color.A = value; }, alpha,
-                   seconds)
-        .For(what);
+Tween FadeTo(T& target, float alpha, double seconds) {
+    return Animate([&target] { return target.Color.A; }, [&target](float value) { target.Color.A = value; },
+                   alpha, seconds)
+        .For(target);
 }
 
 // Stops the tweens of this object where they are. A sequence plays on with all its parts, unless it is itself

@@ -23,9 +23,9 @@ REGISTER_ASSET(AudioClip, "");
 namespace {
 
 // Roughly the size of all sounds heard in one level.
-constexpr std::size_t MostBytesCached = 4'000'000;
+constexpr std::size_t MaxCachedBytes = 4'000'000;
 // Steps, jumps and the like: players notice when they are late. All together they take a few megabytes.
-constexpr float LongestAtHandSeconds = 0.6f;
+constexpr float LongestResidentSeconds = 0.6f;
 // Cached sounds, the most recently used last, without the short ones that always stay. Never destroyed, as
 // clips may live until the program's last line.
 std::vector<const AudioClip*>& cached = *new std::vector<const AudioClip*>;
@@ -62,7 +62,7 @@ struct AudioClip::Content {
             Rate = file->Rate();
             Channels = file->Channels();
             Seconds = static_cast<float>(file->Frames()) / static_cast<float>(Rate);
-            if (Seconds <= LongestAtHandSeconds)
+            if (Seconds <= LongestResidentSeconds)
                 Samples = ReadAll(*file);
             else if (Seconds > LongestInMemorySeconds)
                 Opened = std::move(file);
@@ -85,7 +85,7 @@ struct AudioClip::Content {
     std::unique_ptr<SoundFile> Opened;
     // Decoded samples on their way into a buffer.
     std::vector<std::int16_t> Samples;
-    bool IsBeingUnpacked = false;
+    bool IsBeingDecoded = false;
     std::string Fault;
 };
 
@@ -142,7 +142,7 @@ unsigned AudioClip::Buffer() const {
         _buffer = 0;
     if (Read().Seconds == 0) return 0;
     if (!_buffer) {
-        if (_content->Samples.empty()) Unpack();
+        if (_content->Samples.empty()) Decode();
         const std::vector<std::int16_t> samples = std::move(_content->Samples);
         if (samples.empty()) return 0;
         _bytes = samples.size() * sizeof(std::int16_t);
@@ -150,7 +150,7 @@ unsigned AudioClip::Buffer() const {
         alBufferData(_buffer, _content->Channels == 1 ? AL_FORMAT_MONO16 : AL_FORMAT_STEREO16, samples.data(),
                      static_cast<ALsizei>(_bytes), _content->Rate);
     }
-    if (_content->Seconds <= LongestAtHandSeconds) return _buffer;
+    if (_content->Seconds <= LongestResidentSeconds) return _buffer;
     std::erase(cached, this);
     cached.push_back(this);
     MakeRoom();
@@ -161,10 +161,10 @@ void AudioClip::Preload() const {
     if (AudioEngine::Current() && !IsStreamed()) Buffer();
 }
 
-void AudioClip::Unpack() const {
-    if (std::exchange(_content->IsBeingUnpacked, true)) return;
+void AudioClip::Decode() const {
+    if (std::exchange(_content->IsBeingDecoded, true)) return;
     auto take = [name = _name](Content& content, Samples& samples) {
-        content.IsBeingUnpacked = false;
+        content.IsBeingDecoded = false;
         content.Samples = std::move(samples.Values);
         content.Fault = std::move(samples.Fault);
         content.Finish(name);
@@ -186,7 +186,7 @@ void AudioClip::MakeRoom() {
                   [](const AudioClip* clip) { return clip->_engine != AudioEngine::Current()->Number(); });
     std::size_t bytes = 0;
     for (const AudioClip* clip : cached) bytes += clip->_bytes;
-    for (std::size_t i = 0; i + 1 < cached.size() && bytes > MostBytesCached;) {
+    for (std::size_t i = 0; i + 1 < cached.size() && bytes > MaxCachedBytes;) {
         const AudioClip& clip = *cached[i];
         // OpenAL refuses to delete buffers that are still playing.
         alGetError();

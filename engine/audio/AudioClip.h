@@ -52,7 +52,7 @@ private:
     struct Content;
 
     Content& Read() const;
-    void Unpack() const;
+    void Decode() const;
     // Frees the buffers played longest ago, except those that are still playing.
     static void MakeRoom();
 

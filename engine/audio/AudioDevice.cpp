@@ -15,16 +15,16 @@
 
 namespace Engine {
 
-static void SayNothing(const char*, int, const char*, int, const char*, ...) {}
+static void IgnoreMessage(const char*, int, const char*, int, const char*, ...) {}
 
 // On a machine that has the ALSA library but no sound, the library prints a page of complaints.
-static void QuietSystem() {
+static void SilenceAlsa() {
 #if defined(__linux__) && !defined(__ANDROID__)
     static void* library = dlopen("libasound.so.2", RTLD_NOW);
     if (!library) return;
     using Handler = void (*)(const char*, int, const char*, int, const char*, ...);
     auto setHandler = reinterpret_cast<int (*)(Handler)>(dlsym(library, "snd_lib_error_set_handler"));
-    if (setHandler) setHandler(SayNothing);
+    if (setHandler) setHandler(IgnoreMessage);
 #endif
 }
 
@@ -40,13 +40,13 @@ AudioDevice::AudioDevice(int renderRate) {
         OpenRendered(renderRate);
         return;
     }
-    QuietSystem();
+    SilenceAlsa();
     _device = alcOpenDevice(nullptr);
     // Headphones should sound like speakers. A mix that is too loud is turned down, not clipped. Effects that
     // nobody uses would take a megabyte.
-    const ALCint wishes[] = {
+    const ALCint attributes[] = {
         ALC_HRTF_SOFT, ALC_FALSE, ALC_OUTPUT_LIMITER_SOFT, ALC_TRUE, ALC_MAX_AUXILIARY_SENDS, 0, 0};
-    if (_device) _context = alcCreateContext(_device, wishes);
+    if (_device) _context = alcCreateContext(_device, attributes);
     if (_context) {
         alcMakeContextCurrent(_context);
         return;
@@ -86,9 +86,9 @@ AudioDevice::~AudioDevice() {
 }
 
 void AudioDevice::Render(float seconds, bool isSilent) {
-    double exact = static_cast<double>(seconds) * _renderRate + _left;
+    double exact = static_cast<double>(seconds) * _renderRate + _remainder;
     auto frames = static_cast<int>(exact);
-    _left = exact - frames;
+    _remainder = exact - frames;
     std::size_t before = _rendered.size();
     _rendered.resize(before + static_cast<std::size_t>(frames) * 2);
     if (!isSilent) alcRenderSamplesSOFT(_device, _rendered.data() + before, frames);

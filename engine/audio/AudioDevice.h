@@ -18,7 +18,7 @@ public:
     AudioDevice& operator=(const AudioDevice&) = delete;
 
     bool IsRendered() const { return _renderRate > 0; }
-    void BeginRecord() { _rendered.clear(); }
+    void ClearRendered() { _rendered.clear(); }
     // Adds the next `seconds` to `Rendered`.
     void Render(float seconds, bool isSilent);
     std::span<const float> Rendered() const { return _rendered; }
@@ -32,7 +32,7 @@ private:
     ALCcontext* _context = nullptr;
     int _renderRate = 0;
     // Fraction of a sample carried over to the next call.
-    double _left = 0;
+    double _remainder = 0;
     std::vector<float> _rendered;
 };
 

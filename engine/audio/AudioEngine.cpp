@@ -40,11 +40,11 @@ struct AudioEngine::System {
     unsigned Filter = 0;
     std::deque<AudioVoice> Voices;
     // What is remembered about long sounds, by name.
-    struct Past {
+    struct History {
         float LeftOff = 0;
-        std::uint32_t Turn = 0;
+        std::uint32_t Serial = 0;
     };
-    std::map<std::string, Past, std::less<>> Pasts;
+    std::map<std::string, History, std::less<>> Histories;
     // Guards everything that touches a voice's stream.
     std::mutex Streams;
     std::condition_variable_any StreamAdded;
@@ -53,7 +53,7 @@ struct AudioEngine::System {
     explicit System(int renderRate) : Device(renderRate) {
         alGenFilters(1, &Filter);
         alFilteri(Filter, AL_FILTER_TYPE, AL_FILTER_LOWPASS);
-        for (int i = 0; i < MostVoices; ++i) Voices.emplace_back(Filter);
+        for (int i = 0; i < MaxVoices; ++i) Voices.emplace_back(Filter);
         if (!Device.IsRendered()) Feeder = std::jthread([this](std::stop_token stop) { FeedUntil(stop); });
     }
     ~System() {
@@ -111,7 +111,7 @@ AudioOutput::~AudioOutput() {
 }
 
 void AudioEngine::Update(float realSeconds) {
-    _system->Device.BeginRecord();
+    _system->Device.ClearRendered();
     if (!_isPaused) {
         AudioMixer::UpdateAll(realSeconds);
         for (AudioVoice& voice : _system->Voices) {
@@ -129,7 +129,7 @@ void AudioEngine::Update(float realSeconds) {
     bool hasSpeakers = !_system->Device.IsRendered();
     for (AudioVoice& voice : _system->Voices) {
         if (voice.IsFree() || !voice.HasEnded()) continue;
-        if (voice.Output && voice.Stream) _system->Pasts[voice.ClipName()].LeftOff = 0;
+        if (voice.Output && voice.Stream) _system->Histories[voice.ClipName()].LeftOff = 0;
         if (!hasSpeakers || !voice.IsStillHeard()) _system->End(voice);
     }
 }
@@ -189,14 +189,14 @@ AudioVoiceId AudioEngine::Play(const AudioOutput& output, std::shared_ptr<const 
         _system->End(*voice);
         return {};
     }
-    voice->Turn = ++_lastTurn;
+    voice->Serial = ++_lastSerial;
     if (isStreamed) {
         _system->StreamAdded.notify_all();
-        _system->Pasts[voice->ClipName()].Turn = _lastTurn;
+        _system->Histories[voice->ClipName()].Serial = _lastSerial;
     }
     auto place = std::find_if(_system->Voices.begin(), _system->Voices.end(),
                               [&](const AudioVoice& other) { return &other == voice; });
-    return {static_cast<std::uint32_t>(place - _system->Voices.begin()), voice->Turn};
+    return {static_cast<std::uint32_t>(place - _system->Voices.begin()), voice->Serial};
 }
 
 float AudioEngine::MissingPart(const AudioOutput& output, const AudioClip& clip, float volume) const {
@@ -206,7 +206,7 @@ float AudioEngine::MissingPart(const AudioOutput& output, const AudioClip& clip,
     float missing = 1;
     for (const AudioVoice& voice : _system->Voices) {
         // A source that plays the same sound twice does so on purpose.
-        if (!voice.Output || voice.Output == &output || !voice.IsOneShot || !voice.IsOneWith(clip)) continue;
+        if (!voice.Output || voice.Output == &output || !voice.IsOneShot || !voice.MergesWith(clip)) continue;
         missing -= voice.Strength * voice.Strength / (wanted * wanted);
     }
     return missing > 0 ? std::sqrt(missing) : 0;
@@ -220,7 +220,7 @@ AudioVoice* AudioEngine::FreeVoice() {
         if (voice.HasEnded() || !voice.Output) ended = &voice;
         if (!voice.IsOneShot) continue;
         if (!softest || voice.Gain < softest->Gain ||
-            (voice.Gain == softest->Gain && voice.Turn < softest->Turn))
+            (voice.Gain == softest->Gain && voice.Serial < softest->Serial))
             softest = &voice;
     }
     AudioVoice* given = ended ? ended : softest;
@@ -229,9 +229,9 @@ AudioVoice* AudioEngine::FreeVoice() {
 }
 
 AudioVoice* AudioEngine::Find(AudioVoiceId id) const {
-    if (id.Turn == 0) return nullptr;
-    AudioVoice& voice = _system->Voices[id.Place];
-    return voice.Output && voice.Turn == id.Turn && !voice.HasEnded() ? &voice : nullptr;
+    if (id.Serial == 0) return nullptr;
+    AudioVoice& voice = _system->Voices[id.Index];
+    return voice.Output && voice.Serial == id.Serial && !voice.HasEnded() ? &voice : nullptr;
 }
 
 void AudioEngine::Pause(AudioVoiceId id) {
@@ -245,18 +245,18 @@ void AudioEngine::Resume(AudioVoiceId id) {
 }
 
 void AudioEngine::Stop(AudioVoiceId id) {
-    if (AudioVoice* voice = Find(id)) LetGo(*voice);
+    if (AudioVoice* voice = Find(id)) Release(*voice);
 }
 
 void AudioEngine::StopAll(const AudioOutput& output) {
     for (AudioVoice& voice : _system->Voices) {
-        if (voice.Output == &output) LetGo(voice);
+        if (voice.Output == &output) Release(voice);
     }
 }
 
-void AudioEngine::LetGo(AudioVoice& voice) {
-    if (voice.Stream) _system->Pasts[voice.ClipName()].LeftOff = voice.HasEnded() ? 0 : voice.Seconds();
-    voice.LetGo();
+void AudioEngine::Release(AudioVoice& voice) {
+    if (voice.Stream) _system->Histories[voice.ClipName()].LeftOff = voice.HasEnded() ? 0 : voice.Seconds();
+    voice.Release();
 }
 
 void AudioEngine::Seek(AudioVoiceId id, float seconds) {
@@ -280,13 +280,13 @@ float AudioEngine::Seconds(AudioVoiceId id) const {
 }
 
 float AudioEngine::SecondsLeftOff(const AudioClip& clip) const {
-    auto found = _system->Pasts.find(clip.Name());
-    return found == _system->Pasts.end() ? 0 : found->second.LeftOff;
+    auto found = _system->Histories.find(clip.Name());
+    return found == _system->Histories.end() ? 0 : found->second.LeftOff;
 }
 
 std::uint32_t AudioEngine::StartOrder(const AudioClip& clip) const {
-    auto found = _system->Pasts.find(clip.Name());
-    return found == _system->Pasts.end() ? 0 : found->second.Turn;
+    auto found = _system->Histories.find(clip.Name());
+    return found == _system->Histories.end() ? 0 : found->second.Serial;
 }
 
 int AudioEngine::VoicesInUse() const {

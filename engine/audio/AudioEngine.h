@@ -13,9 +13,10 @@ class AudioVoice;
 
 // Identifies a sound that is playing or has played.
 struct AudioVoiceId {
-    std::uint32_t Place = 0;
-    // 0 means none.
-    std::uint32_t Turn = 0;
+    // Of the voice that plays it.
+    std::uint32_t Index = 0;
+    // Different for each sound that was started; 0 means none.
+    std::uint32_t Serial = 0;
 };
 
 // Plays and mixes all sounds. Only one exists at a time. It runs in real time: music plays on while the game
@@ -30,7 +31,7 @@ public:
         // Sounds last as long as usual, but nothing is heard.
         None,
     };
-    static constexpr int MostVoices = 48;
+    static constexpr int MaxVoices = 48;
     static constexpr int RecordedRate = 44100;
 
     explicit AudioEngine(Kind kind);
@@ -97,14 +98,14 @@ private:
     AudioVoice* FreeVoice();
     // The share of a one-shot's volume that sounds starting with it don't already provide.
     float MissingPart(const AudioOutput& output, const AudioClip& clip, float volume) const;
-    void LetGo(AudioVoice& voice);
+    void Release(AudioVoice& voice);
     void Render(float seconds);
 
     Kind _kind;
     int _number;
     bool _isPaused = false;
     std::optional<Vector2> _listener;
-    std::uint32_t _lastTurn = 0;
+    std::uint32_t _lastSerial = 0;
     std::unique_ptr<System> _system;
 };
 

@@ -38,7 +38,7 @@ void AudioVoice::Begin(const AudioOutput& output, std::shared_ptr<const AudioCli
     _ownPitch = start.Pitch;
     _delay = start.DelaySeconds;
     _at = 0;
-    _rest = 1;
+    _fade = 1;
     _isHeard = _isRunning = _hasSamples = false;
     _from = 0;
     if (_clip->IsStreamed())
@@ -60,10 +60,10 @@ void AudioVoice::End() {
     Output = nullptr;
 }
 
-void AudioVoice::LetGo() {
+void AudioVoice::Release() {
     Output = nullptr;
     // It is silent now, so there is nothing to fade out.
-    if (!_isRunning || !_isHeard || Gain <= 0) _rest = 0;
+    if (!_isRunning || !_isHeard || Gain <= 0) _fade = 0;
 }
 
 void AudioVoice::Attach() {
@@ -106,7 +106,7 @@ void AudioVoice::Seek(float seconds) {
 
 void AudioVoice::Update(float realSeconds) {
     constexpr float FadeSeconds = 0.4f;
-    if (!Output) _rest = std::max(_rest - realSeconds / FadeSeconds, 0.0f);
+    if (!Output) _fade = std::max(_fade - realSeconds / FadeSeconds, 0.0f);
     bool wasSilent = Gain <= 0;
     if (!Stream && !_hasSamples) Attach();
     Apply();
@@ -133,7 +133,7 @@ void AudioVoice::Apply() {
         _isRepeated = Output->Loop && !IsOneShot;
     }
     AudioLevel level = _group ? _group->Total() : AudioLevel();
-    float gain = std::max(level.Volume * Strength * (IsPaused ? 0 : _rest), 0.0f);
+    float gain = std::max(level.Volume * Strength * (IsPaused ? 0 : _fade), 0.0f);
     if (gain != Gain) alSourcef(_source, AL_GAIN, Gain = gain);
     if (Side != _side) {
         // Gently, so that no sound is ever in one ear alone.
@@ -159,17 +159,17 @@ void AudioVoice::Apply() {
     if (loops != _loops) alSourcei(_source, AL_LOOPING, _loops = loops);
 }
 
-bool AudioVoice::HasEnded() const { return _rest <= 0 || _at >= _clip->Seconds(); }
+bool AudioVoice::HasEnded() const { return _fade <= 0 || _at >= _clip->Seconds(); }
 
 const std::string& AudioVoice::ClipName() const { return _clip->Name(); }
 
-bool AudioVoice::IsOneWith(const AudioClip& clip) const {
+bool AudioVoice::MergesWith(const AudioClip& clip) const {
     constexpr double MostSeconds = 0.05;
     return _clip && _delay <= 0 && _at < MostSeconds && _clip->Kind() == clip.Kind();
 }
 
 bool AudioVoice::IsStillHeard() const {
-    if (_rest <= 0) return false;
+    if (_fade <= 0) return false;
     if (Stream) return !Stream->HasEnded();
     if (!_hasSamples) return _clip->Seconds() > 0;
     ALint state;

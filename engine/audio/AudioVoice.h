@@ -21,7 +21,7 @@ public:
                const AudioEngine::Start& start);
     void End();
     // Detaches the voice from its output. The sound then fades out instead of breaking off.
-    void LetGo();
+    void Release();
     void Pause() { IsPaused = true; }
     void Resume();
     void Seek(float seconds);
@@ -37,11 +37,11 @@ public:
     const std::string& ClipName() const;
     // Whether the voice plays the same kind of sound as `clip`, and started so recently that the two wouldn't
     // be heard apart.
-    bool IsOneWith(const AudioClip& clip) const;
+    bool MergesWith(const AudioClip& clip) const;
 
-    // Null once the voice is let go.
+    // Null once the voice is released.
     const AudioOutput* Output = nullptr;
-    std::uint32_t Turn = 0;
+    std::uint32_t Serial = 0;
     bool IsOneShot = false;
     bool IsPaused = false;
     // Volume as last heard.
@@ -67,8 +67,8 @@ private:
     // As last read from its output.
     std::shared_ptr<const AudioGroup> _group;
     bool _isRepeated = false;
-    // Fades from 1 to 0 once the voice is let go.
-    float _rest = 1;
+    // Fades from 1 to 0 once the voice is released.
+    float _fade = 1;
     bool _isHeard = false;
     // OpenAL is playing it, or would be if it had the samples.
     bool _isRunning = false;

@@ -32,11 +32,11 @@ State& Shared() {
 }
 
 // Whether this failure has been repeating since an earlier frame.
-bool GoesOn(State& state, const std::string& line) {
+bool IsRepeating(State& state, const std::string& line) {
     // A failure that comes back after this many frames without it is logged again.
-    constexpr std::uint64_t FineFrames = 10;
+    constexpr std::uint64_t QuietFrames = 10;
     std::erase_if(state.Failures,
-                  [&](const Failure& failure) { return failure.Last + FineFrames < state.Frame; });
+                  [&](const Failure& failure) { return failure.Last + QuietFrames < state.Frame; });
     for (Failure& failure : state.Failures) {
         if (failure.Line != line) continue;
         failure.Last = state.Frame;
@@ -71,7 +71,7 @@ void Exception(std::string_view during, const std::exception_ptr& error) {
     std::string line = std::string(during) + ": " + Describe(error);
     State& state = Shared();
     std::lock_guard guard(state.Lock);
-    if (!GoesOn(state, line)) Write(LogLevel::Exception, line);
+    if (!IsRepeating(state, line)) Write(LogLevel::Exception, line);
 }
 
 void BeginFrame(std::uint64_t frame) {

@@ -43,7 +43,7 @@ public:
     // Throws an error that names the file if it is missing or faulty.
     template <class T>
     std::shared_ptr<T> Load(std::string_view address) {
-        if (auto found = _loaded.find(Place{KeyOf<T>(), address}); found != _loaded.end())
+        if (auto found = _loaded.find(KeyView{KeyOf<T>(), address}); found != _loaded.end())
             return std::static_pointer_cast<T>(found->second);
         Loading loading(*this, KeyOf<T>(), address);
         std::shared_ptr<T> loaded = AssetKind<T>::Load(*this, std::string(address));
@@ -80,22 +80,22 @@ private:
         bool operator==(const Key&) const = default;
     };
     // A key for lookups, which needs no copy of the address.
-    struct Place {
+    struct KeyView {
         TypeKey Type;
         std::string_view Address;
-        Place(TypeKey type, std::string_view address) : Type(type), Address(address) {}
-        Place(const Key& key) : Type(key.Type), Address(key.Address) {}
-        bool operator==(const Place&) const = default;
+        KeyView(TypeKey type, std::string_view address) : Type(type), Address(address) {}
+        KeyView(const Key& key) : Type(key.Type), Address(key.Address) {}
+        bool operator==(const KeyView&) const = default;
     };
-    struct PlaceHash {
+    struct KeyHash {
         using is_transparent = void;
-        std::size_t operator()(const Place& place) const {
-            return std::hash<std::string_view>()(place.Address) ^ std::hash<TypeKey>()(place.Type);
+        std::size_t operator()(const KeyView& key) const {
+            return std::hash<std::string_view>()(key.Address) ^ std::hash<TypeKey>()(key.Type);
         }
     };
-    struct SamePlace {
+    struct SameKey {
         using is_transparent = void;
-        bool operator()(const Place& a, const Place& b) const { return a == b; }
+        bool operator()(const KeyView& a, const KeyView& b) const { return a == b; }
     };
     // Exists while an asset is being loaded. Throws if that asset is being loaded already: it depends on
     // itself, so loading would never end.
@@ -112,7 +112,7 @@ private:
 
     std::string _folder;
     std::string _overrides;
-    std::unordered_map<Key, std::shared_ptr<void>, PlaceHash, SamePlace> _loaded;
+    std::unordered_map<Key, std::shared_ptr<void>, KeyHash, SameKey> _loaded;
     std::unordered_map<const void*, std::string> _addresses;
     std::vector<Key> _beingLoaded;
 };

@@ -52,7 +52,7 @@ struct FileWriter::State {
 namespace {
 
 // Whether the error affects only this file, so that others can still be written.
-bool IsOfOneFile(const std::exception& error) {
+bool AffectsOnlyOneFile(const std::exception& error) {
     auto* failure = dynamic_cast<const std::system_error*>(&error);
     if (!failure) return true;
     for (std::errc own : {std::errc::permission_denied, std::errc::operation_not_permitted,
@@ -171,7 +171,7 @@ void FileWriter::State::SaveTogether(std::span<Entry> entries) {
             if (!entry.IsRefused)
                 Log::Error("Unable to write storage to file. Paths: " + file.Temporary + " -> " + file.Path +
                            ".\nException message: " + error.what());
-            isDiskReady = IsOfOneFile(error);
+            isDiskReady = AffectsOnlyOneFile(error);
             return false;
         }
     };

@@ -20,7 +20,8 @@ constexpr std::size_t MaxDepth = 500;
 // Builds the tree while the library reads the text.
 class Builder : public nlohmann::json_sax<nlohmann::json> {
 public:
-    Builder(std::string_view text, bool refusesTwice) : _text(text), _refusesTwice(refusesTwice) {}
+    Builder(std::string_view text, bool rejectsDuplicates)
+        : _text(text), _rejectsDuplicates(rejectsDuplicates) {}
 
     Json Root;
 
@@ -60,7 +61,7 @@ private:
         if (_open.empty()) return &(Root = std::move(value));
         Json& parent = *_open.back();
         if (parent.IsList()) return &parent.Add(std::move(value));
-        if (_refusesTwice && parent.Find(_name)) throw DataError("\"" + _name + "\" appears twice");
+        if (_rejectsDuplicates && parent.Find(_name)) throw DataError("\"" + _name + "\" appears twice");
         return &parent.Add(_name, std::move(value));
     }
     bool Put(Json value) {
@@ -78,7 +79,7 @@ private:
     }
 
     std::string_view _text;
-    bool _refusesTwice;
+    bool _rejectsDuplicates;
     std::vector<Json*> _open;
     std::string _name;
 };
@@ -180,8 +181,8 @@ Json::Json(const char* value) : _value(std::string(value)) {}
 Json::Json(List items) : _value(std::move(items)) {}
 Json::Json(Object members) : _value(std::move(members)) {}
 
-static Json ParseText(std::string_view text, bool refusesTwice) {
-    Builder builder(text, refusesTwice);
+static Json ParseText(std::string_view text, bool rejectsDuplicates) {
+    Builder builder(text, rejectsDuplicates);
     constexpr bool ToTheEnd = true, WithComments = true;
     nlohmann::json::sax_parse(text, &builder, nlohmann::json::input_format_t::json, ToTheEnd, WithComments);
     return std::move(builder.Root);

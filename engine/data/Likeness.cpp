@@ -29,7 +29,7 @@ bool IsAddress(std::string_view name) { return name.find('/') != std::string_vie
 
 // The folder derived from the one named on the left; null if that isn't a folder, or if only the original
 // world has it.
-const std::string* FolderLike(const Json::Member& name) {
+const std::string* DerivedFolder(const Json::Member& name) {
     return IsAddress(name.Name) && !name.Value.IsNull() ? &name.Value.AsText() : nullptr;
 }
 
@@ -44,46 +44,46 @@ Likeness::Likeness(const Json& folders, const Lister& list) {
     for (const Json& names : folders.AsList()) {
         _folders.push_back(names.AsObject());
         for (const Json::Member& name : _folders.back()) {
-            if (const std::string* folder = FolderLike(name))
+            if (const std::string* folder = DerivedFolder(name))
                 for (const std::string& file : find(*folder, ""))
-                    _there.insert(file.substr(0, file.rfind('.')));
+                    _existing.insert(file.substr(0, file.rfind('.')));
         }
     }
     for (std::size_t i = 0; i < _folders.size(); ++i) {
         for (const Json::Member& name : _folders[i]) {
-            const std::string* folder = FolderLike(name);
+            const std::string* folder = DerivedFolder(name);
             if (!folder) continue;
             for (std::string& model : find(name.Name, ".json")) {
                 auto first = std::ranges::find_if(
                     _folders[i], [&](const std::string& begin) { return model.starts_with(begin); },
                     &Json::Member::Name);
                 // Files in a derived folder aren't models themselves.
-                if (&*first != &name || _there.contains(model)) continue;
+                if (&*first != &name || _existing.contains(model)) continue;
                 std::string address = *folder + model.substr(name.Name.size());
-                if (_there.insert(address).second) _copies[std::move(address)] = {std::move(model), i};
+                if (_existing.insert(address).second) _copies[std::move(address)] = {std::move(model), i};
             }
         }
     }
 }
 
 Json Likeness::Read(const std::string& address, const Reader& read) const {
-    std::vector<std::string> isLike;
-    return Read(address, read, isLike);
+    std::vector<std::string> chain;
+    return Read(address, read, chain);
 }
 
-Json Likeness::Read(const std::string& address, const Reader& read, std::vector<std::string>& isLike) const {
-    if (std::ranges::find(isLike, address) != isLike.end())
+Json Likeness::Read(const std::string& address, const Reader& read, std::vector<std::string>& chain) const {
+    if (std::ranges::find(chain, address) != chain.end())
         throw DataError("\"" + address + "\" is like itself");
-    isLike.push_back(address);
+    chain.push_back(address);
     if (auto copy = _copies.find(address); copy != _copies.end()) {
         const Json::Object& folders = _folders[copy->second.Folders];
-        return WithNames(Read(copy->second.Model, read, isLike),
-                         [&](const std::string& text) { return NameIn(folders, text); });
+        return WithNames(Read(copy->second.Model, read, chain),
+                         [&](const std::string& text) { return Renamed(folders, text); });
     }
     Json own = read(address);
     const Json* like = own.Find("Like");
     if (!like) return own;
-    Json whole = Read(like->AsText(), read, isLike);
+    Json whole = Read(like->AsText(), read, chain);
     if (const Json* names = own.Find("With")) {
         whole = WithNames(whole, [&](const std::string& text) {
             for (const Json::Member& name : names->AsObject())
@@ -96,11 +96,11 @@ Json Likeness::Read(const std::string& address, const Reader& read, std::vector<
     return whole;
 }
 
-std::string Likeness::NameIn(const Json::Object& folders, const std::string& text) const {
+std::string Likeness::Renamed(const Json::Object& folders, const std::string& text) const {
     for (const Json::Member& name : folders) {
         if (name.Value.IsNull() || !text.starts_with(name.Name)) continue;
         std::string changed = name.Value.AsText() + text.substr(name.Name.size());
-        if (!IsAddress(name.Name) || _there.contains(changed)) return changed;
+        if (!IsAddress(name.Name) || _existing.contains(changed)) return changed;
     }
     return text;
 }

@@ -46,13 +46,13 @@ public:
     const std::map<std::string, Copy, std::less<>>& Copies() const { return _copies; }
 
 private:
-    Json Read(const std::string& address, const Reader& read, std::vector<std::string>& isLike) const;
-    std::string NameIn(const Json::Object& folders, const std::string& text) const;
+    Json Read(const std::string& address, const Reader& read, std::vector<std::string>& chain) const;
+    std::string Renamed(const Json::Object& folders, const std::string& text) const;
 
     std::vector<Json::Object> _folders;
     std::map<std::string, Copy, std::less<>> _copies;
     // All addresses that exist under the names on the right.
-    std::unordered_set<std::string> _there;
+    std::unordered_set<std::string> _existing;
 };
 
 }  // namespace Engine

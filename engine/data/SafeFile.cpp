@@ -156,7 +156,7 @@ void Write(const std::string& path, std::string_view content) {
     WriteAndReplace(path, content);
 }
 
-std::string WriteFirst(const std::string& path, std::string_view content) {
+std::string WriteIfMissing(const std::string& path, std::string_view content) {
     OneWriter lock(path);
     std::optional<std::string> other = ReadPresent(path);
     if (other && !other->empty()) return *other;
@@ -183,9 +183,9 @@ std::optional<std::string> Read(const std::string& path) {
         try {
             return ReadPresent(path);
         } catch (const std::system_error& error) {
-            const bool isOther =
+            const bool isPermanent =
                 error.code() == std::errc::is_a_directory || error.code() == std::errc::not_supported;
-            if (tried == Tries || isOther) throw;
+            if (tried == Tries || isPermanent) throw;
         }
         std::this_thread::sleep_for(Pause);
     }

@@ -17,8 +17,8 @@ void Write(const std::string& path, std::string_view content);
 void Prepare(const std::string& temporary, std::string_view content);
 void Replace(const std::string& path, const std::string& temporary);
 
-// Writes the file unless another process was faster. Returns the content that the file has now.
-std::string WriteFirst(const std::string& path, std::string_view content);
+// Writes the file unless another process has already done so. Returns the content that the file has now.
+std::string WriteIfMissing(const std::string& path, std::string_view content);
 
 // No value if there is no such file. Unreadable files are retried for a moment: disks wake up, and other
 // programs close their files. Only regular files are read: a pipe may stay silent, and a device never end.

@@ -34,13 +34,13 @@ DesktopDevice::DesktopDevice(Window& window, Options options) : _options(std::mo
     std::error_code refused;
     std::filesystem::create_directories(folder, refused);
     _hasFocus.Set(window.HasFocus().Value());
-    _events = window.Events.Subscribe([this](const SDL_Event* event) { Take(*event); });
+    _events = window.Events.Subscribe([this](const SDL_Event* event) { HandleEvent(*event); });
     _pointer = (IsPointerVisible | Skip(1)).Subscribe([](bool isVisible) {
         SDL_ShowCursor(isVisible ? SDL_ENABLE : SDL_DISABLE);
     });
 }
 
-void DesktopDevice::Take(const SDL_Event& event) {
+void DesktopDevice::HandleEvent(const SDL_Event& event) {
     switch (event.type) {
         case SDL_QUIT:
         case SDL_APP_TERMINATING:
@@ -121,7 +121,7 @@ void DesktopDevice::KeepId() {
         // the player may have deleted the folder.
         if (SafeFile::Exists(IdFile())) return;
         // Two instances that start at the same time must agree.
-        _id = SafeFile::WriteFirst(IdFile(), _id);
+        _id = SafeFile::WriteIfMissing(IdFile(), _id);
         _isIdRefused = false;
     } catch (const std::exception& error) {
         // Logged only once, however often it is retried.
@@ -136,10 +136,10 @@ bool DesktopDevice::OpenLink(const std::string& link) {
     // Without a scheme ("https:"), the link could be taken for a file, or for an option of the program that
     // opens it.
     std::size_t colon = link.find(':');
-    bool hasKind = colon != link.npos && colon > 0 &&
-                   std::all_of(link.begin(), link.begin() + static_cast<std::ptrdiff_t>(colon),
-                               [](unsigned char c) { return std::isalnum(c); });
-    if (hasKind && SDL_OpenURL(link.c_str()) == 0) return true;
+    bool hasScheme = colon != link.npos && colon > 0 &&
+                     std::all_of(link.begin(), link.begin() + static_cast<std::ptrdiff_t>(colon),
+                                 [](unsigned char c) { return std::isalnum(c); });
+    if (hasScheme && SDL_OpenURL(link.c_str()) == 0) return true;
     Log::Warning("Nothing can open the link " + link);
     return false;
 }

@@ -37,7 +37,7 @@ public:
     void Vibrate(Haptic) override {}
 
 private:
-    void Take(const SDL_Event& event);
+    void HandleEvent(const SDL_Event& event);
     std::string IdFile() const { return _options.DataFolder + "/device.id"; }
     // Empty if there is none yet.
     std::string ReadId();

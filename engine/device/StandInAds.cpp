@@ -37,8 +37,8 @@ Task<> StandInAds::Load(bool isRewarded) {
 }
 
 void StandInAds::ShowRewardedVideo(const std::string&) {
-    bool isInTheWay = _isShowing && !_isRewarded;
-    if (_options.Rewarded == StandInAdOutcome::Plays && !isInTheWay) return Show(true);
+    bool isInterstitialShowing = _isShowing && !_isRewarded;
+    if (_options.Rewarded == StandInAdOutcome::Plays && !isInterstitialShowing) return Show(true);
     RewardedFailed.Next("The video cannot be played");
 }
 

@@ -7,12 +7,12 @@
 
 namespace Engine {
 
-static constexpr std::uintmax_t LongestBytes = 4 << 20;
+static constexpr std::uintmax_t MaxFileBytes = 4 << 20;
 
 StandInAnalytics::StandInAnalytics(const std::string& path) {
     std::error_code missing;
     std::uintmax_t size = std::filesystem::file_size(path, missing);
-    _file.open(path, !missing && size > LongestBytes ? std::ios::trunc : std::ios::app);
+    _file.open(path, !missing && size > MaxFileBytes ? std::ios::trunc : std::ios::app);
     if (!_file) Log::Warning("The game's analytics are lost: " + path + " cannot be written");
 }
 

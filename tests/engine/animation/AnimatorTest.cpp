@@ -86,7 +86,7 @@ struct AnimatorTest : testing::Test {
 
 }  // namespace
 
-TEST_F(AnimatorTest, GoesWhereItsParametersLead) {
+TEST_F(AnimatorTest, FollowsItsParameters) {
     Animator& animator = Animate(MakePlan());
     std::vector<int> steps;
     auto hearing = animator.Events.Subscribe([&](const ClipEvent& event) { steps.push_back(event.Number); });
@@ -120,13 +120,13 @@ TEST_F(AnimatorTest, GoesWhereItsParametersLead) {
     EXPECT_EQ(animator.State(), Stand);
 }
 
-TEST_F(AnimatorTest, TellsTheEventsOfEachRoundOnce) {
+TEST_F(AnimatorTest, SendsTheEventsOfEachRoundOnce) {
     struct Case {
         const char* Clip;
-        std::vector<int> Told;
+        std::vector<int> Expected;
     };
     for (
-        const auto& [clip, told] : {
+        const auto& [clip, expected] : {
             Case{R"({"Length": 0.5, "Events": [{"Time": 0, "Number": 1}, {"Time": 0.5, "Number": 2}]})",
                  {1, 2}},
             Case{R"({"Length": 0, "Events": [{"Time": 0, "Number": 1}]})", {1}},
@@ -135,7 +135,7 @@ TEST_F(AnimatorTest, TellsTheEventsOfEachRoundOnce) {
                 {1, 2, 1, 2, 1}},
         }) {
         auto plan = MakePlan();
-        plan->Layers[0].States[0].Clip = MakeClip("Told", clip);
+        plan->Layers[0].States[0].Clip = MakeClip("Events", clip);
         SceneObject& hero = Game.GetWorld().Scene().AddChild("Another");
         hero.AddChild("Leaf");
         plan->Connect();
@@ -146,7 +146,7 @@ TEST_F(AnimatorTest, TellsTheEventsOfEachRoundOnce) {
         auto hearing =
             animator.Events.Subscribe([&](const ClipEvent& event) { heard.push_back(event.Number); });
         for (int i = 0; i < 4; ++i) Step();
-        EXPECT_EQ(heard, told) << clip;
+        EXPECT_EQ(heard, expected) << clip;
     }
 }
 
@@ -169,7 +169,7 @@ TEST_F(AnimatorTest, KeepsATriggerUntilItIsUsed) {
     EXPECT_EQ(animator.State(), Stand);
 }
 
-TEST_F(AnimatorTest, BeginsAnewUnlessItKeepsItsState) {
+TEST_F(AnimatorTest, StartsOverUnlessItKeepsItsState) {
     Animator& animator = Animate(MakePlan());
     for (bool keeps : {true, false}) {
         animator.KeepsState = keeps;
@@ -183,7 +183,7 @@ TEST_F(AnimatorTest, BeginsAnewUnlessItKeepsItsState) {
     EXPECT_FALSE(animator.Play(AnimatorKey("Fly")));
 }
 
-TEST_F(AnimatorTest, KnowsWhatWasSetBeforeItWasActive) {
+TEST_F(AnimatorTest, KeepsParametersSetBeforeItWasActive) {
     SceneObject& late = Game.GetWorld().Scene().AddChild("Late");
     late.AddChild("Leaf");
     late.SetActive(false);
@@ -197,7 +197,7 @@ TEST_F(AnimatorTest, KnowsWhatWasSetBeforeItWasActive) {
     EXPECT_EQ(animator.State(), Walk);
 }
 
-TEST_F(AnimatorTest, RunsWhatAStateDoesWhenItIsEntered) {
+TEST_F(AnimatorTest, RunsActionsWhenAStateIsEntered) {
     auto plan = MakePlan();
     plan->Layers[0].States[2].OnEnter.push_back(std::make_unique<SwitchesOff>());
     Animator& animator = Animate(plan);
@@ -207,7 +207,7 @@ TEST_F(AnimatorTest, RunsWhatAStateDoesWhenItIsEntered) {
     EXPECT_FALSE(Hero.IsActive());
 }
 
-TEST_F(AnimatorTest, LaysLaterLayersOverEarlierOnes) {
+TEST_F(AnimatorTest, LaterLayersOverrideEarlierOnes) {
     auto plan = MakePlan();
     auto& layer = plan->Layers.emplace_back();
     layer.States.emplace_back().Name = AnimatorKey("Nothing");
@@ -236,7 +236,7 @@ TEST_F(AnimatorTest, LaysLaterLayersOverEarlierOnes) {
     EXPECT_EQ(LeafBell.Loudness, 1);
 }
 
-TEST_F(AnimatorTest, RefusesWhatIsNotThere) {
+TEST_F(AnimatorTest, RejectsFaultyPlans) {
     struct Case {
         const char* Json;
         const char* Reason;

@@ -68,7 +68,7 @@ TEST_F(FigureTest, PlaysOneClipAfterTheOther) {
     EXPECT_EQ(Dog.Playing(0), nullptr);
 }
 
-TEST_F(FigureTest, PlaysWhatItIsToldAtTheEndOfAClip) {
+TEST_F(FigureTest, ListenersCanStartAClipWhenOneEnds) {
     Hearing.Add(Dog.Completed.Subscribe([this](const Clip* clip) {
         if (clip->Name != "Up") return;
         Dog.Play(0, "Turn");
@@ -82,7 +82,7 @@ TEST_F(FigureTest, PlaysWhatItIsToldAtTheEndOfAClip) {
     EXPECT_EQ(Said, "Up.Turn.");
 }
 
-TEST_F(FigureTest, BeginsAtOnceAfterItWasHidden) {
+TEST_F(FigureTest, StartsWithoutBlendingAfterItWasHidden) {
     Dog.MixSeconds = 0.2f;
     Dog.Play(0, "Up");
     Step();
@@ -94,7 +94,7 @@ TEST_F(FigureTest, BeginsAtOnceAfterItWasHidden) {
     EXPECT_EQ(Height(), 0);
 }
 
-TEST_F(FigureTest, LaysTracksOverEachOther) {
+TEST_F(FigureTest, LaterTracksOverrideEarlierOnes) {
     Dog.Play(1, "Up", true);
     Dog.Play(0, "Turn");
     Step();
@@ -105,7 +105,7 @@ TEST_F(FigureTest, LaysTracksOverEachOther) {
 }
 
 // The pose never jumps, even if one clip replaces another almost at once. The parts in `Late` lag behind.
-TEST_F(FigureTest, MixesSoftly) {
+TEST_F(FigureTest, BlendsFromClipToClip) {
     Picture.Sprite = Content.Load<Sprite>("art/pelko/PelkoBody");
     Dog.Late = {{"Ear", 0.1f}};
     Dog.MixSeconds = 0.2f;

@@ -9,7 +9,7 @@
 
 using namespace Engine;
 
-TEST(Ease, RunsFromZeroToOneInItsOwnWay) {
+TEST(Ease, EachKindRunsFromZeroToOne) {
     struct Case {
         Ease Kind;
         float Half;

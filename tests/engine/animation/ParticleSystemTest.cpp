@@ -73,7 +73,7 @@ TEST_F(ParticleSystemTest, AreBornByRateAndBurstUpToTheLimit) {
     EXPECT_EQ(Dust.Count(), 3);
 }
 
-TEST_F(ParticleSystemTest, FlyAlikeAtAnyFrameRate) {
+TEST_F(ParticleSystemTest, FlyTheSameWayAtAnyFrameRate) {
     Dust.Life = 3;
     Dust.Speed = 4;
     Dust.Direction = 90;
@@ -121,7 +121,7 @@ TEST_F(ParticleSystemTest, FillTheirSourceAndCanStayBehind) {
     for (int x = 12; x < 90; ++x) EXPECT_GT(picture.At(x, 20)[0], 0) << x;
 }
 
-TEST_F(ParticleSystemTest, AreSeenAsLongAsTheyReachIntoThePicture) {
+TEST_F(ParticleSystemTest, AreDrawnUntilTheyAreFullyOutOfView) {
     struct Case {
         float Scale;
         float Size;

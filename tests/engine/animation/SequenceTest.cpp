@@ -38,7 +38,7 @@ using Values = std::vector<float>;
 
 }  // namespace
 
-TEST_F(SequenceTest, PlaysItsPartsInTheirTime) {
+TEST_F(SequenceTest, PlaysItsPartsOnTime) {
     Sequence sequence;
     sequence.Append(To(X, 1, 0.5)).Join(To(Y, 4, 1)).Call(Say("a")).Wait(0.25).Append(To(X, 3, 0.5));
     sequence.CallAt(0, Say("0")).OnEnd(Say("end"));
@@ -59,7 +59,7 @@ TEST_F(SequenceTest, RepeatsWithInnerRounds) {
     EXPECT_EQ(Said, "..");
 }
 
-TEST_F(SequenceTest, JumpsWithoutCalls) {
+TEST_F(SequenceTest, SkipsCallbacksWhenItJumps) {
     Sequence sequence;
     sequence.Append(To(X, 1, 1)).Call(Say("never")).Append(To(X, 0, 1)).Append(To(Y, 7, 1)).OnEnd(Say("end"));
     sequence.GoTo(1.5);
@@ -72,7 +72,7 @@ TEST_F(SequenceTest, JumpsWithoutCalls) {
     EXPECT_EQ(Said, "end");
 }
 
-TEST_F(SequenceTest, GoesOnWhenAPartHasLostItsTarget) {
+TEST_F(SequenceTest, ContinuesWhenAPartLosesItsTarget) {
     SceneObject& object = Game.GetWorld().Scene().AddChild("Leaf");
     Sequence sequence;
     sequence.Append(To(X, 1, 0.5).For(object)).Join(To(Y, 1, 0.5)).OnEnd(Say("end"));
@@ -85,7 +85,7 @@ TEST_F(SequenceTest, GoesOnWhenAPartHasLostItsTarget) {
     EXPECT_EQ(Said, "end");
 }
 
-TEST_F(SequenceTest, MayBeDroppedByItsOwnCall) {
+TEST_F(SequenceTest, CanBeDestroyedByItsOwnCallback) {
     auto sequence = std::make_unique<Sequence>();
     sequence->Call([&] { sequence.reset(); }).Append(To(X, 1, 0.5)).Call(Say("never"));
     Play(4);
@@ -93,7 +93,7 @@ TEST_F(SequenceTest, MayBeDroppedByItsOwnCall) {
     EXPECT_EQ(Said, "");
 }
 
-TEST_F(SequenceTest, TakesNoEndlessPart) {
+TEST_F(SequenceTest, RejectsEndlessParts) {
     Sequence sequence;
     EXPECT_THROW(sequence.Append(To(X, 1, 1).Endless()), std::logic_error);
 }

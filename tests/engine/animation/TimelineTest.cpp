@@ -18,7 +18,7 @@ REGISTER_COMPONENT(Gong);
 
 }  // namespace
 
-TEST(TimelineTest, TracksDoTheirPartWhenItIsTime) {
+TEST(TimelineTest, TracksActAtTheirTimes) {
     Loop loop(Workers::Mode::Repeatable);
     SceneObject& stage = loop.GetWorld().Scene().AddChild("Stage");
     SceneObject& lamp = stage.AddChild("Lamp");
@@ -34,14 +34,14 @@ TEST(TimelineTest, TracksDoTheirPartWhenItIsTime) {
         for (; seconds > 0; seconds -= 0.125) loop.Step(0.125);
     };
     pass(0.5);
-    EXPECT_EQ(gong.Beats, 0) << "it waits to be played";
+    EXPECT_EQ(gong.Beats, 0) << "the timeline hasn't started";
     director.Play();
     pass(0.5);
     EXPECT_EQ(gong.Beats, 1);
     EXPECT_TRUE(lamp.IsActive());
     director.Speed = 0;
     pass(2);
-    EXPECT_EQ(gong.Beats, 1) << "it is held";
+    EXPECT_EQ(gong.Beats, 1) << "the timeline is paused";
     director.Speed = 1;
     pass(1.125);
     EXPECT_EQ(gong.Beats, 2);
@@ -51,7 +51,7 @@ TEST(TimelineTest, TracksDoTheirPartWhenItIsTime) {
     EXPECT_FALSE(director.IsPlaying());
 }
 
-TEST(TimelineTest, AnimationsThatOverlapGlide) {
+TEST(TimelineTest, OverlappingAnimationsBlend) {
     Loop loop(Workers::Mode::Repeatable);
     SceneObject& stage = loop.GetWorld().Scene().AddChild("Stage");
     auto at = [](double start, const char* place) {
@@ -76,7 +76,7 @@ TEST(TimelineTest, AnimationsThatOverlapGlide) {
     }
 }
 
-TEST(TimelineTest, ClipsThatOverlapBlend) {
+TEST(TimelineTest, OverlappingClipsShareTheWeight) {
     Timeline timeline = FromJson<Timeline>(Json::Parse(R"({"Length": 3, "Tracks": [
         {"type": "Activation", "Clips": [{"Start": 0, "Length": 2}, {"Start": 1, "Length": 2}]}]})"));
     auto weights = [&](double time) {

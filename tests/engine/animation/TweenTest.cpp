@@ -36,7 +36,7 @@ Task<> Await(Tween* tween, std::string* said) {
 
 }  // namespace
 
-TEST_F(TweenTest, PlaysFromWhereItIsToItsGoal) {
+TEST_F(TweenTest, PlaysFromTheCurrentValueToItsGoal) {
     Value = 2;
     Tween tween = To(4, 1).Delayed(0.5).OnEnd(Say("end"));
     Value = 3;
@@ -71,7 +71,7 @@ TEST_F(TweenTest, Repeats) {
     }
 }
 
-TEST_F(TweenTest, RealTimeGoesOnWhileTheGameStands) {
+TEST_F(TweenTest, RealTimeTweensPlayWhileTheGameIsPaused) {
     float other = 0;
     Tween real = To(1, 1).InRealTime();
     Tween game = AnimateFrom(0.0f, 1.0f, 1, [&](float value) { other = value; });
@@ -123,7 +123,7 @@ TEST_F(TweenTest, EndsWithItsTargetAndItsOwner) {
     EXPECT_EQ(Said, "");
 }
 
-TEST_F(TweenTest, MayReplaceItselfFromItsEnd) {
+TEST_F(TweenTest, CanBeReplacedByItsOwnCallback) {
     Tween tween;
     tween = To(1, 0.25).OnEnd([&] { tween = To(2, 0.25).OnEnd(Say("second")); });
     Game.Step(0);
@@ -158,7 +158,7 @@ TEST_F(TweenTest, ShakesAroundItsPlaceAndEndsThere) {
     EXPECT_EQ(object.LocalPosition(), Vector3(5, 5, 1));
 }
 
-TEST_F(TweenTest, FollowsAPathAtEvenSpeed) {
+TEST_F(TweenTest, FollowsAPathAtConstantSpeed) {
     SceneObject& object = Game.GetWorld().Scene().AddChild("Loot");
     Tween tween = MoveAlong(object, std::vector<Vector3>{{1, 2}, {6, 0}}, 1);
     Game.Step(0);

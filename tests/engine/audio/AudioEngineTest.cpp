@@ -84,7 +84,7 @@ static std::shared_ptr<AudioMixer> MakeMixer() {
     return mixer;
 }
 
-TEST_F(AudioEngineTest, BlendsSnapshotsFromWhatIsHeardNow) {
+TEST_F(AudioEngineTest, BlendsSnapshotsFromTheCurrentLevels) {
     auto mixer = MakeMixer();
     Output.Loop = true;
     Audio.Play(Output, Tone(1, 500), {});
@@ -107,7 +107,7 @@ TEST_F(AudioEngineTest, BlendsSnapshotsFromWhatIsHeardNow) {
     EXPECT_EQ(Loudness(), 0);
 }
 
-TEST_F(AudioEngineTest, MutesAGroupOfTheGameWhateverTheMainMixerDoes) {
+TEST_F(AudioEngineTest, MutesMusicWhateverTheMainMixerDoes) {
     Assets assets("assets");
     auto music = assets.Load<AudioMixer>("sound/mixers/Music");
     auto main = assets.Load<AudioMixer>("sound/mixers/Main");
@@ -125,7 +125,7 @@ TEST_F(AudioEngineTest, MutesAGroupOfTheGameWhateverTheMainMixerDoes) {
     EXPECT_GT(Loudness(), 0);
 }
 
-TEST_F(AudioEngineTest, TakesTheTrebleOnly) {
+TEST_F(AudioEngineTest, DullsOnlyTheTreble) {
     auto mixer = MakeMixer();
     Output.Group = mixer->FindGroup("Music");
     Output.Loop = true;
@@ -143,7 +143,7 @@ TEST_F(AudioEngineTest, TakesTheTrebleOnly) {
     }
 }
 
-TEST_F(AudioEngineTest, PausesAndGoesOnInPlace) {
+TEST_F(AudioEngineTest, ResumesWhereItWasPaused) {
     // One clip is kept in memory, the other is streamed.
     for (float length : {2.0f, 12.0f}) {
         auto clip = Tone(length, 500, true);
@@ -191,7 +191,7 @@ TEST_F(AudioEngineTest, RepeatsWithoutAGap) {
     }
 }
 
-TEST_F(AudioEngineTest, NothingBreaksOff) {
+TEST_F(AudioEngineTest, SoundsEndWithoutClicks) {
     constexpr float Frame = 1 / 60.0f, Hertz = 500;
     // How far the wave itself moves from one sample to the next.
     constexpr float Step = 0.5f * 2 * std::numbers::pi_v<float> * Hertz / Rate;
@@ -217,7 +217,7 @@ TEST_F(AudioEngineTest, NothingBreaksOff) {
     }
 }
 
-TEST_F(AudioEngineTest, ManyThatBeginTogetherAreAsLoudAsTheLoudest) {
+TEST_F(AudioEngineTest, SoundsThatStartTogetherAreAsLoudAsTheLoudest) {
     auto clip = Tone(1, 500);
     Audio.Play(Output, clip, {.IsOneShot = true});
     Loudness();
@@ -238,7 +238,7 @@ TEST_F(AudioEngineTest, ManyThatBeginTogetherAreAsLoudAsTheLoudest) {
     EXPECT_EQ(Audio.VoicesInUse(), 11);
 }
 
-TEST_F(AudioEngineTest, IsNeverCutOffAtTheTop) {
+TEST_F(AudioEngineTest, NeverClips) {
     for (int i = 0; i < 6; ++i) Audio.Play(Output, Tone(1, 500), {});
     Audio.Update(0.5f);
     EXPECT_LE(std::ranges::max(Audio.Heard()), 1);
@@ -258,7 +258,7 @@ TEST_F(AudioEngineTest, TakesAVoiceFromTheSoftestOneShot) {
     AudioVoiceId song = Audio.Play(music, Tone(1, 300), {});
     auto clip = Tone(1, 500);
     AudioVoiceId soft;
-    for (int i = 1; i < AudioEngine::MostVoices; ++i) {
+    for (int i = 1; i < AudioEngine::MaxVoices; ++i) {
         AudioVoiceId shot = Audio.Play(Output, clip, {.IsOneShot = true, .Volume = i == 20 ? 0.1f : 0.5f});
         if (i == 20) soft = shot;
     }
@@ -271,10 +271,10 @@ TEST_F(AudioEngineTest, TakesAVoiceFromTheSoftestOneShot) {
         AudioOutput brief;
         EXPECT_TRUE(Audio.IsPlaying(Audio.Play(brief, clip, {})));
     }
-    EXPECT_EQ(Audio.VoicesInUse(), AudioEngine::MostVoices - 1);
+    EXPECT_EQ(Audio.VoicesInUse(), AudioEngine::MaxVoices - 1);
 }
 
-TEST_F(AudioEngineTest, HasRoomForWhatWasHeardLast) {
+TEST_F(AudioEngineTest, CachesRecentlyPlayedSounds) {
     Workers workers(Workers::Mode::Repeatable);
     Output.Loop = true;
     auto step = Tone(0.5f, 300), bark = Tone(1, 500), wheel = Tone(8, 400);
@@ -305,7 +305,7 @@ TEST_F(AudioEngineTest, HasRoomForWhatWasHeardLast) {
     EXPECT_GT(Loudness(), 0.1f);
 }
 
-TEST_F(AudioEngineTest, SaysOnceWhatCannotBePlayed) {
+TEST_F(AudioEngineTest, LogsUnplayableSoundsOnce) {
     for (std::string path : {std::string("/nowhere.ogg"), Write("noise.ogg", "OggS and then nothing")}) {
         Lines.clear();
         AudioClip clip("bark", path);

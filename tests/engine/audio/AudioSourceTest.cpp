@@ -36,7 +36,7 @@ protected:
     AudioSource& Source = Main.GetWorld().Scene().AddChild("Dog").Add<AudioSource>();
 };
 
-TEST_F(AudioSourceTest, GoesOnWhereItWasPausedAndEndsWithItsObject) {
+TEST_F(AudioSourceTest, ResumesWhereItWasPausedAndEndsWithItsObject) {
     Source.Clip = Click(1);
     Source.Play();
     Pass(0.4f);
@@ -70,7 +70,7 @@ TEST_F(AudioSourceTest, GoesOnWhereItWasPausedAndEndsWithItsObject) {
     EXPECT_EQ(Audio.VoicesInUse(), 0);
 }
 
-TEST_F(AudioSourceTest, StandsStillOnlyWithTheApp) {
+TEST_F(AudioSourceTest, PausesOnlyWithTheApp) {
     Source.Clip = Click(1);
     Source.Play();
     Main.Time().SetTimeScale(0);

@@ -42,14 +42,14 @@ TEST_F(DateTimeTest, TextKeepsTicksAndKind) {
     EXPECT_EQ(DateTime::Parse("2024-03-05T14:07:09-02:30")->ToUtc().ToText(), "2024-03-05T16:37:09Z");
 }
 
-TEST_F(DateTimeTest, RefusesWhatIsNoDate) {
+TEST_F(DateTimeTest, RejectsInvalidDates) {
     for (const char* text :
          {"", "2024", "2024-13-01", "2023-02-29", "2024-03-05T", "2024-03-05T25:00:00",
           "2024-03-05T14:07:09.", "2024-03-05T14:07:09Zx", "2024-03-05T14:07:09+1", "05.03.2024"})
         EXPECT_EQ(DateTime::Parse(text), std::nullopt) << text;
 }
 
-TEST_F(DateTimeTest, ReckonsWithinTheCalendar) {
+TEST_F(DateTimeTest, ArithmeticStaysWithinTheCalendar) {
     DateTime leap = DateTime::Of(2024, 2, 28) + TimeSpan::Days(1);
     EXPECT_EQ(leap.Format("d.M.yy"), "29.2.24");
     EXPECT_EQ(DateTime() - TimeSpan::Days(1), DateTime());

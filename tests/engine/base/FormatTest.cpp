@@ -14,7 +14,7 @@ TEST(Format, FillsPlaceholders) {
         EXPECT_EQ(Format(broken, 7), broken);
 }
 
-TEST(Format, WritesNumbersByTheirSpecifier) {
+TEST(Format, WritesNumbersAsSpecified) {
     struct Case {
         FormatArgument Value;
         const char* Specifier;
@@ -44,14 +44,14 @@ TEST(Format, WritesNumbersByTheirSpecifier) {
     }
 }
 
-TEST(Format, HandsPlaceholdersToAFormatterOfOnesOwn) {
+TEST(Format, PassesPlaceholdersToACustomFormatter) {
     auto formatter = [](const FormatArgument& argument, std::string_view specifier) {
         return specifier == "Gold" ? "<b>" + argument.ToText() + "</b>" : argument.ToText(specifier);
     };
     EXPECT_EQ(FormatList("{0:Gold}/{1:00}", {3, 4}, formatter), "<b>3</b>/04");
 }
 
-TEST(Decimal, KeepsItsPlaces) {
+TEST(Decimal, KeepsItsDecimalPlaces) {
     for (const char* text : {"1.50", "-0.05", "0", "123456789012.345678", "7.0"})
         EXPECT_EQ(Decimal::Parse(text).value().ToText(), text);
     EXPECT_EQ(Decimal::Of(1.5).ToText(), "1.5");

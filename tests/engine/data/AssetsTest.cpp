@@ -25,7 +25,7 @@ struct AssetsTest : testing::Test {
     void Write(const std::string& address, const std::string& json) {
         SafeFile::Write(Content.PathOf(address, ".json"), json);
     }
-    std::string RefusalOf(const std::string& address) {
+    std::string ErrorOf(const std::string& address) {
         try {
             Content.Load<Place>(address);
             return "";
@@ -37,7 +37,7 @@ struct AssetsTest : testing::Test {
 
 }  // namespace
 
-TEST_F(AssetsTest, SharesAnAssetForAsLongAsSomeoneHoldsIt) {
+TEST_F(AssetsTest, SharesAnAssetAsLongAsItIsInUse) {
     Write("Cave", R"({"Next": ["Lake", "Hill"]})");
     Write("Hill", R"({"Next": ["Lake"]})");
     Write("Lake", R"({"Size": 4})");
@@ -51,7 +51,7 @@ TEST_F(AssetsTest, SharesAnAssetForAsLongAsSomeoneHoldsIt) {
     EXPECT_TRUE(lake.expired());
 }
 
-TEST_F(AssetsTest, ARecordKeepsTheAddressesOfItsAssets) {
+TEST_F(AssetsTest, JsonHoldsTheAddressesOfAssets) {
     Write("Lake", R"({"Size": 4})");
     Place walk;
     walk.Next = {Content.Load<Place>("Lake"), nullptr};
@@ -65,21 +65,21 @@ TEST_F(AssetsTest, ARecordKeepsTheAddressesOfItsAssets) {
 TEST_F(AssetsTest, NamesTheFileAtFault) {
     Write("Cave", R"({"Next": ["Lake", "Hill"]})");
     Write("Lake", R"({"Size": 4})");
-    EXPECT_THAT(RefusalOf("Cave"), HasSubstr("Hill.json: there is no such file"));
+    EXPECT_THAT(ErrorOf("Cave"), HasSubstr("Hill.json: there is no such file"));
     Write("Hill", R"({"Size": "large"})");
-    EXPECT_THAT(RefusalOf("Cave"), HasSubstr("Cave.json: Next[1]: "));
-    EXPECT_THAT(RefusalOf("Cave"), HasSubstr("Hill.json: Size: expected a number"));
+    EXPECT_THAT(ErrorOf("Cave"), HasSubstr("Cave.json: Next[1]: "));
+    EXPECT_THAT(ErrorOf("Cave"), HasSubstr("Hill.json: Size: expected a number"));
 }
 
-TEST_F(AssetsTest, RefusesWhatHoldsItself) {
+TEST_F(AssetsTest, RejectsAssetsThatDependOnThemselves) {
     Write("Cave", R"({"Next": ["Hill"]})");
     Write("Hill", R"({"Next": ["Cave"]})");
-    EXPECT_THAT(RefusalOf("Cave"), HasSubstr("depends on itself"));
+    EXPECT_THAT(ErrorOf("Cave"), HasSubstr("depends on itself"));
     Write("Hill", "{}");
-    EXPECT_EQ(RefusalOf("Cave"), "");
+    EXPECT_EQ(ErrorOf("Cave"), "");
 }
 
-TEST_F(AssetsTest, AFileCanBeLikeAnotherWithOtherThingsInIt) {
+TEST_F(AssetsTest, AFileCanBeDerivedFromAnother) {
     Write("near/Lake", R"({"Size": 4})");
     Write("far/Lake", R"({"Size": 9})");
     Write("Hill", R"({"Size": 1, "Next": ["near/Lake"]})");
@@ -91,10 +91,10 @@ TEST_F(AssetsTest, AFileCanBeLikeAnotherWithOtherThingsInIt) {
 
     Write("Cave", R"({"Like": "Pit"})");
     Write("Pit", R"({"Like": "Cave"})");
-    EXPECT_THAT(RefusalOf("Cave"), HasSubstr("is like itself"));
+    EXPECT_THAT(ErrorOf("Cave"), HasSubstr("is like itself"));
 }
 
-TEST(Likeness, AFolderCanBeLikeAnother) {
+TEST(Likeness, AFolderCanBeDerivedFromAnother) {
     TestFolder folder;
     folder.Write("assets/Likeness.json",
                  R"([{"hills/Sun": null, "hills/": "hills/far/", "lakes/": "lakes/far/"}])");

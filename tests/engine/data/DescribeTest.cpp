@@ -68,7 +68,7 @@ TEST(Describe, ReadsAndWritesTheSame) {
     EXPECT_EQ(Engine::ToJson(Engine::FromJson<Cave>(Json::Parse(Written))).Write(), Written);
 }
 
-TEST(Describe, KeepsDefaultsOfWhatIsMissingAndPassesOverTheUnknown) {
+TEST(Describe, MissingFieldsKeepDefaultsAndUnknownOnesAreIgnored) {
     Level level =
         Engine::FromJson<Level>(Json::Parse(R"({"Later":[1],"Tiles":[{}],"Door":null,"Counts":null})"));
     EXPECT_EQ(level.Name(), "none");
@@ -83,7 +83,7 @@ TEST(Describe, CopiesFields) {
     EXPECT_EQ(Engine::ToJson(to).Write(), Written);
 }
 
-TEST(Describe, SaysWhereAndWhyItRefuses) {
+TEST(Describe, ErrorsSayWhereAndWhy) {
     struct Case {
         const char* Text;
         const char* Error;
@@ -114,7 +114,7 @@ std::string ReadAndWrite(const char* text) {
     return Engine::ToJson(Engine::FromJson<T>(Json::Parse(text))).Write();
 }
 
-TEST(Describe, StoresValuesInTheirSettledForms) {
+TEST(Describe, StoresValuesInFixedForms) {
     for (const char* text : {R"({"Item1":{"Major":1,"Minor":4,"Build":1,"Revision":0},"Item2":null})",
                              R"({"Item1":null,"Item2":null})"}) {
         EXPECT_EQ(

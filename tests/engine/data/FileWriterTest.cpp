@@ -27,7 +27,7 @@ struct FileWriterTest : testing::Test {
 
 }  // namespace
 
-TEST_F(FileWriterTest, TriesAgainWhatTheDiskRefuses) {
+TEST_F(FileWriterTest, RetriesFilesThatTheDiskRefuses) {
     FileWriter files;
     Promise<bool> purse, map;
     {
@@ -50,7 +50,7 @@ TEST_F(FileWriterTest, TriesAgainWhatTheDiskRefuses) {
 }
 
 // Each write has two files, a level and its header.
-TEST_F(FileWriterTest, WhatIsGivenUpHoldsUpNothingElse) {
+TEST_F(FileWriterTest, AbandonedFilesHoldUpNoOthers) {
     FileWriter files(FileWriter::WhenRefused::GiveUp);
     auto write = [&](const std::string& name, const std::string& text) {
         return files.Write({{Folder / name + ".lv", text}, {Folder / name + ".mt", "header of " + text}});
@@ -73,7 +73,7 @@ TEST_F(FileWriterTest, WhatIsGivenUpHoldsUpNothingElse) {
     EXPECT_EQ(OnDisk("old.lv") + OnDisk("old.mt"), "1header of 1");
 }
 
-TEST_F(FileWriterTest, LeavesRoomForWhatMattersMore) {
+TEST_F(FileWriterTest, LeavesRoomForMoreImportantFiles) {
     const std::uintmax_t free = std::filesystem::space(Folder / "").available;
     FileWriter level(FileWriter::WhenRefused::Retry, 2 * free), purse;
     Promise<bool> refused = level.Write({{Folder / "level", "1"}}),
@@ -85,7 +85,7 @@ TEST_F(FileWriterTest, LeavesRoomForWhatMattersMore) {
 }
 
 // The game goes on while the disk works.
-TEST_F(FileWriterTest, WhatChangesMeanwhileIsWrittenToo) {
+TEST_F(FileWriterTest, ChangesDuringAWriteAreWrittenToo) {
     for (FileWriter::WhenRefused refused :
          {FileWriter::WhenRefused::Retry, FileWriter::WhenRefused::GiveUp}) {
         FileWriter files(refused);
@@ -104,7 +104,7 @@ TEST_F(FileWriterTest, WhatChangesMeanwhileIsWrittenToo) {
     }
 }
 
-TEST_F(FileWriterTest, WritesTheLastStateOnceAndAllThatIsLeftInTheEnd) {
+TEST_F(FileWriterTest, WritesOnlyTheLatestVersionAndFinishesAtTheEnd) {
     int written = 0;
     auto count = [&written](const std::string& text) {
         ++written;

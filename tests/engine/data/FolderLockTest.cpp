@@ -5,7 +5,7 @@
 
 using namespace Engine;
 
-TEST(FolderLock, LastsAsLongAsItsProgramAlsoWithoutTheFolder) {
+TEST(FolderLock, HoldsEvenIfTheFolderIsDeleted) {
     TestFolder place;
     const std::string folder = place / "data";
     {

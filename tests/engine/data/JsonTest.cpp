@@ -33,7 +33,7 @@ TEST(Json, WritesWhatItReadsInTheSameOrder) {
     EXPECT_EQ(Json::Parse(R"({"a":1,"a":2})").At("a").AsInt(0, 9), 2);
 }
 
-TEST(Json, WritesNumbersShortAndLosesNone) {
+TEST(Json, WritesNumbersBrieflyWithoutLoss) {
     EXPECT_EQ(Json(0.1f).Write(), "0.1");
     EXPECT_EQ(Json(3.0f).Write(), "3.0");
     EXPECT_EQ(Json(16777216.0f).Write(), "16777216.0");

@@ -45,18 +45,18 @@ TEST_F(PreferencesTest, KeepsValuesByNameAndKind) {
     EXPECT_EQ(preferences.GetText("language", "none"), "none");
 }
 
-TEST_F(PreferencesTest, SavesAtOnceWhenNothingMayWait) {
-    Subject<> isPutAway;
-    Preferences preferences(Path, isPutAway);
+TEST_F(PreferencesTest, SavesAtOnceOnRequest) {
+    Subject<> saveNow;
+    Preferences preferences(Path, saveNow);
     preferences.SetInt("a", 1);
-    isPutAway.Next();
+    saveNow.Next();
     EXPECT_TRUE(SafeFile::Exists(Path));
     SafeFile::Remove(Path);
-    isPutAway.Next();
+    saveNow.Next();
     EXPECT_TRUE(SafeFile::Exists(Path));
 }
 
-TEST_F(PreferencesTest, WritesAgainWhatItHasReadIfTheFileIsGone) {
+TEST_F(PreferencesTest, WritesADeletedFileAgain) {
     SafeFile::Write(Path, R"({"a":1})");
     {
         Preferences preferences(Path);
@@ -81,7 +81,7 @@ TEST_F(PreferencesTest, SavesSoonAfterChanges) {
     EXPECT_EQ(Json::Parse(SafeFile::Read(Path).value()).At("a").AsInt(0, 9), 3);
 }
 
-TEST_F(PreferencesTest, SavesALittleLaterWhatTheDiskRefuses) {
+TEST_F(PreferencesTest, RetriesAWriteThatTheDiskRefused) {
     Preferences preferences(Path);
     preferences.SetInt("language", 3);
     {
@@ -106,7 +106,7 @@ TEST_F(PreferencesTest, KeepsADamagedFileAside) {
 }
 
 // The file may be readable next time.
-TEST_F(PreferencesTest, LeavesAloneWhatCannotBeRead) {
+TEST_F(PreferencesTest, LeavesUnreadableFilesAlone) {
     Folder.Write("preferences.json/inside", "x");
     {
         Preferences preferences(Path);

@@ -17,8 +17,8 @@ TEST(SafeFile, WritesReadsAndRemoves) {
     TestFolder folder;
     std::string path = folder / "deep/er/save.json";
     EXPECT_EQ(SafeFile::Read(path), std::nullopt);
-    EXPECT_EQ(SafeFile::WriteFirst(path, "first"), "first");
-    EXPECT_EQ(SafeFile::WriteFirst(path, "late"), "first");
+    EXPECT_EQ(SafeFile::WriteIfMissing(path, "first"), "first");
+    EXPECT_EQ(SafeFile::WriteIfMissing(path, "late"), "first");
     SafeFile::Write(path, std::string("\0new", 4));
     EXPECT_EQ(SafeFile::Read(path), std::string("\0new", 4));
     SafeFile::Remove(path);
@@ -34,7 +34,7 @@ TEST(SafeFile, FailsLoudlyAndLeavesTheOldFile) {
 }
 
 // Reading a silent pipe or an endless device would block the game forever.
-TEST(SafeFile, ReadsNoPipesAndDevicesUnlessItIsAskedTo) {
+TEST(SafeFile, ReadsPipesOnlyOnRequestAndDevicesNever) {
     TestFolder folder;
     const std::string pipe = folder / "pipe";
     ASSERT_EQ(::mkfifo(pipe.c_str(), 0600), 0);
@@ -45,7 +45,7 @@ TEST(SafeFile, ReadsNoPipesAndDevicesUnlessItIsAskedTo) {
     writer.join();
 }
 
-TEST(SafeFile, TakesAWholeNewFileWhenTheRealOneIsMissing) {
+TEST(SafeFile, RecoversACompleteNewFileIfTheRealOneIsMissing) {
     TestFolder folder;
     std::ofstream(folder / "a.new") << "whole";
     std::ofstream(folder / "b.part") << "ha";

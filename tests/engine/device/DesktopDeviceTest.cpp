@@ -17,7 +17,7 @@ protected:
     DesktopDeviceTest() { std::filesystem::remove_all(Folder); }
     ~DesktopDeviceTest() override { std::filesystem::remove_all(Folder); }
 
-    void Tell(Uint32 type, Uint8 windowEvent = 0) {
+    void Send(Uint32 type, Uint8 windowEvent = 0) {
         SDL_Event event{};
         event.type = type;
         event.window.event = windowEvent;
@@ -67,26 +67,26 @@ TEST_F(DesktopDeviceTest, KeepsItsIdForGood) {
     EXPECT_THAT(contents, testing::Contains(id.substr(0, 9)));
 }
 
-TEST_F(DesktopDeviceTest, GoesOnWithoutAFolder) {
+TEST_F(DesktopDeviceTest, WorksWithoutAFolder) {
     EXPECT_EQ(DesktopDevice(Screen, {.DataFolder = "/dev/null/Pelko"}).Id().size(), 32u);
 }
 
-TEST_F(DesktopDeviceTest, TellsWhenTheGameIsPutAwayAndShallEnd) {
+TEST_F(DesktopDeviceTest, ReportsPausesFocusAndQuitting) {
     DesktopDevice device(Screen, {.DataFolder = Folder});
-    std::vector<std::string> told;
+    std::vector<std::string> reported;
     Subscription paused =
-        device.IsPaused().Subscribe([&](bool is) { told.push_back(is ? "paused" : "goes on"); });
+        device.IsPaused().Subscribe([&](bool is) { reported.push_back(is ? "paused" : "goes on"); });
     Subscription focus =
-        device.HasFocus().Subscribe([&](bool has) { told.push_back(has ? "focus" : "no focus"); });
-    Subscription quit = device.QuitAsked.Subscribe([&] { told.push_back("quit"); });
-    told.clear();
-    Tell(SDL_WINDOWEVENT, SDL_WINDOWEVENT_FOCUS_LOST);
-    Tell(SDL_WINDOWEVENT, SDL_WINDOWEVENT_MINIMIZED);
-    Tell(SDL_APP_WILLENTERBACKGROUND);
-    Tell(SDL_WINDOWEVENT, SDL_WINDOWEVENT_RESTORED);
-    Tell(SDL_WINDOWEVENT, SDL_WINDOWEVENT_FOCUS_GAINED);
-    Tell(SDL_QUIT);
-    EXPECT_THAT(told, testing::ElementsAre("no focus", "paused", "goes on", "focus", "quit"));
+        device.HasFocus().Subscribe([&](bool has) { reported.push_back(has ? "focus" : "no focus"); });
+    Subscription quit = device.QuitAsked.Subscribe([&] { reported.push_back("quit"); });
+    reported.clear();
+    Send(SDL_WINDOWEVENT, SDL_WINDOWEVENT_FOCUS_LOST);
+    Send(SDL_WINDOWEVENT, SDL_WINDOWEVENT_MINIMIZED);
+    Send(SDL_APP_WILLENTERBACKGROUND);
+    Send(SDL_WINDOWEVENT, SDL_WINDOWEVENT_RESTORED);
+    Send(SDL_WINDOWEVENT, SDL_WINDOWEVENT_FOCUS_GAINED);
+    Send(SDL_QUIT);
+    EXPECT_THAT(reported, testing::ElementsAre("no focus", "paused", "goes on", "focus", "quit"));
 }
 
 TEST_F(DesktopDeviceTest, OpensOnlyLinksAndKnowsTheLanguage) {
