@@ -19,7 +19,7 @@ Curve ReadNumbers(const Json& json) {
     std::vector<bool> hasTangents;
     ReadItems(json, [&](const Json& item) {
         auto key = FromJson<std::vector<float>>(item);
-        if (key.size() != 2 && key.size() != 4) throw DataError("a key of a number has 2 or 4 numbers");
+        if (key.size() != 2 && key.size() != 4) throw DataError("a key must have 2 or 4 numbers");
         if (!keys.empty() && key[0] <= keys.back().Time) throw DataError("keys must be in order of time");
         keys.push_back({key[0], key[1]});
         hasTangents.push_back(key.size() == 4);

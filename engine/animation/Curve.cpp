@@ -40,7 +40,7 @@ void FieldKind<Curve>::Read(Curve& value, const Json& json, FieldContext& contex
     FieldKind<decltype(keys)>::Read(keys, json, context);
     std::vector<CurveKey> read;
     for (const auto& key : keys) {
-        if (key.size() != 2 && key.size() != 4) throw DataError("a key of a curve has 2 or 4 numbers");
+        if (key.size() != 2 && key.size() != 4) throw DataError("a key must have 2 or 4 numbers");
         read.push_back({key[0], key[1], key.size() == 4 ? key[2] : 0, key.size() == 4 ? key[3] : 0});
     }
     value = Curve(std::move(read));

@@ -244,7 +244,7 @@ Task<> FileWriter::Save(std::string path, std::uint64_t change, Promise<bool> an
     auto save = [state = _state, path, change] { return state->Save(path, change); };
     const bool isSaved = co_await OnWorker(std::move(save));
     _isRefused.Set(_state->IsAnyRefused());
-    if (_isRefused.Value() && !_isTryingAgain) _disposables.Run(TryAgain(), "writing what was refused");
+    if (_isRefused.Value() && !_isTryingAgain) _disposables.Run(TryAgain(), "retrying refused files");
     answer.Set(isSaved);
 }
 
