@@ -31,7 +31,8 @@ struct AnimatorCondition {
     std::size_t Parameter = 0;
 };
 
-// Leads from some states to another as soon as all its conditions hold. The first that can be taken wins.
+// Leads from some states to another as soon as all its conditions hold. If several transitions are
+// possible, the first one is taken.
 struct AnimatorTransition {
     static void Describe(Description<AnimatorTransition>& fields);
 

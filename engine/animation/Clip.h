@@ -36,7 +36,7 @@ struct ClipEvent {
     static void Describe(Description<ClipEvent>& fields);
 
     float Time = 0;
-    // For subscribers to the `Events` of whatever plays the clip.
+    // Both are for subscribers to the `Events` of the `Animator` or `Figure` that plays the clip.
     std::string Name;
     int Number = 0;
     // A method of the object that plays the clip, or of one below it: "Door.Open" or "Leaf:Door.Open".

@@ -10,7 +10,7 @@ namespace Engine {
 
 namespace {
 
-// All motions that play by themselves, not in a sequence, so that `CutAll` can find an object's.
+// All motions that play by themselves, not in a sequence. `CutAll` searches this list.
 std::vector<Motion*>& Playing() {
     static auto* list = new std::vector<Motion*>;
     return *list;

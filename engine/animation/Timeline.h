@@ -68,6 +68,7 @@ public:
     void FindInputs(double time, std::vector<TimelineInput>& inputs) const;
 };
 
+// A track whose clips are all of one type.
 template <class ClipType>
 class TimelineTrackOf : public TimelineTrack {
 public:
@@ -82,7 +83,7 @@ public:
     const TimelineClip& Clip(std::size_t index) const override { return Clips[index]; }
 };
 
-// A script of what happens when in a cutscene. Played by a `TimelineDirector`. In JSON:
+// The script of a cutscene: what happens at which time. Played by a `TimelineDirector`. In JSON:
 //
 //     {"Length": 17, "Tracks": [
 //         {"type": "Figure", "Object": "Pelko",

@@ -38,6 +38,7 @@ std::vector<std::int16_t> ReadAll(SoundFile& file) {
     return samples;
 }
 
+// All samples of a file, or the reason why it has none.
 struct Samples {
     explicit Samples(const std::string& path) {
         try {
@@ -54,7 +55,7 @@ struct Samples {
 
 }  // namespace
 
-// What is known about a file.
+// The length and format of a sound file and, until they are in a buffer, its samples.
 struct AudioClip::Content {
     void Read(const std::string& path) {
         try {

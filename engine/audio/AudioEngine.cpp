@@ -39,7 +39,7 @@ struct AudioEngine::System {
     AudioDevice Device;
     unsigned Filter = 0;
     std::deque<AudioVoice> Voices;
-    // What is remembered about long sounds, by name.
+    // For each long sound, by name: where it was last stopped, in seconds, and the serial of its last start.
     struct History {
         float LeftOff = 0;
         std::uint32_t Serial = 0;

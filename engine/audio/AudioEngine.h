@@ -26,7 +26,7 @@ public:
     enum class Kind {
         // Without a sound device, logs that once and continues as `None`.
         Speakers,
-        // `Heard` returns what would be heard.
+        // Nothing is played aloud: `Heard` returns the sound.
         Recorded,
         // Sounds last as long as usual, but nothing is heard.
         None,
@@ -88,7 +88,7 @@ public:
     std::uint32_t StartOrder(const AudioClip& clip) const;
     int VoicesInUse() const;
 
-    // What the last update played, as pairs of left and right, 44100 per second. Only for `Recorded`.
+    // The sound of the last update: 44100 pairs of left and right samples per second. Only for `Recorded`.
     std::span<const float> Heard() const;
 
 private:

@@ -8,8 +8,8 @@
 
 namespace Engine {
 
-// How the sounds of one source are heard. May be changed at any time, as it is read every frame. Its sounds
-// end with it.
+// How the sounds of one source are heard. May be changed at any time, as it is read every frame. Destroying
+// it ends its sounds.
 struct AudioOutput {
     AudioOutput() = default;
     AudioOutput(const AudioOutput&) = delete;

@@ -7,7 +7,7 @@
 
 namespace Engine {
 
-// One OpenAL source and what it plays.
+// One OpenAL source and the sound that it plays.
 class AudioVoice {
 public:
     // Voices can share an OpenAL filter, as each one sets it before use.

@@ -21,7 +21,7 @@ namespace Log {
 void Info(std::string_view text);
 void Warning(std::string_view text);
 void Error(std::string_view text);
-// Logs `during`, then what the exception says. A failure that repeats frame after frame is logged once.
+// Logs `during`, then the exception's message. A failure that repeats frame after frame is logged once.
 void Exception(std::string_view during, const std::exception_ptr& error);
 void Write(LogLevel level, std::string_view text);
 

@@ -9,7 +9,7 @@ class Random {
 public:
     explicit Random(std::uint64_t seed = 1) : _state(seed) {}
 
-    // The generator for the game itself, on the main thread. Whatever runs the game sets its seed.
+    // The generator for the game itself, on the main thread. The main loop sets its seed.
     static Random& Shared() {
         static Random random;
         return random;

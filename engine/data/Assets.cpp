@@ -103,7 +103,7 @@ std::string Assets::AddressOf(const void* asset) const {
 }
 
 void Assets::ReleaseUnused() {
-    // Repeats until nothing more goes: one asset may have been the last to hold another.
+    // Repeats until no more assets are released: one may have been the last to hold another.
     std::size_t before;
     do {
         before = _loaded.size();

@@ -50,6 +50,7 @@ public:
 
     void Add(std::string_view name, std::ptrdiff_t offset, const ValueKind& kind,
              bool (*isUnset)(const void* value) = nullptr);
+    // Sets a check that runs once the fields have been read.
     void CheckWith(void (*check)(void* object, const Json& json)) { _check = check; }
 
     const std::vector<NamedMethod>& Methods() const { return _methods; }
@@ -140,6 +141,7 @@ private:
 template <class T>
 T* DescribedBy(void (*)(Description<T>&));
 
+// Types with a static `Describe`, and types with a free function `Describe` beside them.
 template <class T>
 concept DescribesItself = requires {
     DescribedBy(&T::Describe);

@@ -31,7 +31,7 @@ public:
         std::optional<Content> Text;
         // The temporary file that is written first.
         std::string Temporary = Path + ".part";
-        // Turns the text into what is written to disk. Runs on the worker.
+        // Turns the text into the bytes that are written to disk. Runs on the worker.
         std::function<std::string(const std::string& text)> Encode = {};
         // If true, the file that is there now is kept aside instead of being overwritten.
         bool IsOldDamaged = false;
@@ -45,8 +45,8 @@ public:
     // What happens to files that the disk refuses.
     enum class WhenRefused {
         // They are retried after a while, with the next write and at the end. All waiting files reach the
-        // disk together or not at all, since one may hold what was bought, and another what it cost. Only a
-        // file that can't be written for a reason of its own is left behind.
+        // disk together or not at all, since one may hold a purchase, and another the money spent on it. Only
+        // a file with a problem of its own, such as missing permissions, is left behind.
         Retry,
         // They aren't retried: the result of `Write` is false, and no other write is held up.
         GiveUp,
@@ -71,7 +71,7 @@ public:
 
     // Whether a file is waiting because the disk has refused it.
     ReadOnlyProperty<bool> IsRefused() const { return _isRefused; }
-    // Sent before each attempt to write: whatever the files depend on must be on disk first.
+    // Sent before each attempt to write, so that data that the files depend on can be written first.
     Subject<> Trying;
 
 private:

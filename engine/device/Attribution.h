@@ -6,7 +6,7 @@
 
 namespace Engine {
 
-// A service that finds out which advertisement brought a player, and what came of it.
+// A service that finds out which advertisement brought a player, and what he did afterwards.
 class Attribution {
 public:
     virtual ~Attribution() = default;

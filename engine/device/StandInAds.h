@@ -33,7 +33,7 @@ public:
     void ShowInterstitial(const std::string& placement) override;
     void SetPaused(bool isPaused) override { _isPaused = isPaused; }
 
-    // What is left of the current clip; 0 if there is none.
+    // The time left of the current clip; 0 if none is playing.
     ReadOnlyProperty<float> SecondsLeft() const { return _secondsLeft; }
     float ClipSeconds() const { return _options.ClipSeconds; }
     // Called when the player has seen enough. The reward needs the whole clip.

@@ -9,7 +9,7 @@ namespace Engine {
 
 NAMED_ENUM(RatingAnswer, Rated, GaveFeedback, Refused, Postponed)
 
-// What the player reads, already in his language.
+// The texts that the player reads, already in his language.
 struct RatingTexts {
     std::string Title;
     std::string Message;
