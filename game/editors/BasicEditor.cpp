@@ -110,7 +110,8 @@ void BasicEditor::KeepDraftNow() { _keeping->SaveNow(); }
 
 void BasicEditor::DiscardDraft() {
     _keeping->Forget();
-    // A draft that couldn't be read isn't this work, and the next start may be able to read it.
+    // Don't delete a draft that couldn't be read: it isn't from this work, and the next start may be able to
+    // read it.
     if (HasUnsavedWork() && _storage->IsKept(SlotOfDraft())) _storage->DeleteAsync(SlotOfDraft());
     _model->IsChanged.Set(false);
 }
@@ -174,7 +175,7 @@ Task<> BasicEditor::TakeInHand(BasicObjectData data, ObjectRef original) {
         _leaving = original;
         ChangeWork();
         _objectEditor->CurrentObject.Set(*copy);
-        // Near the border there may not be room for the whole object.
+        // Near the border there may not be room for the whole object: `PlaceFor` then moves it inwards.
         if (!original) Move(copy->Position().Value().XY());
     }
     _model->State.Set(copy ? EditorStateEnum::EditingObject : EditorStateEnum::ObjectsMode);

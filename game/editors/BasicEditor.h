@@ -36,9 +36,10 @@ public:
     void OnDestroyed() override;
 
 protected:
-    // Creates an object outside the level or map. Null if there is no such thing; `Log` says why.
+    // Creates an object that isn't part of the level or map yet. If there is no such thing, says so on the
+    // screen and returns null.
     virtual Task<ConfigurableSceneObject*> Spawn(BasicObjectData data) = 0;
-    // Returns the nearest position in the grid where the object may stand.
+    // Returns the grid position nearest to `world` that the object may have.
     virtual Vector2 PlaceFor(const ConfigurableSceneObject& object, Vector2 world) const = 0;
     // Whether there are already as many objects as allowed.
     virtual bool IsFull() const { return false; }
@@ -57,15 +58,15 @@ protected:
     virtual std::string SlotOfDraft() const { return ""; }
     virtual Promise<bool> KeepDraft() { return NothingToKeep(); }
     static Promise<bool> NothingToKeep();
-    // Called before saving, see `SaveWork`.
+    // Call this before saving: `SaveWork` says why.
     void KeepDraftNow();
-    // Marks the work as changed and schedules keeping a draft.
+    // Marks the work as changed, and schedules writing a draft.
     void ChangeWork();
     // Adds the object in hand, which belongs to the work but isn't in the level or map.
     void AddWhatIsInHand(std::vector<BasicObjectData>& things) const;
     // Whether there are unsaved changes that could be saved.
     bool HasUnsavedWork() const { return _model->IsChanged.Value() && _model->CanSave.Value(); }
-    // Call this once the work has been saved, or isn't wanted.
+    // Call this once the work has been saved, or isn't wanted any more.
     void DiscardDraft();
 
     // Removes the object in hand: it is being deleted, or its level is being left or replaced.
@@ -88,7 +89,7 @@ private:
     using ObjectRef = Ref<ConfigurableSceneObject>;
 
     void Place(const std::string& itemId);
-    // Schedules keeping a draft whenever the object in hand changes.
+    // Schedules writing a draft whenever the object in hand changes.
     void Watch(const ObjectRef& inHand);
     // Avoids occupied cells, where a new object would cover the old one, or even replace it.
     Vector2Int FreePlaceAround(Vector2Int cell) const;

@@ -17,7 +17,8 @@ namespace Scenes::Model {
 class CrossSceneDataHolder;
 }
 
-// Leads from home into the editors, with the chosen catalog and the current stage.
+// Leads from the home scene into the editors or to a test of the map, with the chosen catalog and the current
+// stage.
 class EditorEntrance {
 public:
     void Construct(MainEditorModel& editors, Scenes::Model::CrossSceneDataHolder& dataHolder,

@@ -24,7 +24,7 @@ std::string EditorText(const std::string& key, const Args&... args) {
 // translation in assets/texts takes precedence.
 std::string EditorWord(std::string_view name);
 
-// Returns the name that players see, or else that of the asset.
+// Returns the name that players see, or else the asset's name.
 std::string EditorName(const PlaceableItem& item);
 std::string EditorName(const ConfigurableSceneObject& object);
 

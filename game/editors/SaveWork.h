@@ -11,9 +11,9 @@
 
 namespace Quarro {
 
-// Writes a level or map into its catalog. Tells the player if that takes a while, and how it went. Waits
-// until the draft has been kept: otherwise, if the game ended suddenly, the next start might open something
-// older than what was saved. Returns the record as the catalog now has it; null if saving failed.
+// Writes a level or map into its catalog. Tells the player if that takes a while, and how it went. Waits for
+// the draft to be written first: otherwise, if the game ended suddenly, the next start might open a draft
+// older than the saved work. Returns the record as the catalog now has it; null if saving failed.
 template <class Record>
 Task<Record> SaveWork(std::shared_ptr<ILevelCatalog> catalog, Task<Record> (ILevelCatalog::*save)(Record),
                       Record work, const DraftStorage& storage, ScreenMessageLogModel& screen) {

@@ -62,8 +62,8 @@ void ControllableInputModel::LetGoOfDown() {
 void ControllableInputModel::MergeDirection() {
     DirectionEnum wish = _pointed.Value();
     if (_isDownHeld) wish = wish | DirectionEnum::Down;
-    // A thumb that passes over down on its way to a side doesn't mean to dig: Pelko first gives up the dig,
-    // then walks on.
+    // A player whose thumb passes over down on its way to a side doesn't want to dig: Pelko first gives up
+    // the dig, then walks on.
     if (IsDigPrepared.Value() && !Contains(wish, DirectionEnum::Down)) wish = DirectionEnum::None;
     _wish.Set(wish);
 }

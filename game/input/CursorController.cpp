@@ -30,7 +30,7 @@ void CursorController::Construct(Device& device, World& world, const CursorConfi
 bool CursorController::IsVisible() const { return _device->IsPointerVisible.Value(); }
 
 void CursorController::BindHiding() {
-    // Whatever made it visible, it stays for a while.
+    // However the pointer became visible, it stays for a while.
     _device->IsPointerVisible
         .Subscribe([this](bool isVisible) {
             if (isVisible) _lastMotionTime = Clocks::Current().Now(TimeKind::Real);

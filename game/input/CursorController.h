@@ -19,7 +19,7 @@ struct CursorConfig {
 
     // False leaves the pointer to the system.
     bool HideCursor = true;
-    // In screen widths per second: anything slower counts as lying still.
+    // In window widths per second. A mouse that moves more slowly counts as still.
     float VelocityThreshold = 0.02f;
     // Seconds without movement until the pointer is hidden.
     float IdleTime = 4;
@@ -39,7 +39,7 @@ private:
     Device* _device = nullptr;
     const InputState* _input = nullptr;
     const CursorConfig* _config = nullptr;
-    // In screen widths.
+    // In window widths.
     Vector2 _prevPosition;
     double _lastMotionTime = 0;
     Disposables _disposables;

@@ -34,7 +34,8 @@ protected:
     InputCommand(TypeKey kind, float lifetime);
 
 private:
-    // Lasts at least this many frames: otherwise it could expire before any fixed step has seen it.
+    // The lifetime then lasts at least `leastTicks` frames: otherwise the command could expire before any
+    // fixed step has seen it.
     void RestartLifetime(int leastTicks);
     void OnFrame();
 

@@ -11,7 +11,7 @@ namespace Quarro {
 
 class InputModel;
 
-// Records in analytics that the player has had a gamepad.
+// Records in analytics that the player has connected a gamepad.
 class InputManager {
 public:
     void Construct(InputModel& input, Corvane::Analytics::IAnalyticsProfile& profile);

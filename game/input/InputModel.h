@@ -21,7 +21,7 @@ namespace Quarro {
 
 class InputSource;
 
-// How far a stick must be pushed to count as a direction: the more sensitive, the less.
+// How far a stick must be pushed to count as a direction: the higher the sensitivity, the shorter the push.
 NAMED_ENUM(SensitivityEnum, Low, Medium, High)
 
 // What the `RichAction` button of a remote control does at the moment.
@@ -79,7 +79,7 @@ private:
     Property<Held<InputCommand>> _command{EmptyInputCommand::Cached()};
     Subject<SystemInputEnum> _systemInput;
     Subject<DirectionPress> _presses;
-    // Held by its token.
+    // Kept alive by the token that `TakeSystemInput` returned.
     std::weak_ptr<std::function<void(SystemInputEnum)>> _systemInputTaker;
     Disposables _disposables;
 };

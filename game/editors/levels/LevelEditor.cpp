@@ -217,7 +217,7 @@ Vector2 LevelEditor::PlaceFor(const ConfigurableSceneObject& object, Vector2 wor
     const Snapping& snapping = object.Placeable().Snapping;
     const Vector2 offset = OffsetOf(object.Placeable().ItemId());
     Vector2 place = Extensions::Snap(ClampToGrid(world, Size()) - offset, snapping) + offset;
-    // Snapping may have moved it outside again, where the object would be lost on the next save.
+    // Snapping may have moved the position outside again, where the object would be lost on the next save.
     const Vector2 inside = ClampToGrid(place, Size());
     if (place.X != inside.X) place.X += place.X < inside.X ? snapping.XStep() : -snapping.XStep();
     if (place.Y != inside.Y) place.Y += place.Y < inside.Y ? snapping.YStep() : -snapping.YStep();
@@ -306,7 +306,7 @@ Promise<bool> LevelEditor::KeepDraft() {
 }
 
 Promise<bool> LevelEditor::Keep(LevelData work) const {
-    // Keep the ground beneath the objects: they clear it again when the level is opened.
+    // Store the ground as it is beneath the objects: they clear it again when the level is opened.
     if (!work.Static.Beneath.empty()) work.Static.Tiles = std::move(work.Static.Beneath);
     return Storage().KeepAsync(DraftSlot, std::make_shared<const LevelData>(std::move(work)));
 }

@@ -22,7 +22,7 @@ public:
 
     void OnDestroyed() override;
 
-    // The record of the unsaved level.
+    // The name of the record with the unsaved level.
     static constexpr const char* DraftSlot = "unsaved_level";
 
 protected:

@@ -7,7 +7,8 @@
 
 namespace Quarro {
 
-// How many cells to add at a level's corners; negative values shrink it.
+// How many columns (X) and rows (Y) to add to a level: on the left and at the bottom, and on the right and at
+// the top. Negative values remove them.
 struct LevelGrowth {
     Vector2Int BottomLeft;
     Vector2Int TopRight;
@@ -18,7 +19,7 @@ public:
     // The tile to paint, by tapping or dragging.
     Property<TileTypeEnum> Tile{TileTypeEnum::Empty};
     Command<Vector2Int> Paint;
-    // Restores what a cell had before.
+    // Restores a cell's previous tile.
     Command<ChangeTileCommand> PutBack;
     Property<LevelMeta> Meta{LevelMeta::Empty()};
     // A level with unsaved changes: opening it leaves `IsChanged` set.

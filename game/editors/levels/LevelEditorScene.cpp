@@ -113,7 +113,7 @@ Task<> LevelEditorScene::Begin() {
     if (_dataHolder->Catalog != local) {
         _dataHolder->LevelEditor.Chosen = _dataHolder->Catalog;
     } else if (auto stage = StagesDatabase::Instance()->FindByWorld(*work->World())) {
-        // A different garden may be selected at home by now, and its list wouldn't have this level.
+        // A different stage may be selected at home by now, and its list wouldn't have this level.
         _dataHolder->Stage = stage;
         _editorModel->ActiveStage.Set(stage);
     }

@@ -16,8 +16,8 @@ class DraftStorage;
 
 namespace Quarro::Scenes {
 
-// Controls the scene in which levels are made: from the list of levels into one of them, to a test run and
-// back.
+// Controls the scene in which levels are made. It leads from the list of levels into the editor, and from
+// there to a test run and back.
 class LevelEditorScene : public ComponentOf<LevelEditorScene, BaseScene> {
 public:
     GameSceneEnum SceneType() const override { return GameSceneEnum::LevelEditorScene; }

@@ -18,7 +18,8 @@ using Objects = ObservableList<Ref<ConfigurableSceneObject>>;
 constexpr const char* NoStart = "editor.fault.start";
 bool HasStart(const Objects& objects);
 constexpr const char* NoExit = "editor.fault.exit";
-// Returns the key of what makes the level unwinnable, as far as that shows without playing; else empty.
+// Returns the key of the message that says why the level can't be won, as far as that shows without playing.
+// Empty if it seems winnable.
 std::string WhyItCannotBeWon(const Objects& objects);
 
 }  // namespace LevelFaults

@@ -27,7 +27,7 @@ void LevelResizeButtons::Construct(CamerasModel& cameras, SceneDimensionsModel& 
 }
 
 void LevelResizeButtons::OnStarted() {
-    // Before this, the buttons have no position on the canvas.
+    // Not in `Construct`: the buttons have no position on the canvas then.
     Setup(_dimensions->Dimensions | Select([this](const Rect& level) { return PlaceAt(level); }), *_cameras);
 }
 

@@ -8,7 +8,7 @@ namespace Quarro {
 
 class AdvancedButtonWrapper;
 
-// Selects a tile for taps on the level to paint.
+// A button that selects the tile to paint.
 class TileBrush : public ComponentOf<TileBrush, UiElement> {
 public:
     static void Describe(Description<TileBrush>& fields);

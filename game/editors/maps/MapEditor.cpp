@@ -100,7 +100,8 @@ Promise<bool> MapEditor::KeepDraft() {
 
 Task<> MapEditor::Save() {
     KeepDraftNow();
-    // Dump the map now: the next object may be in hand before the disk is ready.
+    // Dump the map now: by the time the disk is ready, the next object may be in hand, and so missing from
+    // the map.
     _toSave = co_await Last(_builder->Dump.Execute());
     if (!_toSave) co_return;
     Model().IsChanged.Set(false);
@@ -122,7 +123,7 @@ Task<> MapEditor::Save() {
 }
 
 Task<> MapEditor::Leave() {
-    // Only after the save is it known what would be lost.
+    // Whether anything would be lost is only known after the save.
     co_await First(_isSaving | Where([](bool isSaving) { return !isSaving; }));
     AskIfUnsaved(EditorText("editor.leave"), [this] {
         DiscardDraft();
@@ -179,7 +180,7 @@ Vector2 MapEditor::PlaceFor(const ConfigurableSceneObject& object, Vector2 world
     using namespace Utils::CellUtils;
     Vector2 place = ClampToInfiniteGrid(WorldToIsometricSpace(Vector3(world)));
     place = Extensions::Snap(place, object.Placeable().Snapping);
-    // Snapping may have moved it just outside the map, where nothing is saved.
+    // Snapping may have moved the position just outside the map, where nothing is saved.
     constexpr float Last = ContentLimits::MaxMapSize - 1;
     return {std::clamp(place.X, 0.0f, Last), std::clamp(place.Y, 0.0f, Last)};
 }

@@ -27,7 +27,7 @@ public:
 
     void OnDestroyed() override;
 
-    // The record of the stage's unsaved map.
+    // Returns the name of the record with the stage's unsaved map.
     static std::string DraftSlot(const StageItem& stage);
 
 protected:
@@ -66,8 +66,8 @@ private:
     // The map waiting to be saved; null if the latest one is already saved or being saved.
     std::shared_ptr<const MapData> _toSave;
     Property<bool> _isSaving;
-    // `_leaving` waits for `_saving`. It is declared first because fields end in this order: otherwise it
-    // would resume while the scene ends.
+    // `_leaving` waits for `_saving`. It is declared first because a component's fields end in the order of
+    // declaration: otherwise, leaving would resume while the scene ends.
     Disposables _leaving;
     Disposables _saving;
     Disposables _checking;

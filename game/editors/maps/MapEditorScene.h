@@ -30,6 +30,7 @@ public:
 private:
     // Returns home, because there is no map to edit.
     void GiveUp();
+    // Adds commands to the debug console that copy this map, if it is the game's own.
     void OfferCopies(DebugConsole& console);
     // Copies the stage into the player's own catalog, and continues with the copy.
     Task<> CopyToLocal(std::string question, bool withLevels);

@@ -36,7 +36,7 @@ public:
     PlaceableFeatures ObjectFeatures() const;
     const std::vector<std::unique_ptr<ObjectParameter>>& ObjectParameters() const;
 
-    // All objects in the level or on the map.
+    // All objects in the level or on the map, without the one in hand.
     const ObservableList<ObjectRef>& OtherObjects() const { return _others; }
     Vector2Int GetCell(Vector2 world) const;
     std::vector<ObjectRef> GetObjectsInCell(Vector2Int cell) const;

@@ -111,7 +111,8 @@ void ObjectEditorWindow::ShowObject(const Ref<ConfigurableSceneObject>& object) 
     // The buttons appear where the object was chosen: a double click there must not press them.
     LetDecide(false);
     Extensions::ElasticUIShow(*_itemButtons).OnEnd([this] { LetDecide(true); }).AddTo(UntilDestroyed);
-    // An object that does nothing until something is chosen asks for the choice at once.
+    // Some objects do nothing until something is chosen for them, such as a burrow's level: open the
+    // parameters at once.
     if (std::ranges::any_of(parameters, [](const auto& parameter) {
             return parameter->Constraints && parameter->StringValue.Value().empty() &&
                    parameter->Constraints->EditorType == ParameterEditorTypeEnum::StringSelector;

@@ -32,7 +32,8 @@ private:
     void LetDecide(bool canDecide) const;
     void Fold();
     void FoldModes();
-    // Opens them beside the object, so that the effect of changes can be seen.
+    // Opens the panel on the other side of the screen from the object, so that the effect of changes can be
+    // seen.
     void OpenParameters() const;
 
     Ref<Button> _acceptButton;
@@ -44,7 +45,7 @@ private:
     Ref<Button> _parametersButton;
     Ref<SceneObject> _itemButtons;
     Ref<ObjectParametersPanel> _parametersPanel;
-    // Select which handles are on the object: those for its position, or those for its parameters.
+    // These select which handles the object has: those for its position, or those for its parameters.
     Ref<SceneObject> _modeSelector;
     Ref<ToggleButton> _moveButton;
     Ref<ToggleButton> _editorsButton;

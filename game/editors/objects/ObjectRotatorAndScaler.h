@@ -20,8 +20,8 @@ namespace Quarro {
 class CamerasModel;
 class ObjectEditorModel;
 
-// A handle that rotates the object in hand, and enlarges it the further the handle is pulled away. Clicking
-// it resets both.
+// A handle that rotates the object in hand, and scales it: the further out the handle is pulled, the larger
+// the object. Clicking the handle resets both.
 class ObjectRotatorAndScaler : public ComponentOf<ObjectRotatorAndScaler, PointerTarget> {
 public:
     static constexpr float MinScale = 0.4f;
@@ -36,7 +36,7 @@ public:
 private:
     void ShowTransformations(const TransformationSettings& settings);
     void Change(int rotation, float scale);
-    // Shows both as numbers for a moment.
+    // Shows the rotation and the scale as numbers for a moment.
     void ShowNumbers(const TransformationSettings& settings);
 
     // Sits on the object, and is the parent of everything else.

@@ -10,7 +10,7 @@ namespace Quarro {
 
 class IntObjectParameter;
 
-// Marks objects that belong together with a shared colour. Nothing can be changed here.
+// Shows which objects belong together, by marking them in the same colour. Nothing can be changed here.
 class ColorRangeOverlayEditor : public ComponentOf<ColorRangeOverlayEditor, OverlayParameterEditor> {
 public:
     static void Describe(Description<ColorRangeOverlayEditor>& fields);

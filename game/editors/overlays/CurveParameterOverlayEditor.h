@@ -10,7 +10,7 @@ class CurvePointGizmo;
 // Edits the path of a moving object, point by point. Points are added and removed at its ends.
 class CurveParameterOverlayEditor : public ComponentOf<CurveParameterOverlayEditor, OverlayParameterEditor> {
 public:
-    // No more points can be added here. Curves that already have more keep them.
+    // The editor adds no points beyond this number. Curves that already have more keep them.
     static constexpr int MaxPoints = 20;
     static void Describe(Description<CurveParameterOverlayEditor>& fields);
 

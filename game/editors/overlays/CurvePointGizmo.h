@@ -22,12 +22,13 @@ public:
     Command<> AddCommand{CanAdd};
     Command<> RemoveCommand{CanRemove};
     // Places its buttons away from the curve, where the next point would be, or as close to that as there is
-    // room. `taken` holds the centres of what is already on the canvas; the buttons are added to it.
+    // room. `taken` holds the centres of the curve's points and of the buttons placed so far; this point's
+    // buttons are added to it.
     void PointOutwards(Vector2 direction, std::vector<Vector2>& taken);
 
 private:
     void Bind(Command<>& command, Button& button);
-    // Finds everything on other canvases that can be pressed.
+    // Returns the areas of all buttons on other canvases that can be pressed.
     std::vector<Rect> FindButtonsBeside() const;
 
     Ref<Button> _addButton;

@@ -50,7 +50,7 @@ void OverlayEditorsWindow::SpawnEditor(ObjectParameter& parameter, const ObjectR
                       Select([target](const ObjectRef& inHand, EditModeEnum mode) {
                           return inHand == target && mode == EditModeEnum::Editors;
                       });
-    // It must be active before it is configured.
+    // The copy must be active before it is configured.
     copy.SetActive(true);
     copy.Need<OverlayParameterEditor>().Configure(parameter, *target, isSelected);
 }

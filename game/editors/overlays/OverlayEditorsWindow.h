@@ -16,7 +16,7 @@ class OverlayEditorsWindow : public ComponentOf<OverlayEditorsWindow, UiCanvas> 
 public:
     static void Describe(Description<OverlayEditorsWindow>& fields);
     void Construct(ObjectEditorModel& model);
-    // Creates the editors only now, because nothing has a position on the canvas before.
+    // Creates the editors here, because nothing has a position on the canvas any earlier.
     void OnStarted() override;
 
 private:

@@ -18,8 +18,9 @@ namespace Quarro {
 class CamerasModel;
 class ConfigurableSceneObject;
 
-// Base of editors that show a parameter on the level itself, for every object, and change it there while it
-// is selected. The editor sits on its object, so all its positions are relative to that.
+// Base of editors that show an object's parameter on the level itself. There the parameter can be changed
+// while the editor is selected. An editor sits on its object, so all its positions are relative to the
+// object.
 class OverlayParameterEditor : public ComponentOf<OverlayParameterEditor, UiElement> {
 public:
     static void Describe(Description<OverlayParameterEditor>& fields);

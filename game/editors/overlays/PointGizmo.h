@@ -10,8 +10,8 @@ class CamerasModel;
 
 // A handle on the level that a finger can drag. It only reports where to; its owner moves it there.
 //
-// Its positions are in cells, relative to the object that it belongs to. `Graphic` is what can be seen of it;
-// the graphic on its own object is the touch area, as large as a thumb.
+// Its positions are in cells, relative to the object that it belongs to. `Graphic` is the visible part. The
+// graphic on the handle's own object is the touch area, as large as a thumb.
 class PointGizmo : public ComponentOf<PointGizmo, Selectable> {
 public:
     PointGizmo() { Takes = TakesHover | TakesPress | TakesDrag; }
@@ -35,7 +35,7 @@ public:
 private:
     CamerasModel* _cameras = nullptr;
     Vector2 _place;
-    // From the finger to the handle.
+    // Turns the finger's position in the world into the handle's.
     Vector2 _grabOffset;
 };
 

@@ -19,7 +19,7 @@ protected:
     void ConfigureInternal(ObjectParameter& parameter) override;
 
 private:
-    // Follows the parameter from now on; returns false if it isn't a number.
+    // Follows the parameter from now on; returns false if it can't hold a number.
     bool TryReadInitialValue(ObjectParameter& parameter);
     bool TryReadConstraints(const ObjectParameter& parameter);
     void ConfigureSlider(ObjectParameter& parameter);

@@ -11,8 +11,8 @@ class HeldFinger;
 class ObjectEditorModel;
 class WorldLongPressTimer;
 
-// Lets a finger that has picked up an object by holding it drag the object without being lifted. One per
-// editor scene.
+// Lets the player pick up an object by holding a finger on it, and drag it without lifting the finger. One
+// per editor scene.
 class HeldObjectMover {
 public:
     void Construct(WorldLongPressTimer& timer, HeldFinger& finger, ObjectEditorModel& objects);
@@ -23,7 +23,7 @@ private:
     ObjectEditorModel* _objects = nullptr;
     // Where the finger picked up the object.
     Vector2 _heldAt;
-    // From there to the object's position.
+    // From `_heldAt` to the object's position.
     std::optional<Vector2> _grabOffset;
     Subscription _dragging;
     Disposables _disposables;

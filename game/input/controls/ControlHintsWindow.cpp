@@ -132,7 +132,8 @@ void ControlHintsWindow::ToggleButtonsHint(const ControlHintChange& change) {
     if (change.IsActive) _lastActiveButtonsHint = change.Hint;
     switch (change.Hint) {
         case ControlHintEnum::Run:
-            // The jump hint shows this label too, as jumps go to the right. It mustn't end with the run hint.
+            // The jump hint shows this label too, as jumps go to the right: then the label mustn't go with
+            // the run hint.
             if (change.IsActive || _lastActiveButtonsHint == ControlHintEnum::Run)
                 _buttons.Run->SetActive(change.IsActive);
             return;

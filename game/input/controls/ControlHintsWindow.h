@@ -37,7 +37,7 @@ private:
         Ref<SceneObject> Set;
         Ref<SceneObject> Run, Jump, Dig, Interact;
     };
-    // An area to hold a thumb on. Its text says so until it is held.
+    // An area to hold a thumb on. The text asks for that, and changes while the thumb is there.
     struct Thumb {
         static void Describe(Description<Thumb>& fields);
         Ref<ReactiveButton> Area;

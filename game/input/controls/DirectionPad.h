@@ -29,13 +29,15 @@ public:
     void SetAvailable(DirectionEnum directions);
     // The arrows that a hint points at.
     void SetHighlighted(DirectionEnum directions);
-    // Switching this off releases the thumb. If it is still down when this is on again, it steers at once.
+    // Switching this off releases the thumb. If the thumb is still down when this is switched on again, it
+    // steers at once.
     void SetTakingTouches(bool isTaking);
 
     ReadOnlyProperty<Vector2> Raw() const { return _raw; }
-    // The direction that the thumb leans towards most.
+    // The direction in which the thumb is pushed the farthest.
     ReadOnlyProperty<DirectionEnum> Direction() const { return _primaryDir; }
-    // The arrow that a thumb comes down on; taken back once the thumb has slid on to another.
+    // Reports the arrow that a thumb comes down on, and takes the press back once the thumb has slid on to
+    // another.
     Stream<DirectionPress> Presses() const { return _presses; }
 
     void OnStarted() override;
@@ -64,9 +66,9 @@ private:
     TouchFingerEnum _activeFinger = TouchFingerEnum::None;
     // The finger held while touches aren't taken.
     TouchFingerEnum _waitingFinger = TouchFingerEnum::None;
-    // The last position of either finger, on the screen.
+    // The last position of the active or waiting finger, on the screen.
     Vector2 _lastPoint;
-    // From the middle of the pad, in canvas units.
+    // Where the thumb is, from the middle of the pad, in canvas units.
     Vector2 _position;
     Property<Vector2> _raw;
     Property<DirectionEnum> _primaryDir{DirectionEnum::None};

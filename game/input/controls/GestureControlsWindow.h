@@ -10,7 +10,8 @@ namespace Quarro {
 class CScreenTouch;
 class InputModel;
 
-// Steers Pelko without buttons: a stick wherever the left thumb is dragged, swipes and taps of the right one.
+// Steers Pelko without buttons: with a stick wherever the left thumb is dragged, and with swipes and taps of
+// the right thumb.
 class GestureControlsWindow : public ComponentOf<GestureControlsWindow, UiCanvas> {
 public:
     static void Describe(Description<GestureControlsWindow>& fields);

@@ -13,7 +13,8 @@ class UiSystem;
 
 namespace Quarro {
 
-// How a button detects a press: by a finger going down on it, or by one being on it, wherever it came from.
+// How a button detects a press: by a finger going down on the button, or by a finger being on it, even one
+// that slid there.
 NAMED_ENUM(ButtonImplementation, EventBased, UpdateBased)
 
 // A button that is held rather than clicked. It knows of a press before the fixed steps of the same frame.

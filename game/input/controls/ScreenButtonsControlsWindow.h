@@ -27,12 +27,12 @@ enum class ControlHintEnum;
 enum class JetpackControlType;
 
 // Steers Pelko with on-screen buttons: a pad for the left thumb, jump and action for the right one. They fade
-// while another device steers him.
+// out while another device steers him.
 class ScreenButtonsControlsWindow : public ComponentOf<ScreenButtonsControlsWindow, UiCanvas> {
 public:
     // The stick position that the pressed jetpack button stands for.
     static constexpr float JetpackButtonAnalogEquivalent = 0.7f;
-    // Roughly the seconds that it takes to get there, and back.
+    // Roughly how many seconds it takes to get there, and back.
     static constexpr float JetpackButtonSmoothTimeUp = 0.1f;
     static constexpr float JetpackButtonSmoothTimeDown = 0.22f;
 

@@ -6,14 +6,14 @@
 // Shared by the controls for thumbs.
 namespace Quarro {
 
-// Converts a screen point to the local coordinates of a UI element, whose pivot is at 0.
+// Converts a screen point to a UI element's own coordinates, which begin at its pivot.
 inline Vector2 FromScreen(const UiElement& element, Vector2 screenPoint) {
     const Canvas* canvas = element.OnCanvas();
     if (!canvas) return {};
     return element.Object().ToWorld().Inverse().Point(canvas->View().ScreenToWorld(screenPoint));
 }
 
-// How far a thumb must move to count.
+// How far a thumb must move to count, for each sensitivity.
 struct Sensitivities {
     float Low, Medium, High;
 

@@ -20,7 +20,7 @@ constexpr Control<Key> KeyControls[] = {
     {Key::D, Steering, Does::MoveX, 1},
     {Key::S, Steering, Does::MoveY, -1},
     {Key::W, Steering, Does::MoveY, 1},
-    // They also steer a jetpack, so with one on they don't jump.
+    // These keys also steer a jetpack, so with one on they don't jump.
     {Key::Up, InPlay, Does::SecondaryJump},
     {Key::W, InPlay, Does::SecondaryJump},
     {Key::Space, InPlay, Does::Jump},

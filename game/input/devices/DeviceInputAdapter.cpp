@@ -122,7 +122,7 @@ void DeviceInputAdapter::TellPresses() {
     };
     tell(Of(Does::MoveX), DirectionEnum::Left, DirectionEnum::Right);
     tell(Of(Does::MoveY), DirectionEnum::Down, DirectionEnum::Up);
-    // Nobody flicks a stick quite straight.
+    // Nobody flicks a stick quite straight, so ignore the weaker axis.
     Vector2 stick{Of(Does::MoveX).Stick, Of(Does::MoveY).Stick};
     (std::abs(stick.X) < std::abs(stick.Y) ? stick.X : stick.Y) = 0;
     DirectionEnum flicked = _flick.Check(NormalToDirection(stick), Clocks::Current().Now(TimeKind::Real));
@@ -130,7 +130,8 @@ void DeviceInputAdapter::TellPresses() {
 }
 
 void DeviceInputAdapter::PollInGame() {
-    // Before the rest: a flick is reported once the stick is back, and Pelko must see it before the release.
+    // Report presses first: a flick is only known once the stick is back, and Pelko must see it before the
+    // release.
     TellPresses();
     _source.Raw.Set({Of(Does::MoveX).Value(), Of(Does::MoveY).Value()});
     const ActionState& jump = Of(Does::Jump);

@@ -15,7 +15,7 @@ bool NavigationAxis::Check(float value, double now) {
     float sign = std::copysign(1.0f, value);
     bool isNew = sign != _sign;
     if (!isNew) {
-        // The farther it is pushed, the faster: from 0.93 s down to 0.2 s.
+        // The farther the stick is pushed, the shorter the period: from 0.93 s down to 0.2 s.
         float least = 1 - std::min(size - Threshold, 1.0f) / 0.6f;
         float period = std::lerp(least, SlowPeriod, FastPeriod);
         if (_isInitialDelay) period = std::max(period, FirstPeriod);

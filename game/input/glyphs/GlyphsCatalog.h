@@ -25,7 +25,8 @@ struct ControlGlyphs {
 using GamepadGlyphs = ControlGlyphs<GamepadControlEnum>;
 using TvRemoteGlyphs = ControlGlyphs<TvRemoteControlEnum>;
 
-// The glyphs for each controller. Controllers without any use those of unknown gamepads or remotes.
+// The glyphs for each controller. Controllers without glyphs of their own use those for unknown gamepads or
+// remotes.
 class GlyphsCatalog {
 public:
     template <class Control>

@@ -9,6 +9,7 @@ namespace Quarro {
 // Touches and the mouse, as long as they aren't on a window. One for the whole game.
 class CScreenTouch : public RContract<CScreenTouch> {
 public:
+    // Counts all touches, even those on windows.
     Property<int> TouchCount;
     // Two fingers at once, from the first frame in which both are down.
     Command<TwoPoints> StartMultitouch;

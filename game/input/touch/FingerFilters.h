@@ -6,8 +6,8 @@
 
 namespace Quarro {
 
-// Lets only one finger's events through: those of the first that begins where `condition` holds, until it is
-// lifted. Then another one may come.
+// Passes on only one finger's events: the first that begins where `condition` holds, until it is lifted. Then
+// another finger can take its place.
 template <class Event, auto Begins, auto Ends>
 class FingerFilter {
 public:

@@ -11,7 +11,7 @@ tap Levels
 until listed 12 within 20
 until window LevelCatalogWindow Opened within 5
 wait 0.5
-# Copies the level that is open in the editor. Its changes are only copied once it has been played, so before that, the
+# Copies the level that is open in the editor. Changes are only copied once the level has been played; until then, the
 # game asks first.
 tap Level/Edit
 until editing TileMode within 10

@@ -73,7 +73,7 @@ bool Play(const std::string& data, const std::string& script, const std::string&
 
 }  // namespace
 
-// This includes the object in hand, until the level is saved or left.
+// The draft includes the object in hand, and is there until the level is saved or left.
 TEST(UnsavedWorkTest, ALevelIsThereAgainAfterTheEndOfTheGame) {
     TestFolder player;
     const std::string takeStart = R"(

@@ -165,7 +165,7 @@ wait 0.2
 tap 430 622
 wait 0.5
 expect in hand dog-gear
-# It covers only its own cell, however big it looks.
+# The object covers only its own cell, however big it looks.
 tap Accept
 wait 0.3
 finger 1 690 360
@@ -178,7 +178,7 @@ lift 1
 wait 0.4
 tap Delete
 wait 0.5
-# If it is added by keyboard, the tick is selected, not the bin.
+# If an object is added by keyboard, the tick is selected, not the bin.
 tap Hud/Objects/Add
 until window PlaceableSelectorWindow Opened within 5
 wait 0.3

@@ -35,7 +35,7 @@ wait 0.3
 tap 228 250
 until in hand exit within 5
 wait 0.5
-# It stays inside the level, wherever it is dragged.
+# The exit stays inside the level, wherever it is dragged.
 drag 665 360 1270 360 0.5
 expect in hand exit at 10
 drag 915 360 815 360 0.5

@@ -255,7 +255,7 @@ TEST_F(DeviceInputTest, AStickThatRestsBesideZeroLosesNoPush) {
     EXPECT_THAT(Told, ElementsAre(NavigationRight, NavigationRight));
 }
 
-// The mouse counts as a finger only while there is somebody to steer.
+// The mouse counts as a finger only while the on-screen controls are shown.
 TEST_F(DeviceInputTest, KnowsWhetherThePlayerSteersOnTheScreen) {
     auto click = [this] {
         Devices.SetMouseButton(MouseButton::Left, true);
