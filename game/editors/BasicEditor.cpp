@@ -27,14 +27,14 @@ void BasicEditor::Construct(EditorModel& model, ObjectEditorModel& objectEditor,
     _log = &log;
     _confirmation = &confirmation;
     _storage = &storage;
-    _keeping.emplace(device, [this] {
+    _draftSave.emplace(device, [this] {
         const bool isOpen = _model->State.Value() != EditorStateEnum::Inactive;
-        return isOpen && HasUnsavedWork() ? KeepDraft() : NothingToKeep();
+        return isOpen && HasUnsavedWork() ? SaveDraft() : NothingToSave();
     });
     objectEditor.CurrentObject.Subscribe([this](const ObjectRef& object) { Watch(object); })
         .AddTo(UntilDestroyed);
-    objectEditor.OtherObjects().Added().Subscribe([this] { _keeping->Request(); }).AddTo(UntilDestroyed);
-    objectEditor.OtherObjects().Removed().Subscribe([this] { _keeping->Request(); }).AddTo(UntilDestroyed);
+    objectEditor.OtherObjects().Added().Subscribe([this] { _draftSave->Request(); }).AddTo(UntilDestroyed);
+    objectEditor.OtherObjects().Removed().Subscribe([this] { _draftSave->Request(); }).AddTo(UntilDestroyed);
     selector.ObjectSelected.Subscribe([this](const std::string& id) { Place(id); }).AddTo(UntilDestroyed);
     model.PickObjectForEdit.Subscribe([this](const ObjectRef& picked) { Edit(picked); })
         .AddTo(UntilDestroyed);
@@ -48,25 +48,25 @@ void BasicEditor::Construct(EditorModel& model, ObjectEditorModel& objectEditor,
         .AddTo(UntilDestroyed);
     // Warn at once, or the player might build for an hour and be unable to save it.
     CombineLatest(scene.Initialized, model.CanSave)
-        .Subscribe([this](bool isThere, bool canSave) {
-            if (isThere && !canSave) Log(EditorText("editor.readonly"));
+        .Subscribe([this](bool isInitialized, bool canSave) {
+            if (isInitialized && !canSave) Log(EditorText("editor.readonly"));
         })
         .AddTo(UntilDestroyed);
     CombineLatest(scene.Initialized, storage.IsRefused())
-        .Subscribe([this](bool isThere, bool isRefused) {
-            if (isThere && isRefused) Log(EditorText("editor.unsaved"));
+        .Subscribe([this](bool isInitialized, bool isRefused) {
+            if (isInitialized && isRefused) Log(EditorText("editor.unsaved"));
         })
         .AddTo(UntilDestroyed);
 }
 
 void BasicEditor::OnDestroyed() {
     // The level or map is destroyed too: there is nothing left to save.
-    if (_keeping) _keeping->Forget();
+    if (_draftSave) _draftSave->Forget();
 }
 
-void BasicEditor::ChangeWork() {
+void BasicEditor::MarkChanged() {
     _model->IsChanged.Set(true);
-    _keeping->Request();
+    _draftSave->Request();
 }
 
 // A level has one start and one exit, a map one portal.
@@ -76,11 +76,11 @@ static bool IsOnlyOne(const ConfigurableSceneObject& thing) {
                  : dynamic_cast<const GatewayItem*>(&thing.Placeable()) != nullptr;
 }
 
-void BasicEditor::AddWhatIsInHand(std::vector<BasicObjectData>& things) const {
+void BasicEditor::AddObjectInHand(std::vector<BasicObjectData>& things) const {
     const ObjectRef object = _objectEditor->CurrentObject.Value();
     if (!object) return;
     const BasicObjectData inHand = object->Dump();
-    if (_leaving) std::erase_if(things, [&](const BasicObjectData& thing) { return thing.Id == inHand.Id; });
+    if (_original) std::erase_if(things, [&](const BasicObjectData& thing) { return thing.Id == inHand.Id; });
     // A second start, exit or portal replaces the first only once it is put down. Until then, the draft has
     // only the first.
     const bool isSecond =
@@ -90,29 +90,29 @@ void BasicEditor::AddWhatIsInHand(std::vector<BasicObjectData>& things) const {
 
 void BasicEditor::Watch(const ObjectRef& inHand) {
     _watching.Clear();
-    _keeping->Request();
+    _draftSave->Request();
     if (!inHand) return;
     auto follow = [this](const auto& property) {
-        property.Subscribe([this] { _keeping->Request(); }).AddTo(_watching);
+        property.Subscribe([this] { _draftSave->Request(); }).AddTo(_watching);
     };
     follow(inHand->GridPosition);
     follow(inHand->Transformations);
     for (const auto& parameter : inHand->Parameters.All()) follow(parameter->StringValue);
 }
 
-Promise<bool> BasicEditor::NothingToKeep() {
+Promise<bool> BasicEditor::NothingToSave() {
     Promise<bool> done;
     done.Set(true);
     return done;
 }
 
-void BasicEditor::KeepDraftNow() { _keeping->SaveNow(); }
+void BasicEditor::SaveDraftNow() { _draftSave->SaveNow(); }
 
 void BasicEditor::DiscardDraft() {
-    _keeping->Forget();
+    _draftSave->Forget();
     // Don't delete a draft that couldn't be read: it isn't from this work, and the next start may be able to
     // read it.
-    if (HasUnsavedWork() && _storage->IsKept(SlotOfDraft())) _storage->DeleteAsync(SlotOfDraft());
+    if (HasUnsavedWork() && _storage->IsKept(CurrentDraftSlot())) _storage->DeleteAsync(CurrentDraftSlot());
     _model->IsChanged.Set(false);
 }
 
@@ -123,18 +123,18 @@ void BasicEditor::Place(const std::string& itemId) {
     BasicObjectData data;
     data.Id = Guid::New().ToText();
     data.ItemId = itemId;
-    const Vector2Int cell = FreePlaceAround(_objectEditor->GetCell(_cameras->WorldPosition.Value()));
+    const Vector2Int cell = FreeCellNear(_objectEditor->GetCell(_cameras->WorldPosition.Value()));
     data.GridPosition = static_cast<Vector2>(cell) + OffsetOf(itemId);
-    _taking.Run(TakeInHand(std::move(data), {}), "placing an object");
+    _pickingUp.Run(TakeInHand(std::move(data), {}), "placing an object");
 }
 
-Vector2Int BasicEditor::FreePlaceAround(Vector2Int cell) const {
+Vector2Int BasicEditor::FreeCellNear(Vector2Int cell) const {
     constexpr int Reach = 4;
-    Vector2Int nearest = PlaceForNew(cell);
+    Vector2Int nearest = NearestCellForNew(cell);
     int least = 2 * Reach * Reach + 1;
     for (int y = -Reach; y <= Reach; ++y) {
         for (int x = -Reach; x <= Reach; ++x) {
-            const Vector2Int place = PlaceForNew(cell + Vector2Int(x, y));
+            const Vector2Int place = NearestCellForNew(cell + Vector2Int(x, y));
             const int distance = x * x + y * y;
             if (distance >= least || !_objectEditor->GetObjectsInCell(place).empty()) continue;
             least = distance;
@@ -148,34 +148,35 @@ void BasicEditor::Edit(const ObjectRef& picked) {
     if (!picked) {
         _model->State.Set(EditorStateEnum::ObjectsMode);
     } else {
-        _taking.Run(TakeInHand(picked->Dump(), picked), "picking up an object");
+        _pickingUp.Run(TakeInHand(picked->Dump(), picked), "picking up an object");
     }
 }
 
 Task<> BasicEditor::TakeInHand(BasicObjectData data, ObjectRef original) {
-    if (_isTaking || _objectEditor->CurrentObject.Value()) {
+    if (_isPickingUp || _objectEditor->CurrentObject.Value()) {
         Log(EditorText("editor.busy"));
         co_return;
     }
-    _isTaking = true;
+    _isPickingUp = true;
     ConfigurableSceneObject* copy = nullptr;
     try {
         copy = co_await Spawn(std::move(data));
     } catch (...) {
-        _isTaking = false;
+        _isPickingUp = false;
         throw;
     }
-    _isTaking = false;
+    _isPickingUp = false;
     if (copy) {
         // Remove the original only now: it would be lost if the copy couldn't be made.
         if (original)
             Remove(original);
         else
             SetUpNew(*copy);
-        _leaving = original;
-        ChangeWork();
+        _original = original;
+        MarkChanged();
         _objectEditor->CurrentObject.Set(*copy);
-        // Near the border there may not be room for the whole object: `PlaceFor` then moves it inwards.
+        // Near the border there may not be room for the whole object: `NearestPosition` then moves it
+        // inwards.
         if (!original) Move(copy->Position().Value().XY());
     }
     _model->State.Set(copy ? EditorStateEnum::EditingObject : EditorStateEnum::ObjectsMode);
@@ -195,8 +196,8 @@ void BasicEditor::Delete() {
 }
 
 void BasicEditor::DropObject() {
-    _taking.Clear();
-    _isTaking = false;
+    _pickingUp.Clear();
+    _isPickingUp = false;
     ObjectRef object = _objectEditor->CurrentObject.Value();
     _objectEditor->CurrentObject.Set({});
     if (object) object->RemoveFromScene();
@@ -204,12 +205,12 @@ void BasicEditor::DropObject() {
 
 void BasicEditor::Move(Vector2 world) const {
     ConfigurableSceneObject& object = *_objectEditor->CurrentObject.Value();
-    object.GridPosition.Set(PlaceFor(object, world));
+    object.GridPosition.Set(NearestPosition(object, world));
 }
 
 void BasicEditor::AskBefore(std::string question, std::function<void()> act) {
     _asking.Clear();
-    _asking.Run(DoIfSure(std::move(question), std::move(act)), "asking the player");
+    _asking.Run(RunIfConfirmed(std::move(question), std::move(act)), "asking the player");
 }
 
 void BasicEditor::AskIfUnsaved(std::string question, std::function<void()> act) {
@@ -224,7 +225,7 @@ Task<bool> BasicEditor::Ask(std::string question) const {
     return _confirmation->Ask(ConfirmationSettings::OkCancel(std::move(question), false));
 }
 
-Task<> BasicEditor::DoIfSure(std::string question, std::function<void()> act) const {
+Task<> BasicEditor::RunIfConfirmed(std::string question, std::function<void()> act) const {
     const bool isSure = co_await Ask(std::move(question));
     if (isSure) act();
 }

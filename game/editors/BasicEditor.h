@@ -40,11 +40,11 @@ protected:
     // screen and returns null.
     virtual Task<ConfigurableSceneObject*> Spawn(BasicObjectData data) = 0;
     // Returns the grid position nearest to `world` that the object may have.
-    virtual Vector2 PlaceFor(const ConfigurableSceneObject& object, Vector2 world) const = 0;
+    virtual Vector2 NearestPosition(const ConfigurableSceneObject& object, Vector2 world) const = 0;
     // Whether there are already as many objects as allowed.
     virtual bool IsFull() const { return false; }
     // Returns the nearest cell where a new object may appear.
-    virtual Vector2Int PlaceForNew(Vector2Int centralCell) const { return centralCell; }
+    virtual Vector2Int NearestCellForNew(Vector2Int centralCell) const { return centralCell; }
     // Adjusts the parameters of a new object before the player can.
     virtual void SetUpNew(ConfigurableSceneObject& /*object*/) const {}
     // Returns the offset from an object's cell to its centre.
@@ -55,15 +55,15 @@ protected:
 
     // The draft: unsaved work, written to a record of its own shortly after each change. If the game ends,
     // the next start of the editor continues with it. The saved level or map isn't touched.
-    virtual std::string SlotOfDraft() const { return ""; }
-    virtual Promise<bool> KeepDraft() { return NothingToKeep(); }
-    static Promise<bool> NothingToKeep();
+    virtual std::string CurrentDraftSlot() const { return ""; }
+    virtual Promise<bool> SaveDraft() { return NothingToSave(); }
+    static Promise<bool> NothingToSave();
     // Call this before saving: `SaveWork` says why.
-    void KeepDraftNow();
+    void SaveDraftNow();
     // Marks the work as changed, and schedules writing a draft.
-    void ChangeWork();
+    void MarkChanged();
     // Adds the object in hand, which belongs to the work but isn't in the level or map.
-    void AddWhatIsInHand(std::vector<BasicObjectData>& things) const;
+    void AddObjectInHand(std::vector<BasicObjectData>& things) const;
     // Whether there are unsaved changes that could be saved.
     bool HasUnsavedWork() const { return _model->IsChanged.Value() && _model->CanSave.Value(); }
     // Call this once the work has been saved, or isn't wanted any more.
@@ -92,13 +92,13 @@ private:
     // Schedules writing a draft whenever the object in hand changes.
     void Watch(const ObjectRef& inHand);
     // Avoids occupied cells, where a new object would cover the old one, or even replace it.
-    Vector2Int FreePlaceAround(Vector2Int cell) const;
+    Vector2Int FreeCellNear(Vector2Int cell) const;
     void Edit(const ObjectRef& picked);
     Task<> TakeInHand(BasicObjectData data, ObjectRef original);
     void Save();
     void Delete();
     void Move(Vector2 world) const;
-    Task<> DoIfSure(std::string question, std::function<void()> act) const;
+    Task<> RunIfConfirmed(std::string question, std::function<void()> act) const;
 
     EditorModel* _model = nullptr;
     ObjectEditorModel* _objectEditor = nullptr;
@@ -106,12 +106,12 @@ private:
     ScreenMessageLogModel* _log = nullptr;
     ConfirmationDialogModel* _confirmation = nullptr;
     DraftStorage* _storage = nullptr;
-    std::optional<DelayedSave> _keeping;
+    std::optional<DelayedSave> _draftSave;
     // The original of the object in hand. It still exists until the end of the frame.
-    ObjectRef _leaving;
+    ObjectRef _original;
     // Only one object is picked up at a time, and only one question asked.
-    bool _isTaking = false;
-    Disposables _taking;
+    bool _isPickingUp = false;
+    Disposables _pickingUp;
     Disposables _watching;
     Disposables _asking;
 };

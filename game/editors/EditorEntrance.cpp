@@ -16,9 +16,9 @@ void EditorEntrance::Construct(MainEditorModel& editors, Scenes::Model::CrossSce
     _scene = &scene;
     _log = &log;
     editors.EditLevels.Subscribe([this] { EditLevels(); }).AddTo(_disposables);
-    editors.EditMap.Subscribe([this] { _disposables.Run(EditMap(), "going to the map editor"); })
+    editors.EditMap.Subscribe([this] { _disposables.Run(EditMap(), "opening the map editor"); })
         .AddTo(_disposables);
-    editors.TestMap.Subscribe([this] { _disposables.Run(TestMap(), "going to the map to try it"); })
+    editors.TestMap.Subscribe([this] { _disposables.Run(TestMap(), "opening the map for a test"); })
         .AddTo(_disposables);
 }
 

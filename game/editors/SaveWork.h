@@ -17,9 +17,9 @@ namespace Quarro {
 template <class Record>
 Task<Record> SaveWork(std::shared_ptr<ILevelCatalog> catalog, Task<Record> (ILevelCatalog::*save)(Record),
                       Record work, const DraftStorage& storage, ScreenMessageLogModel& screen) {
-    constexpr double PatientSeconds = 1, SecondsBetweenSigns = 2;
-    const Subscription telling =
-        Timer(PatientSeconds, SecondsBetweenSigns, TimeKind::Real).Subscribe([&screen] {
+    constexpr double SecondsBeforeFirst = 1, SecondsBetween = 2;
+    const Subscription messages =
+        Timer(SecondsBeforeFirst, SecondsBetween, TimeKind::Real).Subscribe([&screen] {
             screen.Log.Execute(EditorText("editor.saving"));
         });
     Record saved;

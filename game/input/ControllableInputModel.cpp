@@ -16,8 +16,8 @@ ControllableInputModel::ControllableInputModel(const InputModel& parent)
                             return std::ranges::all_of(ControlBlockers, &IControlBlocker::IsControlsVisible);
                         }) |
                         ToProperty(true)),
-      _pointed(parent.Direction()) {
-    _pointed.Subscribe([this] { MergeDirection(); }).AddTo(_disposables);
+      _deviceDirection(parent.Direction()) {
+    _deviceDirection.Subscribe([this] { MergeDirection(); }).AddTo(_disposables);
     IsDigPrepared
         .Subscribe([this](bool isPrepared) {
             if (!isPrepared) _isDownHeld = false;
@@ -31,7 +31,7 @@ ControllableInputModel::ControllableInputModel(const InputModel& parent)
             _holdingDown = HoldDown();
         })
         .AddTo(_disposables);
-    Follow(_wish.AsReadOnly(), _direction);
+    Follow(_wantedDirection.AsReadOnly(), _direction);
     Follow(parent.Raw(), _raw);
     Follow(parent.Command(), _command);
     IsControllable
@@ -60,12 +60,12 @@ void ControllableInputModel::LetGoOfDown() {
 }
 
 void ControllableInputModel::MergeDirection() {
-    DirectionEnum wish = _pointed.Value();
-    if (_isDownHeld) wish = wish | DirectionEnum::Down;
+    DirectionEnum wanted = _deviceDirection.Value();
+    if (_isDownHeld) wanted = wanted | DirectionEnum::Down;
     // A player whose thumb passes over down on its way to a side doesn't want to dig: Pelko first gives up
     // the dig, then walks on.
-    if (IsDigPrepared.Value() && !Contains(wish, DirectionEnum::Down)) wish = DirectionEnum::None;
-    _wish.Set(wish);
+    if (IsDigPrepared.Value() && !Contains(wanted, DirectionEnum::Down)) wanted = DirectionEnum::None;
+    _wantedDirection.Set(wanted);
 }
 
 template <class T>

@@ -51,11 +51,11 @@ private:
     void Follow(const ReadOnlyProperty<T>& parent, Property<T>& own);
 
     // The direction on the devices right now, without a tap that still counts.
-    ReadOnlyProperty<DirectionEnum> _pointed;
+    ReadOnlyProperty<DirectionEnum> _deviceDirection;
     bool _isDownHeld = false;
     Task<> _holdingDown;
     // The direction he would go in if control weren't blocked.
-    Property<DirectionEnum> _wish{DirectionEnum::None};
+    Property<DirectionEnum> _wantedDirection{DirectionEnum::None};
     Property<DirectionEnum> _direction{DirectionEnum::None};
     Property<Vector2> _raw;
     Property<Held<InputCommand>> _command;

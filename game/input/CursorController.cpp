@@ -44,12 +44,12 @@ void CursorController::FollowMotion() {
     if (!window) return;
     const Clocks& clocks = Clocks::Current();
     const Vector2 position = _input->Mouse().Position / static_cast<float>(window->Size().Value().X);
-    const float way = (position - _prevPosition).Length();
+    const float distance = (position - _prevPosition).Length();
     _prevPosition = position;
     // Small movements must count even in a long frame.
     constexpr float UsualFrameSeconds = 1 / 60.0f;
     const float frameSeconds = std::min(clocks.Delta(TimeKind::Real), UsualFrameSeconds);
-    if (way > _config->VelocityThreshold * frameSeconds) _lastMotionTime = clocks.Now(TimeKind::Real);
+    if (distance > _config->VelocityThreshold * frameSeconds) _lastMotionTime = clocks.Now(TimeKind::Real);
     // Without focus, the player is busy in another window: the pointer must still be there when he returns.
     if (!_device->HasFocus().Value()) _lastMotionTime = clocks.Now(TimeKind::Real);
     _device->IsPointerVisible.Set(clocks.Now(TimeKind::Real) - _lastMotionTime < _config->IdleTime);

@@ -20,7 +20,7 @@ static Task<> LoadControlType(RemoteVariablesCatalog* variables, Property<Contro
 }
 
 void InputModel::Construct(RemoteVariablesCatalog& variables) {
-    _disposables.Run(LoadControlType(&variables, &ControlType), "asking how the player steers");
+    _disposables.Run(LoadControlType(&variables, &ControlType), "loading the control type");
 }
 
 Subscription InputModel::UseUpDirection() {
@@ -32,7 +32,7 @@ Subscription InputModel::BindSource(InputSource& source) {
     _sources.push_back(&source);
     std::vector<Subscription> parts;
     parts.push_back(Subscription::Of([this, &source] { std::erase(_sources, &source); }));
-    parts.push_back(source.SystemInput.Subscribe([this](SystemInputEnum input) { TellSystemInput(input); }));
+    parts.push_back(source.SystemInput.Subscribe([this](SystemInputEnum input) { SendSystemInput(input); }));
     parts.push_back(source.Presses.Subscribe([this](const DirectionPress& press) { _presses.Next(press); }));
     parts.push_back(source.Direction.Subscribe([this] { MergeDirection(); }));
     parts.push_back(source.Raw.Subscribe([this] { MergeRaw(); }));
@@ -78,7 +78,7 @@ Subscription InputModel::TakeSystemInput(std::function<void(SystemInputEnum)> ta
     return Subscription::Of([held] {});
 }
 
-void InputModel::TellSystemInput(SystemInputEnum input) {
+void InputModel::SendSystemInput(SystemInputEnum input) {
     if (auto taker = _systemInputTaker.lock()) return (*taker)(input);
     _systemInput.Next(input);
     if (input != SystemInputEnum::RichAction) return;

@@ -68,7 +68,7 @@ private:
     void MergeDirection();
     void MergeRaw();
     void MergeCommand();
-    void TellSystemInput(SystemInputEnum input);
+    void SendSystemInput(SystemInputEnum input);
 
     Property<int> _upDirectionUsageCount;
     ReadOnlyProperty<bool> _isUpDirectionUsed;

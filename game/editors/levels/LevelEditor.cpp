@@ -43,7 +43,7 @@ static void BringForward(ConfigurableSceneObject& thing) {
 }
 
 // Whether the object leaves the ground around it as it is, instead of clearing it.
-static bool MakesNoRoom(const ConfigurableSceneObject& thing) {
+static bool KeepsGround(const ConfigurableSceneObject& thing) {
     auto* item = dynamic_cast<const CollectableItem*>(&thing.Placeable());
     return item ? item->CanBeBurried : dynamic_cast<const PathPlatformMechanicsObject*>(&thing) != nullptr;
 }
@@ -85,7 +85,7 @@ void LevelEditor::Construct(LevelEditorModel& model, LevelBuilderModel& level, S
     level.Objects()
         .Added()
         .Subscribe([](const ListItem<Ref<ConfigurableSceneObject>>& added) {
-            if (MakesNoRoom(*added.Value)) BringForward(*added.Value);
+            if (KeepsGround(*added.Value)) BringForward(*added.Value);
         })
         .AddTo(UntilDestroyed);
     // The ground that an object had cleared returns when the object goes.
@@ -98,10 +98,10 @@ void LevelEditor::Construct(LevelEditorModel& model, LevelBuilderModel& level, S
         })
         .AddTo(UntilDestroyed);
     model.Paint.Subscribe([this](Vector2Int cell) { Paint(cell); }).AddTo(UntilDestroyed);
-    model.PutBack
+    model.RestoreTile
         .Subscribe([this](const ChangeTileCommand& before) {
             _level->ChangeTile.Execute(before);
-            ChangeWork();
+            MarkChanged();
         })
         .AddTo(UntilDestroyed);
     (model.Tile | Skip(1))
@@ -110,8 +110,8 @@ void LevelEditor::Construct(LevelEditorModel& model, LevelBuilderModel& level, S
 
     model.Exit
         .Subscribe([this] {
-            const bool isLost = Model().IsChanged.Value();
-            AskBefore(EditorText(isLost ? "editor.exit.unsaved" : "editor.exit"), [this] {
+            const bool isChanged = Model().IsChanged.Value();
+            AskBefore(EditorText(isChanged ? "editor.exit.unsaved" : "editor.exit"), [this] {
                 DropObject();
                 DiscardDraft();
                 Model().State.Set(EditorStateEnum::Inactive);
@@ -119,7 +119,7 @@ void LevelEditor::Construct(LevelEditorModel& model, LevelBuilderModel& level, S
             });
         })
         .AddTo(UntilDestroyed);
-    model.Play.Subscribe([this] { _dumping.Run(PlayTest(), "trying the level"); }).AddTo(UntilDestroyed);
+    model.Play.Subscribe([this] { _dumping.Run(PlayTest(), "testing the level"); }).AddTo(UntilDestroyed);
     model.Save.Subscribe([this] { _dumping.Run(SaveLevel(), "saving the level"); }).AddTo(UntilDestroyed);
     model.Resize
         .Subscribe([this](const LevelGrowth& growth) { _dumping.Run(ResizeLevel(growth), "resizing"); })
@@ -168,7 +168,7 @@ Task<> LevelEditor::Load(LevelPointer level) {
         Model().CanSave.Set(CanWrite(catalog->Options()));
     _levelModel->Meta.Publish(level->Meta);
     _selector->Offer(world->GetAllDatabases());
-    if (isChanged) ChangeWork();
+    if (isChanged) MarkChanged();
     _opening = level;
     _level->LoadLevel.Execute({level, &DropState::Empty()});
 }
@@ -183,13 +183,13 @@ void LevelEditor::GiveUp() {
 }
 
 void LevelEditor::Paint(Vector2Int cell) {
-    constexpr int Looks = 64;
+    constexpr int LookCount = 64;
     if (Model().State.Value() != EditorStateEnum::TileMode || ClampToGrid(cell, Size()) != cell) return;
     const TileData tile{_levelModel->Tile.Value(),
-                        static_cast<std::uint8_t>(Random::Shared().Range(0, Looks))};
+                        static_cast<std::uint8_t>(Random::Shared().Range(0, LookCount))};
     _level->ChangeTile.Execute({cell, tile});
     _vibration->Vibrate(VibrationTypeEnum::Selection);
-    ChangeWork();
+    MarkChanged();
 }
 
 Task<ConfigurableSceneObject*> LevelEditor::Spawn(BasicObjectData data) {
@@ -206,14 +206,16 @@ Task<ConfigurableSceneObject*> LevelEditor::Spawn(BasicObjectData data) {
 
 bool LevelEditor::IsFull() const { return _level->Objects().Count() >= ContentLimits::MaxLevelThings; }
 
-Vector2Int LevelEditor::PlaceForNew(Vector2Int centralCell) const { return ClampToGrid(centralCell, Size()); }
+Vector2Int LevelEditor::NearestCellForNew(Vector2Int centralCell) const {
+    return ClampToGrid(centralCell, Size());
+}
 
 Vector2 LevelEditor::OffsetOf(const std::string& itemId) const {
     const Drawings::Thing* thing = Drawings::FindThing(itemId);
     return thing ? thing->Offset : Vector2();
 }
 
-Vector2 LevelEditor::PlaceFor(const ConfigurableSceneObject& object, Vector2 world) const {
+Vector2 LevelEditor::NearestPosition(const ConfigurableSceneObject& object, Vector2 world) const {
     const Snapping& snapping = object.Placeable().Snapping;
     const Vector2 offset = OffsetOf(object.Placeable().ItemId());
     Vector2 place = Extensions::Snap(ClampToGrid(world, Size()) - offset, snapping) + offset;
@@ -255,21 +257,21 @@ void LevelEditor::GuessGround() {
 }
 
 // Counts what has been put into the level: objects, and cells that aren't free.
-static std::ptrdiff_t AmountOf(const LevelData& level) {
+static std::ptrdiff_t CountContents(const LevelData& level) {
     auto isFree = [](const TileData& tile) { return tile.Type == TileTypeEnum::Empty; };
     return std::ssize(level.Static.Objects) + std::ssize(level.Static.Tiles) -
            std::ranges::count_if(level.Static.Tiles, isFree);
 }
 
 Task<> LevelEditor::ResizeLevel(LevelGrowth growth) {
-    const DumpSettings asItIs, asWanted(Size(), growth.BottomLeft, growth.TopRight);
-    const LevelPointer before = co_await Last(_level->Dump.Execute(asItIs));
-    const LevelPointer after = co_await Last(_level->Dump.Execute(asWanted));
+    const DumpSettings sameSize, newSize(Size(), growth.BottomLeft, growth.TopRight);
+    const LevelPointer before = co_await Last(_level->Dump.Execute(sameSize));
+    const LevelPointer after = co_await Last(_level->Dump.Execute(newSize));
     auto resize = [this, after] {
         _levelModel->Unsaved = after;
         _toScene->LoadFromData.Execute(after);
     };
-    if (AmountOf(*before) == AmountOf(*after)) {
+    if (CountContents(*before) == CountContents(*after)) {
         resize();
     } else {
         AskBefore(EditorText("editor.cutoff"), resize);
@@ -281,40 +283,40 @@ Task<> LevelEditor::PlayTest() {
         Log(EditorText(LevelFaults::NoStart));
         co_return;
     }
-    const std::string fault = LevelFaults::WhyItCannotBeWon(_level->Objects());
+    const std::string fault = LevelFaults::FindFault(_level->Objects());
     if (!fault.empty()) {
         const bool isSure = co_await Ask(EditorText("editor.fault.question", EditorText(fault)));
         if (!isSure) co_return;
     }
-    const DumpSettings asItIs;
-    const LevelPointer dump = co_await Last(_level->Dump.Execute(asItIs));
-    auto tried = std::make_shared<LevelData>(*dump);
-    tried->Validate(_levelModel->Meta.Value().Catalog.lock().get());
-    tried->TempDump = true;
-    if (HasUnsavedWork()) Keep(*tried);
-    _toScene->PlayTemp.Execute(tried);
+    const DumpSettings sameSize;
+    const LevelPointer dump = co_await Last(_level->Dump.Execute(sameSize));
+    auto tested = std::make_shared<LevelData>(*dump);
+    tested->Validate(_levelModel->Meta.Value().Catalog.lock().get());
+    tested->TempDump = true;
+    if (HasUnsavedWork()) WriteDraft(*tested);
+    _toScene->PlayTemp.Execute(tested);
 }
 
-Promise<bool> LevelEditor::KeepDraft() {
-    if (_opening) return Keep(*_opening);
+Promise<bool> LevelEditor::SaveDraft() {
+    if (_opening) return WriteDraft(*_opening);
     LevelData work;
     // `Dump` answers synchronously.
-    const Subscription taking =
+    const Subscription dumping =
         _level->Dump.Execute().Subscribe([&work](const LevelPointer& dump) { work = *dump; });
-    AddWhatIsInHand(work.Static.Objects);
-    return Keep(std::move(work));
+    AddObjectInHand(work.Static.Objects);
+    return WriteDraft(std::move(work));
 }
 
-Promise<bool> LevelEditor::Keep(LevelData work) const {
+Promise<bool> LevelEditor::WriteDraft(LevelData work) const {
     // Store the ground as it is beneath the objects: they clear it again when the level is opened.
     if (!work.Static.Beneath.empty()) work.Static.Tiles = std::move(work.Static.Beneath);
     return Storage().KeepAsync(DraftSlot, std::make_shared<const LevelData>(std::move(work)));
 }
 
 Task<> LevelEditor::SaveLevel() {
-    KeepDraftNow();
-    const DumpSettings asItIs;
-    const LevelPointer dump = co_await Last(_level->Dump.Execute(asItIs));
+    SaveDraftNow();
+    const DumpSettings sameSize;
+    const LevelPointer dump = co_await Last(_level->Dump.Execute(sameSize));
     _toScene->Save.Execute(dump);
 }
 

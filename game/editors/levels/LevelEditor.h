@@ -26,12 +26,12 @@ public:
     static constexpr const char* DraftSlot = "unsaved_level";
 
 protected:
-    std::string SlotOfDraft() const override { return DraftSlot; }
-    Promise<bool> KeepDraft() override;
+    std::string CurrentDraftSlot() const override { return DraftSlot; }
+    Promise<bool> SaveDraft() override;
     Task<ConfigurableSceneObject*> Spawn(BasicObjectData data) override;
-    Vector2 PlaceFor(const ConfigurableSceneObject& object, Vector2 world) const override;
+    Vector2 NearestPosition(const ConfigurableSceneObject& object, Vector2 world) const override;
     bool IsFull() const override;
-    Vector2Int PlaceForNew(Vector2Int centralCell) const override;
+    Vector2Int NearestCellForNew(Vector2Int centralCell) const override;
     Vector2 OffsetOf(const std::string& itemId) const override;
     void Add(const BasicObjectData& data) override;
     void Remove(const Ref<ConfigurableSceneObject>& object) override;
@@ -48,7 +48,7 @@ private:
     Task<> ResizeLevel(LevelGrowth growth);
     Task<> PlayTest();
     Task<> SaveLevel();
-    Promise<bool> Keep(LevelData work) const;
+    Promise<bool> WriteDraft(LevelData work) const;
     Vector2Int Size() const;
     // Guesses the ground beneath doors and the like, which isn't saved, from the cells beside them.
     void GuessGround();

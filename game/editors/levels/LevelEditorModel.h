@@ -20,7 +20,7 @@ public:
     Property<TileTypeEnum> Tile{TileTypeEnum::Empty};
     Command<Vector2Int> Paint;
     // Restores a cell's previous tile.
-    Command<ChangeTileCommand> PutBack;
+    Command<ChangeTileCommand> RestoreTile;
     Property<LevelMeta> Meta{LevelMeta::Empty()};
     // A level with unsaved changes: opening it leaves `IsChanged` set.
     std::shared_ptr<const LevelData> Unsaved;

@@ -44,7 +44,7 @@ void LevelEditorScene::Construct(CatalogEditorModel& editorModel, SceneToLevelMo
 void LevelEditorScene::OnStarted() {
     GetModel().SceneLoaded.Set(true);
     Bind();
-    UntilDestroyed.Run(Begin(), "beginning to edit levels");
+    UntilDestroyed.Run(Begin(), "opening the level editor");
 }
 
 void LevelEditorScene::Bind() {
@@ -95,10 +95,10 @@ void LevelEditorScene::Bind() {
 }
 
 Task<> LevelEditorScene::Begin() {
-    const bool isBack = _dataHolder->LevelData && _dataHolder->LevelData->TempDump;
+    const bool isBackFromTest = _dataHolder->LevelData && _dataHolder->LevelData->TempDump;
     const CatalogPointer local = _catalogs->Local().Value();
     std::optional<LevelData> draft;
-    if (!isBack && local)
+    if (!isBackFromTest && local)
         draft = co_await _storage->ReadAsync<std::optional<LevelData>>(LevelEditor::DraftSlot);
     if (!draft) co_return Initial();
     auto work = std::make_shared<LevelData>(std::move(*draft));
@@ -121,9 +121,9 @@ Task<> LevelEditorScene::Begin() {
 }
 
 void LevelEditorScene::Initial() {
-    const LevelPointer tried = _dataHolder->LevelData;
-    if (!tried || !tried->TempDump) return _editorModel->UiState.Set(StateEnum::Catalog);
-    auto level = std::make_shared<LevelData>(*tried);
+    const LevelPointer tested = _dataHolder->LevelData;
+    if (!tested || !tested->TempDump) return _editorModel->UiState.Set(StateEnum::Catalog);
+    auto level = std::make_shared<LevelData>(*tested);
     level->EditorMode = false;
     // The test run is over: without `TempDump`, the next call opens the list.
     auto open = std::make_shared<LevelData>(*level);
@@ -177,8 +177,8 @@ void LevelEditorScene::Play(const CatalogPointer& catalog, const LevelPointer& l
 
 Task<bool> LevelEditorScene::IsOutdated(LevelPointer level) const {
     if (!_editor->IsChanged.Value()) co_return false;
-    const DumpSettings asItIs;
-    const LevelPointer now = co_await Last(_builder->Dump.Execute(asItIs));
+    const DumpSettings sameSize;
+    const LevelPointer now = co_await Last(_builder->Dump.Execute(sameSize));
     co_return ToJson(now->Static) != ToJson(level->Static);
 }
 

@@ -16,9 +16,9 @@ static bool Has(const Objects& objects) {
 
 bool HasStart(const Objects& objects) { return Has<StartObject>(objects); }
 
-std::string WhyItCannotBeWon(const Objects& objects) {
+std::string FindFault(const Objects& objects) {
     if (!Has<ExitObject>(objects)) return NoExit;
-    auto isMoved = [&objects](const DoorMechanicsObject& door) {
+    auto hasSwitch = [&objects](const DoorMechanicsObject& door) {
         return std::ranges::any_of(objects, [&door](const auto& object) {
             auto* other = dynamic_cast<const ColouredMechanicsObject*>(object.Get());
             return other && other->Index() == door.Index() &&
@@ -27,7 +27,7 @@ std::string WhyItCannotBeWon(const Objects& objects) {
     };
     for (const auto& object : objects) {
         auto* door = dynamic_cast<const DoorMechanicsObject*>(object.Get());
-        if (door && !door->IsOpen.Value() && !isMoved(*door)) return "editor.fault.switch";
+        if (door && !door->IsOpen.Value() && !hasSwitch(*door)) return "editor.fault.switch";
     }
     return "";
 }

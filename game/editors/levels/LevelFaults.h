@@ -20,7 +20,7 @@ bool HasStart(const Objects& objects);
 constexpr const char* NoExit = "editor.fault.exit";
 // Returns the key of the message that says why the level can't be won, as far as that shows without playing.
 // Empty if it seems winnable.
-std::string WhyItCannotBeWon(const Objects& objects);
+std::string FindFault(const Objects& objects);
 
 }  // namespace LevelFaults
 

@@ -32,7 +32,7 @@ void TilePainter::Construct(LevelEditorModel& editor, LevelObjectEditorModel& ob
             _ignoresTap = true;
             _waiting.Dispose();
             // The player wants to move the view, not to paint: restore what the first finger painted.
-            if (_before) _editor->PutBack.Execute(*std::exchange(_before, {}));
+            if (_before) _editor->RestoreTile.Execute(*std::exchange(_before, {}));
         })
         .AddTo(UntilDestroyed);
     level.TileClick

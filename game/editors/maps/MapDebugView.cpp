@@ -23,7 +23,7 @@ void MapDebugView::Construct(EditorModel& editor, MapBuilderModel& builder,
     editor.DebugView
         .Subscribe([this](bool isEnabled) {
             _switching.Clear();
-            _switching.Run(SwitchDebugView(isEnabled), "showing what is on the map");
+            _switching.Run(SwitchDebugView(isEnabled), "switching the map's debug view");
         })
         .AddTo(UntilDestroyed);
 }

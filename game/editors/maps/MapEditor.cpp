@@ -87,19 +87,19 @@ Task<std::shared_ptr<const MapData>> MapEditor::FindDraft(std::shared_ptr<const 
     co_return std::make_shared<const MapData>(std::move(*work));
 }
 
-Promise<bool> MapEditor::KeepDraft() {
+Promise<bool> MapEditor::SaveDraft() {
     std::shared_ptr<const MapData> map;
     // `Dump` answers synchronously.
-    const Subscription taking = _builder->Dump.Execute().Subscribe(
+    const Subscription dumping = _builder->Dump.Execute().Subscribe(
         [&map](const std::shared_ptr<const MapData>& dump) { map = dump; });
-    if (!map) return NothingToKeep();
+    if (!map) return NothingToSave();
     auto work = std::make_shared<MapData>(*map);
-    AddWhatIsInHand(work->Static.Objects);
-    return Storage().KeepAsync<MapData>(SlotOfDraft(), work);
+    AddObjectInHand(work->Static.Objects);
+    return Storage().KeepAsync<MapData>(CurrentDraftSlot(), work);
 }
 
 Task<> MapEditor::Save() {
-    KeepDraftNow();
+    SaveDraftNow();
     // Dump the map now: by the time the disk is ready, the next object may be in hand, and so missing from
     // the map.
     _toSave = co_await Last(_builder->Dump.Execute());
@@ -116,9 +116,9 @@ Task<> MapEditor::Save() {
     }
     if (saved) {
         _holder->MapData = saved;
-        if (!Model().IsChanged.Value()) Storage().DeleteAsync(SlotOfDraft());
+        if (!Model().IsChanged.Value()) Storage().DeleteAsync(CurrentDraftSlot());
     } else {
-        ChangeWork();
+        MarkChanged();
     }
 }
 
@@ -176,7 +176,7 @@ void MapEditor::OfferRuins(ConfigurableSceneObject& object) const {
     object.Parameters.SetConstraints(MapRuinObject::RuinParameter, std::move(choices));
 }
 
-Vector2 MapEditor::PlaceFor(const ConfigurableSceneObject& object, Vector2 world) const {
+Vector2 MapEditor::NearestPosition(const ConfigurableSceneObject& object, Vector2 world) const {
     using namespace Utils::CellUtils;
     Vector2 place = ClampToInfiniteGrid(WorldToIsometricSpace(Vector3(world)));
     place = Extensions::Snap(place, object.Placeable().Snapping);
@@ -187,7 +187,7 @@ Vector2 MapEditor::PlaceFor(const ConfigurableSceneObject& object, Vector2 world
 
 bool MapEditor::IsFull() const { return _builder->Objects().Count() >= ContentLimits::MaxMapThings; }
 
-Vector2Int MapEditor::PlaceForNew(Vector2Int centralCell) const {
+Vector2Int MapEditor::NearestCellForNew(Vector2Int centralCell) const {
     return Utils::CellUtils::ClampToGrid(centralCell, _builder->GridSize());
 }
 
@@ -212,7 +212,7 @@ void MapEditor::Add(const BasicObjectData& data) {
         if (chosen && chosen->empty()) Log(EditorText("editor.unchosen"));
     }
     const std::string* level = data.FindParameter(MapData::LevelParameterName);
-    if (level && !level->empty()) _checking.Run(Check(*level), "looking into a level");
+    if (level && !level->empty()) _checking.Run(Check(*level), "checking a level");
     // The object was in hand, so it is added synchronously. Anything removed meanwhile was replaced by it.
     const Subscription replacing =
         _builder->Objects().Removed().Subscribe([this](const ListItem<Ref<MapObject>>& replaced) {

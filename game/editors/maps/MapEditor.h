@@ -31,12 +31,12 @@ public:
     static std::string DraftSlot(const StageItem& stage);
 
 protected:
-    std::string SlotOfDraft() const override { return DraftSlot(*_stage); }
-    Promise<bool> KeepDraft() override;
+    std::string CurrentDraftSlot() const override { return DraftSlot(*_stage); }
+    Promise<bool> SaveDraft() override;
     Task<ConfigurableSceneObject*> Spawn(BasicObjectData data) override;
-    Vector2 PlaceFor(const ConfigurableSceneObject& object, Vector2 world) const override;
+    Vector2 NearestPosition(const ConfigurableSceneObject& object, Vector2 world) const override;
     bool IsFull() const override;
-    Vector2Int PlaceForNew(Vector2Int centralCell) const override;
+    Vector2Int NearestCellForNew(Vector2Int centralCell) const override;
     void SetUpNew(ConfigurableSceneObject& object) const override;
     void Add(const BasicObjectData& data) override;
     void Remove(const Ref<ConfigurableSceneObject>& object) override;

@@ -109,8 +109,10 @@ void ObjectEditorWindow::ShowObject(const Ref<ConfigurableSceneObject>& object) 
         FoldModes();
     Object().Need<CanvasGroup>().CatchesPointer = true;
     // The buttons appear where the object was chosen: a double click there must not press them.
-    LetDecide(false);
-    Extensions::ElasticUIShow(*_itemButtons).OnEnd([this] { LetDecide(true); }).AddTo(UntilDestroyed);
+    EnableAcceptAndDelete(false);
+    Extensions::ElasticUIShow(*_itemButtons)
+        .OnEnd([this] { EnableAcceptAndDelete(true); })
+        .AddTo(UntilDestroyed);
     // Some objects do nothing until something is chosen for them, such as a burrow's level: open the
     // parameters at once.
     if (std::ranges::any_of(parameters, [](const auto& parameter) {
@@ -120,11 +122,11 @@ void ObjectEditorWindow::ShowObject(const Ref<ConfigurableSceneObject>& object) 
         OpenParameters();
 }
 
-void ObjectEditorWindow::LetDecide(bool canDecide) const {
+void ObjectEditorWindow::EnableAcceptAndDelete(bool isEnabled) const {
     for (const Ref<Button>& button : {_acceptButton, _deleteButton}) {
-        button->SetInteractable(canDecide);
+        button->SetInteractable(isEnabled);
         // Ignore presses too: otherwise a finger that goes down now and is lifted later would still click.
-        button->Takes = canDecide ? TakesHover | TakesPress : 0;
+        button->Takes = isEnabled ? TakesHover | TakesPress : 0;
     }
 }
 

@@ -29,7 +29,7 @@ private:
     void BindModes();
     void ShowObject(const Ref<ConfigurableSceneObject>& object);
     // Sets whether the object can be put down or deleted.
-    void LetDecide(bool canDecide) const;
+    void EnableAcceptAndDelete(bool isEnabled) const;
     void Fold();
     void FoldModes();
     // Opens the panel on the other side of the screen from the object, so that the effect of changes can be

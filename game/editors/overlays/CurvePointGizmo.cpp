@@ -34,7 +34,7 @@ void CurvePointGizmo::Bind(Command<>& command, Button& button) {
         .AddTo(UntilDestroyed);
 }
 
-std::vector<Rect> CurvePointGizmo::FindButtonsBeside() const {
+std::vector<Rect> CurvePointGizmo::FindOtherButtons() const {
     std::vector<Rect> found;
     GetWorld().Scene().ForEach<Selectable>(false, [&](const Selectable& button) {
         const Canvas* canvas = button.OnCanvas();
@@ -59,7 +59,7 @@ void CurvePointGizmo::PointOutwards(Vector2 direction, std::vector<Vector2>& tak
     auto at = [&](float turn, float reach) {
         return here + Vector2(std::cos(outwards + turn), std::sin(outwards + turn)) * reach;
     };
-    const std::vector<Rect> others = FindButtonsBeside();
+    const std::vector<Rect> others = FindOtherButtons();
     auto isFree = [&](Vector2 place) {
         const Rect around = Rect::Around(place, room);
         return std::abs(place.X) <= half.X - room.X / 2 && std::abs(place.Y) <= half.Y - room.Y / 2 &&
@@ -75,8 +75,8 @@ void CurvePointGizmo::PointOutwards(Vector2 direction, std::vector<Vector2>& tak
     for (float reach : {near, near + apart}) {
         for (float spread : {Beside, Astride}) {
             for (float turn = 0; turn <= HalfCircle; turn += Step) {
-                for (float way : {turn, -turn}) {
-                    const Vector2 add = at(way + spread, reach), remove = at(way - spread, reach);
+                for (float angle : {turn, -turn}) {
+                    const Vector2 add = at(angle + spread, reach), remove = at(angle - spread, reach);
                     if (isFree(add) && isFree(remove)) return put(add, remove);
                 }
             }

@@ -29,7 +29,7 @@ public:
 private:
     void Bind(Command<>& command, Button& button);
     // Returns the areas of all buttons on other canvases that can be pressed.
-    std::vector<Rect> FindButtonsBeside() const;
+    std::vector<Rect> FindOtherButtons() const;
 
     Ref<Button> _addButton;
     Ref<Button> _removeButton;

@@ -71,24 +71,24 @@ void RectParameterOverlayEditor::AddHandle(Vector2 side, PointGizmo& gizmo) {
 
 void RectParameterOverlayEditor::OnGizmoDrag(Vector2 side, Vector2 wanted) {
     const Rect& now = _rect->Value();
-    Vector2 way = Snap(wanted - PlaceOn(now, side), _step);
+    Vector2 motion = Snap(wanted - PlaceOn(now, side), _step);
     Rect next = now;
     if (side == Vector2()) {
-        next.X += way.X;
-        next.Y += way.Y;
+        next.X += motion.X;
+        next.Y += motion.Y;
     } else {
-        next.Width += side.X * way.X;
-        next.Height += side.Y * way.Y;
-        if (side.X < 0) next.X += way.X;
-        if (side.Y < 0) next.Y += way.Y;
+        next.Width += side.X * motion.X;
+        next.Height += side.Y * motion.Y;
+        if (side.X < 0) next.X += motion.X;
+        if (side.Y < 0) next.Y += motion.Y;
     }
     using ContentLimits::WithinReach;
     if (WithinReach(next.Min()) != next.Min() || WithinReach(next.Size()) != next.Size()) return;
-    if (CanBe(next.Width, now.Width) && CanBe(next.Height, now.Height)) _rect->Set(next);
+    if (IsSizeAllowed(next.Width, now.Width) && IsSizeAllowed(next.Height, now.Height)) _rect->Set(next);
 }
 
 // An area that is already too large or too small may still be changed towards the limit.
-bool RectParameterOverlayEditor::CanBe(float size, float before) const {
+bool RectParameterOverlayEditor::IsSizeAllowed(float size, float before) const {
     return size == before ||
            ((size >= _min || size > before) && (size <= _max || size < before) && size >= 0);
 }

@@ -30,7 +30,7 @@ private:
     void AddHandle(Vector2 side, PointGizmo& gizmo);
     void OnGizmoDrag(Vector2 side, Vector2 wanted);
     void PlaceHandle(const Handle& handle);
-    bool CanBe(float size, float before) const;
+    bool IsSizeAllowed(float size, float before) const;
 
     Ref<PointGizmo> _gizmoTemplate;
     // Covers the whole area.

@@ -10,18 +10,18 @@ void HeldFinger::Construct(CWorldTouch& touch, CScreenTouch& screen, CamerasDrag
     _view = &view;
     touch.BlendedDrag
         .Subscribe([this](const DragEvent& drag) {
-            if (drag.Phase == DragPhaseEnum::End) return LetGo();
+            if (drag.Phase == DragPhaseEnum::End) return Release();
             if (_drag) _drag->Next(drag);
         })
         .AddTo(_disposables);
     touch.OnStopLongPress
-        .Subscribe([this](const WorldTouch& left) {
+        .Subscribe([this](const WorldTouch& stopped) {
             // The long press also stops when the finger begins to move, and then the drag goes on.
-            if (left.Phase == TouchPhaseEnum::PointerUp) LetGo();
+            if (stopped.Phase == TouchPhaseEnum::PointerUp) Release();
         })
         .AddTo(_disposables);
     // Two fingers change the view.
-    screen.StartMultitouch.Subscribe([this] { LetGo(); }).AddTo(_disposables);
+    screen.StartMultitouch.Subscribe([this] { Release(); }).AddTo(_disposables);
 }
 
 Stream<DragEvent> HeldFinger::Take() {
@@ -29,7 +29,7 @@ Stream<DragEvent> HeldFinger::Take() {
     return _drag.emplace();
 }
 
-void HeldFinger::LetGo() {
+void HeldFinger::Release() {
     if (!_drag) return;
     _drag.reset();
     _view->IsDraggable.Set(true);

@@ -22,7 +22,7 @@ public:
     Stream<DragEvent> Take();
 
 private:
-    void LetGo();
+    void Release();
 
     CamerasDragModel* _view = nullptr;
     std::optional<Subject<DragEvent>> _drag;

@@ -53,8 +53,8 @@ void PlaceableSelectorWindow::Construct(ObjectSelectorModel& model) {
 const IPlaceableDatabase* PlaceableSelectorWindow::Database() const {
     const auto& databases = _model->Databases.Value();
     int selected = _model->SelectedDatabase.Value();
-    bool isThere = selected >= 0 && selected < static_cast<int>(databases.size());
-    return isThere ? databases[static_cast<std::size_t>(selected)] : nullptr;
+    bool isValid = selected >= 0 && selected < static_cast<int>(databases.size());
+    return isValid ? databases[static_cast<std::size_t>(selected)] : nullptr;
 }
 
 void PlaceableSelectorWindow::Clear(Buttons& buttons) const {

@@ -24,7 +24,7 @@ void ToggleButton::Bind(const Stream<bool>& state, std::function<void(bool)> onC
     _disposables.Clear();
     Object()
         .Need<Button>()
-        .Clicked.Subscribe([this, ask = std::move(onClick)] { ask(!_state); })
+        .Clicked.Subscribe([this, request = std::move(onClick)] { request(!_state); })
         .AddTo(_disposables);
     state
         .Subscribe([this](bool isOn) {

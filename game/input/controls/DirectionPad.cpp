@@ -35,8 +35,8 @@ std::array<DirectionPad::Arrow, 4> DirectionPad::Arrows() {
 void DirectionPad::OnStarted() {
     for (const Arrow& arrow : Arrows()) {
         UiRect& rect = arrow.View->Area();
-        bool isAside = Contains(DirectionEnum::Left | DirectionEnum::Right, arrow.Direction);
-        float half = (isAside ? rect.Size().X : rect.Size().Y) / 2;
+        bool isHorizontal = Contains(DirectionEnum::Left | DirectionEnum::Right, arrow.Direction);
+        float half = (isHorizontal ? rect.Size().X : rect.Size().Y) / 2;
         _padRadius = std::max(_padRadius, rect.AnchoredPosition().Length() + half);
     }
 }
@@ -126,16 +126,17 @@ void DirectionPad::Update() {
     };
     Vector2 raw{push(_position.X, _horizontalSense->Value(), DirectionEnum::Left, DirectionEnum::Right),
                 push(_position.Y, _verticalSense->Value(), DirectionEnum::Down, DirectionEnum::Up)};
-    DirectionEnum aside = raw.X < 0   ? DirectionEnum::Left
-                          : raw.X > 0 ? DirectionEnum::Right
-                                      : DirectionEnum::None;
-    DirectionEnum along = raw.Y < 0   ? DirectionEnum::Down
-                          : raw.Y > 0 ? DirectionEnum::Up
-                                      : DirectionEnum::None;
+    DirectionEnum horizontal = raw.X < 0   ? DirectionEnum::Left
+                               : raw.X > 0 ? DirectionEnum::Right
+                                           : DirectionEnum::None;
+    DirectionEnum vertical = raw.Y < 0   ? DirectionEnum::Down
+                             : raw.Y > 0 ? DirectionEnum::Up
+                                         : DirectionEnum::None;
     // Set before `_raw`, whose subscribers read both.
-    _primaryDir.Set(std::abs(raw.X) > std::abs(raw.Y) ? aside : along);
+    _primaryDir.Set(std::abs(raw.X) > std::abs(raw.Y) ? horizontal : vertical);
     _raw.Set(raw);
-    for (const Arrow& arrow : Arrows()) arrow.View->SetSelected(Contains(aside | along, arrow.Direction));
+    for (const Arrow& arrow : Arrows())
+        arrow.View->SetSelected(Contains(horizontal | vertical, arrow.Direction));
 }
 
 }  // namespace Quarro

@@ -29,16 +29,16 @@ void GamepadConnectionPopup::Construct(InputModel& input) {
 
 void GamepadConnectionPopup::ConnectionStateChanged(bool isConnected) {
     constexpr double MoveSeconds = 0.25, ShownSeconds = 2;
-    constexpr float Way = 50;
+    constexpr float MoveDistance = 50;
     _connectionIcon->SetSprite(isConnected ? _connectedSprite : _disconnectedSprite);
     UiRect& place = *UiRect::Of(_gamepadGraphics->Object());
-    place.SetAnchoredPosition({0, Way});
+    place.SetAnchoredPosition({0, MoveDistance});
     Sequence show;
     show.Append(FadeTo(*_gamepadGraphics, 1, MoveSeconds))
         .Join(MoveTo(place, {0, 0}, MoveSeconds).Eased(Ease::InSine))
         .Wait(ShownSeconds)
         .Append(FadeTo(*_gamepadGraphics, 0, MoveSeconds))
-        .Join(MoveTo(place, {0, -Way}, MoveSeconds).Eased(Ease::OutSine));
+        .Join(MoveTo(place, {0, -MoveDistance}, MoveSeconds).Eased(Ease::OutSine));
     _sequence = std::move(show);
 }
 

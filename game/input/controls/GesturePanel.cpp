@@ -51,20 +51,20 @@ void GesturePanel::Drag(const DragEvent& drag) {
         _isDragging = _detectingSwipe = drag.Phase == DragPhaseEnum::Start;
         return;
     }
-    Vector2 way = drag.Cur - _startPoint;
+    Vector2 motion = drag.Cur - _startPoint;
     float height = OnCanvas() ? OnCanvas()->View().ScreenSize.Y : 0;
-    if (_detectingSwipe && way.Length() >= height * SwipePart) Swipe(way);
+    if (_detectingSwipe && motion.Length() >= height * SwipePart) Swipe(motion);
 }
 
-void GesturePanel::Swipe(Vector2 way) {
+void GesturePanel::Swipe(Vector2 motion) {
     _canClick = _detectingSwipe = false;
-    if (std::abs(way.X) < std::abs(way.Y)) {
-        if (way.Y < 0) {
+    if (std::abs(motion.X) < std::abs(motion.Y)) {
+        if (motion.Y < 0) {
             _command.Set(MakeHeld<DownInputCommand>());
         } else {
             _command.Set(MakeHeld<JumpInputCommand>());
         }
-    } else if (way.X < 0) {
+    } else if (motion.X < 0) {
         _command.Set(MakeHeld<LeftInputCommand>());
     } else {
         _command.Set(MakeHeld<RightInputCommand>());

@@ -25,7 +25,7 @@ private:
     bool IsOver(Vector2 screenPoint) const;
     void Touch(const ScreenTouch& touch);
     void Drag(const DragEvent& drag);
-    void Swipe(Vector2 way);
+    void Swipe(Vector2 motion);
 
     BindTouchFingerFilter _touching{[this](const ScreenTouch& touch) { return IsOver(touch.Screen); }};
     BindDragFingerFilter _dragging{[this](const DragEvent& drag) { return IsOver(drag.Cur); }};

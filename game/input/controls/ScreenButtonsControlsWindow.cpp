@@ -46,7 +46,7 @@ void ScreenButtonsControlsWindow::Construct(InputModel& input, CScreenTouch& tou
     BindCommand<ActionInputCommand>(*_actionButton, *_actionButtonView);
     BindAction(player);
     BindPad(touch);
-    UntilDestroyed.Run(AskForJetpack(variables), "asking what steers the jetpack");
+    UntilDestroyed.Run(LoadJetpackControl(variables), "loading the jetpack's control type");
 }
 
 void ScreenButtonsControlsWindow::BindFading(CScreenTouch& touch, const Device& device) {
@@ -136,7 +136,7 @@ void ScreenButtonsControlsWindow::BindAction(PlayerModel& player) {
         .AddTo(UntilDestroyed);
 }
 
-Task<> ScreenButtonsControlsWindow::AskForJetpack(
+Task<> ScreenButtonsControlsWindow::LoadJetpackControl(
     RemoteVariables::Variables::RemoteVariablesCatalog& variables) {
     JetpackControlType type = co_await variables.JetpackControlType.GetAsync();
     BindJetpack(type);

@@ -49,7 +49,7 @@ private:
     template <class Command>
     void BindCommand(ReactiveButton& button, ControlButtonView& view);
     void BindAction(PlayerModel& player);
-    Task<> AskForJetpack(RemoteVariables::Variables::RemoteVariablesCatalog& variables);
+    Task<> LoadJetpackControl(RemoteVariables::Variables::RemoteVariablesCatalog& variables);
     void BindJetpack(JetpackControlType type);
     void BindPad(CScreenTouch& touch);
     void MoveJetpack();

@@ -10,7 +10,7 @@
 
 namespace Quarro {
 
-using Does = ActionMapEnum;
+using Action = ActionMapEnum;
 
 void DeviceInputAdapter::Construct(World& world, Device& device, InputModel& input) {
     _devices = &world.System<InputState>();
@@ -96,7 +96,7 @@ void DeviceInputAdapter::Read(std::span<const Control<Button>> controls, const B
 void DeviceInputAdapter::ReadDevices() {
     for (ActionState& action : _actions) action = {.LatestSign = action.LatestSign};
     if (!_devices->IsTextStarted()) Read(KeyboardControls(), _devices->Keys());
-    auto push = [this](Does action, float value) {
+    auto push = [this](Action action, float value) {
         float& stick = Of(action).Stick;
         if (std::abs(value) > std::abs(stick)) stick = value;
     };
@@ -106,24 +106,24 @@ void DeviceInputAdapter::ReadDevices() {
         Read(ControlsOf(type), gamepad.Buttons);
         Vector2 stick = gamepad.LeftStick();
         if (_groups & (GroupOf(InputControlMapEnum::InGame) | GroupOf(InputControlMapEnum::Map))) {
-            push(Does::MoveX, stick.X);
-            push(Does::MoveY, stick.Y);
+            push(Action::MoveX, stick.X);
+            push(Action::MoveY, stick.Y);
         }
         if (_groups & (GroupOf(InputControlMapEnum::Ui) | GroupOf(InputControlMapEnum::Map))) {
-            push(Does::NavigationX, stick.X);
-            push(Does::NavigationY, stick.Y);
+            push(Action::NavigationX, stick.X);
+            push(Action::NavigationY, stick.Y);
         }
     }
 }
 
-void DeviceInputAdapter::TellPresses() {
-    auto tell = [this](const ActionState& axis, DirectionEnum lower, DirectionEnum higher) {
+void DeviceInputAdapter::ReportPresses() {
+    auto report = [this](const ActionState& axis, DirectionEnum lower, DirectionEnum higher) {
         if (axis.WentDown) _source.Presses.Next({axis.LatestSign < 0 ? lower : higher});
     };
-    tell(Of(Does::MoveX), DirectionEnum::Left, DirectionEnum::Right);
-    tell(Of(Does::MoveY), DirectionEnum::Down, DirectionEnum::Up);
+    report(Of(Action::MoveX), DirectionEnum::Left, DirectionEnum::Right);
+    report(Of(Action::MoveY), DirectionEnum::Down, DirectionEnum::Up);
     // Nobody flicks a stick quite straight, so ignore the weaker axis.
-    Vector2 stick{Of(Does::MoveX).Stick, Of(Does::MoveY).Stick};
+    Vector2 stick{Of(Action::MoveX).Stick, Of(Action::MoveY).Stick};
     (std::abs(stick.X) < std::abs(stick.Y) ? stick.X : stick.Y) = 0;
     DirectionEnum flicked = _flick.Check(NormalToDirection(stick), Clocks::Current().Now(TimeKind::Real));
     if (flicked != DirectionEnum::None) _source.Presses.Next({flicked});
@@ -132,15 +132,15 @@ void DeviceInputAdapter::TellPresses() {
 void DeviceInputAdapter::PollInGame() {
     // Report presses first: a flick is only known once the stick is back, and Pelko must see it before the
     // release.
-    TellPresses();
-    _source.Raw.Set({Of(Does::MoveX).Value(), Of(Does::MoveY).Value()});
-    const ActionState& jump = Of(Does::Jump);
-    const ActionState& secondary = Of(Does::SecondaryJump);
+    ReportPresses();
+    _source.Raw.Set({Of(Action::MoveX).Value(), Of(Action::MoveY).Value()});
+    const ActionState& jump = Of(Action::Jump);
+    const ActionState& secondary = Of(Action::SecondaryJump);
     if (jump.WentDown) {
         _source.Command.Set(MakeHeld<JumpInputCommand>(JumpInputCommand::ConditionEnum::JumpAnytime));
     } else if (secondary.WentDown) {
         _source.Command.Set(MakeHeld<JumpInputCommand>(JumpInputCommand::ConditionEnum::NoJetpack));
-    } else if (Of(Does::Action).WentDown) {
+    } else if (Of(Action::Action).WentDown) {
         _source.Command.Set(MakeHeld<ActionInputCommand>());
     } else if (jump.IsDown || secondary.IsDown) {
         if (auto* command = As<JumpInputCommand>(_source.Command.Value())) command->KeepAlive();
@@ -148,22 +148,23 @@ void DeviceInputAdapter::PollInGame() {
 }
 
 void DeviceInputAdapter::PollSystem() {
-    constexpr Does Buttons[] = {
-        Does::RichAction, Does::Escape,   Does::Ok,   Does::Cancel, Does::ActionL1, Does::ActionL2,
-        Does::ActionR1,   Does::ActionR2, Does::Num0, Does::Num1,   Does::Num2,     Does::Num3,
-        Does::Num4,       Does::Num5,     Does::Num6, Does::Num7,   Does::Num8,     Does::Num9};
-    for (Does button : Buttons) {
-        if (Of(button).WentDown) _source.SystemInput.Next(ActionToInput(button));
+    constexpr Action SystemActions[] = {
+        Action::RichAction, Action::Escape,   Action::Ok,       Action::Cancel, Action::ActionL1,
+        Action::ActionL2,   Action::ActionR1, Action::ActionR2, Action::Num0,   Action::Num1,
+        Action::Num2,       Action::Num3,     Action::Num4,     Action::Num5,   Action::Num6,
+        Action::Num7,       Action::Num8,     Action::Num9};
+    for (Action action : SystemActions) {
+        if (Of(action).WentDown) _source.SystemInput.Next(ActionToInput(action));
     }
     PollNavAxis();
 }
 
 void DeviceInputAdapter::PollNavAxis() {
-    auto value = [this](Does lower, Does higher, Does stick) {
+    auto value = [this](Action lower, Action higher, Action stick) {
         return Of(lower).IsDown ? -1.0f : Of(higher).IsDown ? 1.0f : Of(stick).Stick;
     };
-    float x = value(Does::NavigationLeft, Does::NavigationRight, Does::NavigationX);
-    float y = value(Does::NavigationDown, Does::NavigationUp, Does::NavigationY);
+    float x = value(Action::NavigationLeft, Action::NavigationRight, Action::NavigationX);
+    float y = value(Action::NavigationDown, Action::NavigationUp, Action::NavigationY);
     double now = Clocks::Current().Now(TimeKind::Real);
     if (std::abs(x) > std::abs(y) && _navigationX.Check(x, now)) {
         _source.SystemInput.Next(x > 0 ? SystemInputEnum::NavigationRight : SystemInputEnum::NavigationLeft);

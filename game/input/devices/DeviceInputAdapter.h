@@ -56,7 +56,7 @@ private:
     template <class Button, class Buttons>
     void Read(std::span<const Control<Button>> controls, const Buttons& buttons);
     void PollInGame();
-    void TellPresses();
+    void ReportPresses();
     void PollSystem();
     void PollNavAxis();
 

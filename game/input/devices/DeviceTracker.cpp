@@ -14,18 +14,18 @@ namespace Quarro {
 DeviceTracker::DeviceTracker(InputState& devices, InputModel& input, const InputSource& source,
                              bool hasKeyboard)
     : _devices(devices), _input(input), _hasKeyboard(hasKeyboard) {
-    _devices.GamepadsChanged.Subscribe([this] { TakeList(); }).AddTo(_disposables);
-    _devices.Taken.Subscribe([this](const InputEvent* event) { FollowHands(*event); }).AddTo(_disposables);
+    _devices.GamepadsChanged.Subscribe([this] { UpdateControllers(); }).AddTo(_disposables);
+    _devices.Taken.Subscribe([this](const InputEvent* event) { TrackUse(*event); }).AddTo(_disposables);
     auto toUnit = Select([](const auto&) { return Unit{}; });
     (Merge(source.SystemInput | toUnit, source.Command | toUnit, source.Raw | toUnit) |
      Throttle(QuietFrames, TimeKind::Frames))
-        .Subscribe([this] { MoveToFront(_inHands); })
+        .Subscribe([this] { MoveToFront(_lastUsed); })
         .AddTo(_disposables);
-    TakeList();
+    UpdateControllers();
     Publish();
 }
 
-void DeviceTracker::FollowHands(const InputEvent& event) {
+void DeviceTracker::TrackUse(const InputEvent& event) {
     // While the on-screen controls are shown, the mouse counts as a finger. In menus, clicks change nothing.
     bool isMouseOnControls = event.Kind == InputKind::MouseButton && _input.IsControlsVisibleProperty.Value();
     if (event.Kind == InputKind::PressFinger || isMouseOnControls) _input.IsByTouch.Set(true);
@@ -35,7 +35,7 @@ void DeviceTracker::FollowHands(const InputEvent& event) {
     bool isPad = (event.Kind == InputKind::GamepadButton || event.Kind == InputKind::GamepadAxis) &&
                  std::abs(event.Value) >= LeastPush;
     if (!isKey && !isPad) return;
-    _inHands = isKey ? Keyboard : static_cast<int>(event.Device);
+    _lastUsed = isKey ? Keyboard : static_cast<int>(event.Device);
     _input.IsByTouch.Set(false);
 }
 
@@ -44,7 +44,7 @@ ControllerTypeEnum DeviceTracker::TypeOf(const Gamepad& gamepad) const {
     return known == _controllers.end() ? ControllerTypeEnum::None : known->Type;
 }
 
-void DeviceTracker::TakeList() {
+void DeviceTracker::UpdateControllers() {
     std::size_t gone =
         std::erase_if(_controllers, [this](const Controller& c) { return !_devices.FindGamepad(c.Id); });
     bool isNew = false;
@@ -53,24 +53,24 @@ void DeviceTracker::TakeList() {
         ControllerTypeEnum type = ControllerTypeOf(gamepad);
         if (type == ControllerTypeEnum::None) continue;
         _controllers.insert(_controllers.begin(), {gamepad.Id, type});
-        _inHands = gamepad.Id;
-        _isByKeys = false;
+        _lastUsed = gamepad.Id;
+        _showsKeys = false;
         isNew = true;
     }
     if (gone > 0 || isNew) Publish();
 }
 
 void DeviceTracker::MoveToFront(int id) {
-    bool wasByKeys = std::exchange(_isByKeys, id == Keyboard && _hasKeyboard);
+    bool showedKeys = std::exchange(_showsKeys, id == Keyboard && _hasKeyboard);
     auto used = std::ranges::find(_controllers, id, &Controller::Id);
     bool isBehind = used != _controllers.end() && used != _controllers.begin();
     if (isBehind) std::rotate(_controllers.begin(), used, used + 1);
-    if (isBehind || wasByKeys != _isByKeys) Publish();
+    if (isBehind || showedKeys != _showsKeys) Publish();
 }
 
 void DeviceTracker::Publish() {
     InputDevicesMapData map;
-    if (_hasKeyboard && (_isByKeys || _controllers.empty())) {
+    if (_hasKeyboard && (_showsKeys || _controllers.empty())) {
         map.HasKeyboard = true;
         map.OrderedControllers.push_back(MapOf(ControllerTypeEnum::PcKeyboard));
     }

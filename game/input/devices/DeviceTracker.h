@@ -34,8 +34,8 @@ private:
         ControllerTypeEnum Type;
     };
 
-    void FollowHands(const InputEvent& event);
-    void TakeList();
+    void TrackUse(const InputEvent& event);
+    void UpdateControllers();
     void MoveToFront(int id);
     void Publish();
 
@@ -45,9 +45,9 @@ private:
     // Most recently used first.
     std::vector<Controller> _controllers;
     // The id of the device used last.
-    int _inHands = Keyboard;
+    int _lastUsed = Keyboard;
     // Whether hints show keys because the keyboard was used last.
-    bool _isByKeys = false;
+    bool _showsKeys = false;
     Disposables _disposables;
 };
 

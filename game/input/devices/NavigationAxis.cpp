@@ -16,8 +16,8 @@ bool NavigationAxis::Check(float value, double now) {
     bool isNew = sign != _sign;
     if (!isNew) {
         // The farther the stick is pushed, the shorter the period: from 0.93 s down to 0.2 s.
-        float least = 1 - std::min(size - Threshold, 1.0f) / 0.6f;
-        float period = std::lerp(least, SlowPeriod, FastPeriod);
+        float basePeriod = 1 - std::min(size - Threshold, 1.0f) / 0.6f;
+        float period = std::lerp(basePeriod, SlowPeriod, SlowPeriodWeight);
         if (_isInitialDelay) period = std::max(period, FirstPeriod);
         if (now < _time + period) return false;
     }

@@ -8,8 +8,12 @@ namespace Quarro {
 class NavigationAxis {
 public:
     static constexpr float Threshold = 0.5f;
+    // In seconds.
     static constexpr float SlowPeriod = 0.45f;
-    static constexpr float FastPeriod = 0.12f;
+    // How much `SlowPeriod` counts in the time between steps, from 0 to 1. How far the stick is pushed
+    // decides the rest.
+    static constexpr float SlowPeriodWeight = 0.12f;
+    // The shortest time from the first step to the second, in seconds.
     static constexpr float FirstPeriod = 0.6f;
 
     // Whether this is a step. `now` is in real seconds.

@@ -15,22 +15,22 @@ public:
     DirectionEnum Check(DirectionEnum direction, double now) {
         if (direction == DirectionEnum::None) {
             DirectionEnum flicked = std::exchange(_direction, DirectionEnum::None);
-            return flicked != Elsewhere && now - _start <= MostSeconds ? flicked : DirectionEnum::None;
+            return flicked != NotAFlick && now - _start <= MostSeconds ? flicked : DirectionEnum::None;
         }
         if (_direction == DirectionEnum::None) {
             _direction = direction;
             _start = now;
         } else if (direction != _direction) {
-            _direction = Elsewhere;
+            _direction = NotAFlick;
         }
         return DirectionEnum::None;
     }
     // A stick that is already held doesn't count as a flick.
-    void Ignore() { _direction = Elsewhere; }
+    void Ignore() { _direction = NotAFlick; }
 
 private:
-    // The stick changed direction on the way.
-    static constexpr DirectionEnum Elsewhere = DirectionEnum::All;
+    // The stick has changed direction, or was held before.
+    static constexpr DirectionEnum NotAFlick = DirectionEnum::All;
 
     DirectionEnum _direction = DirectionEnum::None;
     double _start = 0;

@@ -65,15 +65,15 @@ InputGlyphsManager::Glyph InputGlyphsManager::FindOn(const IControllerMap& contr
     if (IsGamepad(type)) {
         const GamepadGlyphs* glyphs = _catalog->FindGamepad(type);
         GamepadControlEnum controls = Combine(static_cast<const GamepadMap&>(controller), inputs);
-        bool isThere = glyphs && controls != GamepadControlEnum::None;
-        return isThere ? Borrow(glyphs->Find(controls)) : nullptr;
+        bool hasControls = glyphs && controls != GamepadControlEnum::None;
+        return hasControls ? Borrow(glyphs->Find(controls)) : nullptr;
     }
     if (inputs.size() != 1) return nullptr;
     if (IsTvRemote(type)) {
         const TvRemoteGlyphs* glyphs = _catalog->FindTvRemote(type);
         TvRemoteControlEnum control = Combine(static_cast<const TvRemoteMap&>(controller), inputs);
-        bool isThere = glyphs && control != TvRemoteControlEnum::None;
-        return isThere ? Borrow(glyphs->Find(control)) : nullptr;
+        bool hasControls = glyphs && control != TvRemoteControlEnum::None;
+        return hasControls ? Borrow(glyphs->Find(control)) : nullptr;
     }
     auto& keyboard = static_cast<const KeyboardMap&>(controller);
     auto key = keyboard.Map.find(inputs[0]);

@@ -128,18 +128,18 @@ void ScreenTouchManager::Move(FingerData& finger) {
         }
     }
     if (finger.Dragging) {
-        Tell(finger, DragPhaseEnum::Drag, std::exchange(finger.LastDragPosition, position));
+        SendDrag(finger, DragPhaseEnum::Drag, std::exchange(finger.LastDragPosition, position));
     } else if (Distance(finger.PointerDownPosition, position) >= LeastDrag()) {
         finger.Dragging = true;
         finger.LastDragPosition = finger.PointerDownPosition;
-        Tell(finger, DragPhaseEnum::Start, position);
+        SendDrag(finger, DragPhaseEnum::Start, position);
     }
 }
 
 void ScreenTouchManager::Up(FingerData& finger) {
     if (!IsBlended(finger)) _model->PointerUp.Execute(finger.Touch);
     if (std::exchange(finger.Dragging, false)) {
-        Tell(finger, DragPhaseEnum::End, finger.Touch.Screen);
+        SendDrag(finger, DragPhaseEnum::End, finger.Touch.Screen);
     } else if (!IsBlended(finger)) {
         Click(finger);
     }
@@ -179,7 +179,7 @@ void ScreenTouchManager::ProcessMultitouch() {
     }
 }
 
-void ScreenTouchManager::Tell(const FingerData& finger, DragPhaseEnum phase, Vector2 previous) {
+void ScreenTouchManager::SendDrag(const FingerData& finger, DragPhaseEnum phase, Vector2 previous) {
     const ScreenTouch& touch = finger.Touch;
     ((*_model).*finger.Drags).Next({touch.Finger, phase, touch.Pressure, previous, touch.Screen});
 }

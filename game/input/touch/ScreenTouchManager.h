@@ -60,7 +60,7 @@ private:
     void Up(FingerData& finger);
     void Click(FingerData& finger);
     void ProcessMultitouch();
-    void Tell(const FingerData& finger, DragPhaseEnum phase, Vector2 previous);
+    void SendDrag(const FingerData& finger, DragPhaseEnum phase, Vector2 previous);
     // Still true in the frame in which one is lifted.
     bool AreBothDown() const { return _touch1.TouchedThisFrame && _touch2.TouchedThisFrame; }
     static bool IsBlended(const FingerData& finger) {

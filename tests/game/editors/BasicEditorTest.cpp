@@ -33,7 +33,7 @@ public:
 // Creates crates when the test says so, and records what is done to its level.
 class SomeEditor : public ComponentOf<SomeEditor, BasicEditor> {
 public:
-    std::vector<std::string> Story;
+    std::vector<std::string> Calls;
     Promise<Unit> Ready;
     std::shared_ptr<PlaceableItem> Item = std::make_shared<PlaceableItem>();
 
@@ -51,13 +51,13 @@ protected:
         if (data.Id == "lost") co_return nullptr;
         co_return &Make(data);
     }
-    Vector2 PlaceFor(const ConfigurableSceneObject&, Vector2 world) const override { return world; }
+    Vector2 NearestPosition(const ConfigurableSceneObject&, Vector2 world) const override { return world; }
     void Add(const BasicObjectData& data) override {
         bool isInHand = bool(ObjectEditor().CurrentObject.Value());
-        Story.push_back("add " + data.Id + (isInHand ? " too early" : ""));
+        Calls.push_back("add " + data.Id + (isInHand ? " too early" : ""));
     }
     void Remove(const Ref<ConfigurableSceneObject>& object) override {
-        Story.push_back("remove " + object->ObjectId());
+        Calls.push_back("remove " + object->ObjectId());
         object->Object().DestroyNow();
     }
 };
@@ -110,7 +110,7 @@ struct BasicEditorTest : testing::Test {
 
 }  // namespace
 
-TEST_F(BasicEditorTest, APickedObjectLeavesOnlyForItsCopyAndComesBackAlone) {
+TEST_F(BasicEditorTest, OriginalStaysUntilItsCopyIsInHand) {
     Ref<ConfigurableSceneObject> original = Editor.Make({.Id = "7"});
     Model.PickObjectForEdit.Execute(original);
     // The copy is still being made: there is no second one, and nothing is lost yet.
@@ -132,14 +132,14 @@ TEST_F(BasicEditorTest, APickedObjectLeavesOnlyForItsCopyAndComesBackAlone) {
     EXPECT_EQ(copy->GridPosition.Value(), Vector2(3, 4));
 
     Hand.SaveObject.Execute();
-    EXPECT_THAT(Editor.Story, ElementsAre("remove 7", "add 7"));
+    EXPECT_THAT(Editor.Calls, ElementsAre("remove 7", "add 7"));
     EXPECT_EQ(Model.State.Value(), EditorStateEnum::ObjectsMode);
     EXPECT_FALSE(Hand.SaveObject.Execute());
     for (int i = 0; i < 3; ++i) Game.Step(0.02);
     EXPECT_FALSE(copy);
 }
 
-TEST_F(BasicEditorTest, WhatCannotBeMadeTakesNothingAway) {
+TEST_F(BasicEditorTest, OriginalStaysIfItCannotBeCopied) {
     Ref<ConfigurableSceneObject> original = Editor.Make({.Id = "lost"});
     Editor.Ready.Set();
     Model.PickObjectForEdit.Execute(original);
@@ -155,10 +155,10 @@ TEST_F(BasicEditorTest, WhatCannotBeMadeTakesNothingAway) {
     EXPECT_NE(InHand(), "");
     Editor.DropObject();
     EXPECT_EQ(InHand(), "");
-    EXPECT_TRUE(Editor.Story.empty());
+    EXPECT_TRUE(Editor.Calls.empty());
 }
 
-TEST_F(BasicEditorTest, ANewThingCoversNone) {
+TEST_F(BasicEditorTest, NewObjectAvoidsOccupiedCells) {
     Crate& first = Editor.Make({.Id = "first"});
     first.RecalculateCells();
     Hand.Level.Add(first);
@@ -169,7 +169,7 @@ TEST_F(BasicEditorTest, ANewThingCoversNone) {
     EXPECT_EQ(Distance(second->GridPosition.Value(), first.GridPosition.Value()), 1);
 }
 
-TEST_F(BasicEditorTest, AsksOnlyBeforeWorkIsLost) {
+TEST_F(BasicEditorTest, AsksOnlyIfWorkWouldBeLost) {
     int left = 0;
     auto leave = [&] { Editor.AskIfUnsaved("Leave?", [&] { ++left; }); };
     leave();
@@ -192,7 +192,7 @@ TEST_F(BasicEditorTest, AsksOnlyBeforeWorkIsLost) {
     EXPECT_EQ(left, 2);
 }
 
-TEST_F(BasicEditorTest, TellsOnceThatTheDiskKeepsNoWork) {
+TEST_F(BasicEditorTest, FailedWritesAreReportedOnce) {
     std::filesystem::create_directories(Folder / "data/work_temp.json");
     Scene->UiLoaded.Set(true);
     Scene->SceneLoaded.Set(true);

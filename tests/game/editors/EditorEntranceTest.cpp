@@ -17,7 +17,7 @@ using enum GameSceneEnum;
 
 // A map copied from another player may belong to a garden that this game doesn't have. A map that can't be
 // read may still be good, so it isn't replaced by a new one.
-TEST(EditorEntranceTest, LeadsOnlyToMapsThatCanBeShown) {
+TEST(EditorEntranceTest, OpensOnlyMapsThatCanBeShown) {
     SomeContent content;
     content.Folder.Write("Corvane/Settings/Corvane.SDK.Localization.LocalizationSettings.json", "{}");
     Corvane::SDK::Localization::TranslationManager texts;
@@ -29,11 +29,11 @@ TEST(EditorEntranceTest, LeadsOnlyToMapsThatCanBeShown) {
     ScreenMessageLogModel messages;
     EditorEntrance entrance;
     entrance.Construct(editors, holder, scene, messages);
-    std::string told;
+    std::string events;
     Disposables listening;
-    scene.ChangeSceneCommand.Subscribe([&](GameSceneEnum next) { told += EnumText(next) + ". "; })
+    scene.ChangeSceneCommand.Subscribe([&](GameSceneEnum next) { events += EnumText(next) + ". "; })
         .AddTo(listening);
-    messages.Log.Subscribe([&](const std::string& line) { told += line + ". "; }).AddTo(listening);
+    messages.Log.Subscribe([&](const std::string& line) { events += line + ". "; }).AddTo(listening);
     editors.SelectedCatalog.Set(std::make_shared<PersistentCatalog>("Local", true, content.Folder / "data"));
 
     const std::string map = "data/MapEditor/forest-01.mp";
@@ -41,12 +41,12 @@ TEST(EditorEntranceTest, LeadsOnlyToMapsThatCanBeShown) {
         content.Folder.Write(map, R"({"mt":{"w":")" + stage + R"("},"st":{"t":[]},"aot":false})");
     };
     auto tryBoth = [&] {
-        told.clear();
-        for (Command<>* way : {&editors.TestMap, &editors.EditMap}) {
-            way->Execute();
+        events.clear();
+        for (Command<>* command : {&editors.TestMap, &editors.EditMap}) {
+            command->Execute();
             for (int frame = 0; frame < 5; ++frame) game.Step(0.02);
         }
-        return told;
+        return events;
     };
     EXPECT_EQ(tryBoth(), "editor.map.none. MapEditorScene. ");
     write("gone");

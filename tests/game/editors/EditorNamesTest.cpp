@@ -14,7 +14,7 @@ using Corvane::SDK::Localization::TranslationLanguage;
 using Corvane::SDK::Localization::TranslationManager;
 
 // Objects, their categories and their parameters get their names from assets and code.
-TEST(EditorNames, EachHasAWordInTheMakersLanguage) {
+TEST(EditorNames, NamesFromAssetsAndCodeAreTranslated) {
     Assets content("assets");
     TranslationManager texts;
     TranslationManager::SetLanguage(TranslationLanguage::Chinese);
@@ -40,7 +40,7 @@ TEST(EditorNames, EachHasAWordInTheMakersLanguage) {
     }
 }
 
-TEST(EditorNames, LevelsOfOneNameAreToldApart) {
+TEST(EditorNames, LevelsWithTheSameNameCanBeToldApart) {
     auto make = [](const char* id, const char* label, int day) {
         LevelMeta level(id, {5, 5}, nullptr, label);
         level.Updated = DateTime::Of(2026, 5, day);

@@ -74,7 +74,7 @@ bool Play(const std::string& data, const std::string& script, const std::string&
 }  // namespace
 
 // The draft includes the object in hand, and is there until the level is saved or left.
-TEST(UnsavedWorkTest, ALevelIsThereAgainAfterTheEndOfTheGame) {
+TEST(UnsavedWorkTest, UnsavedLevelSurvivesTheEndOfTheGame) {
     TestFolder player;
     const std::string takeStart = R"(
         tap Hud/Objects/Add
@@ -153,7 +153,7 @@ TEST(UnsavedWorkTest, ALevelIsThereAgainAfterTheEndOfTheGame) {
     )"));
 }
 
-TEST(UnsavedWorkTest, AMapIsToo) {
+TEST(UnsavedWorkTest, UnsavedMapSurvivesTheEndOfTheGame) {
     TestFolder player;
     const std::string takePortal = R"(
         tap Hud/Add
@@ -186,7 +186,7 @@ TEST(UnsavedWorkTest, AMapIsToo) {
     EXPECT_TRUE(Play(player / "", open + "until scene ShowRoomScene within 10"));
 }
 
-TEST(UnsavedWorkTest, ASaveThatIsCutOffLeavesNothingOlder) {
+TEST(UnsavedWorkTest, InterruptedSaveKeepsTheNewestWork) {
     TestFolder player;
     EXPECT_TRUE(Play(player / "1", ToNewLevel + R"(
         tap Top/Add
@@ -231,7 +231,7 @@ TEST(UnsavedWorkTest, ASaveThatIsCutOffLeavesNothingOlder) {
 }
 
 // The power is cut while the game is running.
-TEST(UnsavedWorkTest, WhatIsAFewSecondsOldOutlivesAPowerCut) {
+TEST(UnsavedWorkTest, ChangesOlderThanAFewSecondsSurviveAPowerCut) {
     TestFolder player;
     EXPECT_TRUE(Play(player / "1", ToMap + R"(
         tap Hud/Add
@@ -270,7 +270,7 @@ TEST(UnsavedWorkTest, WhatIsAFewSecondsOldOutlivesAPowerCut) {
 }
 
 // A level that can't be read now may still be good.
-TEST(UnsavedWorkTest, ACopyTakesThePlaceOfNoLevelUnasked) {
+TEST(UnsavedWorkTest, CopyAsksBeforeReplacingALevel) {
     TestFolder player;
     const std::string copy = ToProduction + R"(
         until listed 12 within 10

@@ -8,7 +8,7 @@
 
 using namespace Quarro;
 
-TEST(CursorControllerTest, ThePointerHidesWhereNobodyNeedsIt) {
+TEST(CursorControllerTest, PointerHidesWhileItIsIdle) {
     App root;
     Window screen(Window::Kind::None, {.Size = {1280, 720}});
     InputState& mouse = root.GetLoop().GetWorld().System<InputState>();
@@ -16,34 +16,34 @@ TEST(CursorControllerTest, ThePointerHidesWhereNobodyNeedsIt) {
     CursorConfig config;
     CursorController cursor;
     cursor.Construct(device, root.GetLoop().GetWorld(), config);
-    auto isThereAfter = [&](double seconds) {
+    auto isVisibleAfter = [&](double seconds) {
         for (; seconds > 0; seconds -= 0.02) root.GetLoop().Step(0.02);
         return cursor.IsVisible();
     };
     mouse.MoveMouse({600, 300});
-    EXPECT_TRUE(isThereAfter(3.9));
-    EXPECT_FALSE(isThereAfter(0.2));
+    EXPECT_TRUE(isVisibleAfter(3.9));
+    EXPECT_FALSE(isVisibleAfter(0.2));
     mouse.MoveMouse({601, 300});
-    EXPECT_TRUE(isThereAfter(0.02));
-    EXPECT_FALSE(isThereAfter(4.1));
+    EXPECT_TRUE(isVisibleAfter(0.02));
+    EXPECT_FALSE(isVisibleAfter(4.1));
     mouse.MoveMouse({602, 300});
     root.GetLoop().Step(0.1);
     EXPECT_TRUE(cursor.IsVisible());
-    EXPECT_FALSE(isThereAfter(4.1));
+    EXPECT_FALSE(isVisibleAfter(4.1));
     // The game loses the focus, for however long.
     device.SetFocus(false);
-    EXPECT_TRUE(isThereAfter(10));
+    EXPECT_TRUE(isVisibleAfter(10));
     device.SetFocus(true);
-    EXPECT_TRUE(isThereAfter(3.9));
-    EXPECT_FALSE(isThereAfter(0.2));
+    EXPECT_TRUE(isVisibleAfter(3.9));
+    EXPECT_FALSE(isVisibleAfter(0.2));
     // Other code shows the pointer.
     device.IsPointerVisible.Set(true);
-    EXPECT_TRUE(isThereAfter(3.9));
+    EXPECT_TRUE(isVisibleAfter(3.9));
 
     SimulatedDevice tv("");
     tv.Tv = true;
     CursorController none;
     none.Construct(tv, root.GetLoop().GetWorld(), config);
-    isThereAfter(5);
+    isVisibleAfter(5);
     EXPECT_TRUE(tv.IsPointerVisible.Value());
 }

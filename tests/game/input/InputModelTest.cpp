@@ -13,7 +13,7 @@ namespace {
 
 struct InputModelTest : testing::Test {
     InputModelTest() {
-        Input.SystemInput().Subscribe([this](SystemInputEnum input) { Told.push_back(input); }).Detach();
+        Input.SystemInput().Subscribe([this](SystemInputEnum input) { Reported.push_back(input); }).Detach();
     }
 
     void Frame(int count = 1) {
@@ -21,7 +21,7 @@ struct InputModelTest : testing::Test {
     }
 
     App Root{Workers::Mode::Repeatable};
-    std::vector<SystemInputEnum> Told;
+    std::vector<SystemInputEnum> Reported;
     InputModel Input;
     InputSource Pad, Screen;
 };
@@ -34,7 +34,7 @@ struct Blocker : IControlBlocker {
 
 }  // namespace
 
-TEST_F(InputModelTest, WhoeverSteersCounts) {
+TEST_F(InputModelTest, InputFromAllSourcesIsMerged) {
     Subscription pad = Input.BindSource(Pad);
     Subscription screen = Input.BindSource(Screen);
     Screen.Direction.Set(DirectionEnum::Left);
@@ -55,7 +55,7 @@ TEST_F(InputModelTest, WhoeverSteersCounts) {
     EXPECT_EQ(Input.Raw().Value(), Vector2(0, 0.1f));
 }
 
-TEST_F(InputModelTest, TheCommandThatWaitsCounts) {
+TEST_F(InputModelTest, PendingCommandsTakePrecedence) {
     Subscription pad = Input.BindSource(Pad);
     Subscription screen = Input.BindSource(Screen);
     auto jump = MakeHeld<JumpInputCommand>();
@@ -71,7 +71,7 @@ TEST_F(InputModelTest, TheCommandThatWaitsCounts) {
     EXPECT_TRUE(As<JumpInputCommand>(Input.Command().Value()));
 }
 
-TEST_F(InputModelTest, CommandsWaitForAMoment) {
+TEST_F(InputModelTest, CommandsStayPendingForTheirLifetime) {
     auto left = MakeHeld<LeftInputCommand>();
     auto jump = MakeHeld<JumpInputCommand>();
     auto held = MakeHeld<DownInputCommand>();
@@ -99,7 +99,7 @@ TEST_F(InputModelTest, CommandsWaitForAMoment) {
     EXPECT_TRUE(jump->IsProcessed());
 }
 
-TEST_F(InputModelTest, AButtonForDownCountsUntilPelkoDigs) {
+TEST_F(InputModelTest, TapOnDownCountsUntilPelkoDigs) {
     Subscription pad = Input.BindSource(Pad);
     ControllableInputModel pelko(Input);
     // Returns how long a press of one frame counts if Pelko gets ready at `prepared` and digs at `begun`.
@@ -123,7 +123,7 @@ TEST_F(InputModelTest, AButtonForDownCountsUntilPelkoDigs) {
     EXPECT_NEAR(countsFor(2, -1), 50, 2);
 }
 
-TEST_F(InputModelTest, WhoPassesOverDownDoesNotDig) {
+TEST_F(InputModelTest, PassingOverDownDoesNotDig) {
     Subscription pad = Input.BindSource(Pad);
     ControllableInputModel pelko(Input);
     for (bool isTapped : {false, true}) {
@@ -139,18 +139,18 @@ TEST_F(InputModelTest, WhoPassesOverDownDoesNotDig) {
     }
 }
 
-TEST_F(InputModelTest, TheRichButtonDoesWhatTheMomentAsksFor) {
+TEST_F(InputModelTest, RichActionButtonDoesWhatItIsSetTo) {
     Subscription pad = Input.BindSource(Pad);
     Pad.SystemInput.Next(RichAction);
-    EXPECT_THAT(Told, ElementsAre(RichAction, ActionL1));
+    EXPECT_THAT(Reported, ElementsAre(RichAction, ActionL1));
     EXPECT_FALSE(As<ActionInputCommand>(Input.Command().Value()));
     Input.RichAction.Set(RichActionEnum::InGameAction);
     Pad.SystemInput.Next(RichAction);
-    EXPECT_THAT(Told, ElementsAre(RichAction, ActionL1, RichAction));
+    EXPECT_THAT(Reported, ElementsAre(RichAction, ActionL1, RichAction));
     EXPECT_TRUE(As<ActionInputCommand>(Input.Command().Value()));
 }
 
-TEST_F(InputModelTest, UpIsUsedForAsLongAsSomebodyFlies) {
+TEST_F(InputModelTest, UpCountsWhileAnyTokenIsHeld) {
     {
         Subscription first = Input.UseUpDirection();
         Subscription second = Input.UseUpDirection();
@@ -160,11 +160,11 @@ TEST_F(InputModelTest, UpIsUsedForAsLongAsSomebodyFlies) {
     EXPECT_FALSE(Input.IsUpDirectionUsed().Value());
 }
 
-TEST_F(InputModelTest, NothingReachesPelkoWhileOthersHaveControl) {
+TEST_F(InputModelTest, NoInputReachesPelkoWhileControlIsBlocked) {
     Subscription pad = Input.BindSource(Pad);
     ControllableInputModel pelko(Input);
-    std::vector<SystemInputEnum> heard;
-    pelko.SystemInput().Subscribe([&](SystemInputEnum input) { heard.push_back(input); }).Detach();
+    std::vector<SystemInputEnum> received;
+    pelko.SystemInput().Subscribe([&](SystemInputEnum input) { received.push_back(input); }).Detach();
     Pad.Direction.Set(DirectionEnum::Left);
 
     Blocker cutscene(true), door(false);
@@ -176,7 +176,7 @@ TEST_F(InputModelTest, NothingReachesPelkoWhileOthersHaveControl) {
     Pad.SystemInput.Next(Ok);
     EXPECT_EQ(pelko.Direction().Value(), DirectionEnum::Left);
     EXPECT_FALSE(pelko.Command().Value());
-    EXPECT_TRUE(heard.empty());
+    EXPECT_TRUE(received.empty());
     pelko.ControlBlockers.Add(&door);
     EXPECT_FALSE(pelko.IsControlsVisible.Value());
 

@@ -73,7 +73,7 @@ struct CatalogEditorTest : testing::Test {
 
 }  // namespace
 
-TEST_F(CatalogEditorTest, ABrokenCatalogIsToldOfAndCanBeLeft) {
+TEST_F(CatalogEditorTest, BrokenCatalogIsReportedAndCanBeLeft) {
     Task<CatalogSelectionData> selecting = Editor.SelectLevel();
     EXPECT_THAT(Lines, ElementsAre("The levels can’t be listed"));
     Model.Selected.Execute({CatalogEditorSelectionEnum::Load, {}});
@@ -82,7 +82,7 @@ TEST_F(CatalogEditorTest, ABrokenCatalogIsToldOfAndCanBeLeft) {
     EXPECT_EQ(choice.Data, nullptr);
 }
 
-TEST_F(CatalogEditorTest, WhatIsNotWrittenIsNotSaidToBeSaved) {
+TEST_F(CatalogEditorTest, FailedSaveIsReported) {
     Task<ICatalogEditor::LevelPointer> saving = Editor.Save(std::make_shared<LevelData>());
     Saving.Confirm(LevelSaveModel::ResultEnum::Save);
     EXPECT_EQ(ResultOf(saving), nullptr);
@@ -90,7 +90,7 @@ TEST_F(CatalogEditorTest, WhatIsNotWrittenIsNotSaidToBeSaved) {
     EXPECT_FALSE(Saving.IsSaving.Value());
 }
 
-TEST_F(CatalogEditorTest, DeletesOnlyWhatThePlayerGivesUp) {
+TEST_F(CatalogEditorTest, DeletesALevelOnlyIfThePlayerConfirms) {
     ConfirmationResult answer = ConfirmationResult::Closed;
     Subscription popup = Questions.ShowQuestions();
     std::string asked;

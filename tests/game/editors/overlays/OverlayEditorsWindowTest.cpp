@@ -90,7 +90,7 @@ struct OverlayEditorsWindowTest : testing::Test {
 
 }  // namespace
 
-TEST_F(OverlayEditorsWindowTest, OnlyTheObjectInHandCanBeChangedAndOnlyWhileThatIsWanted) {
+TEST_F(OverlayEditorsWindowTest, OnlyTheObjectInHandCanBeChangedAndOnlyInEditorsMode) {
     using enum ParameterEditorTypeEnum;
     Thing &placed = Make(), &held = Make();
     Add<PointObjectParameter>(placed, Point, Vector2(1, 0));
@@ -116,7 +116,7 @@ TEST_F(OverlayEditorsWindowTest, OnlyTheObjectInHandCanBeChangedAndOnlyWhileThat
     EXPECT_EQ(Errors, "");
 }
 
-TEST_F(OverlayEditorsWindowTest, WhatMakesNoSenseIsToldAndNotShown) {
+TEST_F(OverlayEditorsWindowTest, InvalidParametersAreReportedAndNotShown) {
     using enum ParameterEditorTypeEnum;
     Thing& thing = Make();
     Add<IntObjectParameter>(thing, Curve, 3);
@@ -132,7 +132,7 @@ TEST_F(OverlayEditorsWindowTest, WhatMakesNoSenseIsToldAndNotShown) {
     EXPECT_THAT(Errors, HasSubstr("Invalid constraints:\nmin: -1"));
 }
 
-TEST_F(OverlayEditorsWindowTest, AreasGrowAtTheirHandlesWithinTheirLimits) {
+TEST_F(OverlayEditorsWindowTest, HandlesResizeAreasWithinTheirLimits) {
     using namespace ConstraintNames;
     Thing& thing = Make();
     auto& area = Add<RectObjectParameter>(thing, ParameterEditorTypeEnum::Rect, Engine::Rect(0, 0, 3, 4),
@@ -162,7 +162,7 @@ TEST_F(OverlayEditorsWindowTest, AreasGrowAtTheirHandlesWithinTheirLimits) {
     EXPECT_EQ(area.RectValue.Value().Width, 8);
 }
 
-TEST_F(OverlayEditorsWindowTest, LockedSidesOfAnAreaStay) {
+TEST_F(OverlayEditorsWindowTest, LockedSidesHaveNoHandles) {
     Thing& thing = Make();
     // The left and upper sides are locked.
     Add<RectObjectParameter>(thing, ParameterEditorTypeEnum::Rect, Engine::Rect(0, 0, 3, 4),
@@ -173,9 +173,9 @@ TEST_F(OverlayEditorsWindowTest, LockedSidesOfAnAreaStay) {
 
 TEST_F(OverlayEditorsWindowTest, CurvesGrowAndShrinkAtTheirEnds) {
     Thing& thing = Make();
-    auto& way = Add<CurveObjectParameter>(thing, ParameterEditorTypeEnum::Curve,
-                                          Paths::Curve({{0.4f, 0}, {2, 1.9f}}));
-    auto points = [&way] { return way.CurveValue.Value().GetPoints(); };
+    auto& path = Add<CurveObjectParameter>(thing, ParameterEditorTypeEnum::Curve,
+                                           Paths::Curve({{0.4f, 0}, {2, 1.9f}}));
+    auto points = [&path] { return path.CurveValue.Value().GetPoints(); };
     Take(thing);
     EXPECT_THAT(points(), ElementsAre(Vector2(0, 0), Vector2(2, 2)));
     auto handle = [this](std::size_t index) -> CurvePointGizmo& {
@@ -199,32 +199,32 @@ TEST_F(OverlayEditorsWindowTest, CurvesGrowAndShrinkAtTheirEnds) {
     EXPECT_THAT(points(), ElementsAre(Vector2(2, 2), Vector2(3, 2)));
 }
 
-TEST_F(OverlayEditorsWindowTest, LongCurvesAreKeptWhole) {
+TEST_F(OverlayEditorsWindowTest, LongCurvesKeepAllTheirPoints) {
     std::vector<Vector2> many;
     for (int i = 0; i < 30; ++i) many.emplace_back(i, 0.2f);
     Thing& thing = Make();
-    auto& way = Add<CurveObjectParameter>(thing, ParameterEditorTypeEnum::Curve, Paths::Curve(many));
+    auto& path = Add<CurveObjectParameter>(thing, ParameterEditorTypeEnum::Curve, Paths::Curve(many));
     Take(thing);
     ASSERT_EQ(Handles("Middle").size(), 30u);
     auto& last = static_cast<CurvePointGizmo&>(*Handles("Middle").back());
     last.GizmoDragged.Next({29, 3});
-    EXPECT_EQ(way.CurveValue.Value().GetPoints().size(), 30u);
-    EXPECT_EQ(way.CurveValue.Value().GetPoints().back(), Vector2(29, 3));
+    EXPECT_EQ(path.CurveValue.Value().GetPoints().size(), 30u);
+    EXPECT_EQ(path.CurveValue.Value().GetPoints().back(), Vector2(29, 3));
     EXPECT_FALSE(last.AddCommand.Execute());
 }
 
 // Even at the edge of the screen, and between the points of a short curve.
-TEST_F(OverlayEditorsWindowTest, TheButtonsOfACurveLieApart) {
+TEST_F(OverlayEditorsWindowTest, ButtonsOfACurveDoNotOverlap) {
     // There is another button beside the points, and a closed window covers everything.
     const Button& other = AddButton(Scene.AddChild("Open"), {160, 0}, {88, 88});
     Button& hidden = AddButton(Scene.AddChild("Closed"), {}, {2000, 2000});
     hidden.OnCanvas()->SetEnabled(false);
     const Rect screen = Rect::Around({}, {1280, 720});
     using Points = std::vector<Vector2>;
-    for (const Points& way : {Points{{0, 0}}, Points{{0, 0}, {1, 0}}, Points{{0, 2}, {1, 2}},
-                              Points{{0, 3}, {1, 3}}, Points{{0, 3}, {0, 2}}, Points{{6, -3}, {5, -3}}}) {
+    for (const Points& path : {Points{{0, 0}}, Points{{0, 0}, {1, 0}}, Points{{0, 2}, {1, 2}},
+                               Points{{0, 3}, {1, 3}}, Points{{0, 3}, {0, 2}}, Points{{6, -3}, {5, -3}}}) {
         Thing& thing = Make();
-        Add<CurveObjectParameter>(thing, ParameterEditorTypeEnum::Curve, Paths::Curve(way));
+        Add<CurveObjectParameter>(thing, ParameterEditorTypeEnum::Curve, Paths::Curve(path));
         Take(thing);
         std::vector<Vector2> middles;
         for (const PointGizmo* end : Handles("Middle")) {
@@ -232,13 +232,13 @@ TEST_F(OverlayEditorsWindowTest, TheButtonsOfACurveLieApart) {
             for (const char* name : {"Add", "Remove"}) {
                 const Ref<UiRect> button = UiRect::Of(*end->Object().Find(name));
                 middles.push_back(button->Center());
-                EXPECT_FALSE(other.Area().OnCanvas().Overlaps(button->OnCanvas())) << way[0].Y;
-                EXPECT_TRUE(screen.Contains(button->OnCanvas().Min())) << way[0].Y;
-                EXPECT_TRUE(screen.Contains(button->OnCanvas().Max())) << way[0].Y;
+                EXPECT_FALSE(other.Area().OnCanvas().Overlaps(button->OnCanvas())) << path[0].Y;
+                EXPECT_TRUE(screen.Contains(button->OnCanvas().Min())) << path[0].Y;
+                EXPECT_TRUE(screen.Contains(button->OnCanvas().Max())) << path[0].Y;
             }
         }
         for (std::size_t i = 0; i < middles.size(); ++i) {
-            for (std::size_t k = 0; k < i; ++k) EXPECT_GT(Distance(middles[i], middles[k]), 72) << way[0].Y;
+            for (std::size_t k = 0; k < i; ++k) EXPECT_GT(Distance(middles[i], middles[k]), 72) << path[0].Y;
         }
         Model.CurrentObject.Set({});
     }

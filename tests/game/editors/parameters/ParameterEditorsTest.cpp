@@ -50,7 +50,7 @@ struct ParameterEditorsTest : testing::Test {
 
 }  // namespace
 
-TEST_F(ParameterEditorsTest, ARangeKeepsNumbersWithinItsSteps) {
+TEST_F(ParameterEditorsTest, RangeKeepsNumbersOnItsSteps) {
     // The initial value is too large, and corrected at once.
     FloatObjectParameter delay("Delay", "12", ConstraintExtensions::FloatRange(1, 10, 0.1f));
     SceneObject& editor = Edit("Range", delay);
@@ -82,7 +82,7 @@ TEST_F(ParameterEditorsTest, ARangeKeepsNumbersWithinItsSteps) {
     EXPECT_EQ(Errors, "");
 }
 
-TEST_F(ParameterEditorsTest, WhatMakesNoSenseIsToldAndLeftAlone) {
+TEST_F(ParameterEditorsTest, InvalidParametersAreReportedAndLeftAlone) {
     FloatObjectParameter still("Still", "3", ConstraintExtensions::FloatRange(5, 5));
     Edit("Range", still);
     EXPECT_THAT(Errors, HasSubstr("Unable to config editor for parameter Still. Invalid constraints:\n"));
@@ -122,7 +122,7 @@ TEST_F(ParameterEditorsTest, ListsOfferWhatTheConstraintsAllow) {
     EXPECT_EQ(Errors, "");
 }
 
-TEST_F(ParameterEditorsTest, ColoursAreChosenByTheirPlace) {
+TEST_F(ParameterEditorsTest, ColoursAreChosenByIndex) {
     IntObjectParameter colour("Colour", "3", ConstraintExtensions::PaletteColour());
     SceneObject& editor = Edit("Colour", colour);
     SceneObject& row = *editor.Find("Colours");

@@ -73,7 +73,7 @@ struct ControlWindowsTest : testing::Test {
 
 }  // namespace
 
-TEST_F(ControlWindowsTest, HintsAreForWhatIsInHand) {
+TEST_F(ControlWindowsTest, HintsMatchTheDeviceInUse) {
     Input.ControlType.Set(ControlTypeEnum::Buttons);
     Hints.ActiveControlHints.Add(ControlHintEnum::Run);
     SceneObject& window = Make("ui/controls/Hints");
@@ -86,7 +86,7 @@ TEST_F(ControlWindowsTest, HintsAreForWhatIsInHand) {
     Connect({ControllerTypeEnum::XBoxOne});
     EXPECT_TRUE(!isShown("Buttons") && isShown("Gamepad"));
     Frames();
-    EXPECT_EQ(window.Find("Gamepad/Dig")->Need<CanvasGroup>().Alpha, 0) << "only what is taught now";
+    EXPECT_EQ(window.Find("Gamepad/Dig")->Need<CanvasGroup>().Alpha, 0) << "only current hints are shown";
     Frames(30);
     EXPECT_EQ(window.Find("Gamepad/Jump")->Need<CanvasGroup>().Alpha, 1);
     EXPECT_EQ(window.Find("Gamepad/Run")->Need<CanvasGroup>().Alpha, 0);
@@ -99,7 +99,7 @@ TEST_F(ControlWindowsTest, HintsAreForWhatIsInHand) {
     EXPECT_TRUE(isShown("Buttons/Jump") && !isShown("Gamepad"));
 }
 
-TEST_F(ControlWindowsTest, ThumbsAreOnlyAskedForWhereThereIsSomethingToHold) {
+TEST_F(ControlWindowsTest, HoldingIsOnlyTaughtOnTouchScreens) {
     int answers = 0;
     auto ask = [&] {
         return Hints.HowToHoldTutorialStep.Execute().Subscribe([&](const auto&) { ++answers; });
@@ -124,7 +124,7 @@ TEST_F(ControlWindowsTest, ThumbsAreOnlyAskedForWhereThereIsSomethingToHold) {
     EXPECT_EQ(answers, 3);
 }
 
-TEST_F(ControlWindowsTest, TheArrowPointsToWhatIsFarAndHopsAboveWhatIsNear) {
+TEST_F(ControlWindowsTest, ArrowPointsAtDistantTargetsAndHopsAboveNearOnes) {
     auto& cameras = Wiring.Get<CamerasModel>();
     auto& camera = GetWorld().Scene().AddChild("Camera").Add<Camera>();
     camera.OrthographicSize = 3.25f;
@@ -151,7 +151,7 @@ TEST_F(ControlWindowsTest, TheArrowPointsToWhatIsFarAndHopsAboveWhatIsNear) {
     EXPECT_EQ(arrow.Need<CanvasGroup>().Alpha, 0);
 }
 
-TEST_F(ControlWindowsTest, TellsWhenTheFirstGamepadComesAndTheLastOneGoes) {
+TEST_F(ControlWindowsTest, FirstGamepadConnectedAndLastOneRemovedAreAnnounced) {
     Connect({ControllerTypeEnum::XBoxOne});
     SceneObject& window = Make("ui/controls/GamepadConnection");
     auto& picture = *window.Find("Place/Gamepad")->Get<CanvasGroup>();

@@ -62,7 +62,7 @@ struct ThumbsTest : testing::Test {
 
 }  // namespace
 
-TEST_F(ThumbsTest, AThumbThatIsHeldSteersAsSoonAsThePadIsThere) {
+TEST_F(ThumbsTest, HeldThumbSteersOnceThePadTakesTouches) {
     SceneObject& window = Content.Load<Template>("Pad")->Instantiate(GetWorld().Scene(), Wiring);
     auto& pad = *window.GetBelow<DirectionPad>();
     pad.Configure(*Touch, Input.HorizontalSensitivity, Input.VerticalSensitivity);
@@ -70,9 +70,9 @@ TEST_F(ThumbsTest, AThumbThatIsHeldSteersAsSoonAsThePadIsThere) {
     Frames(2);
     Devices.PressFinger(1, {690, 360});
     Frames(2);
-    for (bool isThere : {false, true, false, true}) {
-        pad.SetTakingTouches(isThere);
-        EXPECT_EQ(pad.Direction().Value(), isThere ? Dir::Right : Dir::None);
+    for (bool isTaking : {false, true, false, true}) {
+        pad.SetTakingTouches(isTaking);
+        EXPECT_EQ(pad.Direction().Value(), isTaking ? Dir::Right : Dir::None);
         Frames(2);
     }
     pad.SetTakingTouches(false);
@@ -122,21 +122,21 @@ TEST_F(ThumbsTest, AThumbOnThePadSteers) {
     EXPECT_EQ(pad.Direction().Value(), Dir::None);
 }
 
-TEST_F(ThumbsTest, OnlyTheThumbThatPressedAnArrowTakesItBack) {
+TEST_F(ThumbsTest, SlidingToAnotherArrowTakesBackThePress) {
     SceneObject& window = Content.Load<Template>("Pad")->Instantiate(GetWorld().Scene(), Wiring);
     auto& pad = *window.GetBelow<DirectionPad>();
     pad.Configure(*Touch, Input.HorizontalSensitivity, Input.VerticalSensitivity);
-    std::string told;
+    std::string reported;
     pad.Presses()
         .Subscribe([&](const DirectionPress& press) {
-            told += (press.IsTakenBack ? "not " : "") + EnumText(press.Direction) + " ";
+            reported += (press.IsTakenBack ? "not " : "") + EnumText(press.Direction) + " ";
         })
         .Detach();
     Frames(2);
     const Vector2 middle{640, 360}, down{640, 300}, right{700, 360}, elsewhere{1000, 100};
     struct {
-        std::vector<Vector2> Way;
-        const char* Told;
+        std::vector<Vector2> Path;
+        const char* Reported;
     } cases[] = {
         {{down}, "Down "},
         {{elsewhere}, ""},
@@ -146,16 +146,16 @@ TEST_F(ThumbsTest, OnlyTheThumbThatPressedAnArrowTakesItBack) {
         {{down, elsewhere}, "Down "},
     };
     for (const auto& c : cases) {
-        told.clear();
-        Devices.PressFinger(1, c.Way[0]);
+        reported.clear();
+        Devices.PressFinger(1, c.Path[0]);
         Frames(2);
-        for (std::size_t i = 1; i < c.Way.size(); ++i) {
-            Devices.MoveFinger(1, c.Way[i]);
+        for (std::size_t i = 1; i < c.Path.size(); ++i) {
+            Devices.MoveFinger(1, c.Path[i]);
             Frames(2);
         }
         Devices.LiftFinger(1);
         Frames(2);
-        EXPECT_EQ(told, c.Told);
+        EXPECT_EQ(reported, c.Reported);
     }
 }
 

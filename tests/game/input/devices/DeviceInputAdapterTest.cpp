@@ -19,7 +19,7 @@ struct DeviceInputTest : testing::Test {
     DeviceInputTest() {
         Adapter.Construct(Root.GetLoop().GetWorld(), Machine, Input);
         Adapter.Initialize();
-        Input.SystemInput().Subscribe([this](SystemInputEnum input) { Told.push_back(input); }).Detach();
+        Input.SystemInput().Subscribe([this](SystemInputEnum input) { Reported.push_back(input); }).Detach();
         Root.GetLoop().Tick.Subscribe([this] { Adapter.Tick(); }).Detach();
     }
 
@@ -35,14 +35,14 @@ struct DeviceInputTest : testing::Test {
     }
     // Presses and releases the key, and returns what was reported.
     std::vector<SystemInputEnum> Tap(Key key) {
-        Told.clear();
+        Reported.clear();
         Devices.SetKey(key, true);
         Devices.SetKey(key, false);
         Frame();
-        return Told;
+        return Reported;
     }
     // Returns the controllers in the order in which hints prefer them.
-    std::vector<Type> Known() const {
+    std::vector<Type> Controllers() const {
         std::vector<Type> list;
         for (const auto& map : Input.DevicesMap.Value().OrderedControllers) list.push_back(map->Controller());
         return list;
@@ -51,14 +51,14 @@ struct DeviceInputTest : testing::Test {
     SimulatedDevice Machine{""};
     App Root{Workers::Mode::Repeatable};
     InputState& Devices = Root.GetLoop().GetWorld().System<InputState>();
-    std::vector<SystemInputEnum> Told;
+    std::vector<SystemInputEnum> Reported;
     InputModel Input;
     DeviceInputAdapter Adapter;
 };
 
 }  // namespace
 
-TEST_F(DeviceInputTest, KeysMeanWhatTheMomentAsksFor) {
+TEST_F(DeviceInputTest, KeysFollowTheEnabledControlMaps) {
     EXPECT_THAT(Tap(Key::Space), ElementsAre(Ok));
     EXPECT_THAT(Tap(Key::Left), ElementsAre(NavigationLeft));
     EXPECT_THAT(Tap(Key::Back), ElementsAre(Escape));
@@ -82,7 +82,7 @@ TEST_F(DeviceInputTest, KeysMeanWhatTheMomentAsksFor) {
     EXPECT_THAT(Tap(Key::Tab), IsEmpty());
 }
 
-TEST_F(DeviceInputTest, OfTwoDirectionsTheLaterCounts) {
+TEST_F(DeviceInputTest, LaterOfTwoDirectionsWins) {
     Play();
     Devices.SetKey(Key::Right, true);
     Frame();
@@ -140,7 +140,7 @@ TEST_F(DeviceInputTest, AFlickOfTheStickIsAPress) {
     const Vector2 down{0, -1}, left{-1, 0};
     struct {
         const char* What;
-        std::vector<Vector2> Way;
+        std::vector<Vector2> Path;
         int Frames;
         std::vector<Dir> Pressed;
     } cases[] = {
@@ -152,7 +152,7 @@ TEST_F(DeviceInputTest, AFlickOfTheStickIsAPress) {
     };
     for (const auto& c : cases) {
         pressed.clear();
-        for (Vector2 place : c.Way) push(place, c.Frames);
+        for (Vector2 place : c.Path) push(place, c.Frames);
         EXPECT_THAT(pressed, IsEmpty()) << c.What;
         push({}, 1);
         EXPECT_EQ(pressed, c.Pressed) << c.What;
@@ -168,7 +168,7 @@ TEST_F(DeviceInputTest, AFlickOfTheStickIsAPress) {
     EXPECT_THAT(pressed, IsEmpty());
 }
 
-TEST_F(DeviceInputTest, AHeldJumpWaitsUntilPelkoCan) {
+TEST_F(DeviceInputTest, HeldJumpStaysPending) {
     Play();
     Devices.SetKey(Key::Space, true);
     Frame(20);
@@ -182,43 +182,43 @@ TEST_F(DeviceInputTest, AHeldJumpWaitsUntilPelkoCan) {
 TEST_F(DeviceInputTest, HeldDirectionsStepThroughMenus) {
     Devices.SetKey(Key::Left, true);
     Frame(30);
-    EXPECT_THAT(Told, ElementsAre(NavigationLeft));
+    EXPECT_THAT(Reported, ElementsAre(NavigationLeft));
     Frame(2);
-    EXPECT_THAT(Told, ElementsAre(NavigationLeft, NavigationLeft));
+    EXPECT_THAT(Reported, ElementsAre(NavigationLeft, NavigationLeft));
     Frame(11);
-    EXPECT_EQ(Told.size(), 3u);
-    Told.clear();
+    EXPECT_EQ(Reported.size(), 3u);
+    Reported.clear();
     Devices.SetKey(Key::Left, false);
     Devices.SetKey(Key::Right, true);
     Frame();
-    EXPECT_THAT(Told, ElementsAre(NavigationRight));
+    EXPECT_THAT(Reported, ElementsAre(NavigationRight));
 
     // A key held to run isn't a step through the window that opens.
     Play();
     Frame();
-    Told.clear();
+    Reported.clear();
     Adapter.EnableControlMap(true, InputControlMapEnum::Ui);
     Frame(50);
-    EXPECT_THAT(Told, IsEmpty());
+    EXPECT_THAT(Reported, IsEmpty());
     Devices.SetKey(Key::Right, false);
     Frame();
     EXPECT_THAT(Tap(Key::Right), ElementsAre(NavigationRight));
 }
 
-TEST_F(DeviceInputTest, HintsSpeakOfWhatIsInThePlayersHands) {
-    EXPECT_THAT(Known(), ElementsAre(Type::PcKeyboard));
+TEST_F(DeviceInputTest, LastUsedControllerComesFirst) {
+    EXPECT_THAT(Controllers(), ElementsAre(Type::PcKeyboard));
     int xbox = Devices.AddGamepad("Xbox Series X Controller", "");
     Devices.AddGamepad("uinput-fpc", "");
-    EXPECT_THAT(Known(), ElementsAre(Type::XBoxOne));
+    EXPECT_THAT(Controllers(), ElementsAre(Type::XBoxOne));
     Devices.AddGamepad("Living Room Remote", "");
-    EXPECT_THAT(Known(), ElementsAre(Type::UnknownTvRemote, Type::XBoxOne));
+    EXPECT_THAT(Controllers(), ElementsAre(Type::UnknownTvRemote, Type::XBoxOne));
     EXPECT_TRUE(Input.DevicesMap.Value().HasGamepad && Input.DevicesMap.Value().HasTvRemote);
 
     Devices.SetGamepadButton(xbox, GamepadButton::B, true);
     Frame(2);
-    EXPECT_EQ(Known().front(), Type::UnknownTvRemote);
+    EXPECT_EQ(Controllers().front(), Type::UnknownTvRemote);
     Frame(5);
-    EXPECT_EQ(Known().front(), Type::XBoxOne);
+    EXPECT_EQ(Controllers().front(), Type::XBoxOne);
     auto& map = static_cast<const GamepadMap&>(*Input.DevicesMap.Value().OrderedControllers.front());
     EXPECT_EQ(map.Map.at(Cancel), GamepadControlEnum::ActionBottomRow2);
     EXPECT_FALSE(map.Map.contains(RichAction));
@@ -227,16 +227,16 @@ TEST_F(DeviceInputTest, HintsSpeakOfWhatIsInThePlayersHands) {
     Tap(Key::Left);
     Devices.SetGamepadAxis(xbox, GamepadAxis::LeftX, 0.1f);
     Frame(7);
-    EXPECT_THAT(Known(), ElementsAre(Type::PcKeyboard, Type::XBoxOne, Type::UnknownTvRemote));
+    EXPECT_THAT(Controllers(), ElementsAre(Type::PcKeyboard, Type::XBoxOne, Type::UnknownTvRemote));
     Devices.SetGamepadAxis(xbox, GamepadAxis::LeftX, 1);
     Frame(7);
-    EXPECT_THAT(Known(), ElementsAre(Type::XBoxOne, Type::UnknownTvRemote));
+    EXPECT_THAT(Controllers(), ElementsAre(Type::XBoxOne, Type::UnknownTvRemote));
 
     Devices.RemoveGamepad(xbox);
-    EXPECT_THAT(Known(), ElementsAre(Type::UnknownTvRemote));
+    EXPECT_THAT(Controllers(), ElementsAre(Type::UnknownTvRemote));
 }
 
-TEST_F(DeviceInputTest, AStickThatRestsBesideZeroLosesNoPush) {
+TEST_F(DeviceInputTest, StickRestingNearZeroLosesNoPush) {
     int pad = Devices.AddGamepad("Pad", "");
     auto push = [&](float x) {
         Devices.SetGamepadAxis(pad, GamepadAxis::LeftX, x);
@@ -248,15 +248,15 @@ TEST_F(DeviceInputTest, AStickThatRestsBesideZeroLosesNoPush) {
     Adapter.EnableControlMap(true, InputControlMapEnum::Ui);
     push(1);
     push(0.03f);
-    EXPECT_THAT(Told, IsEmpty());
+    EXPECT_THAT(Reported, IsEmpty());
     push(1);
     push(0.03f);
     push(1);
-    EXPECT_THAT(Told, ElementsAre(NavigationRight, NavigationRight));
+    EXPECT_THAT(Reported, ElementsAre(NavigationRight, NavigationRight));
 }
 
 // The mouse counts as a finger only while the on-screen controls are shown.
-TEST_F(DeviceInputTest, KnowsWhetherThePlayerSteersOnTheScreen) {
+TEST_F(DeviceInputTest, KnowsWhetherThePlayerUsesTouch) {
     auto click = [this] {
         Devices.SetMouseButton(MouseButton::Left, true);
         Devices.SetMouseButton(MouseButton::Left, false);

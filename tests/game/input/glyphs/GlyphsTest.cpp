@@ -43,13 +43,13 @@ TEST(InputGlyphsManager, ShowsTheButtonOnTheDeviceInHand) {
             [&](const InputGlyphsManager::Glyph& glyph) { shown = glyph ? glyph->Char : "none"; });
         EXPECT_EQ(shown, c.Shown);
         input.IsByTouch.Set(true);
-        EXPECT_EQ(shown, "none") << "a finger needs no key";
+        EXPECT_EQ(shown, "none") << "while the player uses touch";
         input.IsByTouch.Set(false);
         EXPECT_EQ(shown, c.Shown);
     }
 }
 
-TEST(KeyboardGlyphsBuilder, LabelsKeysAsTheyAre) {
+TEST(KeyboardGlyphsBuilder, LabelsKeysLikeTheKeyboard) {
     KeyCombo save{Key::S, Key::LeftControl};
     EXPECT_EQ(KeyboardGlyphsBuilder(Type::PcKeyboard).GetGlyph(save)->Char, "CTRLS");
     EXPECT_EQ(KeyboardGlyphsBuilder(Type::MacKeyboard).GetGlyph(save)->Char, "˄S");

@@ -32,8 +32,8 @@ struct TouchTest : testing::Test {
         };
         touch.FingerDrag.Subscribe(drag).Detach();
         touch.BlendedDrag.Subscribe(drag).Detach();
-        touch.StartMultitouch.Subscribe([this] { Told.push_back("two begin"); }).Detach();
-        touch.EndMultitouch.Subscribe([this] { Told.push_back("two end"); }).Detach();
+        touch.StartMultitouch.Subscribe([this] { Events.push_back("two begin"); }).Detach();
+        touch.EndMultitouch.Subscribe([this] { Events.push_back("two end"); }).Detach();
     }
     ~TouchTest() override { GetWorld().ReplaceScene(""); }
 
@@ -42,7 +42,7 @@ struct TouchTest : testing::Test {
         return std::to_string(static_cast<int>(point.X)) + "," + std::to_string(static_cast<int>(point.Y));
     }
     void Write(const std::string& what, TouchFingerEnum finger, Vector2 point) {
-        Told.push_back(EnumText(finger) + " " + what + " at " + Text(point));
+        Events.push_back(EnumText(finger) + " " + what + " at " + Text(point));
     }
     // Runs frames, and returns what was reported since the last call.
     std::vector<std::string> Frames(int count = 1) {
@@ -50,7 +50,7 @@ struct TouchTest : testing::Test {
             Root.GetLoop().Step(0.02);
             Devices.NextFrame(0.02f);
         }
-        return std::exchange(Told, {});
+        return std::exchange(Events, {});
     }
     void Tap(Vector2 point, int frames) {
         Devices.PressFinger(1, point);
@@ -61,12 +61,12 @@ struct TouchTest : testing::Test {
     App Root{Workers::Mode::Repeatable};
     Container Wiring;
     InputState& Devices = GetWorld().System<InputState>();
-    std::vector<std::string> Told;
+    std::vector<std::string> Events;
 };
 
 }  // namespace
 
-TEST_F(TouchTest, ShortTouchesAreClicksAndTwoOfThemADoubleOne) {
+TEST_F(TouchTest, TwoClicksInARowAreADoubleClick) {
     Tap({100, 100}, 5);
     EXPECT_THAT(Frames(), ElementsAre("Touch1 up at 100,100", "Touch1 click at 100,100"));
     Tap({110, 100}, 5);
@@ -82,7 +82,7 @@ TEST_F(TouchTest, ShortTouchesAreClicksAndTwoOfThemADoubleOne) {
     EXPECT_THAT(Frames(), ElementsAre("Touch1 up at 200,100"));
 }
 
-TEST_F(TouchTest, TwoFingersDragTheirMiddle) {
+TEST_F(TouchTest, TwoFingersDragTheirMidpoint) {
     Devices.PressFinger(1, {100, 100});
     Frames();
     Devices.MoveFinger(1, {110, 100});
@@ -107,7 +107,7 @@ TEST_F(TouchTest, TwoFingersDragTheirMiddle) {
     EXPECT_THAT(Frames(), IsEmpty());
 }
 
-TEST_F(TouchTest, WhatBeginsOnAWindowStaysThere) {
+TEST_F(TouchTest, TouchesThatBeginOnAWindowStayThere) {
     SceneObject& window = GetWorld().Scene().AddChild("Window");
     window.Add<Canvas>();
     SceneObject& image = window.AddChild("Image");

@@ -15,8 +15,8 @@ using namespace Quarro;
 namespace {
 
 // The whole game in its first level, with Pelko standing on the lawn.
-struct AnswerTest : testing::Test {
-    AnswerTest() {
+struct InputResponseTest : testing::Test {
+    InputResponseTest() {
         Until("progress");
         EXPECT_TRUE(GetWorld().System<ScriptRequests>().Ask("level 01-good-morning"));
         Until("scene LevelScene");
@@ -48,7 +48,7 @@ struct AnswerTest : testing::Test {
 
 }  // namespace
 
-TEST_F(AnswerTest, ButtonsOnTheScreenAreThereForWhoTouchesIt) {
+TEST_F(InputResponseTest, OnScreenButtonsAppearOnlyForTouch) {
     auto& buttons = *GetWorld().Scene().GetBelow<ScreenButtonsControlsWindow>(true);
     auto alphaAfter = [&](double seconds) {
         for (; seconds > 0; seconds -= 0.02) Frame(0.02);
@@ -63,7 +63,7 @@ TEST_F(AnswerTest, ButtonsOnTheScreenAreThereForWhoTouchesIt) {
     EXPECT_EQ(alphaAfter(0.6), 0);
 }
 
-TEST_F(AnswerTest, WhoCameWithAGamepadToATelevisionNeverSeesThem) {
+TEST_F(InputResponseTest, OnScreenButtonsStayHiddenOnATvWithAGamepad) {
     Device.Kind = Platform::Android;
     Device.Tv = true;
     int pad = Devices.AddGamepad("Pad", "");
@@ -83,12 +83,12 @@ TEST_F(AnswerTest, WhoCameWithAGamepadToATelevisionNeverSeesThem) {
     EXPECT_EQ(framesOpen, 100);
 }
 
-TEST_F(AnswerTest, PelkoMovesInTheSecondStepAfterAPress) {
+TEST_F(InputResponseTest, PelkoMovesWithinTwoStepsOfAPress) {
     int pad = Devices.AddGamepad("Pad", "");
     struct {
         const char* What;
         std::function<void(bool isDown)> Press;
-    } ways[] = {
+    } inputs[] = {
         {"key to run", [this](bool isDown) { Devices.SetKey(Key::Right, isDown); }},
         {"key to jump", [this](bool isDown) { Devices.SetKey(Key::Space, isDown); }},
         {"stick",
@@ -105,15 +105,15 @@ TEST_F(AnswerTest, PelkoMovesInTheSecondStepAfterAPress) {
          }},
     };
     for (double frameSeconds : {0.02, 1 / 60.0, 1 / 120.0}) {
-        for (const auto& way : ways) {
+        for (const auto& input : inputs) {
             for (double waited = 0; waited < 1.5; waited += frameSeconds) Frame(frameSeconds);
             Vector2 before = Pelko->Position().XY();
             int steps = 0;
             Subscription counting = Game.GetLoop().FixedStep.Subscribe([&] { ++steps; });
-            way.Press(true);
+            input.Press(true);
             while (steps < 10 && Distance(Pelko->Position().XY(), before) < 1e-4f) Frame(frameSeconds);
-            EXPECT_LE(steps, 2) << way.What << ", a frame every " << frameSeconds;
-            way.Press(false);
+            EXPECT_LE(steps, 2) << input.What << ", a frame every " << frameSeconds;
+            input.Press(false);
         }
     }
 }
