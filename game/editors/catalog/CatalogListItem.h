@@ -22,7 +22,7 @@ public:
     Subject<LevelMeta> OnDeleteClick;
 
     void Setup(const LevelPresentationData& level);
-    // Shrinks the row away first, unless `skipAnimation`.
+    // Shrinks the row before removing it, unless `skipAnimation`.
     void Delete(bool skipAnimation);
 
     void OnStarted() override;

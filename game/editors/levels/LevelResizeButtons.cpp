@@ -27,7 +27,7 @@ void LevelResizeButtons::Construct(CamerasModel& cameras, SceneDimensionsModel& 
 }
 
 void LevelResizeButtons::OnStarted() {
-    // Not in `Construct`: the buttons have no position on the canvas then.
+    // Here rather than in `Construct`, where the buttons have no position on the canvas yet.
     Setup(_dimensions->Dimensions | Select([this](const Rect& level) { return PlaceAt(level); }), *_cameras);
 }
 

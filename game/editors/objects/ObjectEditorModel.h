@@ -44,7 +44,7 @@ public:
     // Only available while there is an object.
     Command<> SaveObject;
     Command<> DeleteObject;
-    // Moves the object to a position in the world, or the nearest one where it may stand.
+    // Moves the object to this position in the world, or to the nearest one that it may have.
     Command<Vector2> MoveObject;
     Command<TransformationSettings> ChangeTransformation;
 

@@ -35,7 +35,7 @@ public:
 private:
     CamerasModel* _cameras = nullptr;
     Vector2 _place;
-    // Turns the finger's position in the world into the handle's.
+    // Added to the finger's position in the world, gives the handle's.
     Vector2 _grabOffset;
 };
 

@@ -11,8 +11,8 @@ class HeldFinger;
 class ObjectEditorModel;
 class WorldLongPressTimer;
 
-// Lets the player pick up an object by holding a finger on it, and drag it without lifting the finger. One
-// per editor scene.
+// Once a finger held on an object has picked it up, lets the same finger drag it without being lifted first.
+// One per editor scene.
 class HeldObjectMover {
 public:
     void Construct(WorldLongPressTimer& timer, HeldFinger& finger, ObjectEditorModel& objects);

@@ -132,8 +132,8 @@ void ControlHintsWindow::ToggleButtonsHint(const ControlHintChange& change) {
     if (change.IsActive) _lastActiveButtonsHint = change.Hint;
     switch (change.Hint) {
         case ControlHintEnum::Run:
-            // The jump hint shows this label too, as jumps go to the right: then the label mustn't go with
-            // the run hint.
+            // The jump hint shows this label too, as jumps go to the right. Once jumps are taught, the end of
+            // the run hint mustn't hide the label.
             if (change.IsActive || _lastActiveButtonsHint == ControlHintEnum::Run)
                 _buttons.Run->SetActive(change.IsActive);
             return;

@@ -17,7 +17,7 @@ namespace Quarro {
 // that slid there.
 NAMED_ENUM(ButtonImplementation, EventBased, UpdateBased)
 
-// A button that is held rather than clicked. It knows of a press before the fixed steps of the same frame.
+// A button that is held rather than clicked. A press is known before the fixed steps of the same frame.
 class ReactiveButton : public ComponentOf<ReactiveButton, PointerTarget> {
 public:
     static void Describe(Description<ReactiveButton>& fields);
