@@ -8,7 +8,7 @@
 
 namespace Quarro {
 
-// What Pelko is thinking of. Only the newest thought shows; the others wait below it.
+// What Pelko is thinking of. Only the newest thought shows. When it ends, the one before it shows again.
 class CharacterMindModel {
 public:
     ~CharacterMindModel();

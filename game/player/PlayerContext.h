@@ -30,7 +30,7 @@ public:
     Subject<std::shared_ptr<const ICharacterEvent>> CharacterEvent;
     // Emits when he was teleported, so that cameras jump there instead of travelling.
     Subject<> OnTeleport;
-    // Null without a jetpack. Whoever lends him one must reset this before destroying it.
+    // Null without a jetpack. Code that lends him one must reset this before destroying the jetpack.
     Property<IJetpack*> Jetpack;
     // Only written by the `StateProcessor`. Null before his first state.
     Property<std::shared_ptr<ICharacterState>> State;

@@ -9,15 +9,16 @@ namespace Quarro {
 
 namespace {
 
-// How far outside his body the scan lines are.
+// How far outside his body the scan lines are, in cells.
 constexpr float Reach = 0.04f;
-// How deep the scan line below his middle reaches into the ground.
+// How deep the scan line below his middle reaches into the ground, in cells.
 constexpr float Depth = 0.2f;
 // As fractions of his width and height.
 constexpr float FootInset = 0.1f;
 constexpr float SideBottom = 0.2f;
 constexpr float SideTop = 0.85f;
 
+// Where the scan lines above him end, relative to his position.
 constexpr Vector2 Top{0, 0.9f};
 constexpr Vector2 TopLeft{-0.6f, 0.9f};
 constexpr Vector2 TopRight{0.6f, 0.9f};

@@ -27,7 +27,7 @@ public:
     Command<> Click;
     // What the tile should show from now on.
     Subject<MapTileSettings> Settings;
-    // The state that the tile shows. Its true state may already be ahead.
+    // The state that the tile shows. The cell's true state may already be ahead.
     const ReadOnlyProperty<MapTileStateEnum> State =
         Settings | Select([](const MapTileSettings& settings) { return settings.State; }) |
         ToProperty(MapTileStateEnum::Hidden);

@@ -24,8 +24,8 @@ class SceneDimensionsModel;
 class SceneObjectFactory;
 class SceneToMapModel;
 
-// Builds a world map from its record and the player's progress, and lets it grow as he progresses. Everyone
-// else talks to it through its model. It builds only one map: another one needs a new scene.
+// Builds a world map from its record and the player's progress, and lets it grow as he progresses. Other
+// code talks to it through its model. It builds only one map: a different one needs a new scene.
 class MapBuilder : public ComponentOf<MapBuilder>, private MapOpening::Ground {
 public:
     static constexpr double SecondsPerCell = 0.05;
@@ -44,7 +44,7 @@ private:
     Task<> LoadMap(std::shared_ptr<const MapData> data, Held<MapProgressModel> progress);
     void MakeTiles(Vector2Int size);
     Task<MapObject*> SpawnObject(BasicObjectData data);
-    // Adds to a map that is already built.
+    // Adds an object to a map that is already built.
     Task<> AddObject(BasicObjectData data);
     void DestroyObject(MapObject& object);
     std::shared_ptr<const MapData> Dump() const;
@@ -84,7 +84,7 @@ private:
     std::shared_ptr<const MapData> _data;
     // Objects that couldn't be created. They stay in the map's record.
     std::vector<BasicObjectData> _unmade;
-    // Once set, everything that opens is animated.
+    // Whether the map is built. From then on, cells that open are animated.
     bool _initialized = false;
     // Where the player continues once nothing is opening: a level, if land has reached one.
     Ref<MapObject> _next;

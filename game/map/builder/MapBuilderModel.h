@@ -23,7 +23,7 @@ public:
     Command<BasicObjectData> AddObject;
     Command<Ref<MapObject>> DestroyObject;
 
-    // The stage's id; empty before the first. Published even if it is the same.
+    // The id of the map's stage; empty before the first map. Published even if it stays the same.
     Property<std::string> LatestBuiltMap;
     // The last level that land has reached since the map was built.
     Property<Ref<MapLevelObject>> LatestUnlockedLevel;

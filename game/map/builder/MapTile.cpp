@@ -14,7 +14,7 @@ REGISTER_COMPONENT(MapTile);
 
 constexpr double OutSeconds = 0.15, InSeconds = 0.2;
 constexpr float SinksBy = 0.18f;
-// An object scaled to exactly 0 would have no direction to grow in.
+// Not exactly 0, since the transform of an object without any size has no inverse.
 constexpr float NearlyNothing = 0.0001f;
 
 void MapTile::Describe(Description<MapTile>& fields) {

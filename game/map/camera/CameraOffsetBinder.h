@@ -13,6 +13,7 @@ public:
     static void Describe(Description<CameraOffsetBinder>& fields);
     void Construct(WorldCameraOffsetModel& offset) { _offset = &offset; }
 
+    // Seconds until the view has nearly moved there.
     float SmoothTime = 0.2f;
 
     void OnFrame() override;

@@ -207,9 +207,10 @@ Vector2 MapCameraTarget::LeanAt(Vector2 place) const {
 }
 
 Vector2 MapCameraTarget::LeanToNextLevel(Vector2 place) const {
-    // How far a burrow must be from the view's edges. Its board and the arrow are above it, the sign below.
+    // In units: how far a burrow must be from the view's edges. Its board and the arrow are above it, the
+    // sign below.
     constexpr float Beside = 0.85f, Below = 0.7f, Above = 1.3f;
-    // Half the widths of the board and of the arrow, and how far above the burrow the arrow's tip is.
+    // In units: half the widths of the board and the arrow, and how far the arrow's tip is above the burrow.
     constexpr float Board = 0.4f, Arrow = 0.2f, Tip = 1.1f;
 
     const Rect safe = SafePicture();

@@ -13,7 +13,7 @@ constexpr double Seconds = 0.2;
 
 void HudBase::Place(Vector2Int cell) {
     Object().SetPosition(Utils::CellUtils::IsometricSpaceToWorld(cell));
-    // Just in front of the things on its own cell.
+    // Just in front of the objects on the same cell.
     Group().SortingOrder =
         LayerUtils::MapCellToSortingOrder(cell) + static_cast<int>(MapGraphicsLayerEnum::DecorLayer2) - 1;
 }

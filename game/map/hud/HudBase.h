@@ -10,13 +10,13 @@ namespace Quarro {
 // Something small over a cell of the map: a board, a number, a clock. It fades as a whole.
 class HudBase : public ComponentOf<HudBase> {
 public:
-    // Puts it over its cell, behind anything that stands nearer.
+    // Puts the object over `cell`, behind anything nearer to the viewer.
     void Place(Vector2Int cell);
 
     void Appear(bool skipAnimation, double delay = 0);
     // Fades it out, then destroys its object.
     void Remove();
-    // Makes a part of it pulse from now on.
+    // Makes `part` pulse from now on. Does nothing if a part is pulsing already.
     void Pulse(SceneObject& part);
 
 private:

@@ -8,8 +8,8 @@ namespace Quarro {
 
 class MapManager;
 
-// Invites the player to tap the thing it belongs to. So it appears only once the map accepts taps, and then
-// stays.
+// Invites the player to tap the object that it is part of. So it only appears once the map accepts taps. Then
+// it stays.
 class MapInvitation : public ComponentOf<MapInvitation> {
 public:
     // `map` is null in the editor, where the invitation is visible at once.

@@ -20,7 +20,7 @@ public:
     Ref<TextRenderer> Text;
 
     void Setup(const CurrencyAmount& amount);
-    // Pops out to `targetPoint`, wiggles and vanishes.
+    // After `delay` seconds, pops out to `targetPoint`, wiggles and vanishes.
     Tween Animate(double delay, Vector2 targetPoint);
 };
 

@@ -58,7 +58,7 @@ void MapStandaloneNavigationHelper::Bind() {
             if (!shown || shown == _here || IsMissing(*shown)) return;
             _here = shown;
             RefreshAvailability();
-            // Gates and ruins open only when the player asks for it.
+            // Gates and ruins only react if the player chooses them, not if the camera goes there.
             bool isInRow = shown->Kind() == MapObjectEnum::Level || shown->Kind() == MapObjectEnum::Portal;
             if (isInRow && shown != _model->LatestInteractiveClick.Value())
                 _model->LatestInteractiveClick.Publish(shown);

@@ -20,7 +20,8 @@ public:
     Ref<SceneObject> UnfinishedView;
     // Shown in the ring once all parts are installed. Optional.
     Ref<SceneObject> FinishedView;
-    // Seconds for each part; the last value applies to all further parts.
+    // The pause in seconds after a part is installed, indexed by how many are installed by then. The last
+    // value applies to all higher numbers.
     std::vector<float> PartInstallationDuration{0.5f};
 
     MapObjectEnum Kind() const override { return MapObjectEnum::Portal; }

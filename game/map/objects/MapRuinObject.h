@@ -37,7 +37,7 @@ private:
 
     StringObjectParameter* _ruin = nullptr;
     Property<ViewStateEnum> _state{ViewStateEnum::Main};
-    // Waits until it is dug out.
+    // Checks every second whether the ruin has been dug out.
     Subscription _timer;
     Disposables _switching;
 };

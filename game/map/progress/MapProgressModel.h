@@ -30,11 +30,11 @@ public:
                                                  std::string progressId, Vector2Int size);
 
     const std::shared_ptr<const StageItem> Stage;
-    // Empty if the progress isn't saved.
+    // Empty if the map names none. Its progress is then never saved.
     const std::string ProgressId;
 
     Property<PortalProgressData> Portal;
-    // In the order in which they were opened.
+    // The starting zone, then any cells bought later. Land that grows by itself isn't listed.
     ObservableList<Vector2Int> BoughtCells;
     // By id.
     ObservableMap<std::string, LevelProgressData> Levels;
@@ -57,7 +57,7 @@ public:
     MapProgressData CreateDump() const;
     // The stars won here, out of three for each level.
     CurrencyLimitedAmount CountStars() const;
-    // The size of the area that holds all open cells.
+    // The size of the area that holds all `BoughtCells`.
     Vector2Int GetSize() const;
 
     // --- A level's result waits here until the map has shown it ---
@@ -68,7 +68,7 @@ public:
     // True if the waiting result is the first win of its level.
     bool HasPendingProgressWithFirstCompletion() const;
 
-    // --- The progress of each thing on the map ---
+    // --- The progress of each object on the map ---
     // None if there is no record. `withQueue` includes the waiting result.
     std::optional<LevelProgressData> GetLevelProgress(const std::string& metaId, bool withQueue) const;
     // Created if there is no record yet.

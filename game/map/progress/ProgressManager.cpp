@@ -41,7 +41,7 @@ ProgressManager::Slot& ProgressManager::GetOrCreate(const PlaceholderKey& key,
     std::unique_ptr<Slot>& placeholder = _placeholders[key];
     if (!placeholder) placeholder = std::make_unique<Slot>();
     if (progressId.empty()) return *placeholder;
-    // Keeps the slot, so that whoever already watches it sees the progress.
+    // Keeps the slot, so that code already watching it sees the progress.
     std::unique_ptr<Slot> slot = std::move(placeholder);
     _placeholders.erase(key);
     return *(_slots[progressId] = std::move(slot));

@@ -36,8 +36,8 @@ public:
                                           std::shared_ptr<const StageItem> stage);
     // In the order of the stages.
     Task<std::vector<MapProgress>> GetAllMapsAsync(std::shared_ptr<ILevelCatalog> catalog);
-    // Saves that map's progress without waiting for more changes. Does nothing before it is loaded. Returns
-    // whether it is on disk.
+    // Saves that map's progress without waiting for more changes. Returns whether it is on disk; true if no
+    // progress has been loaded yet.
     Promise<bool> SaveNow(const std::string& progressId);
     // Starts all maps over.
     Task<> DeleteProgressAsync();

@@ -66,7 +66,7 @@ Task<> ProgressModel::Follow(Held<MapProgressModel> model, std::shared_ptr<const
 }
 
 Task<> ProgressModel::CountStarsElsewhere(std::shared_ptr<const StageItem> here) {
-    // A reset replaces the maps' progress one after another.
+    // A reset replaces the maps' progress one after another. Wait until all are new.
     co_await NextFrame();
     std::vector<CurrencyLimitedAmount> stars;
     // Held because assets may be unloaded while a map is loading.

@@ -131,7 +131,7 @@ void MapManager::ShowBuiltMap(const std::string& stageId) {
 }
 
 Task<> MapManager::CommitResult() {
-    // The map grows from the new result, and the player should see it do so.
+    // The first win of a level makes the map grow. The player should see that before he goes on.
     constexpr double GrowingSeconds = 1;
     bool isFirstCompletion = _progress->HasPendingProgressWithFirstCompletion();
     _progress->Commit();

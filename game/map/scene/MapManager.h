@@ -27,7 +27,7 @@ namespace Scenes::Model {
 class CrossSceneDataHolder;
 }
 
-// Loads the map that the scene asks for, and lets the player choose things on it. Others act on his choice.
+// Loads the map that the scene asks for, and lets the player choose objects on it. Other classes act on that.
 class MapManager {
 public:
     ~MapManager();

@@ -90,7 +90,7 @@ Task<bool> MapScene::TellWhatWasMissed() {
         co_return false;
     }
     for (const auto& [id, level] : progress->Levels) {
-        // The result of a level just won still waits for the map to show it.
+        // Includes the result of a level just won, which the map hasn't shown yet.
         if (!progress->GetLevelProgress(id, true)->Completed()) continue;
         if (!_cutscenes->TryPlay(LevelPassedCutsceneRequest(id), nullptr)) continue;
         GetModel().SceneLoaded.Set(true);

@@ -41,7 +41,7 @@ private:
 
     void FollowParts(MapUiModel& ui);
     void Follow(const Held<MapProgressModel>& stage);
-    // Shows what the player hasn't seen yet, if now is the time for it.
+    // Shows the changes that the player hasn't seen yet, if the map is ready for them.
     void ShowNews();
     // Replaces what is being shown.
     void Begin(Task<> show);

@@ -31,7 +31,7 @@ public:
 
     // Emits once when the player can see the map, even to late subscribers.
     ReplaySubject<> Initialized;
-    // The stage's id.
+    // Emits the id of the map's stage.
     Subject<std::string> MapBuilt;
     // The map can't be built; the log says why.
     Subject<> MapFailed;

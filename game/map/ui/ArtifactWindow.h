@@ -20,8 +20,8 @@ namespace Scenes {
 class SceneModel;
 }
 
-// Opens by itself when the player comes back with new parts of the artifact. He puts them into the portal,
-// and the map shows what comes of it.
+// Opens by itself when the player has new parts of the artifact. Its button puts them into the portal,
+// which the map then shows.
 class ArtifactWindow : public ComponentOf<ArtifactWindow, UiCanvas> {
 public:
     static void Describe(Description<ArtifactWindow>& fields);
@@ -32,7 +32,7 @@ public:
     void ProcessSystemInput(SystemInputEnum command) override;
 
 private:
-    // Waits until nothing else is happening on the map.
+    // Opens the window whenever there are new parts and nothing else is happening on the map.
     Task<> Watch(MapUiModel& ui, Stream<bool> isCalm, ProgressModel& progress, SceneToMapModel& scene,
                  MapBuilderModel& builder, Promise<IWalletToolset*> wallet);
     void BindCollecting(MapUiModel& ui, MapNavigationModel& navigation);

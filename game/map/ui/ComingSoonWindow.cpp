@@ -37,7 +37,7 @@ void ComingSoonWindow::Construct(ProgressModel& progress, SceneToMapModel& scene
     if (_showCondition == ShowConditionEnum::None || IsOwnWork(dataHolder.Catalog) ||
         preferences.GetInt(ShownKey) == 1)
         return;
-    // A player who leaves the game before reading it sees it again.
+    // A player who leaves without closing the window sees it again.
     (Contract->OnClosed | Skip(1))
         .Subscribe([&preferences] { preferences.SetInt(ShownKey, 1); })
         .AddTo(UntilDestroyed);

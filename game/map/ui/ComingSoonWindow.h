@@ -25,7 +25,7 @@ class CrossSceneDataHolder;
 }
 }  // namespace Scenes
 
-// What the player must have done in all gardens.
+// What the player must have won in all gardens. With `None`, the window never opens.
 NAMED_ENUM(ShowConditionEnum, None = 0, AllLevels = 1, AllStars = 2)
 
 // Pelko thanks the player for finishing everything that the game has so far. Opens by itself, once.
@@ -40,7 +40,7 @@ public:
     void Close() { Contract->Close(); }
 
 private:
-    // Waits until the whole ending has been told.
+    // Opens the window once `_showCondition` is met and nothing else is happening on the map.
     Task<> Watch(const ProgressModel& progress, SceneToMapModel& scene, MapUiModel& ui, Stream<bool> isCalm);
 
     Ref<Figure> _skeleton;

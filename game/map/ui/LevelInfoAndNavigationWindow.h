@@ -18,7 +18,7 @@ class PortalView;
 class ProgressModel;
 class UIManagerModel;
 
-// Shown below maps where the player steps from level to level and to the portal. Says where he is.
+// Shows the selected level or portal, below maps where the player steps from one to the next.
 class LevelInfoAndNavigationWindow : public ComponentOf<LevelInfoAndNavigationWindow, LevelInfoWindowBase> {
 public:
     static void Describe(Description<LevelInfoAndNavigationWindow>& fields);
@@ -61,7 +61,7 @@ private:
     IBoostsToolsetProvider* _boosts = nullptr;
     IBoostShopManager* _shop = nullptr;
     IWalletToolsetProvider* _wallet = nullptr;
-    // The kind of object the player is at.
+    // The kind of the object that was selected last.
     Property<MapObjectEnum> _place{MapObjectEnum::Level};
     bool _hasPieces = true;
 

@@ -21,8 +21,8 @@ class MapNavigationModel;
 class MapUiModel;
 class OptionalPriceTag;
 
-// Shows the level that the player has chosen: what is still to be found there, the bag that he takes along,
-// and the way in.
+// Shows the level that the player has chosen: its pieces and gold, the bag he takes along, and the buttons to
+// play or skip it.
 class LevelInfoWindowBase : public ComponentOf<LevelInfoWindowBase, UiCanvas> {
 public:
     static void Describe(Description<LevelInfoWindowBase>& fields);
@@ -36,7 +36,7 @@ protected:
     Command<> SkipCommand{_canSkip.AsReadOnly()};
 
     void BindButtons(MapUiModel& ui, MapNavigationModel& navigation);
-    // Returns whether there is more to find than gold.
+    // Returns whether the level has any pieces besides gold, collected or not.
     bool ShowLevel(const LevelSelectionData& level, const LevelTranslationModel& levelTranslation);
     // Shows all boosts, the unlocked ones first, then empty slots up to `slots`.
     void ShowBag(const IBoostsToolset& boosts, int slots, IBoostShopManager& shop);
@@ -50,7 +50,7 @@ private:
     Ref<AdvancedButtonWrapper> _skipButton;
     Ref<OptionalPriceTag> _playPrice;
     Ref<OptionalPriceTag> _skipPrice;
-    // Shown if skipping takes a video.
+    // Shown if the player skips levels by watching a video.
     Ref<SceneObject> _skipAdsImage;
     Ref<CollectionView> _collectionView;
     Ref<GoldRewardView> _rewardView;

@@ -11,7 +11,7 @@
 
 namespace Quarro {
 
-// What the map's windows ask for, and what they need to know for it. One per scene.
+// The requests that the map's windows make, and the state that they show. One per scene.
 class MapUiModel {
 public:
     using RuinPointer = std::shared_ptr<const RuinItem>;

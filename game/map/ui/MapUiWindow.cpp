@@ -51,11 +51,11 @@ void MapUiWindow::LetKeysIn(bool areChosen) {
 }
 
 void MapUiWindow::ReturnToMap() {
-    // Waits until the key is released, or it would push the map too.
+    // Wait until the key is released. Otherwise it would move the map's view as well.
     _returning =
         (_input->Raw() | Where([](Vector2 push) { return push == Vector2(); }) | First()).Subscribe([this] {
             _navigation->AreButtonsChosen.Set(false);
-            // Land may have reached a new level meanwhile.
+            // Land may have reached a new level meanwhile. If so, the view goes there.
             _navigation->ReclickInterestingCell.Execute();
         });
 }

@@ -17,7 +17,7 @@ class MapManagerModel;
 class MapNavigationModel;
 class StageSelectionModel;
 
-// The round buttons over the map. Keys get there by going right from the map's last place, and return with
+// The round buttons over the map. Keys reach them by going right from the map's last place, and return with
 // Left or Escape. Asks before the player leaves the game from here.
 class MapUiWindow : public ComponentOf<MapUiWindow, UiCanvas> {
 public:

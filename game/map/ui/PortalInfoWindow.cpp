@@ -27,7 +27,7 @@ Task<> PortalInfoWindow::Bind(MapNavigationModel& navigation, ProgressModel& pro
     IWalletToolset* purse = co_await wallet;
     (navigation.LatestSelectedPortal | WhereNotNull())
         .Subscribe([this, purse, &navigation, &progress] {
-            // On other maps, the level window shows it.
+            // On other maps, `LevelInfoAndNavigationWindow` shows the portal.
             if (navigation.NavigationType.Value() != MapNavigationTypeEnum::Free) return;
             _portalView->Refresh(*progress.Stage().Value()->Stage, *purse);
             if (Contract->Open()) _portalView->AnimateShow();

@@ -23,7 +23,7 @@ public:
 private:
     using Selection = std::shared_ptr<const RuinSelectionData>;
 
-    // Whether there is anything to show about it.
+    // Whether the window has anything to show about the ruin.
     static bool Interactive(const RuinSelectionData& ruin);
     void Select(const Selection& ruin);
     void Setup(const RuinSelectionData& ruin);
@@ -39,7 +39,7 @@ private:
     Ref<ProgressView> _progressView;
 
     Selection _selected;
-    // Waits until it is dug out.
+    // Closes the window once the ruin has been dug out.
     Subscription _closeTimer;
     Property<bool> _canStart;
     Command<> _startCommand{_canStart.AsReadOnly()};

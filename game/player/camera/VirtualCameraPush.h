@@ -23,7 +23,7 @@ public:
     float DigPush = 0.08f;
     // How far a landing pushes it for each cell that he fell. Small hops don't count.
     float FallPush = 0.03f;
-    // Seconds until the push has got that far. Then the camera comes back.
+    // Seconds until the camera has been pushed that far. Then it comes back.
     float Seconds = 0.08f;
 
     void OnFrame() override;

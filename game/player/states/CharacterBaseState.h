@@ -9,7 +9,7 @@
 
 namespace Quarro {
 
-// What Pelko does in the air while neither left nor right is pressed: he slows down, or flies on.
+// What Pelko does while neither left nor right is pressed: he slows down, or flies on after a jump.
 enum class NoInputBehaviourEnum { Slowdown, Inertia };
 
 // Base of all of Pelko's states. A state never switches by itself: it sets `NextState`, and the

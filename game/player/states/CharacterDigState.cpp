@@ -12,7 +12,7 @@ constexpr float TileApproachTime = 0.5f;
 constexpr float ExtraMoveTime = 0.2f;
 // How long before the end of a dig a jump can be pressed without being lost.
 constexpr float ListenTime = 0.3f;
-// How gently he leans against the tile before he digs.
+// How gently he leans against the tile before he digs, in cells a second.
 constexpr float LeanVelocity = 0.05f;
 // After moving this many cells, he is all the way in.
 constexpr float WholeWay = 0.98f;

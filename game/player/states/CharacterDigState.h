@@ -38,7 +38,7 @@ private:
     const Held<CTile> _tile;
     const DirectionEnum _direction;
     Phase _phase = Phase::Approach;
-    // When he gives up trying to reach the middle of the tile.
+    // The game time at which he gives up trying to reach the middle of the tile.
     double _stopTime = 0;
     // Seconds of preparation left.
     float _delay;

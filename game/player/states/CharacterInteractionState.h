@@ -28,6 +28,7 @@ private:
     float _targetX = 0;
     // The distance left in the previous step.
     float _distance = HUGE_VALF;
+    // The game time at which he gives up.
     double _stopTime = 0;
 };
 

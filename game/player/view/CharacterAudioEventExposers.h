@@ -27,7 +27,7 @@ public:
     void OnCreated() override;
 };
 
-// For a figure that is told which clips to play, as in a cutscene. Only sends its steps.
+// For a figure whose clips are started by other code, as in a cutscene. Only sends its steps.
 class AnimationCharacterAudioEventExposer
     : public ComponentOf<AnimationCharacterAudioEventExposer, CharacterAudioEventExposer> {
 public:

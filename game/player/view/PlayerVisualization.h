@@ -90,12 +90,12 @@ private:
     std::shared_ptr<const CharacterDigState> _dig;
     Lasting _rest{0.1f};
     Lasting _obstacle{0.2f};
-    // How far his picture is shifted sideways.
+    // How far his picture is shifted sideways, in cells.
     float _shift = 0;
     float _shiftVelocity = 0;
     float _width = 1;
     float _widthVelocity = 0;
-    // How far his head is kept down.
+    // How far his head is kept down, in cells.
     float _duck = 0;
     float _duckVelocity = 0;
     float _height = 1;

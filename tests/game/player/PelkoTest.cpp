@@ -72,7 +72,7 @@ TEST(Pelko, ShowsWhatHappensToHim) {
     EXPECT_EQ(faults, "");
 }
 
-// As in cutscenes, where nobody controls him.
+// Cutscenes play his clips directly, without his `Animator`'s parameters.
 TEST(Pelko, IsHeardWhenHeWalksThroughAStory) {
     Assets assets("assets");
     Loop game(Workers::Mode::Repeatable);

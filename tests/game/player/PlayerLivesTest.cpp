@@ -83,8 +83,8 @@ TEST(PlayerLives, ComesBackFreeAndAtRest) {
     int teleports = 0;
     auto heard = yard.Character().OnTeleport.Subscribe([&] { ++teleports; });
     yard.Begin({1, 14});
-    // However fast he was falling.
     yard.Run(1);
+    // Respawning stops even a deep fall, so he lands unhurt.
     yard.Begin({1, 2});
     yard.Run(0.5);
     EXPECT_FALSE(yard.Character().IsDead.Value());

@@ -308,7 +308,7 @@ TEST(PlayerMoves, SlidesPastTheCornerOfARoofUnlessHisMiddleIsBelowIt) {
     }
 }
 
-// Adds a spring that launches whoever falls onto the floor between `from` and `to`.
+// Adds a spring that launches Pelko when he falls onto the floor between `from` and `to`.
 static void AddSpring(Yard& yard, float from, float to, float velocity) {
     SceneObject& spring = yard.World().Scene().AddChild("Spring");
     spring.SetPosition({(from + to) / 2, 0.51f});

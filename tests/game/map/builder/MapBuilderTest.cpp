@@ -22,7 +22,7 @@ TEST_F(GameOnMap, ABurrowWithoutALevelHoldsNobodyUp) {
     Until("Level 13 done");
 }
 
-// Even though it counts as done as soon as land reaches it.
+// The ring counts as done as soon as land reaches it, which must not cut its animation short.
 TEST_F(GameOnMap, TheRingIsSeenToGrow) {
     Until("map stage1 ready");
     auto& map = Things().Get<MapBuilderModel>();

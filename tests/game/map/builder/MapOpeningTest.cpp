@@ -78,7 +78,8 @@ TEST(MapOpeningTest, LandGrowsFromLevelToLevel) {
               "ooooo\n");
 }
 
-// The clouds around a level clear clockwise from the top. On open lawn, land surrounded it long before.
+// The clouds around a level clear clockwise from the top. Cells 11 and 12 were open before land reached the
+// level, so they don't change.
 TEST(MapOpeningTest, CellsOpenInTheirOrder) {
     Land land({".....", ".....", "..A..", ".....", "....."});
     land.Shown.clear();

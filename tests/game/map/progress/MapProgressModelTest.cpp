@@ -49,7 +49,7 @@ TEST_F(MapProgressModelTest, CountsStarsAndKnowsWhenAllIsDone) {
     Map.MergeProgress(Won("b", 1));
     EXPECT_EQ(Map.StarsCollectedTotal.Value(), 4);
     EXPECT_FALSE(Map.AllStarsCollected.Value());
-    // A level that merely failed to appear keeps its stars; one that is no longer on the map is removed.
+    // A level that is no longer on the map is removed, and its stars with it.
     Map.UpdateProgress({}, {"a"});
     EXPECT_EQ(Map.StarsCollectedTotal.Value(), 3);
 }

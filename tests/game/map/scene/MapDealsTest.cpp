@@ -85,7 +85,7 @@ TEST_F(MapDealsTest, NobodyPaysForNothingOrNothingForSomething) {
     EXPECT_GT(finished, 5);
 }
 
-// The disk is full at each of these moments in turn, and at several of them, and has room again afterwards.
+// Tries every combination of moments at which the disk is full. Afterwards, it has room again.
 TEST_F(MapDealsTest, NothingIsLostOnADiskThatWasFull) {
     std::string ruin = Ruin().ResourceId, level = "some-level";
     auto close = [&](MapDealEnum deal) { Economy.Game().Get<MapDeals>().Close(deal, ruin); };

@@ -12,7 +12,7 @@
 
 using namespace Quarro;
 
-// Even if the player turns the carousel back and forth.
+// The player may turn the carousel back and forth while objects pop up.
 TEST(StageView, WhatPopsUpStandsStraightInTheEnd) {
     Assets content{"assets"};
     App root{Workers::Mode::Repeatable};
