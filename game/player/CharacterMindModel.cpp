@@ -15,7 +15,7 @@ Subscription CharacterMindModel::ThinkControlled(CharacterThoughtsEnum thought) 
     token->Mind = this;
     token->Thought = thought;
     _stack.push_back(token);
-    Tell();
+    EmitThought();
     return Subscription(token);
 }
 
@@ -34,10 +34,10 @@ void CharacterMindModel::Token::OnCut() {
 
 void CharacterMindModel::Remove(Token& token) {
     std::erase_if(_stack, [&](const Held<Token>& each) { return each.Get() == &token; });
-    Tell();
+    EmitThought();
 }
 
-void CharacterMindModel::Tell() {
+void CharacterMindModel::EmitThought() {
     _thoughts.Next(_stack.empty() ? CharacterThoughtsEnum::None : _stack.back()->Thought);
 }
 

@@ -30,7 +30,7 @@ private:
         CharacterThoughtsEnum Thought = CharacterThoughtsEnum::None;
     };
     void Remove(Token& token);
-    void Tell();
+    void EmitThought();
 
     float _thinkPeriod = 2;
     // The newest is last.

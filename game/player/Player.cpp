@@ -58,7 +58,7 @@ void Player::OnCreated() {
     BindPasses();
     BindCharacter();
     BindInput();
-    TellOfDigging();
+    BindDigging();
     BindLight();
 }
 
@@ -111,13 +111,13 @@ void Player::BindPasses() {
         .AddTo(UntilDestroyed);
     App::FixedScheduler()
         .Subscribe([this] {
-            NoticeThrow();
+            DetectThrow();
             _processor->FixedTick(Loop::FixedStepSeconds);
         })
         .AddTo(UntilDestroyed);
 }
 
-void Player::NoticeThrow() {
+void Player::DetectThrow() {
     // In the air, a throw ends only once he falls this fast, or he could jump at the top of his flight.
     constexpr float FallVelocity = 1;
     const float rise = _physics->MeasuredVelocityRelative.Value().Y;
@@ -134,10 +134,11 @@ void Player::BindCharacter() {
     (_character->Layer | Skip(1))
         .Subscribe([this](int layer) { Object().SetLayerOfAll(layer); })
         .AddTo(UntilDestroyed);
-    _character->InteractiveAgent->OnZonesUpdate.Subscribe([this] { ThinkOfZones(); }).AddTo(UntilDestroyed);
+    _character->InteractiveAgent->OnZonesUpdate.Subscribe([this] { UpdateZoneThought(); })
+        .AddTo(UntilDestroyed);
 }
 
-void Player::ThinkOfZones() {
+void Player::UpdateZoneThought() {
     InteractiveZone* zone = _character->InteractiveAgent->GetZone(
         [](const InteractiveZone& each) { return each.Thoughts() != CharacterThoughtsEnum::None; });
     CharacterThoughtsEnum thought = zone ? zone->Thoughts() : CharacterThoughtsEnum::None;
@@ -155,7 +156,7 @@ void Player::BindInput() {
         .AddTo(UntilDestroyed);
 }
 
-void Player::TellOfDigging() {
+void Player::BindDigging() {
     _character->State
         .Subscribe([this](const std::shared_ptr<ICharacterState>& state) {
             // Reset it even between two digs in a row.

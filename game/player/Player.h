@@ -51,12 +51,12 @@ private:
     void CreateContexts();
     void BindModel();
     void BindPasses();
-    void NoticeThrow();
+    void DetectThrow();
     void BindCharacter();
     void BindInput();
-    void TellOfDigging();
+    void BindDigging();
     void BindLight();
-    void ThinkOfZones();
+    void UpdateZoneThought();
 
     PlayerModel* _model = nullptr;
     const CharacterPhysicsSettings* _settings = nullptr;

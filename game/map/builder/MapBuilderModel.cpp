@@ -41,13 +41,13 @@ std::optional<Vector2> MapBuilderModel::TryGetInterestingPositionAround(Vector2 
 }
 
 std::optional<Vector2> MapBuilderModel::TryGetInterestingPositionTowards(Vector2 world, Vector2 direction,
-                                                                         Vector2 left) const {
+                                                                         Vector2 origin) const {
     // In units. The search ends at the map's full width: half a unit for each row and each column of cells.
     constexpr float Step = 0.1f;
     auto farthest = static_cast<float>(GridSize().X + GridSize().Y) / 2;
-    for (float gone = 0; gone < farthest; gone += Step) {
-        auto place = TryGetInterestingPositionAround(world + direction.Normalized() * gone);
-        if (place && place != left) return place;
+    for (float distance = 0; distance < farthest; distance += Step) {
+        auto place = TryGetInterestingPositionAround(world + direction.Normalized() * distance);
+        if (place && place != origin) return place;
     }
     return std::nullopt;
 }

@@ -49,9 +49,9 @@ public:
     Ref<MapObject> ChoiceAt(Vector2Int cell) const;
     // The nearest place where the player can do something, if there is one within two cells.
     std::optional<Vector2> TryGetInterestingPositionAround(Vector2 world) const;
-    // The first such place in this direction from `world`. Skips `left`, where the player comes from.
+    // The first such place in this direction from `world`. Skips `origin`, where the player comes from.
     std::optional<Vector2> TryGetInterestingPositionTowards(Vector2 world, Vector2 direction,
-                                                            Vector2 left) const;
+                                                            Vector2 origin) const;
 
 private:
     const GridState& _grid;

@@ -15,13 +15,14 @@ void MapObjects::Add(MapObject& object) {
     object.OnDestroyAsObservable().Subscribe([this, &object] { Unregister(object); }).AddTo(_disposables);
     RemoveDuplicate(object);
     _grid.Objects.Insert(
-        IsBack(object) ? std::min(_gone.Place, _grid.Objects.Count()) : _grid.Objects.Count(), object);
+        IsRestored(object) ? std::min(_lastRemoved.Index, _grid.Objects.Count()) : _grid.Objects.Count(),
+        object);
     Register(object);
     if (CMapTile* tile = _grid.TileAt(object.Cell())) tile->Objects.Add(object);
 }
 
-bool MapObjects::IsBack(const MapObject& object) const {
-    return !_gone.Id.empty() && _gone.Id == object.ObjectId();
+bool MapObjects::IsRestored(const MapObject& object) const {
+    return !_lastRemoved.Id.empty() && _lastRemoved.Id == object.ObjectId();
 }
 
 void MapObjects::RemoveDuplicate(const MapObject& object) {
@@ -43,7 +44,7 @@ void MapObjects::Register(MapObject& object) {
     switch (object.Kind()) {
         case MapObjectEnum::Level: {
             auto& level = static_cast<MapLevelObject&>(object);
-            level.Number = IsBack(object) ? _gone.Number : ++_levelCount;
+            level.Number = IsRestored(object) ? _lastRemoved.Number : ++_levelCount;
             if (level.LevelId().empty()) {
                 Log::Error("LevelId is not set for map object");
                 return;
@@ -86,10 +87,11 @@ static void Forget(ObservableMap<std::string, Ref<T>>& objects, const std::strin
 }
 
 void MapObjects::Unregister(MapObject& object) {
-    if (int place = _grid.Objects.IndexOf(object); place >= 0) {
+    if (int index = _grid.Objects.IndexOf(object); index >= 0) {
         bool isLevel = object.Kind() == MapObjectEnum::Level;
-        _gone = {object.ObjectId(), place, isLevel ? static_cast<const MapLevelObject&>(object).Number : 0};
-        _grid.Objects.RemoveAt(place);
+        _lastRemoved = {object.ObjectId(), index,
+                        isLevel ? static_cast<const MapLevelObject&>(object).Number : 0};
+        _grid.Objects.RemoveAt(index);
     }
     switch (object.Kind()) {
         case MapObjectEnum::Level:

@@ -17,7 +17,7 @@ public:
 private:
     void RemoveDuplicate(const MapObject& object);
     void Register(MapObject& object);
-    bool IsBack(const MapObject& object) const;
+    bool IsRestored(const MapObject& object) const;
     void Unregister(MapObject& object);
 
     GridState& _grid;
@@ -25,9 +25,9 @@ private:
     // The last object removed. If the editor puts it back, it gets the same index and level number again.
     struct {
         std::string Id;
-        int Place = 0;
+        int Index = 0;
         int Number = 0;
-    } _gone;
+    } _lastRemoved;
     Disposables _disposables;
 };
 

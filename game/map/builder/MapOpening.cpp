@@ -49,19 +49,19 @@ void MapOpening::ShowNext() {
     Process(cell);
 }
 
-bool MapOpening::TakeDemand(Vector2Int cell) {
+bool MapOpening::ApplyDemand(Vector2Int cell) {
     std::optional<Demand> demand = _ground.DemandAt(cell);
     return demand && At(cell).SetStateBySelfObject(demand->Object, demand->State);
 }
 
 void MapOpening::Process(Vector2Int cell) {
-    if (StateAt(cell) != MapTileStateEnum::LockedByInteractive) TakeDemand(cell);
+    if (StateAt(cell) != MapTileStateEnum::LockedByInteractive) ApplyDemand(cell);
     _ground.Show(cell, StateAt(cell));
     MapTileStateEnum state = StateAt(cell);
     if (state == MapTileStateEnum::Opened) Spread(cell);
     if (IsInteractive(state)) {
         _ground.Reach(cell, state);
-        HoldOrFreeAround(cell, state);
+        HoldOrFreeNeighbours(cell, state);
     }
     if (StateAt(cell) == MapTileStateEnum::Unlockable) Purchase(cell);
 }
@@ -71,12 +71,12 @@ void MapOpening::Spread(Vector2Int cell) {
         Vector2Int near = cell + offset;
         if (!IsInside(near)) continue;
         bool isReached = At(near).SetUnlockable();
-        bool isOther = TakeDemand(near);
-        if (isReached || isOther) Enqueue(near);
+        bool isDemanded = ApplyDemand(near);
+        if (isReached || isDemanded) Enqueue(near);
     }
 }
 
-void MapOpening::HoldOrFreeAround(Vector2Int cell, MapTileStateEnum state) {
+void MapOpening::HoldOrFreeNeighbours(Vector2Int cell, MapTileStateEnum state) {
     MapTileStateEnum claim =
         IsCompleted(state) ? MapTileStateEnum::Opened : MapTileStateEnum::LockedByInteractive;
     TileStateData::ObjectId object = At(cell).SelfObject();

@@ -61,10 +61,10 @@ private:
     TileStateData& At(Vector2Int cell) { return _tiles[Index(cell)]; }
 
     void Enqueue(Vector2Int cell);
-    bool TakeDemand(Vector2Int cell);
+    bool ApplyDemand(Vector2Int cell);
     void Process(Vector2Int cell);
     void Spread(Vector2Int cell);
-    void HoldOrFreeAround(Vector2Int cell, MapTileStateEnum state);
+    void HoldOrFreeNeighbours(Vector2Int cell, MapTileStateEnum state);
 
     Ground& _ground;
     Vector2Int _size;

@@ -53,17 +53,17 @@ void MapTile::Setup(const MapTileSettings& settings) {
     Object().SetActive(settings.State != MapTileStateEnum::Hidden);
     const MapGraphicsSet* graphics = settings.Stage->GetGraphics().get();
     // A portal counts as done as soon as land reaches it, but still finishes growing.
-    bool growsOn = !settings.AnimationRequired && _growth.IsPlaying() && ObjectsAreVisible();
+    bool keepsGrowing = !settings.AnimationRequired && _growth.IsPlaying() && ObjectsAreVisible();
     // Objects still growing when a level's clouds cover them shrink from their current size.
     if (settings.AnimationRequired && !ObjectsAreVisible()) _growth.Kill();
-    if (!growsOn) FinishAnimations();
+    if (!keepsGrowing) FinishAnimations();
     if (graphics) {
         _next = {graphics->TileSkins.GetByTileState(settings.State),
                  graphics->Frames.GetByTileState(settings.State)};
     }
-    if (growsOn) return;
+    if (keepsGrowing) return;
     if (!settings.AnimationRequired) {
-        PutIn(_next);
+        ApplyLook(_next);
         SetAlpha(1);
         for (const Ref<MapObject>& object : _model->Objects) object->Object().SetActive(ObjectsAreVisible());
         return;
@@ -76,7 +76,7 @@ void MapTile::Setup(const MapTileSettings& settings) {
     if (settings.State == MapTileStateEnum::Opened) Audio->Model().Event.Next(AudioEventEnum::MapTileBought);
 }
 
-void MapTile::PutIn(const Look& look) {
+void MapTile::ApplyLook(const Look& look) {
     Vector2Int cell = _model->Cell.Value();
     TileRenderer->Sprite = look.Skin ? look.Skin->Top : nullptr;
     LeftSideRenderer->Sprite = look.Skin ? look.Skin->GetLeftForCell(cell) : nullptr;
@@ -100,7 +100,7 @@ void MapTile::FinishAnimations() {
     _tileAnimation.Complete();
     _growth.Complete();
     _objectsAnimation.Complete();
-    if (wasChanging) PutIn(_next);
+    if (wasChanging) ApplyLook(_next);
 }
 
 void MapTile::AnimateTile() {
@@ -108,7 +108,7 @@ void MapTile::AnimateTile() {
     Sequence change;
     change.Insert(0, MoveTo(*TileSpritesRoot, {0, -SinksBy}, OutSeconds).Eased(Ease::InSine));
     change.Insert(0, AnimateFrom(1.0f, 0.0f, InSeconds, fade));
-    change.CallAt(InSeconds, [this] { PutIn(_next); });
+    change.CallAt(InSeconds, [this] { ApplyLook(_next); });
     if ((_next.Skin && _next.Skin->Top) || _next.Frame) {
         change.Insert(InSeconds, MoveTo(*TileSpritesRoot, {}, OutSeconds).Eased(Ease::OutBack));
         change.Insert(InSeconds, AnimateFrom(0.0f, 1.0f, OutSeconds, fade));
@@ -132,7 +132,7 @@ void MapTile::AnimateObjects(bool appear) {
         }
     }
     if (appear) {
-        _growth = std::move(change).For(*this).OnEnd([this] { PutIn(_next); });
+        _growth = std::move(change).For(*this).OnEnd([this] { ApplyLook(_next); });
         return;
     }
     _objectsAnimation = std::move(change).For(*this).OnEnd([this] {

@@ -44,7 +44,7 @@ private:
     void AnimateClick();
     // Jumps to the end of all animations.
     void FinishAnimations();
-    void PutIn(const Look& look);
+    void ApplyLook(const Look& look);
     void SetAlpha(float alpha);
 
     Held<CMapTile> _model;

@@ -82,12 +82,12 @@ void MapCameraTarget::OnFrame() {
     if (!_isPlaced) return;
     bool isPushed = _stick && _stick->IsPushed();
     if (isPushed) StopBeyondLand();
-    Vector2 view = HalfPicture(), place = Object().Position().XY();
+    Vector2 half = HalfView(), place = Object().Position().XY();
     // Dragging with a finger only looks around.
     if (_model->IsPointing.Value()) _model->PointedCell.Set(Utils::CellUtils::WorldToIsometricCell(place));
     const Rect purse = CoveredBy(_model->Purse, {});
-    if (Distance(view, _view) >= 0.005f || purse != _purse) {
-        _view = view;
+    if (Distance(half, _halfView) >= 0.005f || purse != _purse) {
+        _halfView = half;
         _purse = purse;
         // A resized window shows more or less on one side, and the purse may have grown.
         _offset->SetRestingOffset(LeanToNextLevel(place));
@@ -103,10 +103,10 @@ std::optional<Vector2> MapCameraTarget::PlaceAfter(const ViewPush& push) const {
     auto place = _builder->TryGetInterestingPositionAround(push.To);
     if (!IsShort(push)) return place;
     // The place where he started may be empty lawn.
-    Vector2 left = PlaceBefore(push);
-    if (place && place != left) return place;
-    auto next = _builder->TryGetInterestingPositionTowards(push.To, push.Stick, left);
-    return next ? next : left;
+    Vector2 origin = PlaceBefore(push);
+    if (place && place != origin) return place;
+    auto next = _builder->TryGetInterestingPositionTowards(push.To, push.Stick, origin);
+    return next ? next : origin;
 }
 
 void MapCameraTarget::GoTo(Vector2 place) {
@@ -158,7 +158,7 @@ void MapCameraTarget::ReturnToLand() {
     constexpr float FarthestLand = 0.25f;
     // Where the camera itself has led, the view's centre may lie off the land, to show what comes next.
     if (Object().Position().XY() == _ledTo) return;
-    Vector2 middle = Object().Position().XY() + _offset->Offset.Value(), half = HalfPicture();
+    Vector2 middle = Object().Position().XY() + _offset->Offset.Value(), half = HalfView();
     std::optional<Vector2> nearest;
     ForEachLand(*_builder, [&](Vector2 land) {
         if (!nearest || Distance(land, middle) < Distance(*nearest, middle)) nearest = land;
@@ -171,9 +171,9 @@ void MapCameraTarget::ReturnToLand() {
     GlideTo(*nearest, CameraPositionStateEnum::SolvingBorder);
 }
 
-Vector2 MapCameraTarget::HalfPicture() const { return Frame->Camera->View().WorldRect().Size() * 0.5f; }
+Vector2 MapCameraTarget::HalfView() const { return Frame->Camera->View().WorldRect().Size() * 0.5f; }
 
-Rect MapCameraTarget::SafePicture() const {
+Rect MapCameraTarget::SafeView() const {
     const CameraView view = Frame->Camera->View();
     const Window* window = Window::Current();
     const Rect safe = window ? window->SafeArea() : view.PixelRect();
@@ -192,7 +192,7 @@ Vector2 MapCameraTarget::LeanAt(Vector2 place) const {
     // How far the view may lean, as a share of half its size. It leans less up and down, to leave room for
     // the board above the place.
     constexpr Vector2 Farthest{0.5f, 0.3f};
-    Vector2 half = HalfPicture();
+    Vector2 half = HalfView();
     Vector2 sum;
     float seen = 0;
     ForEachLand(*_builder, [&](Vector2 land) {
@@ -213,7 +213,7 @@ Vector2 MapCameraTarget::LeanToNextLevel(Vector2 place) const {
     // In units: half the widths of the board and the arrow, and how far the arrow's tip is above the burrow.
     constexpr float Board = 0.4f, Arrow = 0.2f, Tip = 1.1f;
 
-    const Rect safe = SafePicture();
+    const Rect safe = SafeView();
     const Rect purse = CoveredBy(_model->Purse, {safe.X, safe.Max().Y});
     const Rect buttons = CoveredBy(_model->Buttons, safe.Max());
     const Rect room =

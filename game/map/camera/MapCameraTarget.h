@@ -44,9 +44,9 @@ private:
     Vector2 LeanAt(Vector2 place) const;
     // The same, with the next level in view too, if both fit.
     Vector2 LeanToNextLevel(Vector2 place) const;
-    Vector2 HalfPicture() const;
+    Vector2 HalfView() const;
     // The part of the view that no notch hides, relative to its centre.
-    Rect SafePicture() const;
+    Rect SafeView() const;
     // The area that `thing` covers, relative to the view's centre; an empty one at `corner` if it is null.
     Rect CoveredBy(const Ref<UiRect>& thing, Vector2 corner) const;
     // Slows the camera down while the player pushes on with no land ahead.
@@ -63,7 +63,7 @@ private:
     // Whether the camera has been placed on the map. From then on it glides.
     bool _isPlaced = false;
     // Half the view's size. When this or `_purse` changes, the camera's offset is recalculated.
-    Vector2 _view;
+    Vector2 _halfView;
     // The area that the purse covers, relative to the view's centre.
     Rect _purse;
     Vector2 _placeBefore;

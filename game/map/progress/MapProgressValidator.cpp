@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-void MendRuins(MapProgressModel& progress) {
+void RestartFutureDigs(MapProgressModel& progress) {
     const DateTime now = DateTime::UtcNow();
     std::vector<RuinProgressData> ahead;
     for (const auto& ruin : progress.Ruins) {
@@ -21,7 +21,7 @@ void MendRuins(MapProgressModel& progress) {
 Task<> MapProgressValidator::ValidateAsync(Held<MapProgressModel> progress,
                                            std::shared_ptr<const MapData> data,
                                            std::shared_ptr<ILevelCatalog> catalog) const {
-    MendRuins(*progress);
+    RestartFutureDigs(*progress);
     // A burrow for which no level has been chosen yet has an empty level id.
     progress->MissingLevels = {""};
     // Players may delete levels they have made. A missing level of the game's own is a fault.

@@ -22,6 +22,6 @@ private:
 };
 
 // Restarts digs that began in the future because the clock was ahead: they would take years.
-void MendRuins(MapProgressModel& progress);
+void RestartFutureDigs(MapProgressModel& progress);
 
 }  // namespace Quarro

@@ -81,11 +81,11 @@ Task<> ProgressManager::Read(Slot& slot, std::shared_ptr<const StageItem> stage,
     // If this progress can't be read, nothing is saved from now on: a purse saved now wouldn't match it.
     if (!_storage->IsKept(progressId)) _storage->KeepNothing();
     record.ProgressId = progressId;
-    Keep(slot, stage, record);
+    SetModel(slot, stage, record);
 }
 
-void ProgressManager::Keep(Slot& slot, std::shared_ptr<const StageItem> stage,
-                           const MapProgressData& record) {
+void ProgressManager::SetModel(Slot& slot, std::shared_ptr<const StageItem> stage,
+                               const MapProgressData& record) {
     auto model = MakeHeld<MapProgressModel>(std::move(stage), record);
     if (!slot.Save) {
         slot.Save.emplace(*_device, [this, &slot] {
@@ -117,13 +117,13 @@ Task<> ProgressManager::DeleteProgressAsync() {
         slot->Watching.Dispose();
         slot->Save->SaveNow();
         _storage->DeleteAsync(progressId);
-        Keep(*slot, slot->Model.Value()->Stage, MapProgressData::GenerateNew(progressId));
+        SetModel(*slot, slot->Model.Value()->Stage, MapProgressData::GenerateNew(progressId));
     }
 }
 
 // Emits a map's current model while the map is locked, otherwise null. Nothing here may hold the model: it
 // holds its listeners, which would make a cycle.
-static Stream<MapProgressModel*> LockedOne(const ProgressManager::MapProgress& map) {
+static Stream<MapProgressModel*> LockedModel(const ProgressManager::MapProgress& map) {
     return map | WhereNotNull() | Select([](const Held<MapProgressModel>& model) {
                MapProgressModel* self = &*model;
                return model->IsUnlocked |
@@ -148,7 +148,7 @@ Task<> ProgressManager::BindCatalogProgress(std::shared_ptr<ILevelCatalog> catal
     for (std::size_t i = 0; i < maps.size(); ++i) {
         // The first stage is always open.
         Stream<bool> isDue = i > 0 ? IsPortalComplete(maps[i - 1]) : ReadOnlyProperty(true).AsStream();
-        CombineLatest(isDue, LockedOne(maps[i])).Subscribe(unlock).AddTo(_disposables);
+        CombineLatest(isDue, LockedModel(maps[i])).Subscribe(unlock).AddTo(_disposables);
     }
 }
 

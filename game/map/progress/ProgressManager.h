@@ -54,7 +54,7 @@ private:
 
     Slot& GetOrCreate(const PlaceholderKey& key, const std::string& progressId);
     Task<> Read(Slot& slot, std::shared_ptr<const StageItem> stage, std::string progressId);
-    void Keep(Slot& slot, std::shared_ptr<const StageItem> stage, const MapProgressData& record);
+    void SetModel(Slot& slot, std::shared_ptr<const StageItem> stage, const MapProgressData& record);
     Task<> BindCatalogProgress(std::shared_ptr<ILevelCatalog> catalog);
 
     const IAppValidationModel* _validation = nullptr;

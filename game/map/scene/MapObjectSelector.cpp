@@ -71,7 +71,7 @@ void MapObjectSelector::Select(MapObject& object) {
     }
 }
 
-const char* MapObjectSelector::PromiseOf(const MapObject& object) const {
+const char* MapObjectSelector::ActionTextFor(const MapObject& object) const {
     switch (object.Kind()) {
         case MapObjectEnum::Level:
             return "map.level.enter";

@@ -36,7 +36,7 @@ public:
                    IRewardFlowView& rewards, MapDeals& deals);
 
     // Returns the text key for what choosing the object would do; null if nothing.
-    const char* PromiseOf(const MapObject& object) const;
+    const char* ActionTextFor(const MapObject& object) const;
 
 private:
     bool CanOpen(const MapGateObject& gate) const;

@@ -58,7 +58,7 @@ void MapScene::Construct(SceneToMapModel* map, Model::CrossSceneDataHolder& data
         })
         .AddTo(UntilDestroyed);
     (GetModel().Initialized | Where([](bool isInitialized) { return isInitialized; }) | First())
-        .Subscribe([this] { UntilDestroyed.Run(TellInitialized(), "opening the map"); })
+        .Subscribe([this] { UntilDestroyed.Run(SendInitialized(), "opening the map"); })
         .AddTo(UntilDestroyed);
     BindHud(*navigation, *dragging);
 }
@@ -77,11 +77,11 @@ Task<> MapScene::Begin() {
     bool isThere = _dataHolder->MapData && _dataHolder->MapData->Stage() == _dataHolder->Stage;
     if (!isThere) isThere = co_await _dataHolder->TakeMap(_dataHolder->Catalog, _dataHolder->Stage);
     if (!isThere) co_return GiveUp();
-    if (co_await TellWhatWasMissed()) co_return;
+    if (co_await PlayMissedCutscene()) co_return;
     _map->LoadMap.Execute(_dataHolder);
 }
 
-Task<bool> MapScene::TellWhatWasMissed() {
+Task<bool> MapScene::PlayMissedCutscene() {
     Held<MapProgressModel> progress;
     try {
         progress = co_await _progress->LoadMapAsync(_dataHolder->MapData);
@@ -104,7 +104,7 @@ void MapScene::GiveUp() {
     GetModel().ChangeScene(GameSceneEnum::ShowRoomScene);
 }
 
-Task<> MapScene::TellInitialized() {
+Task<> MapScene::SendInitialized() {
     co_await Delay(1, TimeKind::Real);
     _map->Initialized.Next();
     _map->Initialized.Complete();

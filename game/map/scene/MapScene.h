@@ -46,11 +46,11 @@ private:
     Task<> Begin();
     // Plays a won level's cutscene that the player has missed, instead of showing the map. Returns false if
     // there is none.
-    Task<bool> TellWhatWasMissed();
+    Task<bool> PlayMissedCutscene();
     // Goes home, as there is no map to show.
     void GiveUp();
     // Called once, when the player can see the map.
-    Task<> TellInitialized();
+    Task<> SendInitialized();
     Task<> LoadLevelAndPlay(LevelMeta level);
     Task<> ProcessMapCompletion();
     Task<> GoTo(StagePointer stage);

@@ -105,15 +105,15 @@ Task<> PortalShow::Show(Portal previous, Portal current) {
     const PortalDialogBindings& dialogs = _bindings->PortalBindings;
 
     co_await Delay(ArriveSeconds, TimeKind::Real);
-    if (!previous.IsRevealed) co_await Tell(dialogs.GetPortalRevealedDialog(StageId(), true));
-    co_await Tell(
+    if (!previous.IsRevealed) co_await PlayDialog(dialogs.GetPortalRevealedDialog(StageId(), true));
+    co_await PlayDialog(
         FindPartDialog(previous, current, &PortalDialogBindings::GetBeforeArtifactInstallationDialog));
     // Keeps the view where the last dialog moved it, since the next dialog follows soon.
     Subscription room = _cameraOffset->OverrideOffset(_cameraOffset->Offset.Value());
     co_await Delay(PauseSeconds, TimeKind::Real);
     if (portal) co_await portal->UpdateViewAsync(current, false);
     co_await Delay(PauseSeconds, TimeKind::Real);
-    co_await Tell(
+    co_await PlayDialog(
         FindPartDialog(previous, current, &PortalDialogBindings::GetAfterArtifactInstallationDialog));
     co_await Delay(PauseSeconds, TimeKind::Real);
 
@@ -131,29 +131,29 @@ Task<> PortalShow::Show(Portal previous, Portal current) {
 }
 
 Task<> PortalShow::ShowEnd() {
-    co_await Tell(_bindings->PortalBindings.GetPortalCompleteDialog(StageId(), true));
+    co_await PlayDialog(_bindings->PortalBindings.GetPortalCompleteDialog(StageId(), true));
     if (HasStory()) {
         // If interrupted, the dialog is shown again the next time the map opens.
-        bool isBrokenOff = co_await _end->IsDialogDueAsync(_stage);
-        if (isBrokenOff) co_return;
+        bool isInterrupted = co_await _end->IsDialogDueAsync(_stage);
+        if (isInterrupted) co_return;
     }
     _scene->MapComplete.Next();
 }
 
 Task<> PortalShow::CatchUp() {
     if (!_stage || !HasStory()) co_return;
-    Portal told = co_await _end->GetToldAsync(_stage);
-    if (told == _stage->Portal.Value()) co_return;
+    Portal lastSeen = co_await _end->GetLastSeenPortalAsync(_stage);
+    if (lastSeen == _stage->Portal.Value()) co_return;
     // Somebody may still be speaking about a level.
     co_await First(_dialogs->CurrentMessage() | Where([](const auto& line) { return !line; }));
     if (_previous != _stage->Portal.Value()) co_return;
-    _previous = told;
+    _previous = lastSeen;
     ShowNews();
 }
 
 bool PortalShow::HasStory() const { return !IsOwnWork(_dataHolder->Catalog); }
 
-Task<> PortalShow::Tell(DialogIdEnum dialog) {
+Task<> PortalShow::PlayDialog(DialogIdEnum dialog) {
     if (dialog == DialogIdEnum::Undefined || !HasStory()) co_return;
     co_await WaitForCompletion(_dialogs->ShowDialog(dialog));
 }

@@ -53,7 +53,7 @@ private:
     // False on maps that the player has made: nobody speaks there.
     bool HasStory() const;
     // Finishes at once if there is no dialog.
-    Task<> Tell(DialogIdEnum dialog);
+    Task<> PlayDialog(DialogIdEnum dialog);
     DialogIdEnum FindPartDialog(const Portal& previous, const Portal& current, PartDialog find) const;
     bool TryPlayCutscene(const Portal& previous, const Portal& current);
     const std::string& StageId() const { return _stage->Stage->ResourceId; }

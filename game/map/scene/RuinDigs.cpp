@@ -32,7 +32,7 @@ void RuinDigs::Construct(MapUiModel& ui, MapNavigationModel& navigation, Progres
     // The clock may be set back while the game runs.
     Interval(1, TimeKind::Real)
         .Subscribe([this] {
-            if (_progress->IsProgressAvailable()) MendRuins(*_progress->Stage().Value());
+            if (_progress->IsProgressAvailable()) RestartFutureDigs(*_progress->Stage().Value());
         })
         .AddTo(_disposables);
     ui.TEST_StartRuin

@@ -33,7 +33,7 @@ Task<bool> StageEnd::IsDueAsync(Held<MapProgressModel> stage) const {
     co_return film && film->RepeatPolicy == VideoRepeatPolicyEnum::SingleShow;
 }
 
-Task<PortalProgressData> StageEnd::GetToldAsync(Held<MapProgressModel> stage) const {
+Task<PortalProgressData> StageEnd::GetLastSeenPortalAsync(Held<MapProgressModel> stage) const {
     bool isEndDue = co_await IsDueAsync(stage);
     TutorialSettingsModel* settings = co_await _settings;
     auto isDue = [settings](DialogIdEnum dialog) {

@@ -21,7 +21,7 @@ public:
     // Whether that dialog or the stage's film is still to come.
     Task<bool> IsDueAsync(Held<MapProgressModel> stage) const;
     // The portal as it was when the player last knew its whole story.
-    Task<PortalProgressData> GetToldAsync(Held<MapProgressModel> stage) const;
+    Task<PortalProgressData> GetLastSeenPortalAsync(Held<MapProgressModel> stage) const;
 
 private:
     const DialogBindings* _dialogs = nullptr;

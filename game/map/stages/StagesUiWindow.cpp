@@ -64,7 +64,7 @@ void StagesUiWindow::ShowStages() {
     BindCarousel(*_scrollView);
     BindTo(_model->Close, *CloseButton).AddTo(UntilDestroyed);
     _select.Subscribe([this] { _choosing.Run(Choose(), "choosing a stage"); }).AddTo(UntilDestroyed);
-    Contract->OnClosing.Subscribe([this] { BreakOff(); }).AddTo(UntilDestroyed);
+    Contract->OnClosing.Subscribe([this] { CancelChoice(); }).AddTo(UntilDestroyed);
     BindTo(_select, *_selectButton).AddTo(UntilDestroyed);
 
     // A stage may be unlocked while the player looks at it.
@@ -160,7 +160,7 @@ Task<> StagesUiWindow::GoTo(Ref<StageView> card) {
     co_await Delay(RestSeconds);
 }
 
-void StagesUiWindow::BreakOff() {
+void StagesUiWindow::CancelChoice() {
     if (!_isGoing.Value()) return;
     _choosing.Clear();
     PutPelkoOn(_pelkoWasAt);

@@ -38,8 +38,8 @@ private:
     bool PutPelkoOn(const Ref<StageView>& card);
     // Lets Pelko fall onto the card.
     Task<> GoTo(Ref<StageView> card);
-    // If the window is closed while Pelko is on his way, he stays where he was.
-    void BreakOff();
+    // Called when the window closes. If Pelko is on his way to a stage, he returns to where he was.
+    void CancelChoice();
 
     Ref<Corvane::SDK::Localization::FontLocalization> _stageTitle;
     Ref<SceneObject> _titleGroup;

@@ -83,7 +83,7 @@ void LevelInfoAndNavigationWindow::BindNavigation(MapNavigationModel& navigation
         .AddTo(UntilDestroyed);
     navigation.PointedCell
         .Subscribe([this, &builder](Vector2Int cell) {
-            if (Ref<MapObject> object = builder.ChoiceAt(cell)) _place.Set(object->Kind());
+            if (Ref<MapObject> object = builder.ChoiceAt(cell)) _selectedKind.Set(object->Kind());
         })
         .AddTo(UntilDestroyed);
 }
@@ -100,7 +100,7 @@ static Tween ShowGroup(CanvasGroup& group, bool isShown, float narrow) {
 }
 
 void LevelInfoAndNavigationWindow::BindButtonGroups(MapUiModel& ui) {
-    (_place | Select([](MapObjectEnum place) { return place == MapObjectEnum::Level; }) |
+    (_selectedKind | Select([](MapObjectEnum kind) { return kind == MapObjectEnum::Level; }) |
      DistinctUntilChanged())
         .Subscribe(
             [this](bool isAtLevel) { _levelButtonsMotion = ShowGroup(*_levelButtonsGroup, isAtLevel, 0.5f); })
@@ -115,9 +115,9 @@ void LevelInfoAndNavigationWindow::BindButtonGroups(MapUiModel& ui) {
 void LevelInfoAndNavigationWindow::FitHeight() {
     constexpr double Seconds = 0.3;
     UiRect& board = *_levelInfoPlacement;
-    float height = _place.Value() == MapObjectEnum::Portal ? _portalHeight
-                   : _hasPieces                            ? _fullSizeHeight
-                                                           : _minimalHeight;
+    float height = _selectedKind.Value() == MapObjectEnum::Portal ? _portalHeight
+                   : _hasPieces                                   ? _fullSizeHeight
+                                                                  : _minimalHeight;
     _heightMotion = Animate([&board] { return board.Size().Y; },
                             [&board](float now) {
                                 board.SetSize({board.Size().X, now});
@@ -128,12 +128,12 @@ void LevelInfoAndNavigationWindow::FitHeight() {
 
 Task<> LevelInfoAndNavigationWindow::ShowPortal(Promise<IWalletToolset*> wallet) {
     IWalletToolset* purse = co_await wallet;
-    _place
-        .Subscribe([this, purse](MapObjectEnum place) {
-            bool isAtPortal = place == MapObjectEnum::Portal;
+    _selectedKind
+        .Subscribe([this, purse](MapObjectEnum kind) {
+            bool isAtPortal = kind == MapObjectEnum::Portal;
             for (const Ref<SceneObject>& board : _boards)
-                board->SetActive(isAtPortal || place == MapObjectEnum::Level);
-            for (const Ref<SceneObject>& part : _levelView) part->SetActive(place == MapObjectEnum::Level);
+                board->SetActive(isAtPortal || kind == MapObjectEnum::Level);
+            for (const Ref<SceneObject>& part : _levelView) part->SetActive(kind == MapObjectEnum::Level);
             _portalView->Object().SetActive(isAtPortal);
             FitHeight();
             if (!isAtPortal) return;
@@ -146,7 +146,7 @@ Task<> LevelInfoAndNavigationWindow::ShowPortal(Promise<IWalletToolset*> wallet)
     purse->Currencies()
         .AsStream()
         .Subscribe([this, purse](const CurrencyLimitedAmount&) {
-            if (_place.Value() == MapObjectEnum::Portal)
+            if (_selectedKind.Value() == MapObjectEnum::Portal)
                 _portalView->Refresh(*_progress->Stage().Value()->Stage, *purse);
         })
         .AddTo(UntilDestroyed);
@@ -169,8 +169,8 @@ Task<> LevelInfoAndNavigationWindow::ShowLevels(Promise<IBoostsToolset*> boosts)
 }
 
 void LevelInfoAndNavigationWindow::PlayHere() {
-    if (_place.Value() == MapObjectEnum::Portal) return;
-    if (_place.Value() != MapObjectEnum::Level) {
+    if (_selectedKind.Value() == MapObjectEnum::Portal) return;
+    if (_selectedKind.Value() != MapObjectEnum::Level) {
         _manager->ScreenClick.Execute();
         return;
     }
@@ -193,7 +193,7 @@ void LevelInfoAndNavigationWindow::ProcessSystemInput(SystemInputEnum command) {
         case SystemInputEnum::Ok:
             return PlayHere();
         case SystemInputEnum::ActionR1:
-            if (_place.Value() == MapObjectEnum::Level) SkipCommand.Execute();
+            if (_selectedKind.Value() == MapObjectEnum::Level) SkipCommand.Execute();
             return;
         default:
             return;

@@ -62,7 +62,7 @@ private:
     IBoostShopManager* _shop = nullptr;
     IWalletToolsetProvider* _wallet = nullptr;
     // The kind of the object that was selected last.
-    Property<MapObjectEnum> _place{MapObjectEnum::Level};
+    Property<MapObjectEnum> _selectedKind{MapObjectEnum::Level};
     bool _hasPieces = true;
 
     Tween _levelButtonsMotion;

@@ -24,13 +24,13 @@ void MapSign::Construct(const MapNavigationModel& navigation, const MapBuilderMo
     _map = &map;
 }
 
-const char* MapSign::FindPromise() const {
+const char* MapSign::FindActionText() const {
     Ref<MapObject> object = _builder->ChoiceAt(_navigation->PointedCell.Value());
     if (!object) return nullptr;
     // On linear maps, levels and the portal have a board of their own.
     bool hasBoard = _navigation->NavigationType.Value() == MapNavigationTypeEnum::Linear &&
                     (object->Kind() == MapObjectEnum::Level || object->Kind() == MapObjectEnum::Portal);
-    return hasBoard ? nullptr : _selector->PromiseOf(*object);
+    return hasBoard ? nullptr : _selector->ActionTextFor(*object);
 }
 
 // Checked every frame, since objects change too: ruins are dug out, gates can be opened.
@@ -38,14 +38,14 @@ void MapSign::OnFrame() {
     // The text stays while the pointer crosses empty lawn between two places.
     constexpr float MostSecondsOnWay = 0.25f;
     bool isInviting = _map->IsListening().Value() && _navigation->IsPointing.Value();
-    const char* promise = isInviting ? FindPromise() : nullptr;
-    bool isOnWay = isInviting && !promise;
+    const char* text = isInviting ? FindActionText() : nullptr;
+    bool isOnWay = isInviting && !text;
     _secondsOnWay = isOnWay ? _secondsOnWay + Clocks::Current().Delta(TimeKind::Real) : 0;
-    if (promise == _said || (isOnWay && _secondsOnWay < MostSecondsOnWay)) return;
-    _said = promise;
-    if (promise) _text->SetLocalizationKey(promise);
-    Object().Need<ControlGlyphHint>().SetAction(promise ? ExtendedSystemInputEnum::Ok
-                                                        : ExtendedSystemInputEnum::None);
+    if (text == _shownText || (isOnWay && _secondsOnWay < MostSecondsOnWay)) return;
+    _shownText = text;
+    if (text) _text->SetLocalizationKey(text);
+    Object().Need<ControlGlyphHint>().SetAction(text ? ExtendedSystemInputEnum::Ok
+                                                     : ExtendedSystemInputEnum::None);
 }
 
 }  // namespace Quarro

@@ -24,8 +24,8 @@ public:
     void OnFrame() override;
 
 private:
-    // Returns the text key for what he points at; null if there is nothing to say.
-    const char* FindPromise() const;
+    // Returns the text key for what the Ok button would do; null if nothing.
+    const char* FindActionText() const;
 
     Ref<Corvane::SDK::Localization::KeyLocalization> _text;
 
@@ -33,7 +33,7 @@ private:
     const MapBuilderModel* _builder = nullptr;
     const MapObjectSelector* _selector = nullptr;
     const MapManager* _map = nullptr;
-    const char* _said = nullptr;
+    const char* _shownText = nullptr;
     float _secondsOnWay = 0;
 };
 

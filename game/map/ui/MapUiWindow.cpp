@@ -40,11 +40,11 @@ void MapUiWindow::Construct(MapManagerModel& model, IBoostShopManager& boostShop
     BindTo(model.Exit, *_exitButton).AddTo(UntilDestroyed);
     BindTo(boostShop.OpenShop(), *_boostsButton).AddTo(UntilDestroyed);
     BindTo(stages.Open, *_stageSelectionButton).AddTo(UntilDestroyed);
-    navigation.AreButtonsChosen.Subscribe([this](bool areChosen) { LetKeysIn(areChosen); })
+    navigation.AreButtonsChosen.Subscribe([this](bool areChosen) { UpdateFocus(areChosen); })
         .AddTo(UntilDestroyed);
 }
 
-void MapUiWindow::LetKeysIn(bool areChosen) {
+void MapUiWindow::UpdateFocus(bool areChosen) {
     Object().Need<Canvas>().TakesFocus = areChosen;
     _navigationBlock = areChosen ? _navigation->GetNavigationBlock() : Subscription();
     _returning.Dispose();

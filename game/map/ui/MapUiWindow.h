@@ -29,7 +29,7 @@ public:
     void ProcessSystemInput(SystemInputEnum command) override;
 
 private:
-    void LetKeysIn(bool areChosen);
+    void UpdateFocus(bool areChosen);
     void ReturnToMap();
     Task<> AskToQuit();
 

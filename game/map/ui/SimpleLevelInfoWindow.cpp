@@ -50,14 +50,14 @@ Task<> SimpleLevelInfoWindow::ShowLevels(Promise<IBoostsToolset*> boosts) {
     (_navigation->LatestSelectedLevel | WhereNotNull())
         .Subscribe([this, bag](const auto& level) {
             if (_navigation->NavigationType.Value() != MapNavigationTypeEnum::Free) return;
-            Pack(*bag);
+            FitBag(*bag);
             FitHeight(ShowLevel(*level, *_levelTranslation));
             _isWanted = !Contract->Open();
         })
         .AddTo(UntilDestroyed);
 }
 
-void SimpleLevelInfoWindow::Pack(const IBoostsToolset& boosts) {
+void SimpleLevelInfoWindow::FitBag(const IBoostsToolset& boosts) {
     constexpr std::size_t FewSlots = 4, ManySlots = 6;
     constexpr float Gap = 38;
     bool isLarge = boosts.GetBoostsEnumerable().size() > FewSlots;

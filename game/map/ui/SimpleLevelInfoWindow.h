@@ -19,7 +19,7 @@ private:
     void OfferSkip(SkipLevelOptionEnum option, const CurrencyAmount& price) override;
     Task<> ShowLevels(Promise<IBoostsToolset*> boosts);
     // Fills the bag, makes it large enough for all boosts, and centres it together with the panel.
-    void Pack(const IBoostsToolset& boosts);
+    void FitBag(const IBoostsToolset& boosts);
 
     // Makes the panel lower if there is only gold to find.
     void FitHeight(bool hasPieces);

@@ -32,7 +32,7 @@ void PlayerAudioBinder::Configure(const PlayerModel& model, AudioContextModel& c
     AnimatorEventExposer->AsStream()
         .Subscribe([this](CharacterAudioEventEnum event) {
             AudioEventEnum sound = ToAudioEvent(event);
-            AudioDirector& director = sound == AudioEventEnum::Step ? Below() : *Audio;
+            AudioDirector& director = sound == AudioEventEnum::Step ? StepAudio() : *Audio;
             if (sound != AudioEventEnum::None) director.Model().Event.Next(sound);
             if (event == CharacterAudioEventEnum::Sniff) Toggle(AudioEventEnum::Sniff, true);
         })
@@ -54,7 +54,7 @@ void PlayerAudioBinder::Configure(const PlayerModel& model, AudioContextModel& c
         .AddTo(UntilDestroyed);
 }
 
-AudioDirector& PlayerAudioBinder::Below() const {
+AudioDirector& PlayerAudioBinder::StepAudio() const {
     const Ref<SceneObject>& ground = _character->WorldContext.Ground.Value();
     const CTile* tile = ground ? CTile::TryGet(ground) : nullptr;
     const bool isSoil = tile && CanDig(tile->State.Value().Type);

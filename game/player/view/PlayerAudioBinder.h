@@ -28,7 +28,7 @@ public:
     void OnFrame() override;
 
 private:
-    AudioDirector& Below() const;
+    AudioDirector& StepAudio() const;
     void Toggle(AudioEventEnum event, bool isOn) { Audio->Model().ToggleEvent.Next({event, isOn}); }
 
     const LevelBuilderModel* _level = nullptr;

@@ -75,7 +75,7 @@ private:
     void Blink();
 
     // True once a condition has held for `Seconds`, and false as soon as it no longer does.
-    struct Lasting {
+    struct SustainedCondition {
         float Seconds;
         float Held = 0;
         bool Update(bool holds, float deltaTime) {
@@ -88,8 +88,8 @@ private:
     Held<IReadOnlyPhysicsContext> _physics;
     // Set while he digs.
     std::shared_ptr<const CharacterDigState> _dig;
-    Lasting _rest{0.1f};
-    Lasting _obstacle{0.2f};
+    SustainedCondition _rest{0.1f};
+    SustainedCondition _obstacle{0.2f};
     // How far his picture is shifted sideways, in cells.
     float _shift = 0;
     float _shiftVelocity = 0;

@@ -5,7 +5,7 @@
 
 using namespace Quarro;
 
-TEST(CharacterMindModel, ShowsTheNewestThoughtThatIsLeft) {
+TEST(CharacterMindModel, ShowsTheNewestActiveThought) {
     using enum CharacterThoughtsEnum;
     Clocks clocks;
     CharacterMindModel mind;

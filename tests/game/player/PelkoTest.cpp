@@ -10,7 +10,7 @@
 
 using namespace Engine;
 
-TEST(Pelko, ShowsWhatHappensToHim) {
+TEST(Pelko, EntersTheMatchingAnimatorState) {
     Assets assets("assets");
     Loop game(Workers::Mode::Repeatable);
     Container container;
@@ -73,7 +73,7 @@ TEST(Pelko, ShowsWhatHappensToHim) {
 }
 
 // Cutscenes play his clips directly, without his `Animator`'s parameters.
-TEST(Pelko, IsHeardWhenHeWalksThroughAStory) {
+TEST(Pelko, MakesStepSoundsInCutscenes) {
     Assets assets("assets");
     Loop game(Workers::Mode::Repeatable);
     Container container;

@@ -30,7 +30,7 @@ struct SomeCutscene final : IControlBlocker {
 
 }  // namespace
 
-TEST(PlayerLives, AHitThrowsHimAndTheNextOneEndsHimUntilHeIsBack) {
+TEST(PlayerLives, SurvivesOneHitWithAShieldAndRespawnsAfterTheNext) {
     Yard yard({"     ", "  P  ", "#####"});
     CHealth& health = *yard.Character().Health;
     auto hurt = [&] { health.ApplyDamage.Execute({.Type = DamageTypeEnum::MeleeAttack, .Amount = 1}); };
@@ -61,7 +61,7 @@ TEST(PlayerLives, AHitThrowsHimAndTheNextOneEndsHimUntilHeIsBack) {
     EXPECT_GT(yard.Fog.Light->Radius(), 1);
 }
 
-TEST(PlayerLives, AHitComesBeforeWhatHeIsAboutToDoAndThrowsHimWhereHeLooks) {
+TEST(PlayerLives, HitsOverrideHisNextStateAndThrowHimWhereHeLooks) {
     Yard yard({"   P   ", "#######"});
     CHealth& health = *yard.Character().Health;
     health.AddHealth.Execute();
@@ -76,7 +76,7 @@ TEST(PlayerLives, AHitComesBeforeWhatHeIsAboutToDoAndThrowsHimWhereHeLooks) {
     EXPECT_LT(yard.Place().X, before - 0.2f);
 }
 
-TEST(PlayerLives, ComesBackFreeAndAtRest) {
+TEST(PlayerLives, RespawnsAtRestAndFreeOfBlockers) {
     std::vector<std::string> rows(16, "   ");
     rows.push_back("###");
     Yard yard(rows);
@@ -102,7 +102,7 @@ TEST(PlayerLives, ComesBackFreeAndAtRest) {
     EXPECT_EQ(yard.State(), PlayerStateEnum::Idle);
 }
 
-TEST(PlayerLives, ATileHoldsHimAgainHoweverHisDigEnds) {
+TEST(PlayerLives, TilesAreSolidAgainHoweverADigEnds) {
     Yard yard({"#P #", "#==#", "####"});
     SomeCutscene cutscene;
     yard.Hold(Down, 0.15);
@@ -119,7 +119,7 @@ TEST(PlayerLives, ATileHoldsHimAgainHoweverHisDigEnds) {
     EXPECT_NEAR(yard.Place().Y, 1.92f, 0.02f);
 }
 
-TEST(PlayerLives, WhoeverTakesHimOverHoldsHimAndGivesHimBack) {
+TEST(PlayerLives, StandsStillDuringCutscenesAndMovesOnAfterwards) {
     Yard yard({"    P    ", "#########"});
     SomeCutscene cutscene;
     yard.Hold(Right, 0.3);
@@ -137,7 +137,7 @@ TEST(PlayerLives, WhoeverTakesHimOverHoldsHimAndGivesHimBack) {
     EXPECT_EQ(yard.State(), PlayerStateEnum::Running);
 }
 
-TEST(PlayerLives, UsesWhatHeStandsAtAndBarksAnywhereElse) {
+TEST(PlayerLives, UsesAZoneThatHeStandsInAndBarksElsewhere) {
     Yard yard({" P       ", "#########"});
     SceneObject& lever = yard.World().Scene().AddChild("Lever");
     lever.SetPosition({5, 1});
@@ -175,7 +175,7 @@ TEST(PlayerLives, UsesWhatHeStandsAtAndBarksAnywhereElse) {
     EXPECT_EQ(thoughts, (std::vector{CharacterThoughtsEnum::Switch, CharacterThoughtsEnum::None}));
 }
 
-TEST(PlayerLives, LeavesAZoneAloneThatHeCannotReach) {
+TEST(PlayerLives, GivesUpOnAZoneThatHeCannotReach) {
     Yard yard({" P  #   ", "########"});
     SceneObject& lever = yard.World().Scene().AddChild("Lever");
     lever.SetPosition({1, 1});

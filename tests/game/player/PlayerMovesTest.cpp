@@ -28,7 +28,7 @@ std::vector<std::string> Ditch(int gap, int rise, int roof = 0) {
 
 }  // namespace
 
-TEST(PlayerMoves, AnswersInTheSecondStepAfterAPress) {
+TEST(PlayerMoves, MovesInTheSecondStepAfterAPress) {
     Yard yard({"  P   ", "######"});
     float start = yard.Place().X;
     yard.Hold(Right, 0.02);
@@ -38,7 +38,7 @@ TEST(PlayerMoves, AnswersInTheSecondStepAfterAPress) {
     EXPECT_EQ(yard.Faults, "");
 }
 
-TEST(PlayerMoves, RunsAHundredCellsWithoutAChangeOfSpeed) {
+TEST(PlayerMoves, RunsAHundredCellsAtConstantSpeed) {
     Yard yard({"P" + std::string(109, ' '), std::string(110, '#')});
     yard.Hold(Right, 0.5);
     float height = yard.Place().Y;
@@ -68,7 +68,7 @@ TEST(PlayerMoves, KeepsHisSpeedWhereverHeTakesOffAndLands) {
     }
 }
 
-TEST(PlayerMoves, ATapAfterAJumpCarriesHimOnAndALongPressEndsWithIt) {
+TEST(PlayerMoves, FliesOnAfterATapButStopsAfterALongPress) {
     for (auto [pressed, isCarried] : {std::pair{0.1, true}, {0.35, false}}) {
         Yard yard({"P         ", "##########"});
         yard.Jump();
@@ -91,7 +91,7 @@ TEST(PlayerMoves, SlidesOnIce) {
     }
 }
 
-TEST(PlayerMoves, OfBothSidesHeGoesRightAndLooksLeftInTheAir) {
+TEST(PlayerMoves, GoesRightIfBothSidesArePressedButLooksLeftInTheAir) {
     Yard yard({"   P   ", "#######"});
     yard.Hold(Left | Right, 0.2);
     EXPECT_EQ(yard.Character().LookDirection.Value(), LookDirection::Right);
@@ -164,7 +164,7 @@ TEST(PlayerMoves, JumpsATenthOfASecondAfterTheEdgeButNotMuchLater) {
     }
 }
 
-TEST(PlayerMoves, FallsFourCellsUnhurtAlsoOutOfAJump) {
+TEST(PlayerMoves, FallsFourCellsUnhurtEvenOutOfAJump) {
     struct Case {
         int Depth;
         bool Jumps;
@@ -187,7 +187,7 @@ TEST(PlayerMoves, FallsFourCellsUnhurtAlsoOutOfAJump) {
     }
 }
 
-TEST(PlayerMoves, IsNeverCaughtByWallsAndCorners) {
+TEST(PlayerMoves, FallsFreelyAlongWalls) {
     // Against a wall in mid-air, he falls as freely as anywhere else.
     Yard yard({"#  #", "#P #", "#  #", "#  #", "####"});
     for (DirectionEnum side : {Left, Right}) {
@@ -201,7 +201,7 @@ TEST(PlayerMoves, IsNeverCaughtByWallsAndCorners) {
     }
 }
 
-TEST(PlayerMoves, DigsDownAndAsideAndGoesIntoTheHole) {
+TEST(PlayerMoves, DigsDownAndSidewaysAndMovesIntoTheHole) {
     Yard yard({"#P  #", "#===#", "#===#", "#####"});
     double begin = Clocks::Current().Now();
     yard.Hold(Down);
@@ -234,7 +234,7 @@ TEST(PlayerMoves, GoesToTheMiddleOfATileBeforeHeDigsDown) {
     EXPECT_EQ(yard.Cell(), Vector2Int(2, 1));
 }
 
-TEST(PlayerMoves, DigsAsideOnlyFromFirmGround) {
+TEST(PlayerMoves, DigsSidewaysOnlyFromFirmGround) {
     for (char ground : {'#', '-'}) {
         Yard yard({"P =", std::string(3, ground)});
         yard.Hold(Right, 2);
@@ -279,7 +279,7 @@ TEST(PlayerMoves, JumpsOutOfTheHoleIfAskedShortlyBeforeHeIsThrough) {
     }
 }
 
-TEST(PlayerMoves, TellsWhatHeCannotDig) {
+TEST(PlayerMoves, ReportsTilesThatHeCannotDig) {
     Yard yard({"#P#", "###"});
     std::vector<DirectionEnum> refused;
     auto heard = yard.Character().CharacterEvent.Subscribe([&](const auto& event) {

@@ -80,7 +80,7 @@ TEST(MapOpeningTest, LandGrowsFromLevelToLevel) {
 
 // The clouds around a level clear clockwise from the top. Cells 11 and 12 were open before land reached the
 // level, so they don't change.
-TEST(MapOpeningTest, CellsOpenInTheirOrder) {
+TEST(MapOpeningTest, CellsAroundAWonLevelOpenClockwise) {
     Land land({".....", ".....", "..A..", ".....", "....."});
     land.Shown.clear();
     land.Win('A');
@@ -89,7 +89,7 @@ TEST(MapOpeningTest, CellsOpenInTheirOrder) {
 }
 
 // What decides a cell's state if several objects affect it.
-TEST(TileStateDataTest, TheStrongestReasonCounts) {
+TEST(TileStateDataTest, StrongestDemandDecidesTheState) {
     TileStateData cell;
     EXPECT_EQ(cell.State(), Hidden);
     EXPECT_TRUE(cell.SetUnlockable());

@@ -27,7 +27,7 @@ struct MapCameraTargetTest : SomeScreen, GameOnMap {
         return {};
     }
     // Whether the level can be seen together with its board.
-    bool IsInPicture(int number) {
+    bool IsInView(int number) {
         Vector2 place = Things().Get<CamerasModel>().WorldToViewport(Level(number)->Position().Value().XY());
         return place.X > 0.1f && place.X < 0.9f && place.Y > 0.1f && place.Y < 0.75f;
     }
@@ -48,13 +48,13 @@ struct MapCameraTargetTest : SomeScreen, GameOnMap {
 
 }  // namespace
 
-TEST_F(MapCameraTargetTest, KeepsWhatComesNextInThePicture) {
+TEST_F(MapCameraTargetTest, KeepsTheNextLevelInView) {
     Until("map stage1 ready");
     auto& target = GetWorld().Scene().GetBelow<MapCameraTarget>()->Object().Need<CameraTarget>();
     // Pushed far into the sky.
     target.SetPosition({40, 10}, CameraPositionStateEnum::Move);
     Pass(4);
-    EXPECT_TRUE(IsInPicture(1));
+    EXPECT_TRUE(IsInView(1));
 
     Ask("returning told");
     Ask("win 1");
@@ -65,8 +65,8 @@ TEST_F(MapCameraTargetTest, KeepsWhatComesNextInThePicture) {
     // Back from the second level, which he has played once more.
     Things().Get<MapNavigationModel>().SelectInterestingCell.Execute({Level(2)->Cell(), true});
     Pass(4);
-    EXPECT_TRUE(IsInPicture(2));
-    EXPECT_TRUE(IsInPicture(3));
+    EXPECT_TRUE(IsInView(2));
+    EXPECT_TRUE(IsInView(3));
 }
 
 TEST_F(MapCameraTargetTest, RestsBesideTheLandWhileTheStickIsHeld) {
@@ -84,15 +84,15 @@ TEST_F(MapCameraTargetTest, RestsBesideTheLandWhileTheStickIsHeld) {
             Pass(0.1);
             EXPECT_LT(Distance(seen(), place), 0.01f);
         }
-        EXPECT_TRUE(IsInPicture(1));
+        EXPECT_TRUE(IsInView(1));
         stick.Raw.Set({});
         Pass(3);
-        EXPECT_TRUE(IsInPicture(1));
+        EXPECT_TRUE(IsInView(1));
     }
 }
 
 // Checked for every place that he can select, on screens of different shapes.
-TEST_F(MapCameraTargetTest, HidesNeitherHisPlaceNorTheArrowAtTheNextLevel) {
+TEST_F(MapCameraTargetTest, KeepsTheSelectedPlaceAndTheNextArrowVisible) {
     Until("map stage1 ready");
     Ask("returning told");
     // This adds an entry to the purse: the time until there is more energy.

@@ -6,7 +6,7 @@
 
 using namespace Quarro;
 
-TEST(HudBaseTest, BreathesOnHoweverOftenStarsAreCounted) {
+TEST(HudBaseTest, KeepsPulsingWhenPulseIsCalledAgain) {
     App game;
     SceneObject& sign = game.GetLoop().GetWorld().Scene().AddChild("Sign");
     auto& hud = sign.Add<HudBase>();

@@ -8,7 +8,7 @@
 
 using namespace Quarro;
 
-TEST_F(GameOnMap, ABurrowShinesWhenATapOnItCounts) {
+TEST_F(GameOnMap, BurrowLightsUpOnceTheMapAcceptsTaps) {
     const SceneObject& light =
         *Things().Get<MapBuilderModel>().Levels().begin()->Value->Object().Find("Next/Light");
     EXPECT_EQ(light.LocalScale().X, 0);
@@ -17,7 +17,7 @@ TEST_F(GameOnMap, ABurrowShinesWhenATapOnItCounts) {
     EXPECT_GT(light.LocalScale().X, 1);
 }
 
-TEST_F(GameOnMap, KeysAreInvitedOnlyWhileTheyCount) {
+TEST_F(GameOnMap, PointerAndSignShowOnlyWhileKeysWork) {
     SceneObject& scene = GetWorld().Scene();
     auto isInvited = [&] {
         for (int frame = 0; frame < 40; ++frame) Game.GetLoop().Step(0.02);

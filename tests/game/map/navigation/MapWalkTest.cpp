@@ -114,7 +114,7 @@ private:
 
 }  // namespace
 
-TEST_F(MapWalkTest, ShortPressesLeadFromEverywhereToEverywhere) {
+TEST_F(MapWalkTest, ShortPressesReachEveryPlaceFromEveryOther) {
     Ask("returning told");
     WalkOverWonMap("stage1", false);
     auto& holder = Things().Get<Scenes::Model::CrossSceneDataHolder>();

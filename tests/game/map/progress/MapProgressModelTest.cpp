@@ -39,7 +39,7 @@ TEST_F(MapProgressModelTest, OneResultWaitsForTheMap) {
     EXPECT_FALSE(Map.HasPendingProgressWithFirstCompletion());
 }
 
-TEST_F(MapProgressModelTest, CountsStarsAndKnowsWhenAllIsDone) {
+TEST_F(MapProgressModelTest, CountsStarsAndDetectsACompletedStage) {
     Map.MergeProgress(Won("a", 3));
     EXPECT_TRUE(Map.StageCompleted.Value());
     EXPECT_TRUE(Map.AllStarsCollected.Value());
@@ -54,40 +54,41 @@ TEST_F(MapProgressModelTest, CountsStarsAndKnowsWhenAllIsDone) {
     EXPECT_EQ(Map.StarsCollectedTotal.Value(), 3);
 }
 
-TEST_F(MapProgressModelTest, ADigOfTheFutureBeginsNow) {
+TEST_F(MapProgressModelTest, DigsStartedInTheFutureRestartNow) {
     DateTime now = DateTime::Of(2035, 1, 1, 0, 0, 0, DateKind::Utc);
     DateTime::SetClock([&now] { return now; });
     Map.MergeProgress(RuinProgressData::CreateStarted("ruin", 60));
     now = now - TimeSpan::Days(1818);
     // If the remaining time were counted from each check, it would never run out.
     for (int second = 0; second < 60; ++second) {
-        EXPECT_EQ((MendRuins(Map), Map.GetRuinProgress("ruin").TimeLeft()), TimeSpan::Seconds(60 - second));
+        EXPECT_EQ((RestartFutureDigs(Map), Map.GetRuinProgress("ruin").TimeLeft()),
+                  TimeSpan::Seconds(60 - second));
         now = now + TimeSpan::Seconds(1);
     }
     EXPECT_TRUE(Map.GetRuinProgress("ruin").Collectable());
     DateTime::SetClock({});
 }
 
-TEST_F(MapProgressModelTest, SizeIsThatOfAMap) {
+TEST_F(MapProgressModelTest, SizeIgnoresCellsOutsideAnyMap) {
     Map.BuyCell({7, 3});
     for (Vector2Int cell : {Vector2Int(30000, 2), Vector2Int(2, 100), Vector2Int(-9, 0)}) Map.BuyCell(cell);
     EXPECT_EQ(Map.GetSize(), Vector2Int(8, 4));
 }
 
-TEST_F(MapProgressModelTest, TellsOnceAFrameWhatMustBeSaved) {
-    int told = 0;
-    Subscription listening = Map.ObserveAnyChange(false).Subscribe([&] { ++told; });
+TEST_F(MapProgressModelTest, ReportsChangesOncePerFrame) {
+    int reports = 0;
+    Subscription listening = Map.ObserveAnyChange(false).Subscribe([&] { ++reports; });
     Map.SetUnlocked(false);
     Map.Commit();
     Map.MergeProgress(GateProgressData::CreateDefault("gate"));
     Map.BuyCell({7, 1});
     Map.SetPortalRevealed(true);
-    EXPECT_EQ(told, 0);
+    EXPECT_EQ(reports, 0);
     for (int frame = 0; frame < 4; ++frame) Game.Step(0.02);
-    EXPECT_EQ(told, 1);
+    EXPECT_EQ(reports, 1);
     Map.MergeProgress(GateProgressData::CreateDefault("gate"));
     Map.BuyCell({7, 1});
     for (int frame = 0; frame < 4; ++frame) Game.Step(0.02);
-    EXPECT_EQ(told, 1);
+    EXPECT_EQ(reports, 1);
     EXPECT_EQ(Map.GetSize(), Vector2Int(8, 3));
 }

@@ -58,7 +58,7 @@ struct ProgressManagerTest : testing::Test {
 
 }  // namespace
 
-TEST_F(ProgressManagerTest, ACompletePortalOpensTheNextStageForGood) {
+TEST_F(ProgressManagerTest, CompletePortalOpensTheNextStageForGood) {
     EXPECT_TRUE(Map(0).IsUnlocked.Value());
     EXPECT_FALSE(Map(1).IsUnlocked.Value());
     // A portal without an artifact leads nowhere.
@@ -73,7 +73,7 @@ TEST_F(ProgressManagerTest, ACompletePortalOpensTheNextStageForGood) {
 }
 
 // Deleted progress stays deleted, even if it had just changed; later changes are saved again.
-TEST_F(ProgressManagerTest, AfterAResetAllIsNewAndIsSavedAgain) {
+TEST_F(ProgressManagerTest, ProgressStartsOverAfterAResetAndIsSavedAgain) {
     CompletePortal(0);
     Pass(2.5);
     EXPECT_TRUE(IsSaved("b"));
@@ -91,7 +91,7 @@ TEST_F(ProgressManagerTest, AfterAResetAllIsNewAndIsSavedAgain) {
     EXPECT_EQ(Map(1).GetSize(), Vector2Int(5, 5));
 }
 
-TEST_F(ProgressManagerTest, WhatALaterVersionHasAddedToALevelComesBackToIt) {
+TEST_F(ProgressManagerTest, FieldsOfLaterVersionsStayWithTheirLevel) {
     // Wait until the initial record has been saved, or it would overwrite the one written here.
     Pass(2.5);
     Storage().WriteAsync("a",
@@ -112,7 +112,7 @@ TEST_F(ProgressManagerTest, WhatALaterVersionHasAddedToALevelComesBackToIt) {
 }
 
 // Otherwise the player would pay again for what he has.
-TEST_F(ProgressManagerTest, WithoutTheProgressNothingIsKept) {
+TEST_F(ProgressManagerTest, NothingIsSavedIfTheProgressCannotBeRead) {
     std::filesystem::create_directories(Phone.DataFolder() + "/b.json");
     Start();
     EXPECT_FALSE(*Storage().WriteAsync("purse", 1).TryGet());

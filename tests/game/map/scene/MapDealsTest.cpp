@@ -66,7 +66,7 @@ struct MapDealsTest : testing::Test {
 }  // namespace
 
 // Whenever the game is killed, either the price is still there or the ruin is being dug out.
-TEST_F(MapDealsTest, NobodyPaysForNothingOrNothingForSomething) {
+TEST_F(MapDealsTest, KillsNeverSeparatePaymentAndDig) {
     OpenMap();
     int price = Ruin().Price[0].Amount, finished = 0;
     for (int round = 0; round < 10; ++round) {
@@ -86,7 +86,7 @@ TEST_F(MapDealsTest, NobodyPaysForNothingOrNothingForSomething) {
 }
 
 // Tries every combination of moments at which the disk is full. Afterwards, it has room again.
-TEST_F(MapDealsTest, NothingIsLostOnADiskThatWasFull) {
+TEST_F(MapDealsTest, NothingIsLostWhenTheDiskWasFull) {
     std::string ruin = Ruin().ResourceId, level = "some-level";
     auto close = [&](MapDealEnum deal) { Economy.Game().Get<MapDeals>().Close(deal, ruin); };
     const std::function<void()> play[] = {
@@ -152,7 +152,7 @@ TEST_F(MapDealsTest, NothingIsLostOnADiskThatWasFull) {
 }
 
 // Only the map's record can't be written.
-TEST_F(MapDealsTest, WhatIsPaidForBeginsAtTheNextStart) {
+TEST_F(MapDealsTest, PaidDigsBeginAtTheNextStart) {
     OpenMap();
     std::string blocked =
         Economy.Phone.DataFolder() + "/" + Progress().Stage().Value()->ProgressId + "_temp.json";
@@ -169,7 +169,7 @@ TEST_F(MapDealsTest, WhatIsPaidForBeginsAtTheNextStart) {
 }
 
 // At the second tap, the window still has the ruin's state from before the first.
-TEST_F(MapDealsTest, WhoHurriesTwicePaysOnce) {
+TEST_F(MapDealsTest, SpeedingUpADigTwiceCostsOnce) {
     OpenMap();
     Economy.Wallet().SetCurrency(CurrencyAmount::Crystal(100));
     Economy.Game().Get<MapDeals>().Close(MapDealEnum::StartRuin, Ruin().ResourceId);

@@ -13,7 +13,7 @@
 using namespace Quarro;
 
 // The player may turn the carousel back and forth while objects pop up.
-TEST(StageView, WhatPopsUpStandsStraightInTheEnd) {
+TEST(StageView, PoppingObjectsEndUpStraight) {
     Assets content{"assets"};
     App root{Workers::Mode::Repeatable};
     Container wiring;

@@ -19,7 +19,7 @@ struct LevelInfoWindowTest : GameOnMap {
     }
 };
 
-TEST_F(LevelInfoWindowTest, TheBoardIsLowWhereThereIsOnlyGold) {
+TEST_F(LevelInfoWindowTest, BoardIsLowerForLevelsWithOnlyGold) {
     auto& navigation = Things().Get<MapNavigationModel>();
     LevelSelectionData level = *navigation.LatestSelectedLevel.Value();
     auto heightWith = [&](const UiCanvas& window, const std::shared_ptr<DropState>& drops) {
@@ -44,7 +44,7 @@ TEST_F(LevelInfoWindowTest, TheBoardIsLowWhereThereIsOnlyGold) {
 }
 
 // On maps where the player moves from level to level, the skipped level stays selected.
-TEST_F(LevelInfoWindowTest, ALevelThatWasSkippedIsNotOfferedAgain) {
+TEST_F(LevelInfoWindowTest, SkippedLevelsCannotBeSkippedAgain) {
     auto& ui = Things().Get<MapUiModel>();
     ASSERT_NE(ui.SkipLevelOptions.Value(), SkipLevelOptionEnum::NoSkip);
     const std::string id = Things().Get<MapNavigationModel>().LatestSelectedLevel.Value()->Meta.Id;

@@ -4,7 +4,7 @@
 
 using namespace Quarro;
 
-TEST(StuckProcessor, LetsGoForAMomentOfWhatHeHangsOn) {
+TEST(StuckProcessor, StopsPushingForAMomentWhenStuck) {
     using enum DirectionEnum;
     struct {
         Vector2 Velocity;
@@ -18,12 +18,12 @@ TEST(StuckProcessor, LetsGoForAMomentOfWhatHeHangsOn) {
     };
     for (const auto& each : cases) {
         StuckProcessor stuck;
-        std::string told;
+        std::string pushes;
         for (int step = 0; step < 30; ++step) {
-            DirectionEnum left = stuck.FixDirection(Right | Down, each.Velocity, each.IsGrounded, 0.02f);
-            EXPECT_TRUE(Contains(left, Down));
-            told += Contains(left, Right) ? 'p' : 'g';
+            DirectionEnum direction = stuck.FixDirection(Right | Down, each.Velocity, each.IsGrounded, 0.02f);
+            EXPECT_TRUE(Contains(direction, Down));
+            pushes += Contains(direction, Right) ? 'p' : 'g';
         }
-        EXPECT_EQ(told, each.Expected);
+        EXPECT_EQ(pushes, each.Expected);
     }
 }
