@@ -14,7 +14,7 @@ namespace Engine {
 REGISTER_COMPONENT(Figure);
 
 void Skin::Describe(Description<Skin>& fields) {
-    fields.Add("Name", &Skin::Name).Add("Instead", &Skin::Instead).Add("Worn", &Skin::Worn);
+    fields.Add("Name", &Skin::Name).Add("Instead", &Skin::Instead).Add("Worn", &Skin::Outfit);
 }
 
 void Figure::Describe(Description<Figure>& fields) {
@@ -103,15 +103,15 @@ void Figure::SetSkin(std::string_view name) {
         replacements.emplace_back(Assets::Current().Load<Sprite>(first), second);
     GetPose().SetReplacements(std::move(replacements));
     for (const Engine::Skin& other : Skins) {
-        for (const auto& [path, _] : other.Worn) {
+        for (const auto& [path, _] : other.Outfit) {
             SceneObject* part = Object().Find(path);
             auto* renderer = part ? part->Get<SpriteRenderer>() : nullptr;
             if (!renderer) {
                 Log::Warning("Skin " + other.Name + " finds no picture at " + path);
                 continue;
             }
-            auto worn = skin->Worn.find(path);
-            renderer->Sprite = worn == skin->Worn.end() ? nullptr : worn->second;
+            auto own = skin->Outfit.find(path);
+            renderer->Sprite = own == skin->Outfit.end() ? nullptr : own->second;
         }
     }
 }

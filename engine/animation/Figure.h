@@ -20,7 +20,7 @@ struct Skin {
     // Replaces pictures, given by address, wherever a clip or the template shows them.
     std::map<std::string, std::shared_ptr<Sprite>> Instead;
     // Pictures for parts that are empty in other skins: {"Body/Armor": "art/pelko/Armor"}.
-    std::map<std::string, std::shared_ptr<Sprite>> Worn;
+    std::map<std::string, std::shared_ptr<Sprite>> Outfit;
 };
 
 // A figure made of parts, each an object with a picture. Plays clips by name on numbered tracks, later ones
