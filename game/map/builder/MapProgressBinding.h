@@ -9,8 +9,8 @@ namespace Quarro {
 class MapHudModel;
 class MapProgressModel;
 
-// Connects a map with the player's progress on it: changes in his progress reach the cells, and what land
-// reaches becomes progress.
+// Connects a map with the player's progress on it: changes in his progress reach the cells, and
+// levels that land reaches are recorded as opened.
 class MapProgressBinding {
 public:
     // `grid`, `opening` and `hud` must outlive this. `selected` is the object whose board is marked.
