@@ -15,7 +15,7 @@ void MapDeals::Construct(InventoryManager& inventory, ProgressModel& progress) {
     _progress = &progress;
     (progress.Stage() | WhereNotNull())
         .Subscribe([this](const Held<MapProgressModel>& map) {
-            _disposables.Run(FinishOld(map), "finishing what was paid for");
+            _disposables.Run(FinishOld(map), "finishing deals that were left open");
         })
         .AddTo(_disposables);
 }

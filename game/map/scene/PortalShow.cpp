@@ -43,7 +43,7 @@ void PortalShow::Construct(MapUiModel& ui, MapBuilderModel& builder, MapNavigati
     (progress.Stage() | WhereNotNull())
         .Subscribe([this](const Held<MapProgressModel>& stage) { Follow(stage); })
         .AddTo(_disposables);
-    scene.Initialized.Subscribe([this] { _disposables.Run(CatchUp(), "showing the portal once more"); })
+    scene.Initialized.Subscribe([this] { _disposables.Run(CatchUp(), "showing the portal again"); })
         .AddTo(_disposables);
 }
 

@@ -42,7 +42,7 @@ void ComingSoonWindow::Construct(ProgressModel& progress, SceneToMapModel& scene
         .Subscribe([&preferences] { preferences.SetInt(ShownKey, 1); })
         .AddTo(UntilDestroyed);
     UntilDestroyed.Run(Watch(progress, scene, ui, IsMapCalm(builder, navigation, dialogs, windows, shutters)),
-                       "waiting for the end of all gardens");
+                       "waiting until all gardens are complete");
 }
 
 Task<> ComingSoonWindow::Watch(const ProgressModel& progress, SceneToMapModel& scene, MapUiModel& ui,
