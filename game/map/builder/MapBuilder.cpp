@@ -149,7 +149,8 @@ void MapBuilder::MakeTiles(Vector2Int size) {
 Task<MapObject*> MapBuilder::SpawnObject(BasicObjectData data) {
     MapObject* object = nullptr;
     try {
-        if (!ContentLimits::IsOnMap(data.GridPosition)) throw std::runtime_error("its position is outside any map");
+        if (!ContentLimits::IsOnMap(data.GridPosition))
+            throw std::runtime_error("its position is outside any map");
         object = static_cast<MapObject*>(co_await _factory->Create(*_data->Stage(), data, *_objectsRoot));
     } catch (...) {
         Log::Exception("placing " + data.ItemId, std::current_exception());

@@ -29,10 +29,10 @@ void LevelStarter::Construct(MapUiModel& ui, MapManager& map, SceneToMapModel& s
 Task<> LevelStarter::Play(LevelMeta meta) {
     // The player mustn't pay twice: he can try again only if this attempt fails.
     _isStarting = true;
-    Subscription trying = Subscription::Of([this] { _isStarting = false; });
+    Subscription attempt = Subscription::Of([this] { _isStarting = false; });
     IWalletToolset* wallet = co_await _wallet;
     if (!co_await First(wallet->ObservableWithdraw(_energy->PlayLevelCost))) co_return;
-    std::move(trying).Detach();
+    std::move(attempt).Detach();
     _progress->MergeProgress(LevelProgressData::CreatePlayedNonCompleted(meta.Id, 0));
     _result->StartLevel(meta);
     _scene->PlayLevel.Execute(meta);

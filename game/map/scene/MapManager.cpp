@@ -61,8 +61,8 @@ void MapManager::Construct(MapManagerModel& model, SceneToMapModel& scene, MapBu
     auto isPushed = input.Raw() | Select([](Vector2 push) { return push != Vector2(); });
     auto isChosen = navigation.LatestInteractiveClick | Select([](const auto&) { return true; });
     Merge(hasWindow, isTouched, isPushed, isChosen)
-        .Subscribe([this](bool isElsewhere) {
-            if (isElsewhere) _earlyPress.Dispose();
+        .Subscribe([this](bool isOtherInput) {
+            if (isOtherInput) _earlyPress.Dispose();
         })
         .AddTo(_disposables);
 

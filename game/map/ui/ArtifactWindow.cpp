@@ -42,13 +42,13 @@ void ArtifactWindow::Construct(MapUiModel& ui, MapNavigationModel& navigation, P
 // Emits whether the player has found the portal and has more parts than are in it.
 static Stream<bool> WatchParts(IWalletToolset& purse, MapBuilderModel& builder,
                                const Held<MapProgressModel>& map) {
-    auto isNews = [most = map->Stage->ArtifactPartsTotal](const CurrencyLimitedAmount& owned,
-                                                          const PortalProgressData& installed,
-                                                          const Ref<MapPortalObject>& portal) {
+    auto hasNewPart = [most = map->Stage->ArtifactPartsTotal](const CurrencyLimitedAmount& owned,
+                                                              const PortalProgressData& installed,
+                                                              const Ref<MapPortalObject>& portal) {
         return portal && installed.IsRevealed && std::min(owned.Amount, most) > installed.Progress.Amount;
     };
     return CombineLatest(purse.GetCurrency(map->Stage->ArtifactCurrency), map->Portal, builder.Portal()) |
-           Select(isNews);
+           Select(hasNewPart);
 }
 
 Task<> ArtifactWindow::Watch(MapUiModel& ui, Stream<bool> isCalm, ProgressModel& progress,
@@ -61,11 +61,11 @@ Task<> ArtifactWindow::Watch(MapUiModel& ui, Stream<bool> isCalm, ProgressModel&
          return WatchParts(*purse, builder, map);
      }) |
      SwitchLatest())
-        .Subscribe([&ui](bool isNews) { ui.HasNewPart.Set(isNews); })
+        .Subscribe([&ui](bool hasNewPart) { ui.HasNewPart.Set(hasNewPart); })
         .AddTo(UntilDestroyed);
     (CombineLatest(ui.HasNewPart, isCalm) | Throttle(Calm, TimeKind::Real))
-        .Subscribe([this, purse, &progress](bool isNews, bool isCalm) {
-            if (!isNews || !isCalm || State() != CanvasStage::Closed) return;
+        .Subscribe([this, purse, &progress](bool hasNewPart, bool isCalm) {
+            if (!hasNewPart || !isCalm || State() != CanvasStage::Closed) return;
             Show(*progress.Stage().Value(), *purse);
         })
         .AddTo(UntilDestroyed);
