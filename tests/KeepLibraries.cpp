@@ -1,3 +1,3 @@
-// For the sanitized tests. Graphics drivers only free their memory when the process ends; if they were
-// unloaded before that, it would count as leaked.
+// For the sanitized tests: keeps graphics drivers loaded until the process ends. They only free their memory
+// then; if they were unloaded earlier, it would count as leaked.
 extern "C" int dlclose(void*) { return 0; }

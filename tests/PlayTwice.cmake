@@ -1,5 +1,5 @@
-# Plays a robot's script twice: it must finish, and print the same both times. Recordings and the scripts of levels
-# check their own endings, so once is enough.
+# Plays a robot's script twice: it must finish, and print the same both times, without warnings or errors.
+# Recordings and the scripts of levels check their own endings, so once is enough.
 set(runs 1 2)
 if(SCRIPT MATCHES "\\.play$|/play/levels/")
     set(runs 1)
@@ -11,7 +11,7 @@ endif()
 foreach(run ${runs})
     execute_process(COMMAND ${ROBOT} ${SCRIPT} ${assets} OUTPUT_VARIABLE told_${run} RESULT_VARIABLE result
         ERROR_VARIABLE log)
-    # Logged whenever he dies.
+    # This warning is logged whenever Pelko dies.
     string(REPLACE "warning: Sry, i failed... khrrr..." "" log "${log}")
     if(result OR log MATCHES "(warning|error|exception): ")
         message(FATAL_ERROR "${told_${run}}${log}result: ${result}")

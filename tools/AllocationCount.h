@@ -7,12 +7,12 @@
 #include <dlfcn.h>
 #include <link.h>
 
-// Counts all allocations of the program. It replaces the global `operator new`, so only benchmarks and test
-// programs include it. The operator is weak because several files of one program may include it, and not
-// inlined because the compiler would then take `free` for a mistake.
+// Counts all allocations of the program. This replaces the global `operator new`, so only tools and tests may
+// include it. The operators are weak because several files of one program may include them, and not inlined
+// because the compiler would then warn that `free` doesn't match `new`.
 inline long allocationCount = 0;
 
-// Newer versions of OpenAL use the same operator, but their allocations aren't ours to count.
+// Newer versions of OpenAL also use `operator new`, but their allocations aren't ours to count.
 inline void CountAllocation(void* caller) {
     dl_find_object from;
     const bool isKnown = _dl_find_object(caller, &from) == 0;
@@ -24,7 +24,7 @@ inline void CountAllocation(void* caller) {
     if (void* memory = std::malloc(size)) return memory;
     throw std::bad_alloc();
 }
-// Drivers allocate with this one, and free like everything else.
+// Graphics drivers use this one. The operators below also free its memory, so it must come from `malloc` too.
 [[gnu::weak, gnu::noinline]] void* operator new(std::size_t size, const std::nothrow_t&) noexcept {
     CountAllocation(__builtin_return_address(0));
     return std::malloc(size);

@@ -15,7 +15,7 @@ namespace Engine {
 namespace {
 
 constexpr int FramesBetween = 120;
-// Drawing a frame only once would be too fast for the clock to measure.
+// Drawing a frame just once is too quick to be measured well.
 constexpr int TimesDrawn = 4;
 
 double TimeOfAllThreads() {

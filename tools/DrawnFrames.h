@@ -9,8 +9,9 @@ namespace Engine {
 class FrameRunner;
 class Loop;
 
-// Draws a frame of a run now and then, and reports the time that takes on all cores together, and how often
-// each pixel is painted. With software rendering, that stands for the heat in a phone's graphics chip.
+// Draws a frame of a run every two seconds or so, and reports how much processor time that takes on all cores
+// together, and how often each pixel is painted. With software rendering, this time tells how hard a phone's
+// graphics chip would have to work.
 class DrawnFrames {
 public:
     DrawnFrames(FrameRunner& runner, Loop& loop);

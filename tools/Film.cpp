@@ -24,7 +24,7 @@ using namespace Engine;
 
 namespace {
 
-// Most screens show 1280 by 720 of this; the rest is for wider phones and for tablets.
+// In pixels. Most screens show the middle 1280 by 720; the rest is for wider phones and for tablets.
 constexpr int Width = 1680;
 constexpr int Height = 960;
 constexpr int PicturesPerSecond = 30;
@@ -79,7 +79,7 @@ private:
         }
         return isAny;
     }
-    // Converts to brightness, and two colour values for each square of four pixels.
+    // Converts to a brightness for each pixel, and two colour values for each square of four.
     void Fill(const Bitmap& picture) {
         for (int y = 0; y < Height; y += 2) {
             for (int x = 0; x < Width; x += 2) {
@@ -109,7 +109,7 @@ private:
 struct Options {
     std::string Template;
     std::string File;
-    // Where to save single pictures in addition to the film.
+    // The folder for single pictures, one every `Every` seconds; empty for none.
     std::string Pictures;
     double Every = 0.1;
     double From = 0;

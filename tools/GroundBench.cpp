@@ -1,5 +1,5 @@
-// The cost of the largest level, 40 by 40 cells and full of objects: building it, restarting it, and showing
-// it. Run with GALLIUM_NOOP=1 to leave out the drawing itself.
+// The cost of the largest level, 40 by 40 cells and full of objects: building it, and showing it. Run with
+// GALLIUM_NOOP=1 to leave out the drawing itself.
 #include "engine/audio/AudioEngine.h"
 #include "engine/data/Assets.h"
 #include "engine/device/SimulatedDevice.h"
@@ -25,7 +25,7 @@ namespace {
 
 constexpr double FrameSeconds = 1 / FrameRunner::FramesPerSecond;
 
-// Halls between floors of earth and rock, with gold and beets.
+// Halls between floors of earth and rock, with gold and walkers.
 std::shared_ptr<const LevelData> LargestLevel() {
     std::string text =
         "title: Largest\nidea: None.\nid: 3f2a9c1e-0000-4000-8000-000000000000\nworld: garden\npieces: "
@@ -46,7 +46,7 @@ std::shared_ptr<const LevelData> LargestLevel() {
     return std::make_shared<LevelData>(Drawings::ReadLevel(text).Level);
 }
 
-// Runs the whole game, in that level.
+// Runs the whole game, in its first level until `Build` loads another.
 class InLevel {
 public:
     InLevel() {

@@ -14,7 +14,8 @@ using namespace Quarro;
 
 namespace {
 
-// How far a very good jumper gets: rows up, and cells sideways. Each row that he falls adds one cell.
+// How far a very good jumper gets: rows up, and cells sideways. Each row of a fall adds one cell sideways, up
+// to `WidestFlight`.
 constexpr int JumpHeight = 1;
 constexpr int JumpWidth = 4;
 constexpr int WidestFlight = 9;
@@ -24,8 +25,8 @@ public:
     explicit Level(const Drawings::LevelDrawing& drawing) : _level(drawing.Level) {
         for (const BasicObjectData& object : _level.Static.Objects) {
             for (Vector2Int cell : CellsOf(object)) _things.insert({cell.X, cell.Y});
-            // Objects that Pelko can climb let him get higher anywhere: the check ignores where they can be
-            // moved to.
+            // Objects that Pelko can climb or bounce on let him get higher anywhere, as the check doesn't
+            // work out where they can be moved to.
             if (IsOneOf(object, {"box", "ball", "dynamite", "cart", "dynamite-cart", "log"}))
                 _lift = std::max(_lift, 1);
             if (object.ItemId == "path-enemy") _lift = std::max(_lift, 2);
@@ -64,7 +65,8 @@ public:
         return !IsInside(cell) || TileAt(cell) != TileTypeEnum::Empty || _things.contains({cell.X, cell.Y});
     }
 
-    // Returns the cells that Pelko can reach, by a flood fill through everything that isn't rock.
+    // Returns the cells that Pelko can reach, by a flood fill through everything but rock and doors
+    // without a switch.
     std::set<std::pair<int, int>> Reach(Vector2Int start) const {
         struct Flight {
             Vector2Int Cell;

@@ -116,7 +116,7 @@ private:
         if (isFlat) door.Rotation = 0;
         char drawn = LetterFor(door.ItemId + AttributesOf(door, FindThing(door.ItemId)));
         Vector2Int way = isFlat ? Vector2Int(1, 0) : Vector2Int(0, 1);
-        // A door's place in the list is that of the first of its cells to be read.
+        // Objects are listed in reading order, and a door counts from its first cell.
         int place = (row - way.Y) * Size().X + x - way.X;
         if (!drawn || place <= _last) return false;
         for (int i = -1; i <= 1; ++i) {
@@ -145,7 +145,7 @@ private:
                     "\n";
     }
 
-    // Empty if every cell has its usual visual.
+    // The block `Visuals`; empty if every cell has its usual visual.
     std::string Visuals() const {
         std::string text = "\nVisuals\n";
         bool areUsual = true;

@@ -1,10 +1,12 @@
 // Plays recordings and robot scripts, and reports how long their frames take, and the game's peak memory,
 // including its pictures, as a phone counts it:
+//     measure FILE...
 //     measure tests/play/levels/05-*.play
 //     measure <(tools/way)
 // The longest frames are listed with what was new in the state after them. Without a file, the game stays on
 // the map for a while. Nothing is drawn, so that only the program's own time counts; the work of other
-// threads doesn't count either. Drawing is measured in a second run, unless the first came from a pipe.
+// threads doesn't count either. Drawing is measured in a second run, unless FILE is a pipe, which can only be
+// read once.
 #include "engine/audio/AudioEngine.h"
 #include "engine/base/ProcessorTime.h"
 #include "engine/data/Assets.h"
@@ -45,10 +47,10 @@ namespace {
 constexpr const char* EmptyWindow = "--empty-window";
 constexpr const char* Play = "--play";
 constexpr const char* Draw = "--draw";
-// The graphics library accepts all calls and does nothing.
+// With this environment variable, the graphics library accepts all calls and draws nothing.
 constexpr const char* NoDrawing = "GALLIUM_NOOP";
 constexpr const char* StayOnMap = "ask returning\nwait 20";
-// Frames that take longer are listed.
+// Longer frames are listed.
 constexpr double LongMilliseconds = 8;
 constexpr int FramesOfAnEvent = 30;
 constexpr std::size_t MostListed = 30;
@@ -68,8 +70,8 @@ void ShowEmptyWindow() {
     window.Read();
 }
 
-// A graphics library that draws nothing never frees the contents of textures and buffers. So it gets none,
-// and they are counted here.
+// A graphics library that draws nothing never frees the contents of textures and buffers. So it isn't given
+// any, and their size is counted here.
 namespace Pictures {
 
 std::map<GLuint, std::size_t> bytes;
@@ -78,7 +80,7 @@ std::size_t sum = 0;
 void Set(GLuint texture, std::size_t size) { sum += size - std::exchange(bytes[texture], size); }
 
 void Count() {
-    // The first call looks up the function.
+    // The first call looks up the real function, so it must come before that is replaced.
     glDeleteTextures(0, nullptr);
     static const auto TexImage = glTexImage2D;
     static const auto DeleteTextures = glDeleteTextures;
@@ -111,7 +113,7 @@ public:
         double now = static_cast<double>(pages) * static_cast<double>(sysconf(_SC_PAGESIZE)) / 1e6;
         rusage used{};
         getrusage(RUSAGE_SELF, &used);
-        // A peak within a frame only shows if it is the highest so far.
+        // The system only reports the highest peak so far, so a lower one within a frame goes unseen.
         return used.ru_maxrss > std::exchange(_peak, used.ru_maxrss)
                    ? std::max(now, static_cast<double>(used.ru_maxrss) / 1000)
                    : now;
@@ -182,7 +184,6 @@ private:
         double now = _loop.Time().Now(TimeKind::Real);
         _milliseconds.push_back(static_cast<float>((passed - work) * 1000));
         _ends.push_back(static_cast<float>(now));
-        // A frame in which something new happens may allocate.
         std::string state = _loop.GetWorld().System<StateReport>().Text();
         if (_milliseconds.back() > LongMilliseconds)
             _long.push_back({_milliseconds.back(), now, News(_state, state)});
@@ -192,8 +193,9 @@ private:
             _most = _last;
             _mostSecond = now;
         }
-        // The effects of an event last for a while. What leads to an event, and the work that a frame gives
-        // to other threads, only show in the next frame.
+        // Frames in which something happens may allocate, and the effects of an event last for a while: only
+        // the quiet ones after that are counted. Whether a frame led to an event or gave work to other
+        // threads only shows in the next one.
         const bool isQuiet = state == _state && work == 0;
         if (isQuiet && _quietFrames > FramesOfAnEvent) {
             ++_quiet;
@@ -267,7 +269,8 @@ bool PlayGame(const char* program, const std::string& file, bool isDrawn, double
     return isGood;
 }
 
-// Runs in a process of its own, because a peak never falls. Returns its peak memory, without pictures.
+// Runs in a process of its own, because a peak never falls. Returns its peak memory in megabytes, without
+// pictures.
 double Measure(const char* part, const char* recording, const std::string& emptyMegabytes) {
     std::fflush(stdout);
     pid_t child = fork();

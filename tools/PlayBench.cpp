@@ -23,7 +23,7 @@ using namespace Quarro;
 
 namespace {
 
-// Nine halls on top of each other, with floors of stone and earth.
+// Nine halls on top of each other, with floors of rock; only the lowest is of earth.
 std::string LargestLevel() {
     std::string text =
         "title: Largest\nidea: All that fits.\nid: aa17f04c-0000-4000-8000-000000000009\nworld: "
@@ -38,7 +38,7 @@ std::string LargestLevel() {
     return text + "\nw walker\n";
 }
 
-// Returns processor time, so that other programs don't affect the result.
+// Returns this thread's processor time in seconds, so that other programs don't affect the result.
 double Now() {
     timespec time{};
     clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
@@ -70,7 +70,7 @@ struct Play {
         }
     }
     void Ask(const char* request) { Game.GetLoop().GetWorld().System<ScriptRequests>().Ask(request); }
-    // Returns how long the longest frame takes.
+    // Restarts the level. Returns the processor time of the longest frame, in seconds.
     double Restart() {
         Container& scene = Wiring::Of(Game.GetLoop().GetWorld().Scene());
         auto& level = scene.Get<SceneToLevelModel>();
@@ -100,7 +100,8 @@ void OpenLargestLevel(benchmark::State& state) {
 }
 BENCHMARK(OpenLargestLevel)->UseManualTime()->Iterations(3)->Unit(benchmark::kMillisecond);
 
-// Measures the longest frame. As much memory must be in use after a thousand restarts as after the first.
+// Measures the longest frame of a restart. A thousand restarts shouldn't leave more memory in use than
+// before.
 void RestartLargestLevel(benchmark::State& state) {
     Play play;
     for (int i = 0; i < 20; ++i) play.Restart();

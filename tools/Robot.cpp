@@ -50,9 +50,9 @@ struct Options {
     std::string Sound;
     Vector2Int Size{1280, 720};
     bool OnScreen = false;
-    // Seconds between pictures, in addition to those that the script takes.
+    // Seconds between the pictures taken besides the script's own; 0 for none.
     double Every = 0;
-    // Prints what changes in the state, and when.
+    // Prints each new line of the state, and when it appears.
     bool IsWatched = false;
 
     bool IsReplay() const { return Script.ends_with(".play"); }
@@ -85,7 +85,7 @@ bool Read(int count, char** arguments, Options& options) {
             return false;
         }
     }
-    // A recording must find the same files when it is replayed.
+    // A replay begins without any of the player's files, so a recording must too.
     if (!options.Record.empty() && !options.Data.empty()) return false;
     // Sound is either played or written to a file.
     if (options.OnScreen && !options.Sound.empty()) return false;
@@ -137,7 +137,7 @@ Subscription WriteSound(FrameRunner& runner, const AudioEngine& audio, const std
     });
 }
 
-// A player who returns to his saved game comes back on a later day.
+// Returns the date on which this run begins: each run in the same data folder is a day later than the last.
 DateTime NextDay(const std::string& data, DateTime first) {
     std::string file = data + "/next-day";
     DateTime day = DateTime::Parse(SafeFile::Read(file).value_or("")).value_or(first);
@@ -217,7 +217,7 @@ int main(int count, char** arguments) {
         std::fputs(Usage, stderr);
         return 2;
     }
-    // The exit code reports logged errors, so that nobody believes that all is well.
+    // Logged errors also make the exit code 1, so that they don't go unnoticed.
     std::atomic<bool> hasErrors = false;
     Log::Listen([&hasErrors](const LogLine& line) {
         if (line.Level >= LogLevel::Error) hasErrors = true;

@@ -1,4 +1,4 @@
-// A window with all widgets at rest, and one whose texts and layout change in every frame. Run with
+// A window with all widgets: at rest, and while a text in it changes in every frame. Run with
 // GALLIUM_NOOP=1 to leave out the drawing itself.
 #include "engine/data/Assets.h"
 #include "engine/graphics/Window.h"

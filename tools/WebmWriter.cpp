@@ -43,7 +43,7 @@ std::string Bytes(std::uint64_t number, int count) {
 
 std::string Element(Id id, std::string_view content) {
     int idBytes = (std::bit_width(static_cast<std::uint32_t>(id)) + 7) / 8;
-    // The first byte marks a length of eight bytes.
+    // The 1 in front says that the length takes up eight bytes.
     return Bytes(id, idBytes) + Bytes(content.size() | 1ull << 56, 8) + std::string(content);
 }
 
@@ -56,7 +56,7 @@ WebmWriter::WebmWriter(int width, int height, int picturesPerSecond)
 
 void WebmWriter::Add(std::span<const std::uint8_t> packed, bool standsAlone) {
     std::int64_t time = 1000ll * _count++ / _rate;
-    // Times within a cluster have 16 bits.
+    // Times within a cluster are milliseconds in 16 bits.
     if (standsAlone || time - _clusterStart > 30000) {
         CloseCluster();
         _clusterStart = time;

@@ -17,7 +17,7 @@ from flood import Garden, Map  # noqa: E402
 
 # Attempts that players need to win a level the way they want.
 TRIES = 3
-# What each attempt adds to the counters for feats, judging by the recordings.
+# What each attempt adds to the counters for achievements, judging by the recordings.
 HABITS = {"CellsDigged": 10, "Jumps": 5, "EnemiesKilled": 0.7, "UnableToDig": 0.5, "Dynamite": 0.1}
 
 
@@ -63,7 +63,7 @@ class Player:
         self.tries += TRIES
 
     def feats(self):
-        """The gold that his feats have earned so far."""
+        """The gold that his achievements have earned so far."""
         counts = {name: often * self.tries for name, often in HABITS.items()} | {"GoldEarned": self.gold, "GoldSpent": self.gold}
         groups = [read(address)["Levels"] for address in read("Databases/AchievementGroupDatabase")["Items"]]
         return gold(feat["Reward"] for group in groups for feat in group
@@ -82,7 +82,7 @@ def main():
         level = Level(entry["Asset"].split("/")[1])
         thrifty.gold += level.for_one_star
         thorough.gold += level.gold
-    print(f"                            one star a level     everything\n"
+    print(f"                            one star per level   everything\n"
           f"                            gold stars ring      gold feats stars   wants   then")
     for place in read("catalogs/Production")["Maps"]:
         world = Map(f"{HOME}/assets/{place['Asset']}.txt")

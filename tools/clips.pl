@@ -83,7 +83,7 @@ sub clip_of {
 }
 
 make_path($folder);
-# Parts of the first resting pose are hidden in poses that lack them.
+# Poses hide the parts that they lack, even those that only the first resting pose has.
 my $usual = $actions->{Stand} ? $actions->{Stand}{poses}[0]{parts} : [];
 for my $name (sort keys %$actions) {
     my $events = '';

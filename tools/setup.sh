@@ -1,4 +1,4 @@
-# Installs missing Debian packages, after listing them. Sourced by play, check, robot and tools.
+# Installs missing Debian packages, after listing them, and defines `build`. Sourced by play, check, robot and tools.
 packages=$(cat tools/packages.txt)
 if ! command -v dpkg-query >/dev/null; then
     echo "This needs Debian 12 or similar."
@@ -9,13 +9,13 @@ if [ -n "$missing" ]; then
     echo "Installing missing packages:" $missing
     as_root=
     [ "$(id -u)" = 0 ] || as_root=sudo
-    # One package source may be down while the others still have these.
+    # Install even if the update fails: one package source may be down while the others have all we need.
     until told=$($as_root sh -c 'export LC_ALL=C DEBIAN_FRONTEND=noninteractive
         apt-get update -qq
         apt-get install -y -qq --no-install-recommends "$@"' - $missing 2>&1); do
         code=$?
         if [[ $told == *"Could not get lock"* ]]; then
-            # Perhaps an automatic update, or this script started twice.
+            # Perhaps an automatic update is running, or this script was started twice.
             [ -n "$waits" ] || echo "Waiting: something else is installing packages"
             waits=yes
             sleep 2
@@ -36,7 +36,7 @@ fi
 # folder gets batches (a unity build): files that include eight sources each. Sources in no batch are compiled singly.
 make_batches() {
     local order=
-    # In reverse for the sanitizers, so that a source that relies on its neighbours' includes fails in one of the two.
+    # In reverse for the sanitizers, so that a source that relies on its neighbours' includes fails in one build.
     [[ $1 != */sanitize ]] || order=-r
     mkdir -p "$1/batches"
     {
@@ -48,8 +48,8 @@ make_batches() {
         { number = int(count / 8); count += 1; print "#include \"" $0 "\"" >(batches "/" folder "-" number ".cpp") }'
 }
 
-# Splits the batches of changed files, so that later changes only compile their own file. A change that touches many at
-# once, such as a pull, leaves them alone.
+# Splits up batches that include a changed file, so that later builds only compile the sources affected. If there are
+# more than eight such batches, as after a pull, they stay.
 split_batches() {
     local changed batches
     changed=$(find engine game tests \( -name '*.cpp' -o -name '*.h' \) -newer "$1/begun" 2>/dev/null)
@@ -60,10 +60,11 @@ split_batches() {
     [ "$(wc -w <<<"$batches")" -gt 8 ] || rm -f $batches
 }
 
-# The compiler that a build folder was made with.
+# Prints the current version of the compiler that a build folder uses.
 compiler_of() { "$(sed -n 's/^CMAKE_CXX_COMPILER:[A-Z]*=//p' "$1/CMakeCache.txt")" --version | head -n 1; }
 
-# Reads ninja's output. After a few seconds it reports how far the build is, on a terminal in one line that updates.
+# Reads ninja's output. If the build takes more than a few seconds, shows its progress in one line of the terminal;
+# without a terminal, only prints "Building".
 tell_progress() {
     local line steps= told= begun=$SECONDS
     while IFS= read -r -t 1 line || [ $? -gt 128 ]; do
@@ -98,7 +99,7 @@ build() (
     [ "$1" != sanitize ] || options=(-DCMAKE_BUILD_TYPE=Debug -DSANITIZE=ON)
     shift
     # Start over if the repo was copied or moved, as the build folder still refers to the old place, or if the compiler
-    # changed: it refuses the precompiled headers of any other, even of its own previous version.
+    # changed, even to another version of the same one: it would refuse the existing precompiled headers.
     if [ -f "$folder/CMakeCache.txt" ] &&
         ! { [ "$(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' "$folder/CMakeCache.txt")" -ef . ] &&
             [ "$(compiler_of "$folder")" = "$(cat "$folder/compiler")" ] && [ -d "$folder/batches" ]; } 2>/dev/null; then
@@ -106,7 +107,7 @@ build() (
     fi
     mkdir -p "$folder"
     if [ -f "$folder/build.ninja" ]; then
-        # Sources from an archive or a backup keep their old date, and would count as built.
+        # Sources from an archive or a backup keep their old date, and would count as already built.
         find CMakeLists.txt engine game tests tools \( -name '*.cpp' -o -name '*.h' -o -name CMakeLists.txt \) \
             -newercm "$folder/begun" ! -newer "$folder/begun" -exec touch {} + 2>/dev/null
         split_batches "$folder"

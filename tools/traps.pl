@@ -2,10 +2,10 @@
 # Lists lines that compile but go wrong.
 #
 # In an awaited expression, g++ 12 copies some temporaries bit by bit and destroys them twice: those made with braces,
-# and lambdas that capture a copy. Give them a name first. Numbers in braces, vectors and colours are safe, and so are
-# captures of `this` and by reference.
+# and lambdas that capture a copy. Give them a name first. Vectors, colours and braces with only numbers are safe, as
+# are captures of `this` and by reference.
 #
-# In a coroutine without variables, it also overwrites the resume point with the result of an awaited condition.
+# In a coroutine without variables, g++ 12 also overwrites the resume point with the result of an awaited condition.
 #
 # The engine calls the hooks of a component's base. Calling them yourself runs them twice.
 #
@@ -32,7 +32,7 @@ sub is_harmed {
             # A lambda, unless the bracket is an index.
             next if $before =~ /[\w)\]]$/;
             return 1 if grep { !/^\s*(?:this|&.*)\s*$/s } split /,/, $inside;
-            # Its body isn't part of the expression.
+            # The lambda's body isn't part of the expression.
             $awaited =~ /\G\s*(?:\((?:[^()]++|\((?:[^()]++|\([^()]*\))*\))*\))?[^{(]*?(?=\{)/gc;
             $awaited =~ /\G$brackets/gc;
         } elsif ($before !~ $harmless && $inside =~ /[^-+\d.f,\s]/) {
@@ -56,7 +56,7 @@ for my $file (@ARGV ? @ARGV : split /\n/, `find engine game tests tools -name '*
         my ($place, $awaited) = ($-[0], $1);
         $tell->($place, 'a temporary in an awaited expression: give it a name first') if is_harmed($awaited);
     }
-    # Everything before the first variable.
+    # The beginning of each coroutine, up to its first variable.
     while ($text =~ /\bTask<[^{};]*\)(?: const)? \{((?:\s*(?:co_await|if)\b[^;{}]*[;{])+)/g) {
         my ($place, $beginning) = ($-[1], $1);
         while ($beginning =~ /\bif $brackets/g) {

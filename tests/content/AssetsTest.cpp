@@ -48,7 +48,8 @@ struct AssetsTest : testing::Test {
             Show(*type, type->Load(Content, address), Content.PathOf(address, extension));
         } catch (const std::exception& error) {
             Faults += "\n  " + std::string(type->Name) + ": " + error.what();
-            if (type->Place.empty()) Faults += "\n  If it is none, its type lacks a REGISTER_ASSET.";
+            if (type->Place.empty())
+                Faults += "\n  If it is of another type, that type lacks a REGISTER_ASSET.";
         }
     }
 
@@ -101,7 +102,7 @@ void AddIdleButtons(const Json& json, const std::set<std::string>& windows, std:
 
 }  // namespace
 
-// Many addresses are only looked up when they are needed.
+// Addresses are only looked up when they are needed, so the game itself may not notice a dead one for long.
 TEST(Addresses, LeadSomewhere) {
     Assets content("assets");
     std::vector<std::string> addresses = content.List("", ".json");
@@ -111,7 +112,7 @@ TEST(Addresses, LeadSomewhere) {
         if (address == "Likeness") continue;
         std::string faults;
         AddDeadAddresses(content.ReadJson(address), there, faults);
-        if (!faults.empty()) ADD_FAILURE() << address << " names what isn't there:" << faults;
+        if (!faults.empty()) ADD_FAILURE() << address << " refers to missing assets:" << faults;
     }
 }
 
@@ -125,7 +126,7 @@ TEST(WindowButtons, OpenWhatIsInTheList) {
         std::string faults;
         AddIdleButtons(content.ReadJson(address), windows, faults);
         if (!faults.empty())
-            ADD_FAILURE() << address << " opens what Databases/windows/Main lacks:" << faults;
+            ADD_FAILURE() << address << " opens windows that Databases/windows/Main lacks:" << faults;
     }
 
     // The game may have no such buttons at the moment, so the check itself is tested with made-up ones.
@@ -144,8 +145,8 @@ TEST_F(AssetsTest, EachCanBeLoaded) {
         if (!fs::exists("assets/" + address + ".json")) files.push_back(address + ".json");
     }
     for (const fs::path path : files) {
-        // Shaders are checked with their materials, these two files have been read with the folder, and the
-        // last one belongs to the stand-in for the remote configuration.
+        // Shaders are checked with their materials, `Content` has already read the palette and the likeness,
+        // and the last file belongs to the stand-in for the remote configuration.
         if (path.extension() == ".md" || path.extension() == ".glsl" || path == "Palette.json" ||
             path == "Likeness.json" || path == "stand-ins/RemoteConfig.json")
             continue;

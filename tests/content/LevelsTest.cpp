@@ -27,10 +27,10 @@ struct LevelsTest : testing::Test {
         if (!item) return "the level's world has no \"" + object.ItemId + "\"";
         const PlaceableFeatures& can = item->Features;
         bool isFlipped = (object.FlipX && !can.FlippableX) || (object.FlipY && !can.FlippableY);
-        if (isFlipped) return "\"" + object.ItemId + "\" can't be mirrored so";
+        if (isFlipped) return "\"" + object.ItemId + "\" can't be mirrored that way";
         if (object.Rotation != 0 && !can.EnableRotate) return "\"" + object.ItemId + "\" can't be turned";
         if (object.Rotation % 90 != 0 && can.RotateType == RotateTypeEnum::Orthogonal)
-            return "\"" + object.ItemId + "\" turns by right angles only";
+            return "\"" + object.ItemId + "\" only turns by right angles";
         if (object.Scale != 1 && !can.EnableScale) return "\"" + object.ItemId + "\" has only one size";
         return {};
     }
@@ -83,5 +83,5 @@ TEST_F(LevelsTest, AreListedByTheirIds) {
         }
     }
     for (const std::string& address : Content.List("levels", ".txt"))
-        EXPECT_TRUE(listed.contains(address)) << address << " stands in no catalog: nobody can play it";
+        EXPECT_TRUE(listed.contains(address)) << address << " is in no catalog, so nobody can play it";
 }

@@ -1,6 +1,6 @@
 #!/usr/bin/env bash
-# A build folder can be reused, but is never out of date: after two builds at once, with sources from an archive, and
-# with a different compiler.
+# Checks that a build folder can be reused, but is never out of date: after two builds at once, with sources from an
+# archive, and with a different compiler.
 made=$(mktemp -d) || exit 1
 trap 'rm -r "$made"' EXIT
 mkdir -p "$made/some place/tools" "$made/some place"/{engine,game,tests/one}

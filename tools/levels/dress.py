@@ -1,7 +1,7 @@
 #!/usr/bin/env python3
-"""Hangs lamps and grows plants in levels, where nobody needs the room.
+"""Adds lamps and plants to levels, where they aren't in the way.
 
-    tools/levels/dress.py assets/levels/*.txt     rewrites the block `Decor`; can be run again after every change
+    tools/levels/dress.py assets/levels/*.txt     rewrites the block `Decor`; run it again after every change
 """
 import hashlib
 import math
@@ -11,7 +11,7 @@ from pathlib import Path
 
 SOLID = "#=:%$!"
 LAMP_LIGHT = 4.7
-LAMPS_APART = 8  # lamps show the way; two on one screen don't
+LAMPS_APART = 8  # lamps show the way, which two on one screen wouldn't
 LEAST_LIT = 13  # dark cells that a lamp must light to be worth it
 
 
@@ -61,7 +61,7 @@ class Dresser:
         return any(self.at(x + i, y + j) in chars for i in range(-reach, reach + 1) for j in range(-reach, reach + 1))
 
     def above(self, x, y, chars):
-        """Whether any of `chars` is below, where a lamp would be in the way of its rope and light."""
+        """Whether any of `chars` is up to seven cells below: a lamp here would be in the way of its rope and light."""
         return any(self.near(x, y - down, chars) for down in range(7))
 
     def choose_look(self, item, x, y):
@@ -99,7 +99,7 @@ class Dresser:
         ceilings = [(x, y, 0) for x, y in sorted(dark)
                     if self.at(x, y + 1) in "#:" and is_out_of_the_way(x, y) and not self.solid(x, y - 2)
                     and not self.near(x, y - 1, "*", 0)]
-        # Lamps on walls are for places where no ceiling is worth one.
+        # Lamps only go on walls once no place under a ceiling is worth one.
         walls = [(x, y, side) for x, y in sorted(dark) for side in (-1, 1)
                  if self.at(x + side, y) in "#:" and is_out_of_the_way(x, y) and not self.near(x, y, "*")]
         lamps = [place for item, place, _ in self.placed if item in ("lamp", "hearth", "fire-bowl")]
@@ -157,7 +157,7 @@ class Dresser:
                 return
 
     def grow_cave(self):
-        """Plants in the corners of earthen floors; rock floors have their own."""
+        """Plants in the corners of earthen floors."""
         for y in range(1, self.h):
             for x in range(self.w):
                 if not (self.free(x, y) and self.at(x, y - 1) in "=:" and not self.sky(x, y)):
@@ -165,7 +165,7 @@ class Dresser:
                 for side in (-1, 1):
                     if self.solid(x + side, y) and self.chance("corner", x, y, side) < 0.5:
                         item = "mushroom" if self.chance("kind", x, y) < 0.6 else "crystals"
-                        # In levels where a mushroom throws Pelko up, none are mere decoration.
+                        # In levels where mushrooms throw Pelko up, none is mere decoration.
                         if item != "mushroom" or not self.bounces:
                             self.add(item, x + side * 0.25, y - 0.5, " flip=x" if side > 0 else "")
 
@@ -220,7 +220,7 @@ for path in sys.argv[1:]:
             parts[i] = "\n".join(["Exactly", *map(dresser.note, part.split("\n")[1:])])
     decor = dresser.dress()
     if "\n" in decor:
-        # It goes before the notes for people.
+        # `Decor` goes before the notes for people, which the game ignores.
         place = next((i for i, part in enumerate(parts) if i > 1 and part.startswith("Way to")), len(parts))
         parts.insert(place, decor)
     with open(path, "w", encoding="utf-8") as file:

@@ -14,7 +14,7 @@ from typing import NamedTuple
 
 from level import AIR, BRITTLE, BURIED, COLOURS, ON_WHEELS, SOIL, THIN
 
-# How many cells Pelko gets sideways in a jump, by the rows he is above his start. A fall adds one or two.
+# How many cells Pelko gets sideways in a jump, by how many rows he is above his start. He gets further in a fall.
 REACH = {1: 2, 0: 3, -1: 3, -2: 4, -3: 4, -4: 5}
 BOLD_REACH = {1: 3, 0: 4, -1: 4, -2: 5, -3: 5, -4: 5}
 SPRING_REACH = {3: 2, 2: 3, 1: 3, 0: 4, -1: 4, -2: 5, -3: 5, -4: 5}  # from a trampoline
@@ -164,7 +164,7 @@ class Moves:
         return cell in self.once and not world.gone >> self.once[cell] & 1
 
     def breaks(self, world, cell):
-        """Does the ground below this cell give way as soon as somebody stands on it?"""
+        """Whether the ground below this cell gives way as soon as somebody stands on it."""
         return self.bears_once(world, cell - self.up)
 
     def watching(self, world, cell):
@@ -312,8 +312,8 @@ class Moves:
         return self.fall(what, self.settle(after), SECONDS["push"])
 
     def roll(self, world, kind, cell, side):
-        """Where something pushed comes to rest. Belts and ice carry it on, even over a sill and over a box that
-        fills a hole in them; a ball rolls and falls until a wall stops it."""
+        """Where something pushed comes to rest. Belts and ice carry it on, even over a box that fills a hole in them.
+        A ball rolls and falls until something stops it. Nothing rolls onto half a tile."""
         smooth = self.belts | self.ice | {box.cell for box in world.boxes}
         if kind in ON_WHEELS and not self.carries(world, cell - self.up) and self.beside(world, cell, side):
             return cell + side  # it flies a little

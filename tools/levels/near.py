@@ -10,7 +10,8 @@ from moves import DEEPEST_FALL, settings
 PHYSICS = settings("player/settings/Physics")
 RUN, JUMP, GRAVITY = PHYSICS["RunVelocity"], PHYSICS["JumpVelocity"], 9.81
 SPRING = 8.2  # how fast a trampoline throws him up
-FEET = 0.56  # this much of a gap is saved by leaving one edge at the last moment and just catching the other
+# Cells of a gap that he needn't cross, as he can leave one edge at the last moment and just catch the other.
+FEET = 0.56
 NEARLY = 0.5
 
 
@@ -47,7 +48,7 @@ def near_misses(solver):
 
 
 def is_gap(solver, start, to, velocity):
-    """Is everything above and between both places open, with no ground to run on?"""
+    """Whether everything above and between both places is open, with no ground to run on."""
     up = solver.up
     low, high = sorted((start // up, to // up))
     top = max(high, start // up + int(height(velocity)))

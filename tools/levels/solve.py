@@ -93,7 +93,7 @@ class Solver(Moves):
         return deeds[::-1]
 
     def hopeless(self, world, wanted):
-        """Is some gold out of reach even for the best players? Earth that is gone never carries again."""
+        """Whether some gold is out of reach even for the best players. Earth that is gone never carries again."""
         if any(box.kind.startswith("trampoline") for box in world.boxes):
             return False
 
