@@ -9,14 +9,14 @@ if(IS_DIRECTORY ${folder}/assets)
     set(assets --assets ${folder}/assets)
 endif()
 foreach(run ${runs})
-    execute_process(COMMAND ${ROBOT} ${SCRIPT} ${assets} OUTPUT_VARIABLE told_${run} RESULT_VARIABLE result
+    execute_process(COMMAND ${ROBOT} ${SCRIPT} ${assets} OUTPUT_VARIABLE output_${run} RESULT_VARIABLE result
         ERROR_VARIABLE log)
     # This warning is logged whenever Pelko dies.
     string(REPLACE "warning: Sry, i failed... khrrr..." "" log "${log}")
     if(result OR log MATCHES "(warning|error|exception): ")
-        message(FATAL_ERROR "${told_${run}}${log}result: ${result}")
+        message(FATAL_ERROR "${output_${run}}${log}result: ${result}")
     endif()
 endforeach()
-if(DEFINED told_2 AND NOT told_1 STREQUAL told_2)
-    message(FATAL_ERROR "first run:\n${told_1}second run:\n${told_2}")
+if(DEFINED output_2 AND NOT output_1 STREQUAL output_2)
+    message(FATAL_ERROR "first run:\n${output_1}second run:\n${output_2}")
 endif()

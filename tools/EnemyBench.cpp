@@ -46,7 +46,7 @@ void Measure(benchmark::State& state, const std::string& kind) {
     for (int i = 0; i < 200; ++i) game.GetLoop().Step(FrameSeconds);
     const long before = allocationCount;
     for (auto _ : state) game.GetLoop().Step(FrameSeconds);
-    state.counters["AllocationsAFrame"] =
+    state.counters["AllocationsPerFrame"] =
         static_cast<double>(allocationCount - before) / static_cast<double>(state.iterations());
 }
 

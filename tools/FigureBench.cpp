@@ -48,7 +48,7 @@ struct Stage {
         for (int i = 0; i < 200; ++i) move(), Game.Step(FrameSeconds);
         long before = allocationCount;
         for (auto _ : state) move(), Game.Step(FrameSeconds);
-        state.counters["AllocationsAFrame"] =
+        state.counters["AllocationsPerFrame"] =
             static_cast<double>(allocationCount - before) / static_cast<double>(state.iterations());
     }
 };
@@ -101,7 +101,7 @@ void MovedByCode(benchmark::State& state) {
 }
 
 // 30 parameters, 20 states, and nearly a hundred transitions out of each that are never taken.
-void AnimatorOfTheHero(benchmark::State& state) {
+void HeroAnimator(benchmark::State& state) {
     Loop game(Workers::Mode::Repeatable);
     auto plan = std::make_shared<AnimatorPlan>();
     for (int i = 0; i < 30; ++i)
@@ -133,6 +133,6 @@ void AnimatorOfTheHero(benchmark::State& state) {
 
 BENCHMARK(MovedByClips)->Unit(benchmark::kMillisecond);
 BENCHMARK(MovedByCode)->Unit(benchmark::kMillisecond);
-BENCHMARK(AnimatorOfTheHero)->Unit(benchmark::kMicrosecond);
+BENCHMARK(HeroAnimator)->Unit(benchmark::kMicrosecond);
 
 }  // namespace

@@ -30,9 +30,9 @@ constexpr int Height = 960;
 constexpr int PicturesPerSecond = 30;
 
 // Encodes pictures one after the other.
-class Packer {
+class Encoder {
 public:
-    Packer() {
+    Encoder() {
         vpx_codec_enc_config_default(vpx_codec_vp9_cx(), &_settings, 0);
         _settings.g_w = Width;
         _settings.g_h = Height;
@@ -49,17 +49,17 @@ public:
         Check(vpx_codec_control(&_codec, VP9E_SET_COLOR_SPACE, VPX_CS_BT_709));
         if (!vpx_img_alloc(&_image, VPX_IMG_FMT_I420, Width, Height, 1)) throw std::bad_alloc();
     }
-    ~Packer() {
+    ~Encoder() {
         vpx_img_free(&_image);
         vpx_codec_destroy(&_codec);
     }
 
     void Add(const Bitmap& picture, WebmWriter& film) {
         Fill(picture);
-        Pack(&_image, film);
+        Encode(&_image, film);
     }
     void Finish(WebmWriter& film) {
-        while (Pack(nullptr, film)) {
+        while (Encode(nullptr, film)) {
         }
     }
 
@@ -67,7 +67,7 @@ private:
     void Check(vpx_codec_err_t error) {
         if (error != VPX_CODEC_OK) throw std::runtime_error(vpx_codec_err_to_string(error));
     }
-    bool Pack(const vpx_image_t* image, WebmWriter& film) {
+    bool Encode(const vpx_image_t* image, WebmWriter& film) {
         Check(vpx_codec_encode(&_codec, image, _count++, 1, 0, VPX_DL_GOOD_QUALITY));
         bool isAny = false;
         vpx_codec_iter_t at = nullptr;
@@ -134,21 +134,21 @@ void Shoot(const Options& options, const std::string& program) {
     director.Camera = camera;
     director.Play();
 
-    std::optional<Packer> packer;
-    if (!options.File.empty()) packer.emplace();
+    std::optional<Encoder> encoder;
+    if (!options.File.empty()) encoder.emplace();
     WebmWriter film(Width, Height, PicturesPerSecond);
     double next = options.From;
     int count = static_cast<int>(std::min(director.Duration(), options.To) * PicturesPerSecond);
     for (int i = 0; i < count; ++i) {
         double seconds = static_cast<double>(i) / PicturesPerSecond;
         bool isPictured = !options.Pictures.empty() && seconds >= next - 0.001;
-        loop.SetDrawn(packer || isPictured);
+        loop.SetDrawn(encoder || isPictured);
         window.Clear(Color::Black());
         loop.Step(i ? 1.0 / PicturesPerSecond : 0);
         if (!loop.IsDrawn()) continue;
         Bitmap picture = window.Read();
         window.Present();
-        if (packer) packer->Add(picture, film);
+        if (encoder) encoder->Add(picture, film);
         if (isPictured) {
             next += options.Every;
             char name[32];
@@ -156,8 +156,8 @@ void Shoot(const Options& options, const std::string& program) {
             picture.SavePng(options.Pictures + name);
         }
     }
-    if (!packer) return;
-    packer->Finish(film);
+    if (!encoder) return;
+    encoder->Finish(film);
     film.Save(options.File);
 }
 

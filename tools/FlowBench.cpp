@@ -127,7 +127,7 @@ void WaitingTasks(benchmark::State& state) {
     std::nth_element(ratios.begin(), ratios.begin() + ratios.size() / 2, ratios.end());
     state.counters["ratio"] = ratios[ratios.size() / 2];
     state.counters["allocations"] = static_cast<double>(allocations);
-    state.counters["ns_a_task"] = many / 10'000 * 1e9;
+    state.counters["ns_per_task"] = many / 10'000 * 1e9;
 }
 BENCHMARK(WaitingTasks);
 

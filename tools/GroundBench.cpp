@@ -47,9 +47,9 @@ std::shared_ptr<const LevelData> LargestLevel() {
 }
 
 // Runs the whole game, in its first level until `Build` loads another.
-class InLevel {
+class PlayedLevel {
 public:
-    InLevel() {
+    PlayedLevel() {
         _device.Version = ApplicationSettings::Instance()->Version;
         World& world = _game.GetLoop().GetWorld();
         world.System<ScriptRequests>().Ask("returning");
@@ -59,7 +59,7 @@ public:
         WaitFor("outcome None");
         Builder = world.Scene().GetBelow<LevelBuilder>(true);
     }
-    ~InLevel() { std::filesystem::remove_all(_folder); }
+    ~PlayedLevel() { std::filesystem::remove_all(_folder); }
 
     void Frame() { _runner.Frame(FrameSeconds); }
     void Build(const std::shared_ptr<const LevelData>& level) {
@@ -91,7 +91,7 @@ private:
 };
 
 void BuildLargestLevel(benchmark::State& state) {
-    InLevel game;
+    PlayedLevel game;
     const auto level = LargestLevel();
     for (auto _ : state) {
         game.Build(level);
@@ -102,17 +102,17 @@ void BuildLargestLevel(benchmark::State& state) {
 }
 BENCHMARK(BuildLargestLevel)->Unit(benchmark::kMillisecond);
 
-void SeeLargestLevel(benchmark::State& state) {
-    InLevel game;
+void ShowLargestLevel(benchmark::State& state) {
+    PlayedLevel game;
     game.Build(LargestLevel());
     for (int i = 0; i < 300; ++i) game.Frame();
     const long before = allocationCount;
     for (auto _ : state) game.Frame();
-    state.counters["AllocationsAFrame"] =
+    state.counters["AllocationsPerFrame"] =
         static_cast<double>(allocationCount - before) / static_cast<double>(state.iterations());
     state.counters["DrawCalls"] = game.Rendering().DrawCalls();
     state.counters["Drawings"] = game.Rendering().Drawings();
 }
-BENCHMARK(SeeLargestLevel)->Unit(benchmark::kMicrosecond);
+BENCHMARK(ShowLargestLevel)->Unit(benchmark::kMicrosecond);
 
 }  // namespace

@@ -39,7 +39,7 @@ LocalizationPack::Texts MakeTexts(int firstLetter, int letterCount) {
 
 // Changes the language while 200 labels are on the screen, and measures until the next frame is drawn. With
 // `isNew`, none of the language's letters has been drawn before.
-void Switch(benchmark::State& state, TranslationLanguage to, bool isNew) {
+void SwitchLanguage(benchmark::State& state, TranslationLanguage to, bool isNew) {
     Assets content("assets");
     content.Load<LocalizationPack>("texts/English")
         ->Reset({{TranslationLanguage::English, MakeTexts('a', 26)},
@@ -76,17 +76,20 @@ void Switch(benchmark::State& state, TranslationLanguage to, bool isNew) {
         frame();
     }
 }
-BENCHMARK_CAPTURE(Switch, Japanese, TranslationLanguage::Japanese, false)->Unit(benchmark::kMillisecond);
-BENCHMARK_CAPTURE(Switch, JapaneseNew, TranslationLanguage::Japanese, true)->Unit(benchmark::kMillisecond);
-BENCHMARK_CAPTURE(Switch, ChineseNew, TranslationLanguage::Chinese, true)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(SwitchLanguage, Japanese, TranslationLanguage::Japanese, false)
+    ->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(SwitchLanguage, JapaneseNew, TranslationLanguage::Japanese, true)
+    ->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(SwitchLanguage, ChineseNew, TranslationLanguage::Chinese, true)
+    ->Unit(benchmark::kMillisecond);
 
-void Start(benchmark::State& state) {
+void LoadTexts(benchmark::State& state) {
     for (auto _ : state) {
         Assets content("assets");
         TranslationManager texts;
         benchmark::DoNotOptimize(&texts);
     }
 }
-BENCHMARK(Start)->Unit(benchmark::kMillisecond);
+BENCHMARK(LoadTexts)->Unit(benchmark::kMillisecond);
 
 }  // namespace

@@ -30,7 +30,7 @@ public:
         std::string text = Header() + "\n";
         for (const std::string& row : _rows) text += row + "\n";
         if (!_legend.empty()) text += "\n";
-        for (const auto& [said, letter] : _legend) text += std::string(1, letter) + " " + said + "\n";
+        for (const auto& [meaning, letter] : _legend) text += std::string(1, letter) + " " + meaning + "\n";
         if (!_exactly.empty()) text += "\nExactly\n" + _exactly;
         return text + Visuals();
     }
@@ -68,12 +68,12 @@ private:
     }
 
     // Returns 0 if all letters are taken.
-    char LetterFor(const std::string& said) {
+    char LetterFor(const std::string& meaning) {
         constexpr std::string_view letters = "ABCDFGHIJKLMNOPQRTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789";
-        auto found = _legend.find(said);
+        auto found = _legend.find(meaning);
         if (found != _legend.end()) return found->second;
         if (_legend.size() == letters.size()) return 0;
-        return _legend[said] = letters[_legend.size()];
+        return _legend[meaning] = letters[_legend.size()];
     }
 
     // Draws the object into the grid; returns false if it wouldn't be read back unchanged and in order.
@@ -85,14 +85,14 @@ private:
         if (!Utils::CellUtils::IsInside(cell, Size()) || static_cast<Vector2>(cell) != position ||
             !_exactly.empty() || object.Id != UsualId(_level.Id(), object))
             return false;
-        std::string said = AttributesOf(object, thing);
+        std::string attributes = AttributesOf(object, thing);
         if (object.ItemId == "door") return DrawDoor(object, x, row);
         int place = row * Size().X + x;
         if (place <= _last) return false;
-        char drawn = thing ? 0 : CharacterOf(object, said, At(x, row));
+        char drawn = thing ? 0 : CharacterOf(object, attributes, At(x, row));
         bool isBuried = thing ? thing->IsBuried : drawn == '$' || drawn == '!';
         if (At(x, row) != (isBuried ? '=' : ' ')) return false;
-        if (thing) drawn = LetterFor(object.ItemId + said);
+        if (thing) drawn = LetterFor(object.ItemId + attributes);
         if (!drawn) return false;
         if (drawn == '?' || drawn == '!')
             _pieces += (_pieces.empty() ? "" : ", ") + PieceOfItem(object.ItemId);
@@ -102,10 +102,10 @@ private:
     }
 
     // Returns 0 if the object has no character of its own.
-    char CharacterOf(const BasicObjectData& object, const std::string& said, char ground) const {
+    char CharacterOf(const BasicObjectData& object, const std::string& attributes, char ground) const {
         static const std::map<std::string_view, char> characters{
             {"start", 'S'}, {"exit", 'E'}, {"gold", '*'}, {"gold-buried", '$'}, {"spikes", '^'}};
-        if (!said.empty()) return 0;
+        if (!attributes.empty()) return 0;
         if (auto found = characters.find(object.ItemId); found != characters.end()) return found->second;
         if (!_level.World() || !_level.World()->GetCollectable(object.ItemId)) return 0;
         return ground == '=' ? '!' : '?';

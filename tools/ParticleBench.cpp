@@ -36,7 +36,7 @@ static void FiveThousandParticles(benchmark::State& state) {
     long before = allocationCount;
     for (auto _ : state) loop.Step(0.016);
     state.counters["Particles"] = dust.Count();
-    state.counters["AllocationsAFrame"] =
+    state.counters["AllocationsPerFrame"] =
         static_cast<double>(allocationCount - before) / static_cast<double>(state.iterations());
 }
 BENCHMARK(FiveThousandParticles)->Unit(benchmark::kMillisecond);

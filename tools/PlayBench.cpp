@@ -107,7 +107,7 @@ void RestartLargestLevel(benchmark::State& state) {
     for (int i = 0; i < 20; ++i) play.Restart();
     const std::size_t before = mallinfo2().uordblks;
     for (auto _ : state) state.SetIterationTime(play.Restart());
-    state.counters["KilobytesMore"] =
+    state.counters["ExtraKilobytes"] =
         (static_cast<double>(mallinfo2().uordblks) - static_cast<double>(before)) / 1000;
 }
 BENCHMARK(RestartLargestLevel)->UseManualTime()->Iterations(1000)->Unit(benchmark::kMillisecond);
@@ -118,7 +118,7 @@ void PlayLargestLevel(benchmark::State& state) {
     for (int i = 0; i < 300; ++i) play.Frame();
     const long before = allocationCount;
     for (auto _ : state) play.Frame();
-    state.counters["AllocationsAFrame"] =
+    state.counters["AllocationsPerFrame"] =
         static_cast<double>(allocationCount - before) / static_cast<double>(state.iterations());
 }
 BENCHMARK(PlayLargestLevel)->Unit(benchmark::kMicrosecond);

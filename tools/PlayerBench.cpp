@@ -8,27 +8,27 @@ using namespace Quarro;
 
 namespace {
 
-void Measure(benchmark::State& state, DirectionEnum side, bool isThere) {
+void Measure(benchmark::State& state, DirectionEnum side, bool isPresent) {
     constexpr int Length = 400;
     Yard yard({"P" + std::string(Length - 1, ' '), std::string(Length, '#')});
-    if (!isThere) yard.Model.RemoveFromScene.Execute();
+    if (!isPresent) yard.Model.RemoveFromScene.Execute();
     yard.Hold(side, 0.5);
     const long before = allocationCount;
     int steps = 0;
     for (auto _ : state) {
         yard.Run(Loop::FixedStepSeconds);
         // Put him back before he reaches the end.
-        if (isThere && ++steps % 5000 == 0) yard.Pelko->Object().SetPosition({0, 1, 0});
+        if (isPresent && ++steps % 5000 == 0) yard.Pelko->Object().SetPosition({0, 1, 0});
     }
-    state.counters["AllocationsAStep"] =
+    state.counters["AllocationsPerStep"] =
         static_cast<double>(allocationCount - before) / static_cast<double>(state.iterations());
 }
 
-void Stands(benchmark::State& state) { Measure(state, DirectionEnum::None, true); }
-void Runs(benchmark::State& state) { Measure(state, DirectionEnum::Right, true); }
-void IsGone(benchmark::State& state) { Measure(state, DirectionEnum::None, false); }
-BENCHMARK(Stands)->Unit(benchmark::kMicrosecond);
-BENCHMARK(Runs)->Unit(benchmark::kMicrosecond);
-BENCHMARK(IsGone)->Unit(benchmark::kMicrosecond);
+void Standing(benchmark::State& state) { Measure(state, DirectionEnum::None, true); }
+void Running(benchmark::State& state) { Measure(state, DirectionEnum::Right, true); }
+void Removed(benchmark::State& state) { Measure(state, DirectionEnum::None, false); }
+BENCHMARK(Standing)->Unit(benchmark::kMicrosecond);
+BENCHMARK(Running)->Unit(benchmark::kMicrosecond);
+BENCHMARK(Removed)->Unit(benchmark::kMicrosecond);
 
 }  // namespace

@@ -58,6 +58,7 @@ static void FiveThousandSprites(benchmark::State& state) {
     auto& rendering = loop.GetWorld().System<RenderSystem>();
     state.counters["DrawCalls"] = rendering.DrawCalls();
     state.counters["Drawings"] = rendering.Drawings();
-    state.counters["AllocationsAFrame"] = static_cast<double>(allocationCount - before) / state.iterations();
+    state.counters["AllocationsPerFrame"] =
+        static_cast<double>(allocationCount - before) / state.iterations();
 }
 BENCHMARK(FiveThousandSprites)->Unit(benchmark::kMillisecond);

@@ -8,7 +8,7 @@ using namespace Engine;
 namespace {
 
 // The cost of a label in a frame in which its text stays, changes, or has to shrink.
-void Still(benchmark::State& state) {
+void UnchangedLabel(benchmark::State& state) {
     Assets content("assets");
     TextLayout label;
     label.SetBox({0, 0, 300, 50});
@@ -18,9 +18,9 @@ void Still(benchmark::State& state) {
         benchmark::DoNotOptimize(label.Meshes().data());
     }
 }
-BENCHMARK(Still);
+BENCHMARK(UnchangedLabel);
 
-void Counter(benchmark::State& state) {
+void ChangingLabel(benchmark::State& state) {
     Assets content("assets");
     TextLayout label;
     label.SetBox({0, 0, 300, 50});
@@ -30,9 +30,9 @@ void Counter(benchmark::State& state) {
         benchmark::DoNotOptimize(label.Meshes().data());
     }
 }
-BENCHMARK(Counter);
+BENCHMARK(ChangingLabel);
 
-void Story(benchmark::State& state) {
+void ShrinkingLabel(benchmark::State& state) {
     Assets content("assets");
     TextStyle style{.Size = 30, .MinSize = 10};
     std::string text;
@@ -46,10 +46,10 @@ void Story(benchmark::State& state) {
         benchmark::DoNotOptimize(label.Meshes().data());
     }
 }
-BENCHMARK(Story)->Unit(benchmark::kMicrosecond);
+BENCHMARK(ShrinkingLabel)->Unit(benchmark::kMicrosecond);
 
 // The first text in a writing system: opens its font and draws its letters.
-void First(benchmark::State& state, const char* text) {
+void FirstLabel(benchmark::State& state, const char* text) {
     Assets content("assets");
     for (auto _ : state) {
         TextLayout label;
@@ -58,8 +58,8 @@ void First(benchmark::State& state, const char* text) {
         benchmark::DoNotOptimize(label.Meshes().data());
     }
 }
-BENCHMARK_CAPTURE(First, Latin, "Dig, Pelko!")->Iterations(1)->Unit(benchmark::kMillisecond);
-BENCHMARK_CAPTURE(First, Hindi, "खोदो, पेल्को!")->Iterations(1)->Unit(benchmark::kMillisecond);
-BENCHMARK_CAPTURE(First, Chinese, "挖吧，佩尔科！")->Iterations(1)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(FirstLabel, Latin, "Dig, Pelko!")->Iterations(1)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(FirstLabel, Hindi, "खोदो, पेल्को!")->Iterations(1)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(FirstLabel, Chinese, "挖吧，佩尔科！")->Iterations(1)->Unit(benchmark::kMillisecond);
 
 }  // namespace

@@ -28,6 +28,7 @@ static void Gallery(benchmark::State& state) {
         if (state.range(0)) counter.SetText(std::to_string(++number));
         loop.Step(0.02);
     }
-    state.counters["AllocationsAFrame"] = static_cast<double>(allocationCount - before) / state.iterations();
+    state.counters["AllocationsPerFrame"] =
+        static_cast<double>(allocationCount - before) / state.iterations();
 }
 BENCHMARK(Gallery)->ArgName("Changes")->Arg(0)->Arg(1)->Unit(benchmark::kMicrosecond);

@@ -6,7 +6,7 @@
 
 using namespace Engine;
 
-static void UnpackPicture(benchmark::State& state) {
+static void DecodePicture(benchmark::State& state) {
     std::shared_ptr<VideoClip> film = VideoClip::Read("assets/video/Opening.webm");
     auto decoder = std::make_unique<VideoDecoder>(film);
     VideoPicture picture;
@@ -17,4 +17,4 @@ static void UnpackPicture(benchmark::State& state) {
         decoder->Next(0, picture, seconds);
     }
 }
-BENCHMARK(UnpackPicture)->Unit(benchmark::kMillisecond)->Iterations(750);
+BENCHMARK(DecodePicture)->Unit(benchmark::kMillisecond)->Iterations(750);

@@ -54,18 +54,18 @@ std::string Number(Id id, std::uint64_t number) { return Element(id, Bytes(numbe
 WebmWriter::WebmWriter(int width, int height, int picturesPerSecond)
     : _width(width), _height(height), _rate(picturesPerSecond) {}
 
-void WebmWriter::Add(std::span<const std::uint8_t> packed, bool standsAlone) {
+void WebmWriter::Add(std::span<const std::uint8_t> encoded, bool isKeyFrame) {
     std::int64_t time = 1000ll * _count++ / _rate;
     // Times within a cluster are milliseconds in 16 bits.
-    if (standsAlone || time - _clusterStart > 30000) {
+    if (isKeyFrame || time - _clusterStart > 30000) {
         CloseCluster();
         _clusterStart = time;
     }
     constexpr char Track = '\x81';
     std::string block(1, Track);
     block += Bytes(static_cast<std::uint64_t>(time - _clusterStart), 2);
-    block += standsAlone ? '\x80' : '\0';
-    block.append(packed.begin(), packed.end());
+    block += isKeyFrame ? '\x80' : '\0';
+    block.append(encoded.begin(), encoded.end());
     _cluster += Element(SimpleBlock, block);
 }
 

@@ -10,7 +10,7 @@ class WebmWriter {
 public:
     WebmWriter(int width, int height, int picturesPerSecond);
 
-    void Add(std::span<const std::uint8_t> packed, bool standsAlone);
+    void Add(std::span<const std::uint8_t> encoded, bool isKeyFrame);
     void Save(const std::string& path);
 
 private:

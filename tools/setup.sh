@@ -10,18 +10,18 @@ if [ -n "$missing" ]; then
     as_root=
     [ "$(id -u)" = 0 ] || as_root=sudo
     # Install even if the update fails: one package source may be down while the others have all we need.
-    until told=$($as_root sh -c 'export LC_ALL=C DEBIAN_FRONTEND=noninteractive
+    until output=$($as_root sh -c 'export LC_ALL=C DEBIAN_FRONTEND=noninteractive
         apt-get update -qq
         apt-get install -y -qq --no-install-recommends "$@"' - $missing 2>&1); do
         code=$?
-        if [[ $told == *"Could not get lock"* ]]; then
+        if [[ $output == *"Could not get lock"* ]]; then
             # Perhaps an automatic update is running, or this script was started twice.
-            [ -n "$waits" ] || echo "Waiting: something else is installing packages"
-            waits=yes
+            [ -n "$is_waiting" ] || echo "Waiting: something else is installing packages"
+            is_waiting=yes
             sleep 2
             continue
         fi
-        tail -n 40 <<<"$told"
+        tail -n 40 <<<"$output"
         if [ $code = 100 ]; then
             echo "They couldn't be installed, for the reasons above."
         else
@@ -65,19 +65,19 @@ compiler_of() { "$(sed -n 's/^CMAKE_CXX_COMPILER:[A-Z]*=//p' "$1/CMakeCache.txt"
 
 # Reads ninja's output. If the build takes more than a few seconds, shows its progress in one line of the terminal;
 # without a terminal, only prints "Building".
-tell_progress() {
-    local line steps= told= begun=$SECONDS
+show_progress() {
+    local line steps= is_shown= begun=$SECONDS
     while IFS= read -r -t 1 line || [ $? -gt 128 ]; do
         [[ $line =~ ^\[([1-9][0-9]*/[0-9]+)\] ]] && steps=${BASH_REMATCH[1]}
         [ $((SECONDS - begun)) -gt 3 ] || continue
         if [ -t 1 ]; then
             printf '\rBuilding %s\e[K' "$steps"
-        elif [ -z "$told" ]; then
+        elif [ -z "$is_shown" ]; then
             echo "Building"
         fi
-        told=yes
+        is_shown=yes
     done
-    [ -z "$told" ] || [ ! -t 1 ] || printf '\r\e[K'
+    [ -z "$is_shown" ] || [ ! -t 1 ] || printf '\r\e[K'
 }
 
 # Builds targets in build/$1, silently unless it takes a while or fails.
@@ -121,7 +121,7 @@ build() (
     touch "$folder/begun"
     local batches
     set -o pipefail
-    until cmake --build "$folder" --target "$@" 2>&1 | tee "$log" | tell_progress; do
+    until cmake --build "$folder" --target "$@" 2>&1 | tee "$log" | show_progress; do
         # Names in two files of a batch can clash: if a batch fails, compile its files singly.
         batches=$(sed -n "s|^FAILED: .*/\(batches/.*\)\.o .*|$folder/\1|p" "$log")
         [ -n "$batches" ] || { grep -E -A 12 -m 3 'FAILED|error' "$log" || tail -n 30 "$log"; return 1; }

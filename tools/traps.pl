@@ -47,30 +47,30 @@ for my $file (@ARGV ? @ARGV : split /\n/, `find engine game tests tools -name '*
     my $text = do { local $/; <$in> };
     # Blank out comments and quotes, keeping their length.
     $text =~ s{(//[^\n]*|"(?:[^"\\\n]|\\.)*"|'(?:[^'\\\n]|\\.)')}{(substr($1, 0, 1) eq '/' ? ' ' : '_') x length $1}ge;
-    my $tell = sub {
+    my $report = sub {
         my ($place, $why) = @_;
         printf "%s:%d: %s\n", $file, 1 + (substr($text, 0, $place) =~ tr/\n//), $why;
         $wrong = 1;
     };
     while ($text =~ /(?<!operator )\bco_await\b((?:[^()\[\]{};,]++|$brackets)*)/g) {
         my ($place, $awaited) = ($-[0], $1);
-        $tell->($place, 'a temporary in an awaited expression: give it a name first') if is_harmed($awaited);
+        $report->($place, 'a temporary in an awaited expression: give it a name first') if is_harmed($awaited);
     }
     # The beginning of each coroutine, up to its first variable.
     while ($text =~ /\bTask<[^{};]*\)(?: const)? \{((?:\s*(?:co_await|if)\b[^;{}]*[;{])+)/g) {
         my ($place, $beginning) = ($-[1], $1);
         while ($beginning =~ /\bif $brackets/g) {
             my ($offset, $condition) = ($-[1], $1);
-            $tell->($place + $offset, 'an awaited condition with no variable before it: give its result a name first')
+            $report->($place + $offset, 'an awaited condition with no variable before it: give its result a name first')
                 if $condition =~ /\bco_await\b[^()]*\(/;
         }
     }
     while ($text =~ /\b\w+::$hooks\([^()]*\)\s*;/g) {
-        $tell->($-[0], "the engine already calls the base's hook");
+        $report->($-[0], "the engine already calls the base's hook");
     }
     while ($text =~ /\btemplate <>\s*struct (?:\w+::)*AssetKind<(?:\w+::)*(\w+)>/g) {
         my ($place, $type) = ($-[0], $1);
-        $tell->($place, "an AssetKind in a different file from its type: it belongs below $type")
+        $report->($place, "an AssetKind in a different file from its type: it belongs below $type")
             unless $text =~ /\b(?:struct|class) $type\b[^;{]*\{/;
     }
 }

@@ -18,7 +18,7 @@ namespace fs = std::filesystem;
 namespace {
 
 // Draws the asset, because some faults only show then.
-void Show(const AssetType& type, const std::shared_ptr<void>& asset, const std::string& file) {
+void Draw(const AssetType& type, const std::shared_ptr<void>& asset, const std::string& file) {
     RenderQueue queue;
     queue.Begin({});
     if (type.Name == TypeName<Sprite>()) {
@@ -45,7 +45,7 @@ struct AssetsTest : testing::Test {
             return;
         }
         try {
-            Show(*type, type->Load(Content, address), Content.PathOf(address, extension));
+            Draw(*type, type->Load(Content, address), Content.PathOf(address, extension));
         } catch (const std::exception& error) {
             Faults += "\n  " + std::string(type->Name) + ": " + error.what();
             if (type->Place.empty())
@@ -62,13 +62,13 @@ private:
     int _listener = 0;
 };
 
-// Adds to `faults` all texts that look like addresses but lead to no file or folder. `there` also lists the
+// Adds to `faults` all texts that look like addresses but lead to no file or folder. `known` also lists the
 // assets that are derived from others.
-void AddDeadAddresses(const Json& json, const std::set<std::string>& there, std::string& faults) {
+void AddDeadAddresses(const Json& json, const std::set<std::string>& known, std::string& faults) {
     if (json.IsList()) {
-        for (const Json& item : json.AsList()) AddDeadAddresses(item, there, faults);
+        for (const Json& item : json.AsList()) AddDeadAddresses(item, known, faults);
     } else if (json.IsObject()) {
-        for (const Json::Member& member : json.AsObject()) AddDeadAddresses(member.Value, there, faults);
+        for (const Json::Member& member : json.AsObject()) AddDeadAddresses(member.Value, known, faults);
     } else if (json.IsText()) {
         fs::path path = "assets/" + json.AsText();
         std::string folder = json.AsText().substr(0, json.AsText().find('/'));
@@ -77,9 +77,9 @@ void AddDeadAddresses(const Json& json, const std::set<std::string>& there, std:
         for (const char* extension : {"", ".json", ".svg", ".png", ".ogg", ".webm", ".txt", ".glsl"}) {
             if (fs::exists(path.string() + extension)) return;
         }
-        auto inFolder = there.lower_bound(json.AsText() + "/");
-        if (there.contains(json.AsText()) ||
-            (inFolder != there.end() && inFolder->starts_with(json.AsText() + "/")))
+        auto inFolder = known.lower_bound(json.AsText() + "/");
+        if (known.contains(json.AsText()) ||
+            (inFolder != known.end() && inFolder->starts_with(json.AsText() + "/")))
             return;
         // A group within a mixer.
         if (fs::exists(path.parent_path().string() + ".json")) return;
@@ -88,35 +88,35 @@ void AddDeadAddresses(const Json& json, const std::set<std::string>& there, std:
 }
 
 // Adds to `faults` all buttons that would do nothing, because their window isn't in the list.
-void AddIdleButtons(const Json& json, const std::set<std::string>& windows, std::string& faults) {
+void AddDeadButtons(const Json& json, const std::set<std::string>& windows, std::string& faults) {
     if (json.IsList()) {
-        for (const Json& item : json.AsList()) AddIdleButtons(item, windows, faults);
+        for (const Json& item : json.AsList()) AddDeadButtons(item, windows, faults);
     } else if (json.IsObject()) {
         const Json *type = json.Find("Type"), *window = json.Find("WindowType");
         if (type && type->IsText() && type->AsText() == "UiWindowButton" && window &&
             !windows.contains(window->AsText()))
             faults += "\n  " + window->AsText();
-        for (const Json::Member& member : json.AsObject()) AddIdleButtons(member.Value, windows, faults);
+        for (const Json::Member& member : json.AsObject()) AddDeadButtons(member.Value, windows, faults);
     }
 }
 
 }  // namespace
 
 // Addresses are only looked up when they are needed, so the game itself may not notice a dead one for long.
-TEST(Addresses, LeadSomewhere) {
+TEST(Addresses, LeadToAssets) {
     Assets content("assets");
     std::vector<std::string> addresses = content.List("", ".json");
-    const std::set<std::string> there(addresses.begin(), addresses.end());
+    const std::set<std::string> known(addresses.begin(), addresses.end());
     for (const std::string& address : addresses) {
         // This file also names folders that don't exist, because all of their assets are derived.
         if (address == "Likeness") continue;
         std::string faults;
-        AddDeadAddresses(content.ReadJson(address), there, faults);
+        AddDeadAddresses(content.ReadJson(address), known, faults);
         if (!faults.empty()) ADD_FAILURE() << address << " refers to missing assets:" << faults;
     }
 }
 
-TEST(WindowButtons, OpenWhatIsInTheList) {
+TEST(WindowButtons, OpenOnlyListedWindows) {
     Assets content("assets");
     const Json list = content.ReadJson("Databases/windows/Main");
     std::set<std::string> windows;
@@ -124,14 +124,14 @@ TEST(WindowButtons, OpenWhatIsInTheList) {
     for (const std::string& address : content.List("", ".json")) {
         if (address == "Likeness") continue;
         std::string faults;
-        AddIdleButtons(content.ReadJson(address), windows, faults);
+        AddDeadButtons(content.ReadJson(address), windows, faults);
         if (!faults.empty())
             ADD_FAILURE() << address << " opens windows that Databases/windows/Main lacks:" << faults;
     }
 
     // The game may have no such buttons at the moment, so the check itself is tested with made-up ones.
     std::string faults;
-    AddIdleButtons(Json::Parse(R"({"Children": [{"Components": [
+    AddDeadButtons(Json::Parse(R"({"Children": [{"Components": [
         {"Type": "UiWindowButton", "WindowType": "SettingsWindow"},
         {"Type": "UiWindowButton", "WindowType": "ForgottenWindow"}]}]})"),
                    windows, faults);

@@ -46,7 +46,7 @@ struct LevelsTest : testing::Test {
 
 }  // namespace
 
-TEST_F(LevelsTest, StandInTheirWorlds) {
+TEST_F(LevelsTest, ContainOnlyItemsOfTheirWorlds) {
     std::map<std::string, std::string> pathsById;
     for (const auto& world : WorldsDatabase::Instance()->All())
         EXPECT_TRUE(world->Load(Game.GetWorld()).operator co_await().await_resume());
@@ -68,7 +68,7 @@ TEST_F(LevelsTest, StandInTheirWorlds) {
     }
 }
 
-TEST_F(LevelsTest, AreListedByTheirIds) {
+TEST_F(LevelsTest, AreInACatalogUnderTheirIds) {
     std::set<std::string> listed;
     for (const std::string& address : Content.List("catalogs", ".json")) {
         auto catalog =

@@ -82,7 +82,7 @@ std::vector<Cell> Find(const MapData& map, std::initializer_list<std::string_vie
 
 // No matter when the gate and the ruin are opened, each level opens exactly the next one, and a returning
 // player finds the same land.
-TEST(MapsTest, OpenLevelAfterLevel) {
+TEST(MapsTest, OpenTheirLevelsInOrder) {
     Assets content("assets");
     for (const std::string& address : content.List("maps", ".txt")) {
         auto map = content.Load<MapData>(address);

@@ -17,7 +17,7 @@ namespace {
 
 // If two items share an id, levels can only have the first one.
 template <class Items>
-void ExpectOwnIds(const Items& items, const std::string& where) {
+void ExpectUniqueIds(const Items& items, const std::string& where) {
     std::set<std::string> ids;
     for (const auto& item : items) {
         EXPECT_FALSE(item->ResourceId.empty()) << where << " has an item without an id";
@@ -42,7 +42,7 @@ struct ContentTest : testing::Test {
 }  // namespace
 
 TEST_F(ContentTest, WorldsAreComplete) {
-    ExpectOwnIds(WorldsDatabase::Instance()->All(), "WorldsDatabase");
+    ExpectUniqueIds(WorldsDatabase::Instance()->All(), "WorldsDatabase");
     for (const auto& world : WorldsDatabase::Instance()->All()) {
         EXPECT_TRUE(world->Load(Game.GetWorld()).operator co_await().await_resume());
         const std::string& id = world->ResourceId;
@@ -52,18 +52,18 @@ TEST_F(ContentTest, WorldsAreComplete) {
         EXPECT_EQ(databases[2]->GetPlaceables().size(), world->Mechanics.size()) << id;
         EXPECT_EQ(world->GetFrameDecorDatabase().All().size(),
                   CountFiles(Content, world->FrameDecorationsLabel));
-        ExpectOwnIds(world->Collections, id);
+        ExpectUniqueIds(world->Collections, id);
         std::vector<std::shared_ptr<const CollectableItem>> pieces;
         for (const auto& collection : world->Collections)
             pieces.insert(pieces.end(), collection->Elements.begin(), collection->Elements.end());
-        ExpectOwnIds(pieces, id);
+        ExpectUniqueIds(pieces, id);
         // Items of different kinds mustn't share an id either.
         std::vector<std::shared_ptr<const PlaceableItem>> things;
         for (const IPlaceableDatabase* database : databases) {
-            const auto some = database->GetPlaceables();
-            things.insert(things.end(), some.begin(), some.end());
+            const auto placeables = database->GetPlaceables();
+            things.insert(things.end(), placeables.begin(), placeables.end());
         }
-        ExpectOwnIds(things, id);
+        ExpectUniqueIds(things, id);
 
         for (TileTypeEnum type : EnumValues<TileTypeEnum>()) {
             EXPECT_TRUE(world->GetTile(type, 0)) << id << EnumText(type);
@@ -77,14 +77,14 @@ TEST_F(ContentTest, WorldsAreComplete) {
 }
 
 TEST_F(ContentTest, StagesAndBoostsAreComplete) {
-    ExpectOwnIds(StagesDatabase::Instance()->All(), "StagesDatabase");
+    ExpectUniqueIds(StagesDatabase::Instance()->All(), "StagesDatabase");
     for (const auto& stage : StagesDatabase::Instance()->All()) {
         EXPECT_TRUE(stage->Load().operator co_await().await_resume());
         for (std::size_t i = 0; i < stage->DatabasesInfo.size(); ++i)
             EXPECT_EQ(stage->GetDatabases()[i].All().size(),
                       CountFiles(Content, stage->DatabasesInfo[i].Label));
     }
-    ExpectOwnIds(BoostsDatabase::Instance()->All(), "BoostsDatabase");
+    ExpectUniqueIds(BoostsDatabase::Instance()->All(), "BoostsDatabase");
     for (BoostTypeEnum type : EnumValues<BoostTypeEnum>()) {
         auto boost = BoostsDatabase::Instance()->GetItem(type);
         EXPECT_EQ(boost != nullptr, type != BoostTypeEnum::Rocket) << EnumText(type);
@@ -92,7 +92,7 @@ TEST_F(ContentTest, StagesAndBoostsAreComplete) {
     }
 }
 
-TEST_F(ContentTest, MapsHoldOnlyWhatThereIs) {
+TEST_F(ContentTest, MapsContainOnlyExistingItems) {
     std::set<std::string> levels;
     for (const std::string& address : Content.List("levels", ".txt"))
         levels.insert(Content.Load<LevelData>(address)->Id());

@@ -15,7 +15,7 @@ struct LevelWriterTest : testing::Test, SomeContent {};
 
 }  // namespace
 
-TEST_F(LevelWriterTest, GivesADrawingThatIsReadAsTheSameRecord) {
+TEST_F(LevelWriterTest, DrawingsReadBackAsTheSameRecord) {
     LevelData level = Drawings::ReadLevel(SomeDrawing).Level;
     std::string drawing = Drawings::WriteLevel(level);
     EXPECT_NE(drawing.find("#^ *$=C==#\n"), std::string::npos) << drawing;

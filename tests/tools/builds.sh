@@ -1,11 +1,11 @@
 #!/usr/bin/env bash
 # Checks that a build folder can be reused, but is never out of date: after two builds at once, with sources from an
 # archive, and with a different compiler.
-made=$(mktemp -d) || exit 1
-trap 'rm -r "$made"' EXIT
-mkdir -p "$made/some place/tools" "$made/some place"/{engine,game,tests/one}
-cp tools/setup.sh tools/packages.txt "$made/some place/tools"
-cd "$made/some place" || exit 1
+temp=$(mktemp -d) || exit 1
+trap 'rm -r "$temp"' EXIT
+mkdir -p "$temp/some place/tools" "$temp/some place"/{engine,game,tests/one}
+cp tools/setup.sh tools/packages.txt "$temp/some place/tools"
+cd "$temp/some place" || exit 1
 
 cat >CMakeLists.txt <<END
 cmake_minimum_required(VERSION 3.25)

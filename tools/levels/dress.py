@@ -20,9 +20,9 @@ def count_looks():
     assets = Path(__file__).resolve().parents[2] / "assets"
     looks = {}
     for item in assets.glob("items/decorations/*/*.json"):
-        said = dict(re.findall(r'"(ResourceId|TemplateRef)": "(.+?)"', item.read_text(encoding="utf-8")))
-        template = (assets / said["TemplateRef"]).with_suffix(".json").read_text(encoding="utf-8")
-        looks[said["ResourceId"]] = template.count('"ObjectsActive"')
+        fields = dict(re.findall(r'"(ResourceId|TemplateRef)": "(.+?)"', item.read_text(encoding="utf-8")))
+        template = (assets / fields["TemplateRef"]).with_suffix(".json").read_text(encoding="utf-8")
+        looks[fields["ResourceId"]] = template.count('"ObjectsActive"')
     return looks
 
 
@@ -30,10 +30,10 @@ LOOKS = count_looks()
 
 
 class Dresser:
-    def __init__(self, path, rows, letters, bounces):
+    def __init__(self, path, rows, solid_letters, bounces):
         self.rows = rows[::-1]
         self.w, self.h = len(rows[0]), len(rows)
-        self.buried = letters
+        self.solid_letters = solid_letters
         self.placed = []  # (item, place, look)
         self.bounces = bounces
         self.name = path
@@ -44,7 +44,7 @@ class Dresser:
 
     def solid(self, x, y):
         char = self.at(x, y)
-        return char in SOLID or char in self.buried
+        return char in SOLID or char in self.solid_letters
 
     def free(self, x, y):
         return self.at(x, y) in " '"
@@ -75,10 +75,10 @@ class Dresser:
         """Takes decoration placed by hand into account. Returns its line, with a look added if it has none."""
         item, place, *more = line.split()
         x, y = map(float, place.split(","))
-        said = next((int(word[5:]) for word in more if word.startswith("skin=")), None)
-        look = self.choose_look(item, x, y) if said is None else said
+        given = next((int(word[5:]) for word in more if word.startswith("skin=")), None)
+        look = self.choose_look(item, x, y) if given is None else given
         self.placed.append((item, (x, y), look))
-        return line if said is not None or LOOKS.get(item, 0) < 2 else f"{line} skin={look}"
+        return line if given is not None or LOOKS.get(item, 0) < 2 else f"{line} skin={look}"
 
     def add(self, item, x, y, more=""):
         look = self.choose_look(item, x, y)
@@ -182,7 +182,7 @@ class Dresser:
                         height = y + round(self.chance("height", x, y) * 0.4 - 0.2, 2)
                         self.add("mushroom", x + side / 2, height, f" rotate={90 * side}")
 
-    def stand_near(self):
+    def add_foreground(self):
         """Foreground plants, in the lower corners and here and there between them: only ever over rock."""
         sky = any(self.sky(x, self.h - 1) for x in range(self.w))
         kind = "near-leaves" if sky else ("near-mushrooms", "near-crystals")[self.chance("near") < 0.5]
@@ -197,7 +197,7 @@ class Dresser:
             self.add(kind, x, -1.25, f"{flip} scale={size:g}")
 
     def dress(self):
-        self.stand_near()
+        self.add_foreground()
         self.hang_lamps()
         self.set_beams()
         self.grow_garden()
@@ -212,9 +212,9 @@ for path in sys.argv[1:]:
     legend = [line.split() for line in parts[2].splitlines()] if parts[2][1:2] == " " else []
     fills = {"box", "ball", "dynamite", "trampoline", "belt", "breakable", "ice", "one-way", "half-tile", "half-button",
              "tile"}
-    letters = {line[0] for line in legend if line[1] in fills}
+    solid_letters = {line[0] for line in legend if line[1] in fills}
     bounces = any(line[1].startswith("trampoline") for line in legend)
-    dresser = Dresser(path.rsplit("/", 1)[-1], parts[1].split("\n"), letters, bounces)
+    dresser = Dresser(path.rsplit("/", 1)[-1], parts[1].split("\n"), solid_letters, bounces)
     for i, part in enumerate(parts):
         if part.startswith("Exactly\n"):
             parts[i] = "\n".join(["Exactly", *map(dresser.note, part.split("\n")[1:])])

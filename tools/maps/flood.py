@@ -156,7 +156,7 @@ class Garden:
     def seen(self): return {at for at, cell in self.cells.items() if cell.shown in SEEN}
 
 
-def play(world, gate_after, tell=lambda *_: None):
+def play(world, gate_after, show=lambda *_: None):
     """Wins level after level. From `gate_after` on, also opens gate and ruin once they appear. Returns the faults."""
     faults, garden, levels, before = [], Garden(world), world.levels(), set()
 
@@ -170,7 +170,7 @@ def play(world, gate_after, tell=lambda *_: None):
         if before - seen: faults.append(f"{when}: clouds come back over {world.where(before - seen)}")
         again = Garden(world, garden.done, garden.done).seen()  # the game may end before it saves the places just reached
         if again != seen: faults.append(f"{when}: looks different after a restart: {world.where(again ^ seen)}")
-        tell(when, seen - before)
+        show(when, seen - before)
         before = seen
 
     look("at the start", 0)
@@ -190,7 +190,7 @@ def play(world, gate_after, tell=lambda *_: None):
     return faults
 
 
-def check(world, tell=lambda *_: None):
+def check(world, show=lambda *_: None):
     """All faults of a map."""
     faults, levels = [], world.levels()
     if list(levels) != list(range(1, len(world.at("level")) + 1)): faults.append(f"the levels are numbered {list(levels)}")
@@ -208,19 +208,19 @@ def check(world, tell=lambda *_: None):
                 faults.append(f"on no level's screen: {world.where([(x, y)])}")
     if not faults:
         for gate_after in [len(levels), *range(len(levels)), len(levels) + 1]:
-            faults += play(world, gate_after, tell if gate_after == len(levels) else lambda *_: None)
+            faults += play(world, gate_after, show if gate_after == len(levels) else lambda *_: None)
     return list(dict.fromkeys(faults))
 
 
 def report(world):
-    def tell(when, new):
+    def show(when, new):
         things = [world.things[at] for at in sorted(new) if at in world.things]
         names = [f"LEVEL {more['number']}" if kind == "level" else kind.upper() for kind, more in things if kind in PLACES]
         others = [kind for kind, _ in things if kind not in PLACES]
         print(f"  {when:15}{len(new):3} cells: {', '.join(names + [f'{others.count(kind)} {kind}' for kind in dict.fromkeys(others)])}")
 
     print(f"{world.name}: {world.head['title']}")
-    faults = check(world, tell)
+    faults = check(world, show)
     print("\n".join("  WRONG: " + fault for fault in faults) or "  Nothing is wrong, no matter when gate and ruin are opened.")
     return faults
 

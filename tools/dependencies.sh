@@ -3,15 +3,15 @@
 # above it in their README.md. Prints the includes that break this.
 cd "$(dirname "$0")/.." || exit 1
 wrong=$(grep -rnE '#include "game/' engine)
-for house in engine game; do
-    wrong+=$(grep -rnoE "#include \"$house/[^\"]+" "$house" | awk -v house="$house" '
+for root in engine game; do
+    wrong+=$(grep -rnoE "#include \"$root/[^\"]+" "$root" | awk -v root="$root" '
         # A file belongs to the innermost listed folder around it. Files in no listed folder may be included by all.
-        function room(path) {
+        function position(path) {
             while (sub("/[^/]*$", "", path)) if (path in order) return order[path]
             return 0
         }
-        FILENAME != "-" { if (match($0, /^- `[a-z\/]+\/`/)) order[house "/" substr($0, 4, RLENGTH - 5)] = ++count; next }
+        FILENAME != "-" { if (match($0, /^- `[a-z\/]+\/`/)) order[root "/" substr($0, 4, RLENGTH - 5)] = ++count; next }
         { split($0, part, ":"); to = $0; sub(".*\"", "", to) }
-        part[1] != house "/Main.cpp" && room(to) > room(part[1])' "$house/README.md" -)
+        part[1] != root "/Main.cpp" && position(to) > position(part[1])' "$root/README.md" -)
 done
 [ -z "$wrong" ] || { echo "$wrong"; exit 1; }
