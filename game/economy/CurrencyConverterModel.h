@@ -37,7 +37,7 @@ public:
     // The price the player is trying to pay.
     std::vector<CurrencyAmount> OriginalPrice;
     ObservableList<OptionPointer> ConversionOptions;
-    // Null if the player declines.
+    // Executed with the player's choice, or with null if he declines.
     Command<OptionPointer> SelectOption;
 };
 

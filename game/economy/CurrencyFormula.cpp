@@ -34,7 +34,7 @@ int Follow(const std::vector<CurrencyFormulaEntry>& entries, Side from, Side to,
     auto high = std::ranges::lower_bound(entries, amount, {}, from);
     if (high == entries.begin()) return entries.front().*to;
     if (high == entries.end()) return entries.back().*to;
-    // An exact entry needs no interpolation, which might end up a hair above it.
+    // Takes an exact entry as it is: interpolating could end up a hair above it.
     if ((*high).*from == amount) return (*high).*to;
     auto low = high - 1;
     auto number = [](int whole) { return static_cast<float>(whole); };

@@ -13,7 +13,8 @@ struct CurrencyRange {
     int Max = 0;
     int Step = 1;
 
-    // Returns `Min` plus a random number of steps. Rounds to the nearest step, so `Max` is possible too.
+    // Returns `Min` plus a random number of steps. The amount drawn is below `Max`, but is then rounded to
+    // the nearest step, which may be `Max` or a little more.
     CurrencyAmount GetNext() const;
 };
 

@@ -13,7 +13,8 @@ void EnergySettings::Construct(RemoteVariables::Variables::RemoteVariablesCatalo
 Task<> EnergySettings::WaitUntilReady() const { co_await Last(_states); }
 
 Task<> EnergySettings::Load(RemoteVariables::Variables::RemoteVariablesCatalog& variables) {
-    // Starts all requests before awaiting any: each may be slow. Offline, the device's own values count.
+    // Starts all requests before awaiting any, since each may take a second. Offline, they return the values
+    // stored on the device, or the defaults.
     Task<int> period = variables.EnergyRestorePeriod.GetAsync();
     Task<int> limit = variables.EnergyLimit.GetAsync();
     Task<int> extra = variables.ExtraStartingEnergy.GetAsync();

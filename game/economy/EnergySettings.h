@@ -18,7 +18,7 @@ public:
 
     // Finishes once the values are loaded, at once if they already are.
     Task<> WaitUntilReady() const;
-    // Emits the settings as they are now, then once they are loaded, then completes.
+    // Emits the settings at once, again when their values are loaded, and then completes.
     Stream<const EnergySettings*> AsStream() const { return _states; }
 
     // Seconds per unit.
@@ -26,13 +26,13 @@ public:
     int EnergyLimit = 0;
     // How much a new player has above the limit.
     int ExtraStartingEnergy = 0;
-    // Nothing loads the costs and rewards: they stay 0.
+    // The costs and rewards are never loaded: they stay 0.
     CurrencyAmount UnlockTileCost;
     CurrencyAmount PlayLevelCost;
     CurrencyAmount RestartLevelCost;
     // Offered for watching a video when the player is short of energy.
     CurrencyAmount EnergyDialogVideoReward;
-    // Offered for crystals at the same time.
+    // Offered for crystals, next to the video.
     CurrencyAmount EnergyDialogHardReward;
 
 private:

@@ -13,7 +13,7 @@ REGISTER_ASSET(FormulaDatabase, "Databases/FormulaDatabase");
 
 namespace {
 
-// In the order in which an intermediate currency is looked for.
+// All currencies, in the order in which they are tried as intermediate currencies.
 const std::vector<CurrencyEnum>& Currencies() {
     static const std::vector<CurrencyEnum> currencies = [] {
         std::vector<CurrencyEnum> all = EnumValues<CurrencyEnum>();

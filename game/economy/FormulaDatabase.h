@@ -35,7 +35,7 @@ public:
 
     // Throws `std::invalid_argument` if there is no conversion.
     static CurrencyAmount Convert(const CurrencyAmount& amount, CurrencyEnum target);
-    // Each amount is rounded on its own.
+    // Rounds each amount separately, then adds them up.
     static CurrencyAmount Convert(std::span<const CurrencyAmount> amounts, CurrencyEnum target);
 
     std::vector<std::shared_ptr<const CurrencyFormula>> Formulas;

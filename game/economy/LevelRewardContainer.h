@@ -13,7 +13,7 @@ struct CollectableItem;
 // What the player earned in one attempt at a level.
 struct LevelRewardContainer {
     std::map<CurrencyEnum, CurrencyAmount> CurrencyReward;
-    // By the ids of the placed objects.
+    // By the ids of the objects in the level.
     std::map<std::string, std::shared_ptr<const CollectableItem>> ObjectsCollected;
 
     static const LevelRewardContainer& Empty() {

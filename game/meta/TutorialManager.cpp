@@ -97,13 +97,14 @@ bool TutorialManager::IsInTutorial() const {
 
 void TutorialManager::KeepWin() {
     (*_settings.TryGet())->TutorialCurrentLevelIndex.Set(_index + 1);
-    // The level can't be played again, so its win must never be on disk without what it has earned.
+    // The level can't be played again, so its win must never be on disk without its rewards.
     _inventory->SaveNow();
     _settingsManager->SaveNow();
 }
 
 Task<> TutorialManager::GoOn() {
-    // The last level's win is only kept now. In others, he may have earned more since: save that, too.
+    // The win of the last level is only saved now. In other levels, the player may have earned more since
+    // winning, which is saved too.
     KeepWin();
     std::shared_ptr<const LevelData> level = co_await LoadNextLevel();
     if (level) {

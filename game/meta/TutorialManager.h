@@ -26,7 +26,8 @@ class CrossSceneDataHolder;
 }
 
 // Plays the tutorial levels one after another, each until it is won. The settings store the next one, so a
-// player who leaves comes back to it. Once he is on the map, it starts the dialog that introduces him to it.
+// player who leaves the tutorial comes back to it. When a new player reaches the map, starts the dialog that
+// introduces it.
 class TutorialManager : public ITutorialFlow, public IMessengerTriggerHandler {
 public:
     void Construct(TutorialSettingsPromise& settings, IWalletToolsetProvider& wallet,
@@ -36,7 +37,7 @@ public:
                    SettingsManager& settingsManager);
 
     Task<bool> TransferLoadFlow() override;
-    // Starts the tutorial over, including everything that is only said once.
+    // Starts the tutorial over. Dialogs that are only shown once will be shown again.
     void ResetTutorial();
     Subject<DialogIdEnum>& ShowDialog() override { return _showDialog; }
     bool OpensByItself(DialogIdEnum dialog) const override;
@@ -44,8 +45,8 @@ public:
 private:
     // The level named by the settings, or the next one that can be loaded. Null if there are no more.
     Task<std::shared_ptr<const LevelData>> LoadNextLevel();
-    // Called as soon as a level is won, so that the settings know the next one. The last level's win is only
-    // kept once he has seen its end.
+    // Called as soon as a level is won, so that the settings know the next one. The win of the last level is
+    // only saved when that level ends, shortly after the win.
     void KeepWin();
     bool IsInTutorial() const;
     Task<> GoOn();
@@ -69,13 +70,13 @@ private:
     InventoryManager* _inventory = nullptr;
     SettingsManager* _settingsManager = nullptr;
 
-    // The level that is being played.
+    // The index of the level that is being played.
     int _index = 0;
     bool _isLast = false;
     Subject<DialogIdEnum> _showDialog;
     // Already shown or sent in the current scene.
     std::set<DialogIdEnum> _triggeredDialogs;
-    // Cleared when the last level is won.
+    // Cleared when the tutorial is completed or starts over.
     Disposables _flowDisposables;
     // Cleared at the end of the scene.
     Disposables _greeting;

@@ -17,7 +17,8 @@ struct CollectionItem;
 // What the player still has to do: find the missing pieces, or uncover those that he has.
 NAMED_ENUM(CollectionState, NotComplete = 0, WaitingForReveal = 1, Revealed = 2)
 
-// The player's progress in a collection. A value: each change returns a new one. Its state only rises.
+// The player's progress in a collection. Immutable: the setters return a changed copy. The state never goes
+// back.
 class CollectionData {
 public:
     static void Describe(Description<CollectionData>& fields);

@@ -21,7 +21,7 @@ public:
                                    bool isRevealed) override;
     void AddReward(const WorldItem& world, const LevelRewardContainer& reward) override;
 
-    // Forgets what was picked up. The collections stay as they are.
+    // Forgets which objects were picked up, but keeps the progress in the collections.
     void ResetCollected();
 
 private:

@@ -20,7 +20,8 @@ public:
     BoostController(const std::shared_ptr<const BoostItem>& item, int level, PlayerModel& player,
                     BoostContextModel& context)
         : Item(std::dynamic_pointer_cast<const T>(item)), Level(level), Player(player), Context(context) {}
-    // Otherwise `BoostsToolset` would count this boost as active for ever.
+    // Marks the boost as disposed even if nobody has called `Dispose`: otherwise `BoostsToolset` would count
+    // it as active for ever.
     ~BoostController() override { _stage.Set(BoostActivationStage::Disposed); }
 
     ReadOnlyProperty<BoostActivationStage> ActivationStage() const final { return _stage; }

@@ -6,8 +6,8 @@
 
 namespace Quarro {
 
-// The player's stock of one type of boost. A value: each change returns a new one, never with more boosts
-// than its level allows.
+// The player's stock of one type of boost. Immutable: each change returns a copy, never with more boosts than
+// its level allows.
 class BoostData {
 public:
     static void Describe(Description<BoostData>& fields);
@@ -27,7 +27,7 @@ public:
     bool IsFull() const { return _count >= GetSettings().MaxCount(); }
     bool IsMaxLevel() const { return _level >= GetItem().GetMaxLevel(); }
 
-    // Each returns the value unchanged if it can't be done.
+    // Each returns an unchanged copy if the change isn't possible.
     BoostData Unlock() const;
     BoostData Upgrade() const;
     BoostData Decrement() const;

@@ -8,7 +8,7 @@
 
 namespace Quarro {
 
-// The player's boosts. `UnlockBoost` and `UpgradeBoost` return whether they did it.
+// The player's boosts. `UnlockBoost` and `UpgradeBoost` return false if that isn't possible.
 class IBoostsToolset {
 public:
     virtual ~IBoostsToolset() = default;

@@ -26,15 +26,17 @@ public:
     // The stars of the current stage.
     virtual ReadOnlyProperty<CurrencyLimitedAmount> GetStageCurrency() const = 0;
 
-    // Takes the price. If the player can't pay, offers him what is missing, for crystals or a video, and
-    // waits for his choice. Emits once whether it was paid, even to late subscribers. If an earlier request
-    // is still waiting, it ends unpaid. Throws `std::invalid_argument` if what is missing can't be offered.
+    // Takes the price. If the player can't pay, offers him the missing currencies, for crystals or a video,
+    // and waits for his choice. For a price in crystals alone, there is no offer. Emits once whether the
+    // price was paid, even to late subscribers. If an earlier request is still waiting, it ends unpaid.
+    // Throws `std::invalid_argument` if he can't pay a price that mixes crystals with other currencies, or
+    // one in a currency that crystals can't buy.
     virtual Stream<bool> ObservableWithdraw(const Price& price) = 0;
     virtual Stream<bool> ObservableWithdraw(const CurrencyAmount& price) = 0;
     // All or nothing. A price of 0 is always paid, a negative one never; lists skip negative amounts.
     virtual bool Withdraw(const Price& price) = 0;
     virtual bool Withdraw(const CurrencyAmount& price) = 0;
-    // Amounts below 1 are ignored.
+    // Ignores amounts below 1. With `withLimit`, stops at the currency's limit.
     virtual void Add(const std::vector<CurrencyAmount>& amounts, bool withLimit) = 0;
     virtual void Add(const CurrencyAmount& amount, bool withLimit) = 0;
     virtual bool Enough(const Price& price) const = 0;

@@ -20,7 +20,7 @@ Task<> InventoryManager::Prepare(EnergySettings& energySettings, IEncryptedObjec
     try {
         co_await Load(energySettings, storage, validation);
     } catch (...) {
-        // Whoever waits for the inventory must learn of the failure too.
+        // Code that awaits the inventory must get the error too.
         _promise.Fail(std::current_exception());
         IBoostsToolsetProvider::_toolset.Fail(std::current_exception());
         ICollectionsToolsetProvider::_toolset.Fail(std::current_exception());

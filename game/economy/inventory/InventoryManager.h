@@ -23,16 +23,17 @@ public:
     void Construct(EnergySettings& energySettings, IEncryptedObjectStorage& storage,
                    IAppValidationModel& validation, Device& device);
 
-    // Set once saved data can be read and the energy settings are loaded. Lasts for the whole run.
+    // Set once the inventory is loaded. The model lives as long as the game.
     Promise<InventoryModel*> GetModelAsync() const { return _promise; }
 
     // Saves unsaved changes now, without waiting for more. Does nothing before the inventory is loaded.
     void SaveNow();
 
-    // Some purchases are stored in other records: a ruin being dug out, a product sold by a store. The player
-    // must never lose one half of such a deal. So the payment is saved at once, before anything written
-    // later, with a note of what it is for; once the other half is saved too, the note is removed. Any deal
-    // still noted at startup must be finished without paying again. All of these need a loaded inventory.
+    // Some purchases change a second record besides the inventory, such as a ruin being dug out or an offer
+    // in the shop. The player must never lose one half of such a deal. So the payment is saved at once,
+    // before anything written later, with a note of what it is for; once the other half is saved too, the
+    // note is removed. Any deal still noted at startup must be finished without paying again. All of these
+    // need a loaded inventory.
     Promise<bool> NoteDeal(const std::string& deal);
     void FinishDeal(const std::string& deal);
     // Finishes the deal once the other half is saved. If saving fails, the note stays.

@@ -15,7 +15,7 @@ namespace Quarro {
 
 class EnergySettings;
 
-// Something that was picked up: which thing, and where it lay.
+// An item that the player picked up in a level: which one, and where.
 struct WorldObjectCollectedData {
     std::string WorldId;
     std::string ObjectId;
@@ -43,16 +43,16 @@ public:
     void Validate(const EnergySettings& energySettings);
 
     void ResetAll();
-    // Resets them to what a new player has.
+    // Sets all balances to those of a new player.
     void ResetCurrencies();
     void ResetCollected() { WorldObjectsCollected.clear(); }
     void ResetBoosts();
 
-    // Completes its collection too if no other piece is missing.
+    // Records an item as picked up. If it was the last missing piece of its collection, completes that too.
     void CollectObject(const WorldObjectCollectedData& data);
     // In any world.
     bool IsItemCollected(const std::string& itemId) const;
-    // Created if there is none yet.
+    // Creates the entry if there is none yet.
     Property<CollectionData>& GetCollection(const CollectionItem& collection);
 
     // One for each currency.

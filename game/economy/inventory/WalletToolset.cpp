@@ -46,7 +46,7 @@ WalletToolset::WalletToolset(InventoryModel& inventory, const EnergySettings& en
     converter.SelectOption
         .Subscribe([this](const CurrencyConverterModel::OptionPointer& option) { Convert(option); })
         .AddTo(_disposables);
-    // The window that shows the offer is destroyed with its scene, so nobody could answer any more.
+    // The window that shows the offer is destroyed with its scene, so the player could no longer answer.
     app.OnBeforeSceneChange.Subscribe([this] { CompletePending(false); }).AddTo(_disposables);
     Interval(EnergyCheckSeconds, TimeKind::Real).Subscribe([this] { CheckEnergy(); }).AddTo(_disposables);
     (device.IsPaused() | Skip(1) | Where([](bool isPaused) { return !isPaused; }))

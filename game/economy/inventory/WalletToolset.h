@@ -43,9 +43,9 @@ public:
     void SetCurrency(const CurrencyLimitedAmount& balance);
     void ResetCurrencies();
 
-    // Does what the player chose; null refuses the request.
+    // Carries out the player's choice; null means that he declined.
     void Convert(const CurrencyConverterModel::OptionPointer& option);
-    // Adds the energy that has grown since it was last counted.
+    // Adds the energy that has been restored since the last check.
     void CheckEnergy();
 
 private:
@@ -68,7 +68,7 @@ private:
     Command<> _requestExtraCrystals{false};
     // The currency of the current stage's stars; none before the first map.
     CurrencyEnum _stageCurrency = NoCurrency;
-    // Answers the request that waits for the player.
+    // Answers the request that is waiting for the player's choice; null if there is none.
     std::shared_ptr<ReplaySubject<bool>> _pending;
     bool _wasEnergyFull = false;
     Disposables _disposables;

@@ -8,7 +8,8 @@ class UiLabel;
 
 namespace Quarro {
 
-// A boost in the bag that goes into a level. An empty one can be refilled for crystals, a locked one can't.
+// A boost in the bag that Pelko takes into a level. One that has run out can be bought for crystals, a locked
+// one can't.
 class BoostInfoButton : public ComponentOf<BoostInfoButton, BoostButton> {
 public:
     static void Describe(Description<BoostInfoButton>& fields);
@@ -22,7 +23,7 @@ private:
     Ref<SceneObject> _countContainer;
     Ref<SceneObject> _lockUi;
     Ref<SceneObject> _buyForCrystalsUi;
-    // What the next one costs.
+    // The price of another one, in crystals.
     Ref<UiLabel> _crystals;
 };
 

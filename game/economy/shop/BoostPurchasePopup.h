@@ -41,7 +41,7 @@ private:
     Ref<UiLabel> _price;
     Ref<AdvancedButtonWrapper> _buyButton;
     Ref<UiImage> _icon;
-    // Says that the player can pay in gold elsewhere; shown only if he can.
+    // Says that the boost also sells for gold, in the boost shop. Only shown if the player has enough gold.
     Ref<SceneObject> _goldHint;
 
     IBoostShopManager* _shop = nullptr;

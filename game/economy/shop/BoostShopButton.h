@@ -8,7 +8,8 @@ class UiLabel;
 
 namespace Quarro {
 
-// A boost on the shelf, with the number of them in the bag. The selected one has a different frame.
+// A boost on the boost shop's shelf, with the number that the player has in his bag. The selected one has a
+// different frame.
 class BoostShopButton : public ComponentOf<BoostShopButton, BoostButton> {
 public:
     static void Describe(Description<BoostShopButton>& fields);

@@ -152,7 +152,7 @@ void BoostShopWindow::ShowPrice(const BoostData& boost, const IWalletToolset& wa
     }
     _priceText->SetText(text);
     _purseText->SetText(purse);
-    // Hiding the empty text moves the price level with the word beside it.
+    // Without the empty text, the price lines up with the word beside it.
     _purseText->Object().SetActive(!purse.empty());
 }
 

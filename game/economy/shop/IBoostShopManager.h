@@ -19,6 +19,7 @@ public:
     virtual Command<>& Buy() = 0;
     // Only for unlocked boosts. Asks the player first.
     virtual Command<>& BuyForCrystals() = 0;
+    // Gives the boost for free, for testing.
     virtual Command<>& TEST_Buy() = 0;
     // Shows the price in crystals and answers whether the player agrees.
     virtual ReactiveOperation<CurrencyAmount, bool>& ConfirmBuyForCrystals() = 0;

@@ -8,13 +8,13 @@
 
 namespace Quarro {
 
-// `Delayed`: the player has paid, but the product isn't delivered and saved yet. That is retried later.
+// `Delayed`: the player has paid, but the product isn't delivered and saved yet. The next start tries again.
 NAMED_ENUM(PurchaseResult, Fail = 0, Success = 1, Delayed = 2)
 
 // Sells products for real money.
 class IPurchaseManager {
 public:
-    // Gives the player what he has bought, synchronously. Returns false if it can't.
+    // Gives the player what he has bought, synchronously. Returns false if the product is unknown.
     using Deliver = std::function<bool(const InAppProduct& product)>;
     virtual ~IPurchaseManager() = default;
 

@@ -19,9 +19,10 @@ public:
     // Opens the shop's window.
     virtual Command<>& Open() = 0;
     virtual const ObservableList<ShopSegmentData>& Segments() const = 0;
-    // Answers whether it was bought.
+    // Buys an offer, and answers whether that worked.
     virtual ReactiveOperation<ShopProductData, bool>& BuyProduct() = 0;
-    // False while something is being bought, though only briefly for stores and videos.
+    // False while something is being bought. If the player pays in a store or watches a video, it is true
+    // again after 3 seconds at most.
     virtual ReadOnlyProperty<bool> CanPurchase() const = 0;
 };
 

@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// Something the shop can offer. The exact reward and its price are drawn again each time.
+// Something the shop can offer. The exact reward and its price are chosen for each offer made from it.
 class ProductTemplateBase {
 public:
     static void Describe(Description<ProductTemplateBase>& fields);
@@ -13,7 +13,7 @@ public:
 
     // Must never change: saved offers refer to it.
     std::string Id;
-    // How likely it is to be drawn, relative to the others in its group.
+    // How likely the template is to be chosen, relative to the others in its group.
     int Weight = 1;
 
     virtual bool IsAvailable() const { return true; }
@@ -60,7 +60,7 @@ public:
 // Sold for real money, as often as the player likes.
 class InAppTemplate : public ProductTemplateBase {
 public:
-    // `Max` itself is never drawn, unless it equals `Min`.
+    // A random bonus, in percent. Always below `Max`, unless that equals `Min`.
     struct BonusStruct {
         static void Describe(Description<BonusStruct>& fields);
         int Min = 0;

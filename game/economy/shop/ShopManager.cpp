@@ -87,7 +87,7 @@ void ShopManager::MendTimes() {
 
 static constexpr std::string_view OfferDeal = "Offer ";
 
-// Returns false if it no longer has a price.
+// Returns false if the product no longer has a price.
 static bool Reprice(ShopProductData& product, const ProductTemplateBase& pattern) {
     try {
         product.Price = pattern.GetPrice(product);
@@ -127,8 +127,8 @@ void ShopManager::RefreshList() {
     }
     _model->LastRefreshTime.Set(DateTime::UtcNow());
     _save->Request();
-    // If saving failed, deals for old offers may still be noted. At the next start they would remove new
-    // offers.
+    // If saving failed, deals for old offers may still be noted. At the next start they would mark new offers
+    // as sold.
     const std::set<std::string> open = _inventory->Deals();
     for (const std::string& deal : open) {
         if (deal.starts_with(OfferDeal)) _inventory->FinishDeal(deal);
@@ -193,7 +193,7 @@ void ShopManager::FinishOldDeals() {
 Task<> ShopManager::Answer(OperationContext<ShopProductData, bool> request) {
     bool isBought = false;
     if (_canPurchase.Value()) {
-        // Blocks further purchases until this one has ended, whatever its outcome.
+        // Blocks further purchases until this one has ended, or until `ReleaseSoon` allows them.
         _canPurchase.Set(false);
         int purchase = ++_purchase;
         try {
@@ -257,7 +257,8 @@ void ShopManager::CloseDeal(const ShopProductData& product, const DateTime& shel
 }
 
 bool ShopManager::Deliver(const InAppProduct& product) {
-    // Sold as it was offered, bonus included; if that offer is gone, as it would be offered now.
+    // The player gets what was offered, bonus included. If that offer is gone, he gets what a new one would
+    // contain.
     std::optional<ShopProductData> sold;
     for (const ShopSegmentData& segment : _model->Segments) {
         for (const ShopProductData& offer : segment.Products) {

@@ -47,22 +47,24 @@ private:
     void Validate();
     void FinishOldDeals();
     void BindTimes();
-    // Corrects times saved while the device's clock was ahead: otherwise nothing new would come for years.
+    // Corrects times saved while the device's clock was ahead: otherwise the shop might not be restocked for
+    // years.
     void MendTimes();
 
     // --- The offers ---
     void RefreshList();
     ShopSegmentData DrawSegment(const class ShopSegmentSettings& settings);
     const ProductTemplateBase* GetRandomTemplate(const ShopGroupSettings& group) const;
-    // Ignores an offer that is gone. Returns whether the shop was saved.
+    // Sets how many times an offer can still be bought. Does nothing to an offer that is gone. Returns
+    // whether the shop was saved.
     Promise<bool> SetCount(const std::string& templateId, int count);
 
     // --- Buying ---
     Task<> Answer(OperationContext<ShopProductData, bool> request);
     // Allows the next purchase, unless one has already begun.
     void Release(int purchase);
-    // Allows the next purchase after a few seconds in any case: a store or a video may keep the player busy,
-    // or never answer.
+    // Allows the next purchase after a few seconds, even if this one hasn't ended: a store or a video may
+    // take long, or never answer.
     void ReleaseSoon();
     Task<bool> Buy(ShopProductData product);
     Task<bool> BuyForReal(ShopProductData product);

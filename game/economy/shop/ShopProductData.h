@@ -27,11 +27,11 @@ struct PriceData {
     bool operator==(const PriceData&) const = default;
 };
 
-// An offer in the shop. A value: buying one replaces it.
+// An offer in the shop.
 struct ShopProductData {
     static void Describe(Description<ShopProductData>& fields);
 
-    // The template it was drawn from.
+    // The template that it was made from.
     std::string TemplateId;
     // How many times it can still be bought.
     int Count = 0;
@@ -45,6 +45,7 @@ struct ShopProductData {
     PriceData Price;
 
     bool IsAvailable() const { return Count > 0; }
+    // Returns the offer as it is after being bought once.
     ShopProductData Bought() const;
     // The reward with its bonus.
     int TotalReward() const;

@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// `Count` offers are drawn from these templates.
+// Product templates, of which `Count` random ones are offered at a time.
 struct ShopGroupSettings {
     static void Describe(Engine::Description<ShopGroupSettings>& fields);
 
@@ -36,7 +36,7 @@ public:
     // In display order.
     std::vector<std::shared_ptr<const ShopSegmentSettings>> Segments;
 
-    // Null if there is none with that id.
+    // All three return null if there is none.
     const ShopSegmentSettings* FindSegment(const std::string& id) const;
     const ProductTemplateBase* FindTemplateById(const std::string& id) const;
     const InAppTemplate* FindTemplateByInApp(const InAppProduct& product) const;

@@ -26,7 +26,7 @@ class ShopWindowItem : public ComponentOf<ShopWindowItem, UiElement> {
 public:
     static void Describe(Description<ShopWindowItem>& fields);
 
-    // `onBuy` gets the offer shown at the time.
+    // `onBuy` gets the offer that is shown when the player clicks.
     void SetupView(const ReadOnlyProperty<bool>& canBuy, std::function<void(const ShopProductData&)> onBuy);
     void UpdateView(const ShopProductData& offer, const IPurchaseManager& purchases);
     Selectable& BuyButton() const;

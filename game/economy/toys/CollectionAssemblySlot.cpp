@@ -71,7 +71,8 @@ void CollectionAssemblySlot::Show(StateEnum state) {
         return;
     }
     _uncovering = FadeTo(*_mask, 0, UncoverSeconds);
-    // The last piece keeps jumping while they all come together.
+    // Kept apart from `_moving`, so that the last piece can finish its jump while the toy is already coming
+    // together.
     Sequence jump;
     jump.Append(ScaleTo(Object(), JumpScale, JumpSeconds)).Append(ScaleTo(Object(), 1, JumpSeconds));
     _jumping = std::move(jump);

@@ -26,7 +26,7 @@ public:
 
     const std::string& ItemId() const { return _itemId; }
     StateEnum State() const { return _state.Value(); }
-    // Immediate the first time, animated from then on.
+    // The first call shows the state without a transition; later ones animate the change.
     void Show(StateEnum state);
     void SetSelected(bool isSelected);
     void Shine();
@@ -42,7 +42,7 @@ private:
         float Rotation = 0;
         bool operator==(const Pose&) const = default;
     };
-    // Works even before the piece has been shown.
+    // Works even before the component is awake.
     UiRect& Place() const { return *UiRect::Of(Object()); }
     void JumpToAssembled(bool isImmediate);
     void JumpToDisassembled();

@@ -11,7 +11,7 @@ namespace Quarro {
 class CollectionAssemblySlot;
 struct CollectionItem;
 
-// An old toy, in pieces or whole. When the last piece is uncovered, they all come together.
+// An old toy, in pieces or whole. When the last piece is uncovered, all pieces come together.
 class CollectionAssemblyView : public ComponentOf<CollectionAssemblyView, UiElement> {
 public:
     static void Describe(Description<CollectionAssemblyView>& fields);
@@ -21,14 +21,14 @@ public:
                    const Stream<bool>& isSelected);
 
     ReadOnlyProperty<bool> IsAnimationPlaying() const { return _isAnimationPlaying; }
-    // The piece's id.
+    // Emits the id of the piece that the player wants to uncover.
     Subject<std::string> RequestElementReveal;
 
 private:
     Property<bool> _canRevealNext;
 
 public:
-    // Uncovers the first piece that waits.
+    // Asks to uncover the first piece that has been found but not uncovered.
     Command<> RevealNextSlot{_canRevealNext.AsReadOnly()};
 
 private:
@@ -37,9 +37,9 @@ private:
 
     Ref<SceneObject> _content;
     std::vector<Ref<CollectionAssemblySlot>> _slots;
-    // How far it rolls, there and back, when it comes to life.
+    // How far the finished toy rolls, there and back, in canvas units.
     float _rollsBy = 0;
-    // Plays its first clip at that moment. Optional.
+    // Optional. Plays its first clip when the toy is finished.
     Ref<Figure> _joy;
 
     std::vector<Ref<CollectionAssemblySlot>> _waiting;

@@ -10,13 +10,13 @@ namespace Quarro {
 class DebugConsole;
 struct CollectionItem;
 
-// What the player does with his old toys. One per scene.
+// What the player does in the scene with his old toys.
 class CollectionsSceneModel {
 public:
-    // The one being looked at; null at first.
+    // The toy in the middle of the screen; null at first.
     Property<std::shared_ptr<const CollectionItem>> SelectedCollection;
     Command<> Exit;
-    // Covers all pieces of the collection again. The F4 console lists it.
+    // Covers all pieces of the collection again. Listed in the F4 console.
     Command<> Hide;
     // Uncovers the piece with this id.
     Command<std::string> Reveal;

@@ -90,7 +90,8 @@ Task<> CollectionsUiWindow::Celebrate(std::shared_ptr<const CollectionItem> coll
     UpdateCollectionInfo(*collection, data, true);
 }
 
-// Grows a view, or shrinks it out of sight. A name just earned overshoots its size by far.
+// Grows a view, or shrinks it out of sight. A name that was just earned grows far beyond its size before it
+// settles.
 static void AnimateView(SceneObject& view, bool isVisible, bool isEarned) {
     constexpr double GrowSeconds = 0.15, EarnedSeconds = 0.5, ShrinkSeconds = 0.1;
     constexpr float EarnedOvershoot = 4;

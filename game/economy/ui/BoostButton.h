@@ -12,7 +12,7 @@ namespace Quarro {
 
 class SelectableListEntry;
 
-// A button for a boost. Subclasses show whatever else matters where they are used.
+// A button for a boost. Subclasses add details, such as the number in the bag.
 class BoostButton : public ComponentOf<BoostButton, UiElement> {
 public:
     static void Describe(Description<BoostButton>& fields);

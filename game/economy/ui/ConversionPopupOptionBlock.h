@@ -27,7 +27,7 @@ private:
     Ref<UiImage> _icon;
 };
 
-// One way to get what is missing: what the player gets, and a button with the price.
+// One offer: the amounts that the player gets, and a button with the price.
 class ConversionPopupOptionBlock : public ComponentOf<ConversionPopupOptionBlock, UiElement> {
 public:
     using Option = CurrencyConverterModel::OptionPointer;

@@ -14,8 +14,8 @@ namespace Quarro {
 class ShutterModel;
 struct SeenAmounts;
 
-// The player's balance in one currency. If it grew while he couldn't see it, it counts up once he does. Hides
-// itself for currencies that no window mentions: energy and crafting materials.
+// The player's balance in one currency. If the balance has grown since he last saw it, the number counts up.
+// Hides itself for energy and crafting materials, which no window mentions.
 class CurrencyEntry : public ComponentOf<CurrencyEntry, UiElement> {
 public:
     static void Describe(Description<CurrencyEntry>& fields);

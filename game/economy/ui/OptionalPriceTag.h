@@ -13,14 +13,14 @@ class TextPalette;
 
 namespace Quarro {
 
-// A price on a button; hidden if it is free.
+// A price on a button; hidden if the price is 0.
 class OptionalPriceTag : public ComponentOf<OptionalPriceTag, UiElement> {
 public:
     using Palette = std::shared_ptr<const Utils::TextFormatting::TextPalette>;
     static void Describe(Description<OptionalPriceTag>& fields);
 
     Property<CurrencyAmount> Price{CurrencyAmount::Energy(0)};
-    // The currency's style on this button. Defaults to the one for light backgrounds.
+    // How the currency is styled on this button. Defaults to the one for light backgrounds.
     Property<Palette> TextPalette;
 
     void Construct();
@@ -29,7 +29,7 @@ private:
     void Show(const CurrencyAmount& price, const Palette& palette) const;
 
     Ref<UiLabel> _text;
-    // Shown with the price. Defaults to its own object.
+    // Shown with the price. Defaults to the object with this component.
     Ref<SceneObject> _container;
 };
 

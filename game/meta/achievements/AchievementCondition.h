@@ -26,13 +26,14 @@ struct AchievementProgressData {
     bool IsComplete = false;
 };
 
-// An achievement is complete once `Count` things of this type were counted.
+// An achievement is complete once `Count` events of this type have been counted.
 struct AchievementCondition {
     static void Describe(Description<AchievementCondition>& fields);
 
-    // Energy comes back by itself, so spending it is no achievement.
+    // Energy comes back by itself, so spending it isn't an achievement.
     bool IsValid() const { return Type != ConditionTypeEnum::EnergySpent; }
-    // Follows the counters, which must outlive it. Types that nobody counts stay at 0, and log an error.
+    // Returns the progress, which follows the counters. They must outlive it. Types without a counter stay at
+    // 0 and log an error.
     ReadOnlyProperty<AchievementProgressData> CreateProgressObservable(IEventCounter& events) const;
 
     ConditionTypeEnum Type = ConditionTypeEnum::None;

@@ -78,7 +78,7 @@ int AchievementManager::CountRewards() const {
 void AchievementManager::BindReset() {
     ResetAllAchievements
         .Subscribe([this] {
-            // Counters first, or an achievement that adds up several could be completed again.
+            // Resets the counters first, or an achievement that adds up several could be completed again.
             _models.second->Reset.Execute();
             _models.first->ResetAllAchievements(*_achievements);
             _disposables.Run(WithoutAnswer(_social->ResetAllAchievements()), "resetting the achievements");

@@ -32,7 +32,7 @@ public:
     EventCounterPromise GetEventsModelAsync() const { return _eventsPromise; }
     AchievementsUiPromise GetUiModelAsync() const { return _uiPromise; }
 
-    // Pays the reward of a completed achievement, once. It must come from the database.
+    // Pays the reward of a completed achievement, once. The pointer must come from the database.
     Command<const AchievementItem*> CollectReward;
     // Starts all achievements over. Disabled, because the games service would still know the old ones.
     Command<> ResetAllAchievements{false};
@@ -51,9 +51,9 @@ private:
     void BindReports();
     void WatchProgress();
 
-    // Only if something has changed, unless `forceSave` is true.
+    // Saves the models if something has changed, or if `forceSave` is true.
     void SaveProgress(bool forceSave);
-    // Returns whether they were written to disk.
+    // Returns whether the models were written to disk.
     Task<bool> WriteModels();
     Task<> SetAchievementComplete(const AchievementItem& achievement);
     Task<> ReportMissing();

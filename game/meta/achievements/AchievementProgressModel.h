@@ -19,14 +19,14 @@ NAMED_ENUM(AchievementStateEnum, InProgress = 0, RewardReady = 1, Collected = 2)
 struct AchievementLifecycleData {
     static void Describe(Description<AchievementLifecycleData>& fields);
 
-    // It is complete, and the games service doesn't know yet.
+    // Whether the achievement is complete but not yet reported to the games service.
     bool RequiresReport() const { return !IsReported && State > AchievementStateEnum::InProgress; }
     AchievementLifecycleData SetState(AchievementStateEnum state) const { return {state, IsReported}; }
     AchievementLifecycleData SetReported(bool isReported) const { return {State, isReported}; }
     bool operator==(const AchievementLifecycleData&) const = default;
 
     AchievementStateEnum State = AchievementStateEnum::InProgress;
-    // The games service has accepted it.
+    // Whether the games service has accepted the achievement.
     bool IsReported = false;
 };
 

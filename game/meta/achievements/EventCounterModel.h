@@ -44,7 +44,7 @@ public:
     Property<int> Dynamite;
     Property<int> Shields;
     Property<int> Jetpack;
-    // Only those that earned a reward.
+    // Only videos that earned a reward.
     Property<int> AdsWatched;
     PerCurrency CurrenciesEarnedDict;
     PerCurrency CurrenciesSpentDict;

@@ -48,7 +48,7 @@ Task<> RateMyAppManager::CheckStars() {
     IWalletToolset* wallet = co_await _wallets->GetToolsetAsync();
     if (wallet->GetStageCurrency().Value().Amount < StarsRequirements) co_return;
     co_await Delay(RequestDelay);
-    // If he has started a level in the meantime, he is asked after it.
+    // If the player has left the map in the meantime, he is asked on his next visit.
     if (_app->CurrentSceneEnum.Value() != GameSceneEnum::MapScene || !_store->CanAsk()) co_return;
     Task<RatingAnswer> asking = _store->Ask(Texts());
     if (co_await asking == RatingAnswer::Postponed)

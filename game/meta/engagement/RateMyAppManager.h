@@ -23,7 +23,7 @@ public:
     void Construct(AppModel& app, IWalletToolsetProvider& wallets, StoreRating& store,
                    Preferences& preferences, const Device& device);
 
-    // Whether he has answered. Remembered for all later starts.
+    // Whether the player has answered. Remembered for all later starts.
     bool Rated() const;
     // Keeps the store from asking at all.
     void DisableRatingRequest() { _store->Disable(); }
@@ -35,7 +35,7 @@ private:
     IWalletToolsetProvider* _wallets = nullptr;
     StoreRating* _store = nullptr;
     Preferences* _preferences = nullptr;
-    // Don't ask again until the next start.
+    // The player has put the question off until the next start.
     bool _isPostponed = false;
     Subscription _asking;
     Disposables _disposables;

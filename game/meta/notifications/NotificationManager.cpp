@@ -46,7 +46,8 @@ Task<> NotificationManager::AskForPermission(AppModel* app) {
     IWalletToolset* wallet = co_await _wallet;
     CurrencyLimitedAmount stars = wallet->GetStageCurrency().Value();
     if (stars.Currency != CurrencyEnum::Stage1_Star || stars.Amount < StarsBeforeRequest) co_return;
-    // The next line of a dialog would interrupt the question, and an open window should be looked at first.
+    // The next line of a dialog would interrupt the question, and an open window needs the player's attention
+    // first.
     auto isQuiet =
         CombineLatest(_dialogs->CurrentMessage(), app->CurrentScene.Value()->IsCovered) |
         Select([](const IDialogs::MessagePointer& line, bool isCovered) { return !line && !isCovered; }) |

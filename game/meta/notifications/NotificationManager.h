@@ -19,7 +19,7 @@ class IDialogs;
 class NotificationManager : public INotificationManager {
 public:
     enum class RequestEnum { NotAsked = 0, Allowed = 1, Denied = 2 };
-    // Where the player's answer is kept.
+    // The preference that stores the player's answer.
     static constexpr const char* RequestPreference = "notification_request";
 
     void Construct(AppModel& app, IWalletToolsetProvider& wallet, IDialogs& dialogs, Notifications& platform,

@@ -22,7 +22,6 @@ void NotificationQueue::Describe(Description<NotificationQueue>& fields) {
         .Add("Queue", &NotificationQueue::Queue);
 }
 
-// Cancels from the last to the first.
 void NotificationQueue::RemoveWhere(const std::function<bool(const NotificationData&)>& isMeant,
                                     const CancelAction& cancel) {
     for (std::size_t i = Queue.size(); i-- > 0;) {

@@ -34,7 +34,7 @@ public:
 
     bool CanEnqueue() const;
     void Enqueue(NotificationData entry) { Queue.push_back(std::move(entry)); }
-    // The first good moment from `desired` on.
+    // Returns the first time from `desired` on that is by day and far enough from other reminders.
     DateTime GetNextNotificationTime(DateTime desired) const;
 
     DateTime LastFiredNotificationTime;

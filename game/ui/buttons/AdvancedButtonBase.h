@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// A button as windows see it, whatever it is made of. They bind their commands to it: see `BindTo`.
+// A button as windows see it, whatever it is made of. Windows bind their commands to it with `BindTo`.
 class AdvancedButtonBase : public ComponentOf<AdvancedButtonBase, UiElement> {
 public:
     virtual Subject<>& OnClick() = 0;
@@ -14,7 +14,7 @@ public:
     virtual void SetInteractable(bool isInteractable) = 0;
 };
 
-// For `BindTo`.
+// Lets `BindTo` find the clicks.
 inline Stream<Unit> ClicksOf(AdvancedButtonBase& button) { return button.OnClick(); }
 
 }  // namespace Quarro

@@ -20,7 +20,7 @@ public:
     void Construct(IAudio& audio, UiEventsModel& events);
 
     Subject<>& OnClick() override { return Button().Clicked; }
-    // Clicked while it is not interactable.
+    // Emits clicks while the button isn't interactable.
     Subject<>& OnInactiveClick() { return Button().Refused; }
     bool Interactable() const override { return Button().IsInteractable(); }
     void SetInteractable(bool isInteractable) override;
@@ -37,7 +37,7 @@ private:
     std::shared_ptr<const AudioClip> _clickSoundOverride;
     std::shared_ptr<const AudioClip> _inactiveClickSoundOverride;
 
-    // A second way to show whether it can be used, besides the button's own.
+    // A second way to show whether the button can be used, besides the button's own transition.
     SelectableTransition _secondaryTransition = SelectableTransition::None;
     Color _secNormalColor;
     Color _secDisabledColor;

@@ -20,7 +20,7 @@ class AdvancedScrollView : public ComponentOf<AdvancedScrollView<TItem, TView, L
 public:
     struct AsyncEntryHolder {
         TItem Item;
-        // None until it is loaded.
+        // Null until the view is loaded.
         Ref<TView> View;
     };
 
@@ -33,7 +33,7 @@ public:
     }
 
     std::vector<AsyncEntryHolder> AsyncEntries;
-    // Null while it is between two items.
+    // Null while the carousel is between two items.
     const Property<const TItem*>& SelectedItem() const { return _selectedItem; }
     // Also null while the view isn't loaded yet.
     const Property<Ref<TView>>& SelectedView() const { return _selectedView; }

@@ -18,7 +18,7 @@ public:
 protected:
     // Call it once the carousel has its items.
     void BindCarousel(ScrollMotion& carousel);
-    // Does whatever the selected item is there for.
+    // Called on Ok: acts on the selected item.
     virtual void UseSelected() = 0;
 
     Ref<AdvancedButtonWrapper> CloseButton;

@@ -12,7 +12,7 @@ class DotScrollbarWidget : public ComponentOf<DotScrollbarWidget, UiElement> {
 public:
     static void Describe(Description<DotScrollbarWidget>& fields);
 
-    // Follows how many items away its own item is.
+    // `signedDistance` is how many items the dot's own item is away from the middle.
     void Configure(const Stream<float>& signedDistance);
 
 private:

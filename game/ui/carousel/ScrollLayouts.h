@@ -16,7 +16,7 @@ protected:
     void SetScrollPos(float position) override;
     float CalculateDragValue(const PointerEvent& event) const override;
     SceneObject& GetViewParent(int index) { return ViewParent(index, Object()); }
-    // Makes one for each item, beside the hidden template.
+    // Makes a dot for each item, beside the hidden template.
     void MakeDots();
 
 private:

@@ -13,8 +13,8 @@ namespace Quarro {
 // `Discrete`: glides to an item or rests on it. `Drag`: follows a finger. `Inertia`: coasts after a drag.
 NAMED_ENUM(ControlModeEnum, Discrete = 0, Drag = 1, Inertia = 2)
 
-// How a carousel moves; base of those in `AdvancedScrollView.h`. Everything follows from one number, the
-// position in items: at 2 the third one is in the middle. Runs in real time.
+// How a carousel moves; base of the carousels in `AdvancedScrollView.h`. Everything follows from one number,
+// the position in items: at 2 the third one is in the middle. Runs in real time.
 class ScrollMotion : public ComponentOf<ScrollMotion, PointerTarget> {
 public:
     // How far a carousel that doesn't wrap around can move beyond its ends, in items.
@@ -23,7 +23,7 @@ public:
     static void Describe(Description<ScrollMotion>& fields);
     ScrollMotion();
 
-    // Whether the player may move it now.
+    // Whether the player may move the carousel now.
     Property<bool> CanScroll{true};
 
 private:
@@ -45,7 +45,7 @@ public:
     int Count() const { return _count; }
     // Wraps the position into the range of the items, if the carousel wraps around.
     float NormalizePosition(float position) const;
-    // By the shorter way round.
+    // Returns the distance in items, by the shorter way round.
     float GetSignedDistance(float from, float to) const;
 
     void AfterRead(const Json& json);
@@ -59,7 +59,7 @@ protected:
     virtual bool CanWrapAround() const { return true; }
     // Puts the items where they belong.
     virtual void SetScrollPos(float position) = 0;
-    // Returns how many items a drag is worth.
+    // Converts the latest movement of a drag to a distance in items.
     virtual float CalculateDragValue(const PointerEvent& event) const = 0;
 
     void Begin(int count, int initialIndex);
@@ -77,11 +77,12 @@ private:
     float _deceleration = 1;
     float _buttonSmoothTime = 0.2f;
     float _inertiaSmoothTime = 0.4f;
-    // Below this speed it stops coasting and glides to the item ahead.
+    // Below this speed, in items per second, the carousel stops coasting and glides to the item ahead.
     float _forwardVelLockingThreshold = 0.3f;
-    // The same for an item behind it.
+    // The same if the nearest item is behind.
     float _backVelLockingThreshold = 0.01f;
-    // While it coasts, it aims for the item nearest to the point that it would reach in this many seconds.
+    // While coasting, the carousel aims for the item nearest to the point that it would reach in this many
+    // seconds.
     float _roundingShiftByVelocity = 0.2f;
     // The farthest that this point may be ahead, in items.
     float _maxRoundingShift = 0.2f;
@@ -94,7 +95,7 @@ private:
     float _targetPos = 0;
     float _smoothTime = 0.2f;
     float _dragged = 0;
-    // Seconds since the finger last moved it.
+    // Seconds since the finger last moved the carousel.
     float _restSeconds = 0;
     bool _isFingerOn = false;
     std::vector<Ref<UiRect>> _viewParents;

@@ -12,7 +12,7 @@ namespace Quarro {
 // `Closed`: no choice was made. `Aborted`: the question couldn't be asked, or its window is gone.
 NAMED_ENUM(ConfirmationResult, Ok = 0, Cancel = 1, Closed = 2, Aborted = 3)
 
-// Asks the player, whichever window shows the question. App-wide.
+// Asks the player questions, which a window of the current scene shows. App-wide.
 //
 //     ConfirmationSettings question = ConfirmationSettings::YesNo(text, false);
 //     if (co_await model.Ask(question)) Leave();
@@ -23,12 +23,12 @@ public:
     ConfirmationDialogModel();
 
     ReactiveOperation<ConfirmationSettings, ConfirmationResult> Confirm;
-    // Whether the player says yes. Any other outcome counts as no.
+    // Returns whether the player says yes. Any other outcome counts as no.
     Task<bool> Ask(ConfirmationSettings question);
 
     // Declares that the caller shows the questions, until the token is dropped.
     Subscription ShowQuestions();
-    // Whether anyone shows them.
+    // Whether there is a window that shows the questions.
     ReadOnlyProperty<bool> IsShown() const { return _isShown; }
 
 private:

@@ -30,7 +30,7 @@ public:
     // Replaces any action of the same name. The action is removed when the token is dropped.
     Subscription Register(std::string name, std::function<void()> action);
     const ObservableList<Action>& Actions() const { return _actions; }
-    // Hides the list first.
+    // Hides the list, then runs the action. Returns false if there is no such action.
     bool Execute(std::string_view name);
 
     Property<bool> IsShown;
@@ -40,7 +40,7 @@ private:
     Disposables _disposables;
 };
 
-// Shows the list in its own scene.
+// Creates the list's window in the current scene when it is first needed.
 class DebugConsoleOpener {
 public:
     void Construct(UIManagerModel& windows, DebugConsole* console);

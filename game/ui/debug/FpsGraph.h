@@ -23,7 +23,7 @@ public:
 private:
     static constexpr int LogSize = 50;
     static constexpr float Interval = 1;
-    // The highest value lies at most this high in the graph.
+    // The highest value lies at most this high in the graph, as a share of its height.
     static constexpr float MaxFpsLinePos = 0.75f;
     static constexpr float TargetFrameRate = 60;
 

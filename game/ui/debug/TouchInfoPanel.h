@@ -10,7 +10,7 @@
 
 namespace Quarro {
 
-// Shows where the fingers are, and where those that have lifted were last.
+// Shows where the fingers are, and where lifted ones were last.
 class TouchInfoPanel : public ComponentOf<TouchInfoPanel> {
 public:
     static void Describe(Description<TouchInfoPanel>& fields);

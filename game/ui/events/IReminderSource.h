@@ -5,7 +5,8 @@
 
 namespace Quarro {
 
-// Knows how many new things wait for the player somewhere. Badges on buttons show it.
+// Counts the new things that wait for the player in one place, such as the shop. Badges on buttons show
+// whether there are any.
 class IReminderSource {
 public:
     virtual ~IReminderSource() = default;

@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// Base of the badges on buttons that lead to something new. Subclasses set how much there is.
+// Base of the badges on buttons that lead to something new. Subclasses set `ReminderCount`.
 class ReminderIndicator : public ComponentOf<ReminderIndicator> {
 public:
     static void Describe(Description<ReminderIndicator>& fields);

@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// What stays fixed, however many entries there are.
+// Whether the number of columns or the number of rows is fixed.
 NAMED_ENUM(GridConstraintEnum, FixedColumnCount = 0, FixedRowCount = 1)
 
 // A grid of the enabled entries; the others leave no gap. Fills row by row, or column by column if the number
@@ -21,7 +21,7 @@ protected:
     void ProcessNavigationInput(SystemInputEnum command) override;
 
 private:
-    // X counts columns from the left, Y rows from the top.
+    // The number of enabled entries, and the size of the grid that they fill.
     struct Table {
         int Count;
         int Columns;
@@ -30,6 +30,7 @@ private:
     Table TableNow();
     int LastInRow(const Table& table, int row) const;
     int LastInColumn(const Table& table, int column) const;
+    // Places in the grid: X counts columns from the left, Y rows from the top.
     Vector2Int PlaceOf(const Table& table, int active) const;
     int ActiveAt(const Table& table, Vector2Int place) const;
     // Converts an entry's index to its index among the enabled entries, and back.

@@ -17,7 +17,7 @@ protected:
     void ProcessNavigationInput(SystemInputEnum command) override;
 
 private:
-    // Returns `index`, or the next one by `step` whose entry is enabled.
+    // Returns `index` if its entry is enabled. Otherwise goes on by `step` to the next enabled one.
     int FixIndex(int index, int step);
     // Moves the selection by `step`, to an enabled entry.
     void Follow(int step);

@@ -22,7 +22,7 @@ Selectable& SelectableListEntry::Control() const {
 }
 
 void SelectableListEntry::OnCreated() {
-    // Keys reach it even while it can't be used.
+    // Keys can select the entry even while it can't be used.
     Control().IsReachedWhenOff = true;
     if (Control().Type().Is(TypeOf<Button>()))
         static_cast<Button&>(Control()).Clicked.Subscribe([this] { Tell(); }).AddTo(UntilDestroyed);
@@ -58,7 +58,7 @@ void SelectableListEntry::SetInteractable(bool isInteractable) {
 
 void SelectableListEntry::Click() {
     if (!Interactable()) return;
-    // Presses a button as a finger would, so that everything beside it is notified.
+    // Presses a button as a finger would, so that the button's other listeners are notified too.
     if (Control().Type().Is(TypeOf<Button>())) return Control().Use();
     Tell();
 }

@@ -23,7 +23,7 @@ public:
     Subject<>& OnClick() override { return _onClick; }
     Subject<> OnSelect;
     Subject<> OnDeselect;
-    // Whether its list has it selected.
+    // Set by its list.
     Property<bool> IsSelected;
     // The pointer has moved onto it, or a finger is on it.
     const Property<bool>& IsPointerOverEntry() const { return Control().IsPointedAt(); }
@@ -32,7 +32,7 @@ public:
 
     bool Interactable() const override { return Control().IsInteractable(); }
     void SetInteractable(bool isInteractable) override;
-    // Does nothing while it isn't interactable.
+    // Does nothing while the entry isn't interactable.
     void Click();
     // The button or switch it sits beside.
     Selectable& Control() const;
@@ -46,7 +46,7 @@ private:
     void ShowSelected(bool isSelected);
     void Show(AnimatorKey parameter, bool value) const;
 
-    // Optional. Gets a parameter for each of these three states.
+    // Optional. Its parameters, named below, follow the entry's state.
     Ref<Animator> _animator;
     std::string _isSelectedKey = "IsSelected";
     std::string _isPressedKey = "IsPressed";

@@ -36,7 +36,7 @@ public:
     SelectableListView();
 
     Property<SelectionInfo> Selection;
-    // Starts with those that its template names; others can be added and removed.
+    // Starts with the entries that the list's template names. Entries can be added and removed.
     ObservableList<Entry>& Entries();
     // Whether any entry is enabled.
     const ReadOnlyProperty<bool>& IsAnyInteractive() const { return _isAnyInteractive; }

@@ -17,7 +17,8 @@ public:
         bool PlaceSingleInCenter = false;
         // Degrees from `StartAngle` to the first child.
         float MinAngle = 0;
-        // Degrees from `StartAngle` to the last place that a child may have.
+        // Degrees from `StartAngle` to the end of the arc. For n children, the last one is 360 / n degrees
+        // before it, so that a full circle has even gaps.
         float MaxAngle = 360;
         // In degrees, counter-clockwise from the right.
         float StartAngle = 0;
@@ -27,7 +28,7 @@ public:
         bool RotateElements = false;
         // Whether to set the children's widths.
         bool ExpandChildWidth = false;
-        // Width for each degree between two children.
+        // Width for each degree between two children, up to `MaxWidthFactor` degrees.
         float ChildWidthFactor = 1;
         float MaxWidthFactor = 360;
         bool ChildWidthFromRadius = false;

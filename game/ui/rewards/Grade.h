@@ -31,7 +31,7 @@ private:
 
     Ref<SceneObject> _activeView;
     Ref<SceneObject> _inactiveView;
-    // Optional. Particles that fly when it lands.
+    // Optional. Particles that fly when the star lands.
     Ref<UiParticles> _glints;
     bool _isOn = true;
     Tween _dropping;

@@ -7,12 +7,12 @@ namespace Engine {
 class SceneObject;
 }
 
-// How things that can be chosen catch the eye: they swing to and fro and come to rest.
+// Makes objects that can be chosen catch the eye: they swing to and fro and come to rest.
 namespace Quarro::Wiggle {
 
-// For things that appear, each with a slightly different delay.
+// For objects that appear, each after a slightly different delay.
 Tween Appear(SceneObject& object);
-// For things that are touched.
+// For objects that are tapped.
 Tween Click(SceneObject& object);
 
 }  // namespace Quarro::Wiggle

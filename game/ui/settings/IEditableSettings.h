@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// A part of the settings' record.
+// One part of the saved settings.
 class IEditableSettings {
 public:
     virtual ~IEditableSettings() = default;

@@ -17,7 +17,7 @@ class FontLocalization;
 
 namespace Quarro {
 
-// Asks once whether the player accepts the privacy policy. Opens by itself; the game stands still until he
+// Asks once whether the player accepts the privacy policy. Opens by itself, and pauses the game until he
 // does.
 class PolicyPopup : public ComponentOf<PolicyPopup, UiCanvas> {
 public:

@@ -12,8 +12,8 @@ namespace Quarro {
 
 class IEncryptedObjectStorage;
 
-// Until 1.3.2 the settings were stored in the preferences. Moves them into the settings' own slot, unless
-// there are settings already.
+// Before version 1.3.2, the settings were stored in the preferences. Moves them into the settings' own slot,
+// unless there are settings already.
 class SettingsManagerV372ManualUpgrader : public IManualUpgradeHelper {
 public:
     SettingsManagerV372ManualUpgrader(IEncryptedObjectStorage& storage, Preferences& preferences,

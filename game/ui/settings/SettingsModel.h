@@ -21,7 +21,7 @@ public:
     Property<bool> IsHapticOn{true};
 };
 
-// Set once the record is loaded. Lasts for the whole run.
+// Set once the record is loaded. The model lives as long as the game.
 using SettingsPromise = Promise<SettingsModel*>;
 
 }  // namespace Quarro

@@ -17,7 +17,7 @@ public:
 
     Property<int> TutorialCurrentLevelIndex{0};
     Property<bool> TutorialCompleted{false};
-    // Dialogs that are shown only once, and have been.
+    // The dialogs that are shown only once, and that the player has already seen.
     ObservableList<DialogIdEnum> DialogsLog;
     // Set if no saved record was found: the player is new, or the record was lost. Saved until `LoadingScene`
     // has found out which, in case the game ends first.

@@ -17,12 +17,14 @@ namespace Quarro {
 class IAudio;
 class ShutterModel;
 
-// A shutter made from a template. A scene's shutter is carried over into the next scene, and ends with that.
+// A shutter made from a template. A scene's shutter is carried over into the next scene, and is destroyed
+// with that one.
 class Shutter : public ComponentOf<Shutter>, public IShutter {
 public:
     static void Describe(Description<Shutter>& fields);
 
-    // Registers the shutter until it is destroyed.
+    // Registers the shutter until it is destroyed. A scene's shutter is registered only until it has
+    // uncovered the next scene.
     void Configure(ShutterModel& shutterModel, ShutterTypeEnum type, IAudio& audio);
 
     ReadOnlyProperty<ShutterStateEnum> State() const override { return _state; }

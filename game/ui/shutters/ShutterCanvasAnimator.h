@@ -24,7 +24,7 @@ private:
     void Show(bool isOpen);
 
     Ref<SceneObject> _windowContent;
-    // How long the screen stays covered.
+    // How long the screen stays covered, in seconds.
     float _delay = 0.3f;
     Promise<ShutterModel*> _shutterPromise;
     Task<> _changing;

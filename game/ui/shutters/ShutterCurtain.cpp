@@ -27,7 +27,7 @@ void ShutterCurtain::MoveTo(float closed, float seconds, Ease ease) {
 
 void ShutterCurtain::Place(float closed) {
     _closed = closed;
-    // The screen's size may have just changed.
+    // Uses the current size each time, since the screen may have been resized.
     float way = (1 - closed) * (Area().Size().Y / 2 + _overlap);
     if (_upper) _upper->SetAnchoredPosition({0, way});
     if (_lower) _lower->SetAnchoredPosition({0, -way});

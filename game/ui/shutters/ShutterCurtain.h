@@ -22,7 +22,7 @@ private:
     // Each fills its half of the screen when the curtain is closed.
     Ref<UiRect> _upper;
     Ref<UiRect> _lower;
-    // How far each reaches beyond its half.
+    // How far each reaches beyond its half, in canvas units.
     float _overlap = 60;
     // 0 while the halves are out of sight, 1 when they cover the screen.
     float _closed = 0;

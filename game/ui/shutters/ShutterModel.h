@@ -38,7 +38,7 @@ private:
     Disposables _disposables;
 };
 
-// Held by whoever covered the screen, to uncover it again.
+// Returned to the code that has covered the screen, to uncover it again.
 class ShutterModel::Token {
 public:
     // Uncovers the screen. If the shutter is still closing, waits for that first.

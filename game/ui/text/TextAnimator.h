@@ -16,7 +16,7 @@ public:
     static constexpr float CharacterFadeDelay = 0.04f;
     static void Describe(Description<TextAnimator>& fields);
 
-    // Starts over.
+    // Hides all letters and starts over.
     void AnimateReveal();
 
     void OnEnabled() override;
@@ -32,7 +32,7 @@ private:
     Curve _positionCurve;
 
     std::string _prevText;
-    // Below 0 when all letters are there.
+    // The time since the start, in seconds; below 0 once all letters are shown.
     float _seconds = -1;
 };
 

@@ -17,7 +17,7 @@ private:
     class UIManagerFactory;
 
     std::shared_ptr<const Quarro::WindowsDatabaseSettings> _windowsDatabaseSettings;
-    // Has a `UiManager`.
+    // The template with the `UiManager`.
     std::shared_ptr<const Template> _touchUiManager;
 };
 

@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// Makes the button on its object do what Escape does in its window: the cross in the corner.
+// Makes the button on its object, such as the cross in the corner, do what Escape does in its window.
 class UiBackButton : public ComponentOf<UiBackButton> {
 public:
     void OnCreated() override;

@@ -29,8 +29,8 @@ public:
     CanvasStage State() const { return Contract->State.Value(); }
 
     // Handles menu input while this is the topmost window and open. By default it closes the window on Escape
-    // and Cancel, if `Modal` says so, and lets the rest move the focus: see `Navigate`. Overrides have to do
-    // all of that themselves.
+    // and Cancel, if `Modal` says so, and moves the focus on other commands: see `Navigate`. Overrides have
+    // to do all of that themselves.
     virtual void ProcessSystemInput(SystemInputEnum command);
 
     // Whether an Ok pressed while the window was still opening counts. It shouldn't where the second of two
@@ -60,7 +60,7 @@ private:
     bool _disableDefaultSounds = false;
     std::shared_ptr<const AudioClip> _openClipOverride;
     std::shared_ptr<const AudioClip> _closeClipOverride;
-    // Where keys and gamepads start: what most players want next.
+    // Where keys and gamepads start: usually the button that most players want next.
     Ref<Selectable> _firstSelected;
     bool _takesEarlyOk = false;
 

@@ -61,7 +61,7 @@ std::vector<std::pair<std::string, CanvasStage>> UiManager::OpenWindows() const 
     return open;
 }
 
-// --- Which windows there are ---
+// --- Creating windows ---
 
 Task<> UiManager::Begin(std::vector<std::string> preload, InputModel& input) {
     constexpr double SecondsWithoutInput = 1;
@@ -133,7 +133,7 @@ Task<> UiManager::Instantiate(std::string stringType, AssetRef<Template> from, P
         made.Fail(std::current_exception());
         co_return;
     }
-    // Its images are drawn first, so that the window appears complete and doesn't hold up a frame.
+    // The window's images are drawn first, so that it appears complete and doesn't hold up a frame.
     co_await NextFrame();
     co_await Art::WhenDrawn(LongestArtFrames);
     HolderPointer holder;
@@ -169,14 +169,14 @@ UiManager::HolderPointer UiManager::CacheSceneWindow(UiCanvas& canvas) {
 
 void UiManager::RemoveFromCache(const HolderPointer& holder) {
     auto known = _sceneWindows.find(holder->Window);
-    // Another window may have its name by now.
+    // A new window of the same name may have replaced it by now.
     if (known != _sceneWindows.end() && known->second == holder) _sceneWindows.erase(known);
     for (auto& layer : _layers) std::erase(layer, holder);
     _windowsStack.Remove(holder);
     _shadow->Release(*holder->Contract, 0, 0);
 }
 
-// --- What they do ---
+// --- Order and input ---
 
 void UiManager::SetWindowState(const HolderPointer& holder, CanvasStage state, bool isInitial) {
     _model->WindowsStateStream.Next({state, holder->Window});
@@ -196,7 +196,7 @@ void UiManager::SetWindowState(const HolderPointer& holder, CanvasStage state, b
         case CanvasStage::Opening:
             _isHearing |= state == CanvasStage::Opening;
             MoveOnTop(holder);
-            // It may have been reopened before everyone knew that it was closed.
+            // The window may still be on the stack if it was reopened as soon as it had closed.
             _windowsStack.Remove(holder);
             if (model.Modal.Value().IsStackable) _windowsStack.Add(holder);
     }

@@ -74,7 +74,7 @@ private:
     const WindowsDatabase* _database = nullptr;
     std::optional<WindowShadow> _shadow;
     std::unordered_map<std::string, HolderPointer> _sceneWindows;
-    // Windows being created: whoever asks meanwhile gets the same one.
+    // Windows being created. Further requests for one wait for the same window.
     std::unordered_map<std::string, Promise<HolderPointer>> _pending;
     std::array<std::vector<HolderPointer>, 4> _layers;
     // The open windows that take menu input, the topmost last.

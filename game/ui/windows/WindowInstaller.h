@@ -6,7 +6,7 @@
 namespace Installers {
 
 // Lets the components of a window ask for the window's own model, or for the window as an `IWindow`. It sits
-// on the window, behind a `Wiring`.
+// on the window's object, together with a `Wiring`.
 class WindowInstaller : public ComponentOf<WindowInstaller, Installer> {
 public:
     void InstallBindings(Container& container) override;

@@ -14,13 +14,13 @@ namespace Quarro {
 struct WindowReference {
     static void Describe(Description<WindowReference>& fields);
 
-    // The short name of its class.
+    // The short name of the window's class.
     std::string Window;
     AssetRef<Template> Reference;
 };
 
-// The windows that a scene can have, by the short names of their classes. An asset: a plain list, or one that
-// changes another.
+// The windows that a scene can have, by the short names of their classes. An asset: a plain list, or a
+// variant of another database.
 class WindowsDatabase {
 public:
     static void Describe(Description<WindowsDatabase>&) {}

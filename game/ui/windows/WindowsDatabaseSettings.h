@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// Which windows a scene has.
+// Which set of windows a scene has.
 NAMED_ENUM(WindowsDatabaseTypeEnum, Main = 0, Tutorial = 1, Story = 2)
 
 // The databases that the game uses, as an asset.

@@ -140,7 +140,7 @@ TEST_F(InventoryTest, WhatALaterVersionHasAddedComesBackToIt) {
     EXPECT_FALSE(SafeFile::Exists(Economy.SlotFile() + ".damaged"));
 }
 
-// Otherwise, anything that the player wins would be saved with an empty purse instead of his own.
+// If saving went on, the player's new progress would end up next to an empty purse.
 TEST_F(InventoryTest, WithoutThePurseNothingIsKept) {
     SetGold(9);
     Economy.Stop();
@@ -182,7 +182,7 @@ TEST_F(InventoryTest, TheLastMissingPieceCompletesACollection) {
     int place = 0;
     for (const auto& element : collection->Elements) {
         EXPECT_EQ(data.Value().State(), CollectionState::NotComplete);
-        // No matter where they were found.
+        // It doesn't matter in which world they were found.
         std::string number = std::to_string(++place);
         inventory.CollectObject({"world" + number, "object" + number, element->ResourceId});
     }

@@ -214,7 +214,7 @@ TEST_F(ShopTest, ConfirmsOnlyWhatIsKept) {
     EXPECT_NE(sold().find("something old"), std::string::npos);
 }
 
-// Even if the shop was refilled while he watched: what is there now is a different offer.
+// The player gets the reward even if the shop was restocked while he watched. The new offer stays for sale.
 TEST_F(VideoShopTest, AVideoPaysWhoSeesItsEnd) {
     ShopProductData gift = Find(PriceTypeEnum::Video);
     auto early = Buy(gift);

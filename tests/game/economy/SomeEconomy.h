@@ -33,9 +33,9 @@ public:
     void Start() {
         Stop();
         _run.emplace(Phone, Folder, StoreRules, _more);
-        // Replaces the clock that the game's loop has set, and ends with it.
+        // Replaces the clock that the game's loop has set, until the loop ends.
         Engine::DateTime::SetClock([this] { return Now; });
-        // There is no network.
+        // There is no network, so loading the energy settings takes a second.
         Pass(2);
     }
     void Stop() { _run.reset(); }

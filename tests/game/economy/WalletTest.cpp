@@ -25,7 +25,7 @@ struct WalletTest : testing::Test {
         Wallet().SetCurrency(CurrencyAmount::Energy(amount));
         Economy.Inventory().LastEnergy.Set(Economy.Now - TimeSpan::Seconds(secondsAgo));
     }
-    // Lets time pass in which nobody plays.
+    // Moves the clock without running any frames.
     void Wait(double seconds) { Economy.Now = Economy.Now + TimeSpan::Seconds(seconds); }
     // "-" while there is no answer.
     std::string Ask(const std::vector<CurrencyAmount>& price) {

@@ -102,7 +102,7 @@ TEST_F(TutorialManagerTest, GoesOnWhenALevelIsWon) {
     EXPECT_FALSE(Begin());
 }
 
-// The level doesn't come again: a player whose battery dies right then would never get its gold.
+// The level can't be played again: if the battery died right after the win, its gold would be lost.
 TEST_F(TutorialManagerTest, KeepsAWinTogetherWithItsGold) {
     AddLevel("aa17f04c-81f9-4715-8ca0-1e94aaecf795", "01-good-morning");
     AddLevel("c9cfd599-bb46-4619-8e6b-710a1182c27f", "02-good-earth");

@@ -42,14 +42,14 @@ Task<> AchievementPopup::Bind(AchievementsUiPromise model) {
 }
 
 Task<> AchievementPopup::ShowWithDelay(std::string id) {
-    // Try again until nothing has covered it.
+    // Repeats until the popup has stayed uncovered for its full time.
     for (bool isSeen = false; !isSeen;) isSeen = co_await ShowAsync(id);
     co_await Delay(MinInterval, TimeKind::Real);
     _model->OnAchievementShown.Execute(id);
 }
 
 Task<bool> AchievementPopup::ShowAsync(std::string id) {
-    // Somebody may be about to speak, so wait for a quiet moment.
+    // A dialog may be about to start, so wait for a quiet moment.
     constexpr double Calm = 1;
     auto achievements = AchievementGroupDatabase::Instance();
     auto group = achievements->GetGroupOf(id);
@@ -57,7 +57,7 @@ Task<bool> AchievementPopup::ShowAsync(std::string id) {
     Stream<bool> isCalm =
         _isFree | Throttle(Calm, TimeKind::Real) | Where([](bool isFree) { return isFree; });
     co_await First(isCalm);
-    // Its reward has been collected in the meantime.
+    // The player may have collected its reward in the meantime.
     if (_model->AchievementToShow().Value() != id) co_return true;
 
     using Corvane::SDK::Localization::TranslationManager;
@@ -66,7 +66,7 @@ Task<bool> AchievementPopup::ShowAsync(std::string id) {
     Contract->Open();
     Stream<bool> isCovered = _isFree | Where([](bool isFree) { return !isFree; });
     const std::optional<bool> covered = co_await WithTimeLimit(First(isCovered), ShowDuration);
-    // Hide it at once, or it would cover the title of whatever has opened.
+    // Hide it at once, or it would cover the title of the window that has opened.
     if (covered) Object().Need<Canvas>().SetEnabled(false);
     // It can't be closed before it is open.
     co_await First(Contract->OnOpened);

@@ -19,8 +19,8 @@ namespace Scenes {
 class SceneModel;
 }
 
-// Announces new achievements one after another, for a moment each. Shown over levels and the map, but never
-// over a window, whose title it would cover.
+// Announces new achievements one after another, for a moment each. Shown in levels, on the map and on the
+// home screen, but never over another window, whose title it would cover.
 class AchievementPopup : public ComponentOf<AchievementPopup, UiCanvas> {
 public:
     static constexpr double ShowDuration = 3;
@@ -32,7 +32,8 @@ public:
 private:
     Task<> Bind(AchievementsUiPromise model);
     Task<> ShowWithDelay(std::string id);
-    // Waits until the screen is free. Returns false if something covered it before the player could read it.
+    // Waits until the screen is free. Returns false if something covered the popup before the player could
+    // read it.
     Task<bool> ShowAsync(std::string id);
 
     Ref<Corvane::SDK::Localization::FontLocalization> _titleText;

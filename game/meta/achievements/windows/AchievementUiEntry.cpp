@@ -132,7 +132,7 @@ void AchievementUiEntry::FollowProgress() {
 void AchievementUiEntry::SetMedalUi(int level, AchievementStateEnum state) {
     _medal->SetEnabled(level > 0);
     if (level == 0) return;
-    // The last one is for players who have them all.
+    // The last sprite is for players who have all medals.
     int last = static_cast<int>(_medalSprites.size()) - 1;
     int medal = level < last ? level - 1 : state == Collected ? last : last - 1;
     _medal->SetSprite(_medalSprites.at(static_cast<std::size_t>(medal)));

@@ -24,8 +24,8 @@ class SelectableListEntry;
 struct AchievementGroupItem;
 struct AchievementItem;
 
-// One group of achievements: what to do next for a medal, and the medals already won. When its reward is
-// collected, it folds up and shows the next one.
+// One group of achievements: what to do next for a medal, and the medals already won. When a reward is
+// collected, the entry folds up and shows the next achievement.
 class AchievementUiEntry : public ComponentOf<AchievementUiEntry, UiElement> {
 public:
     static constexpr double ScaleInDuration = 0.3;
@@ -41,7 +41,7 @@ public:
                    IAchievementProgress& progress);
     // The index of the next achievement in the group, or of the last one when all are done.
     static int GetAchievementLevel(const AchievementGroupItem& group, IAchievementProgress& progress);
-    // Shows whatever is next now, in the current language.
+    // Shows the achievement that is next now, in the current language.
     Command<> Refresh;
 
     void OnStarted() override;
@@ -49,7 +49,7 @@ public:
 private:
     using Text = Ref<Corvane::SDK::Localization::FontLocalization>;
 
-    // The achievement that is next.
+    // The achievement on display.
     const AchievementItem& Shown() const;
     void ShowTexts();
     void FollowProgress();
@@ -69,7 +69,7 @@ private:
     Ref<AdvancedButtonWrapper> _button;
     // Makes the whole entry selectable by keys, since the button comes and goes.
     Ref<SelectableListEntry> _listEntry;
-    // One for each number of medals.
+    // For one medal, for two, and so on; the last one is for all medals.
     std::vector<std::shared_ptr<Sprite>> _medalSprites;
     // Its own canvas, so that it is drawn over its neighbours while it moves.
     Ref<Canvas> _canvas;

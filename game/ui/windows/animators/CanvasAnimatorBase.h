@@ -16,11 +16,11 @@ class CanvasAnimatorBase : public ComponentOf<CanvasAnimatorBase, UiElement> {
 public:
     static void Describe(Description<CanvasAnimatorBase>& fields);
 
-    // Takes over the window and closes it, unless told otherwise. Called once by the window, before anyone
-    // else knows its model.
+    // Takes over the window, and closes it unless "CloseOnAwake" is false. Called once by the window, before
+    // anyone else knows its model.
     void Begin(UiCanvas& window);
 
-    // None for the default colour.
+    // Returns the colour of the window's shadow, if it overrides the default one.
     std::optional<Color> GetShadowColor() const;
 
 protected:
@@ -30,7 +30,7 @@ protected:
     virtual void PlayClose(bool skipAnimation) = 0;
 
     CanvasModel& Contract() const { return *_contract; }
-    // The content that is only active while the window isn't closed; null if it always is.
+    // The content that is only active while the window isn't closed; null if the content is always active.
     SceneObject* Contents() const { return _disableContentOnClose ? _contents.Get() : nullptr; }
 
 private:

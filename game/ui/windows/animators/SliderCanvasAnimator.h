@@ -22,11 +22,11 @@ private:
     // The content's pivot or its place, whichever slides.
     Vector2 Place() const;
     void SetPlace(Vector2 place);
-    // Remembers the content's first place as the one where it is shown.
+    // Remembers the content's initial place as the one where it rests while the window is open.
     void FindPlaces();
     void Play(Vector2 from, Vector2 to, Ease ease, float alpha, double fadeAt, CanvasStage end);
 
-    // Slides by a share of its own size, or by a length.
+    // `Pivot` slides the content by a share of its own size, `Position` by canvas units.
     AnimaitonTypeEnum _animationType = AnimaitonTypeEnum::Pivot;
     Vector2 _slideDirection{1, 0};
     Ref<UiRect> _windowContent;

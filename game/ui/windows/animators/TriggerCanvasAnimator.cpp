@@ -36,7 +36,7 @@ void TriggerCanvasAnimator::Play(bool skipAnimation, AnimatorKey trigger, float 
         if (_animator->IsActive()) _animator->Play(trigger, 1);
         seconds = 0;
     } else {
-        // If both are asked for in one frame, the last one counts.
+        // If the window is opened and closed in the same frame, the last command counts.
         _animator->ResetTrigger(trigger == _show ? _close : _show);
         _animator->SetTrigger(trigger);
     }

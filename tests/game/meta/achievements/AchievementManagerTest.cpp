@@ -94,7 +94,7 @@ TEST_F(AchievementManagerTest, TheHundredthJumpIsAnAchievementThatPaysOnce) {
     Manager().CollectReward.Execute(&Achievement("jump-2"));
     EXPECT_EQ(Economy.Amount(CurrencyEnum::Gold), 20);
     EXPECT_EQ(Ui().ReminderCount().Value(), 0);
-    // Whatever happens a frame later, both are saved, or neither.
+    // A kill a frame later loses neither the payment nor the achievement's state.
     Economy.Pass(0.25);
     _run.reset();
     Economy.Kill();
@@ -103,7 +103,7 @@ TEST_F(AchievementManagerTest, TheHundredthJumpIsAnAchievementThatPaysOnce) {
     EXPECT_EQ(StateOf("jump-1"), Collected);
 }
 
-// The purse is written first. Here the game ends before the achievement is.
+// The purse is written first. Here the game ends before the achievement is written.
 TEST_F(AchievementManagerTest, ARewardThatWasPaidIsNotPaidAgain) {
     Increment(Counters().Jumps, 100);
     Economy.Pass(1);
@@ -171,7 +171,7 @@ TEST_F(AchievementManagerTest, KeepsWhatItCountsFromLevelToLevel) {
     Start();
     EXPECT_EQ(Counters().CellsDigged.Value(), 5);
 
-    // If the game is put away in the middle of a level, it may not come back.
+    // A game in the background may be closed before its level ends.
     Increment(Counters().CellsDigged, 1);
     Economy.Phone.SaveAll();
     Start();

@@ -11,7 +11,7 @@
 
 using namespace Quarro;
 
-// A button also reports that it was pressed in vain.
+// Windows can say why a button can't be used, so it also reports clicks while it is inactive.
 TEST(AdvancedButtonWrapperTest, TellsOfEachClickWhetherItCounted) {
     Loop game{Workers::Mode::Repeatable};
     Container wiring;

@@ -46,7 +46,7 @@ struct AdvancedScrollViewTest : testing::Test {
             Input.NextFrame(0.02f);
         }
     }
-    // Drags it by this many items in this many frames, and lets go.
+    // Drags the carousel by `items` within `frames` frames, then lifts the finger.
     void Drag(float items, int frames) {
         Input.PressFinger(1, {640, 360});
         Frames(1);

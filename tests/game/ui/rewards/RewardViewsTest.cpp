@@ -58,7 +58,7 @@ TEST_F(RewardViewsTest, StarsAreToldWhileTheBarFillsOnly) {
     EXPECT_LT(bar.ProgressBarValue(), 0.7f);
     Pass(0.6);
     EXPECT_EQ(stars, (std::vector{0, 1}));
-    // The first star has landed by now. It breathes again when the game goes on.
+    // The first star has landed by now. It pulses again when the game goes on.
     EXPECT_FLOAT_EQ(bar.Object().Child(2).Find("On")->LocalScale().X, 1);
     bar.SetProgress(0, true);
     EXPECT_EQ(stars.size(), 2u);
@@ -85,7 +85,7 @@ TEST_F(RewardViewsTest, PiecesKeepTheirPlacesFromLevelToLevel) {
     EXPECT_TRUE(isShown(0, "On"));
     EXPECT_FALSE(isShown(1, "On"));
     EXPECT_FALSE(isShown(2, "Off"));
-    // This also works during a pause, but the piece doesn't breathe then.
+    // This also works during a pause, but the piece doesn't pulse then.
     Root.GetLoop().Time().SetTimeScale(0);
     view.RevealObject("c");
     view.RevealObject("e");

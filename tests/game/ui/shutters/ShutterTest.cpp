@@ -9,7 +9,7 @@
 
 using namespace Quarro;
 
-// Nobody may see what changes behind it.
+// The player mustn't see the scene change behind the curtain.
 TEST(ShutterTest, ItsCurtainCoversTheScreenWhileItIsShown) {
     Assets content{"assets"};
     // Must outlive the scene, whose shutter deregisters from it.

@@ -16,7 +16,7 @@
 
 namespace Quarro {
 
-// Records which buttons it receives.
+// Records the menu input that it receives.
 class SomeWindow : public ComponentOf<SomeWindow, UiCanvas> {
 public:
     void ProcessSystemInput(SystemInputEnum command) override;
