@@ -20,7 +20,7 @@ std::string ToText(const CurrencyAmount& amount, const Palette* palette = nullpt
 // "3/20" after the icon.
 std::string ToText(const CurrencyLimitedAmount& balance, const Palette* palette = nullptr);
 // For a price that the player can't pay.
-std::string ToTextTooDear(const CurrencyAmount& price, const Palette& palette);
+std::string ToTextTooExpensive(const CurrencyAmount& price, const Palette& palette);
 
 bool IsCraftMaterial(CurrencyEnum currency);
 

@@ -29,8 +29,8 @@ float Round(float value, RoundMethodEnum method) {
 }
 
 // Interpolates in single precision, as prices have always been calculated.
-int Follow(const std::vector<CurrencyFormulaEntry>& entries, Side from, Side to, int amount,
-           RoundMethodEnum method) {
+int Interpolate(const std::vector<CurrencyFormulaEntry>& entries, Side from, Side to, int amount,
+                RoundMethodEnum method) {
     auto high = std::ranges::lower_bound(entries, amount, {}, from);
     if (high == entries.begin()) return entries.front().*to;
     if (high == entries.end()) return entries.back().*to;
@@ -64,7 +64,7 @@ void CurrencyFormula::AfterRead(const Json&) {
     };
     if (Entries.empty()) throw DataError("it has no entries");
     if (std::ranges::adjacent_find(Entries, isNotAbove) != Entries.end())
-        throw DataError("its entries must grow in both numbers");
+        throw DataError("\"In\" and \"Out\" must both increase from entry to entry");
 }
 
 CurrencyAmount CurrencyFormula::Convert(const CurrencyAmount& amount) const {
@@ -74,13 +74,13 @@ CurrencyAmount CurrencyFormula::Convert(const CurrencyAmount& amount) const {
 }
 
 CurrencyAmount CurrencyFormula::ConvertDirect(int amount) const {
-    return {OutputCurrency, Follow(Entries, &CurrencyFormulaEntry::In, &CurrencyFormulaEntry::Out, amount,
-                                   DirectRoundMethod)};
+    return {OutputCurrency, Interpolate(Entries, &CurrencyFormulaEntry::In, &CurrencyFormulaEntry::Out,
+                                        amount, DirectRoundMethod)};
 }
 
 CurrencyAmount CurrencyFormula::ConvertReverse(int amount) const {
-    return {InputCurrency, Follow(Entries, &CurrencyFormulaEntry::Out, &CurrencyFormulaEntry::In, amount,
-                                  ReverseRoundMethod)};
+    return {InputCurrency, Interpolate(Entries, &CurrencyFormulaEntry::Out, &CurrencyFormulaEntry::In, amount,
+                                       ReverseRoundMethod)};
 }
 
 }  // namespace Quarro

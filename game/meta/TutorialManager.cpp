@@ -64,11 +64,11 @@ Task<bool> TutorialManager::TransferLoadFlow() {
     };
     _results->Won
         .Subscribe([this] {
-            if (IsInTutorial() && !_isLast) KeepWin();
+            if (IsInTutorial() && !_isLast) SaveWin();
         })
         .AddTo(_flowDisposables);
     (_results->LastResult | Skip(1) | Where(isWon))
-        .Subscribe([this] { _flowDisposables.Run(GoOn(), "going on with the tutorial"); })
+        .Subscribe([this] { _flowDisposables.Run(ContinueTutorial(), "continuing the tutorial"); })
         .AddTo(_flowDisposables);
     _flowDisposables.Run(Play(std::move(level)), "beginning the tutorial");
     co_return true;
@@ -95,17 +95,17 @@ bool TutorialManager::IsInTutorial() const {
     return _app->CurrentSceneEnum.Value() == GameSceneEnum::TutorialLevelScene;
 }
 
-void TutorialManager::KeepWin() {
+void TutorialManager::SaveWin() {
     (*_settings.TryGet())->TutorialCurrentLevelIndex.Set(_index + 1);
     // The level can't be played again, so its win must never be on disk without its rewards.
     _inventory->SaveNow();
     _settingsManager->SaveNow();
 }
 
-Task<> TutorialManager::GoOn() {
+Task<> TutorialManager::ContinueTutorial() {
     // The win of the last level is only saved now. In other levels, the player may have earned more since
     // winning, which is saved too.
-    KeepWin();
+    SaveWin();
     std::shared_ptr<const LevelData> level = co_await LoadNextLevel();
     if (level) {
         co_await Play(std::move(level));

@@ -47,9 +47,9 @@ private:
     Task<std::shared_ptr<const LevelData>> LoadNextLevel();
     // Called as soon as a level is won, so that the settings know the next one. The win of the last level is
     // only saved when that level ends, shortly after the win.
-    void KeepWin();
+    void SaveWin();
     bool IsInTutorial() const;
-    Task<> GoOn();
+    Task<> ContinueTutorial();
     Task<> Play(std::shared_ptr<const LevelData> level);
     void CompleteTutorial();
 

@@ -101,10 +101,10 @@ void InventoryModel::ResetBoosts() {
 
 void InventoryModel::CollectObject(const WorldObjectCollectedData& data) {
     std::shared_ptr<const CollectionItem> collection = FindCollectionOf(data.ItemId);
-    auto isThere = [&](const auto& element) {
+    auto isFound = [&](const auto& element) {
         return element->ResourceId == data.ItemId || IsItemCollected(element->ResourceId);
     };
-    if (collection && collection->CanBeAssembled && std::ranges::all_of(collection->Elements, isThere)) {
+    if (collection && collection->CanBeAssembled && std::ranges::all_of(collection->Elements, isFound)) {
         Property<CollectionData>& state = GetCollection(*collection);
         state.Set(state.Value().SetCollected());
     }

@@ -140,7 +140,7 @@ WalletToolset::Options WalletToolset::OfferEnergy() const {
                                                                            CurrencyAmount::Energy(0)));
     }
     const CurrencyAmount& reward = _energySettings.EnergyDialogHardReward;
-    options.push_back(ForCrystals({reward}, FormulaDatabase::Convert(reward, CurrencyEnum::Crystal)));
+    options.push_back(MakeCrystalOption({reward}, FormulaDatabase::Convert(reward, CurrencyEnum::Crystal)));
     return options;
 }
 
@@ -151,11 +151,11 @@ WalletToolset::Options WalletToolset::OfferMissing(const Price& price) const {
             throw std::invalid_argument("Error: Requested crystal -> crystal conversion");
         if (!Enough(amount)) missing.push_back(amount - Balance(amount.Currency).Value().Amount);
     }
-    return {ForCrystals(missing, FormulaDatabase::Convert(missing, CurrencyEnum::Crystal))};
+    return {MakeCrystalOption(missing, FormulaDatabase::Convert(missing, CurrencyEnum::Crystal))};
 }
 
-CurrencyConverterModel::OptionPointer WalletToolset::ForCrystals(std::vector<CurrencyAmount> reward,
-                                                                 const CurrencyAmount& price) const {
+CurrencyConverterModel::OptionPointer WalletToolset::MakeCrystalOption(std::vector<CurrencyAmount> reward,
+                                                                       const CurrencyAmount& price) const {
     auto option = std::make_shared<CurrencyConverterModel::Option>(OptionTypeEnum::DirectConvert,
                                                                    std::move(reward), price);
     option->Enabled.Set(Enough(price) || _requestExtraCrystals.CanExecute().Value());

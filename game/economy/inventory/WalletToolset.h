@@ -54,8 +54,8 @@ private:
     Property<CurrencyLimitedAmount>& Balance(CurrencyEnum currency) const;
     Options OfferEnergy() const;
     Options OfferMissing(const Price& price) const;
-    CurrencyConverterModel::OptionPointer ForCrystals(std::vector<CurrencyAmount> reward,
-                                                      const CurrencyAmount& price) const;
+    CurrencyConverterModel::OptionPointer MakeCrystalOption(std::vector<CurrencyAmount> reward,
+                                                            const CurrencyAmount& price) const;
     Stream<bool> Offer(const Options& options);
     void WatchVideo(const CurrencyConverterModel::OptionPointer& option);
     void CompletePending(bool isPaid);

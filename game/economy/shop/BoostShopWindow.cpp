@@ -142,7 +142,7 @@ void BoostShopWindow::ShowPrice(const BoostData& boost, const IWalletToolset& wa
     for (const CurrencyAmount& amount : boost.GetSettings().Price()) {
         std::string part = CurrencyExtensions::ToText(amount);
         if (!wallet.Enough(amount)) {
-            part = CurrencyExtensions::ToTextTooDear(
+            part = CurrencyExtensions::ToTextTooExpensive(
                 amount, *Core::Databases::TextPaletteDatabase::GetItem(PaletteTypeEnum::LightBackground));
         } else if (!boost.IsFull()) {
             int now = wallet.GetCurrency(amount.Currency).Value().Amount;

@@ -28,7 +28,7 @@ void ProductTemplateBase::Describe(Description<ProductTemplateBase>& fields) {
 
 ShopProductData ProductTemplateBase::GenerateData() const {
     ShopProductData product{.TemplateId = Id, .Count = 1};
-    Draw(product);
+    ChooseReward(product);
     product.Price = GetPrice(product);
     return product;
 }
@@ -37,7 +37,7 @@ void CurrencyTemplate::Describe(Description<CurrencyTemplate>& fields) {
     fields.Include<ProductTemplateBase>().Add("Reward", &CurrencyTemplate::Reward);
 }
 bool CurrencyTemplate::IsAvailable() const { return IsForSale(Reward.Currency); }
-void CurrencyTemplate::Draw(ShopProductData& product) const {
+void CurrencyTemplate::ChooseReward(ShopProductData& product) const {
     product.CurrencyReward = Reward.GetNext();
     product.RewardType =
         Reward.Currency == CurrencyEnum::None ? RewardTypeEnum::None : RewardTypeEnum::Currency;
@@ -65,9 +65,9 @@ void InAppTemplate::Describe(Description<InAppTemplate>& fields) {
         .Add("BonusPercent", &InAppTemplate::BonusPercent);
 }
 bool InAppTemplate::IsAvailable() const { return IsForSale(Reward.Currency); }
-void InAppTemplate::Draw(ShopProductData& product) const {
-    constexpr int AsOftenAsOneLikes = 1000;
-    product.Count = AsOftenAsOneLikes;
+void InAppTemplate::ChooseReward(ShopProductData& product) const {
+    constexpr int PracticallyUnlimited = 1000;
+    product.Count = PracticallyUnlimited;
     product.CurrencyReward = Reward;
     product.RewardType =
         Reward.Currency == CurrencyEnum::None ? RewardTypeEnum::None : RewardTypeEnum::Currency;
@@ -80,7 +80,7 @@ PriceData InAppTemplate::GetPrice(const ShopProductData&) const {
 void BoostTemplate::Describe(Description<BoostTemplate>& fields) {
     fields.Include<ProductTemplateBase>().Add("Boost", &BoostTemplate::Boost);
 }
-void BoostTemplate::Draw(ShopProductData& product) const {
+void BoostTemplate::ChooseReward(ShopProductData& product) const {
     product.RewardType = RewardTypeEnum::Boost;
     product.BoostReward = Boost;
 }

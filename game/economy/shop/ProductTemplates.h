@@ -22,7 +22,7 @@ public:
     virtual PriceData GetPrice(const ShopProductData& product) const = 0;
 
 protected:
-    virtual void Draw(ShopProductData& product) const = 0;
+    virtual void ChooseReward(ShopProductData& product) const = 0;
 };
 
 // An amount of a currency.
@@ -35,7 +35,7 @@ public:
     bool IsAvailable() const override;
 
 protected:
-    void Draw(ShopProductData& product) const override;
+    void ChooseReward(ShopProductData& product) const override;
 };
 
 // Sold for gold.
@@ -77,7 +77,7 @@ public:
     PriceData GetPrice(const ShopProductData& product) const override;
 
 protected:
-    void Draw(ShopProductData& product) const override;
+    void ChooseReward(ShopProductData& product) const override;
 };
 
 // A boost, sold at its own price.
@@ -90,7 +90,7 @@ public:
     PriceData GetPrice(const ShopProductData& product) const override;
 
 protected:
-    void Draw(ShopProductData& product) const override;
+    void ChooseReward(ShopProductData& product) const override;
 };
 
 }  // namespace Quarro

@@ -51,7 +51,7 @@ void ShopManager::BindTimes() {
     constexpr double CheckSeconds = 60;
     _open
         .Subscribe([this] {
-            MendTimes();
+            CorrectTimes();
             _model->LastVisitTime.Set(DateTime::UtcNow());
             _save->Request();
         })
@@ -74,7 +74,7 @@ void ShopManager::BindTimes() {
         .AddTo(_disposables);
 }
 
-void ShopManager::MendTimes() {
+void ShopManager::CorrectTimes() {
     const DateTime now = DateTime::UtcNow();
     for (Property<DateTime>* time : {&_model->LastRefreshTime, &_model->LastVisitTime}) {
         if (time->Value() <= now) continue;
@@ -116,13 +116,13 @@ void ShopManager::Validate() {
 
 void ShopManager::RefreshList() {
     constexpr double TimersMayBeEarlyBy = 1;
-    MendTimes();
+    CorrectTimes();
     bool isDue = DateTime::UtcNow() + TimeSpan::Seconds(TimersMayBeEarlyBy) >= _nextRefreshTime.Value();
     if (!_model->Segments.IsEmpty() && !isDue) return;
     _model->Segments.Clear();
     _usedTemplates.clear();
     for (const auto& settings : ShopSettings::Instance()->Segments) {
-        ShopSegmentData segment = DrawSegment(*settings);
+        ShopSegmentData segment = GenerateSegment(*settings);
         if (!segment.Products.empty()) _model->Segments.Add(segment);
     }
     _model->LastRefreshTime.Set(DateTime::UtcNow());
@@ -135,7 +135,7 @@ void ShopManager::RefreshList() {
     }
 }
 
-ShopSegmentData ShopManager::DrawSegment(const ShopSegmentSettings& settings) {
+ShopSegmentData ShopManager::GenerateSegment(const ShopSegmentSettings& settings) {
     ShopSegmentData segment{settings.ResourceId, {}};
     for (const ShopGroupSettings& group : settings.ProductGroups) {
         for (int i = 0; i < group.Count; ++i) {
@@ -221,36 +221,36 @@ void ShopManager::ReleaseSoon() {
 Task<bool> ShopManager::Buy(ShopProductData product) {
     if (!product.IsAvailable() || product.RewardType != RewardTypeEnum::Currency) co_return false;
     // The shop may be restocked while the player pays.
-    const DateTime shelf = _model->LastRefreshTime.Value();
+    const DateTime stockedAt = _model->LastRefreshTime.Value();
     if (product.Price.Type != PriceTypeEnum::Currency) ReleaseSoon();
-    if (product.Price.Type == PriceTypeEnum::Real) co_return co_await BuyForReal(product);
+    if (product.Price.Type == PriceTypeEnum::Real) co_return co_await BuyForRealMoney(product);
     if (product.Price.Type == PriceTypeEnum::Video) {
         const bool isWatched = co_await Ads::WatchRewardedVideo();
         if (!isWatched) co_return false;
-        CloseDeal(product, shelf);
+        CloseDeal(product, stockedAt);
         Corvane::Analytics::AnalyticsEvent::RewardedAd(RewardedPlacement::Shop);
         co_return true;
     }
     IWalletToolset* wallet = co_await _wallet;
     if (!co_await First(wallet->ObservableWithdraw(product.Price.Currencies))) co_return false;
-    CloseDeal(product, shelf);
+    CloseDeal(product, stockedAt);
     // Gives the player time to see what he got before he can buy again.
     co_await Delay(0.5, TimeKind::Real);
     co_return true;
 }
 
-Task<bool> ShopManager::BuyForReal(ShopProductData product) {
+Task<bool> ShopManager::BuyForRealMoney(ShopProductData product) {
     Promise<PurchaseResult> result;
     _purchases->BuyProduct(*product.Price.Product,
                            [result](PurchaseResult answer) mutable { result.Set(answer); });
     co_return co_await result == PurchaseResult::Success;
 }
 
-void ShopManager::CloseDeal(const ShopProductData& product, const DateTime& shelf) {
+void ShopManager::CloseDeal(const ShopProductData& product, const DateTime& stockedAt) {
     // The wallet exists before the first sale.
     (*_wallet.TryGet())->Add(CurrencyAmount{product.CurrencyReward.Currency, product.TotalReward()}, false);
     // If the shop was restocked meanwhile, the same offer may be there again. That one is still for sale.
-    const std::string offer = _model->LastRefreshTime.Value() == shelf ? product.TemplateId : "";
+    const std::string offer = _model->LastRefreshTime.Value() == stockedAt ? product.TemplateId : "";
     std::string deal = std::string(OfferDeal) + offer;
     _inventory->NoteDeal(deal);
     _inventory->FinishDeal(deal, SetCount(offer, product.Bought().Count));

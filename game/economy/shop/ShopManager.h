@@ -49,11 +49,11 @@ private:
     void BindTimes();
     // Corrects times saved while the device's clock was ahead: otherwise the shop might not be restocked for
     // years.
-    void MendTimes();
+    void CorrectTimes();
 
     // --- The offers ---
     void RefreshList();
-    ShopSegmentData DrawSegment(const class ShopSegmentSettings& settings);
+    ShopSegmentData GenerateSegment(const class ShopSegmentSettings& settings);
     const ProductTemplateBase* GetRandomTemplate(const ShopGroupSettings& group) const;
     // Sets how many times an offer can still be bought. Does nothing to an offer that is gone. Returns
     // whether the shop was saved.
@@ -67,9 +67,9 @@ private:
     // take long, or never answer.
     void ReleaseSoon();
     Task<bool> Buy(ShopProductData product);
-    Task<bool> BuyForReal(ShopProductData product);
+    Task<bool> BuyForRealMoney(ShopProductData product);
     // Gives the reward, and takes the offer off the shelf unless the shop has been restocked since.
-    void CloseDeal(const ShopProductData& product, const DateTime& shelf);
+    void CloseDeal(const ShopProductData& product, const DateTime& stockedAt);
     bool Deliver(const struct InAppProduct& product);
 
     Promise<IWalletToolset*> _wallet;

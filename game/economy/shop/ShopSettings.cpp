@@ -32,11 +32,11 @@ const ShopSegmentSettings* ShopSettings::FindSegment(const std::string& id) cons
 }
 
 const ProductTemplateBase* ShopSettings::FindTemplate(
-    const std::function<bool(const ProductTemplateBase&)>& isMeant) const {
+    const std::function<bool(const ProductTemplateBase&)>& matches) const {
     for (const auto& segment : Segments) {
         for (const ShopGroupSettings& group : segment->ProductGroups) {
             for (const auto& product : group.Products) {
-                if (isMeant(*product)) return product.get();
+                if (matches(*product)) return product.get();
             }
         }
     }

@@ -43,7 +43,7 @@ public:
 
 private:
     const ProductTemplateBase* FindTemplate(
-        const std::function<bool(const ProductTemplateBase&)>& isMeant) const;
+        const std::function<bool(const ProductTemplateBase&)>& matches) const;
 };
 
 }  // namespace Quarro

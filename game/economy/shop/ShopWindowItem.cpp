@@ -49,7 +49,7 @@ void ShopWindowItem::SetupView(const ReadOnlyProperty<bool>& canBuy,
 
 void ShopWindowItem::UpdateView(const ShopProductData& offer, const IPurchaseManager& purchases) {
     using Utils::TextFormatting::PaletteTypeEnum;
-    const bool isOther = _offer != offer;
+    const bool hasChanged = _offer != offer;
     _offer = offer;
     _bonusObject->SetActive(offer.BonusPercent > 0);
     _bonusText->SetText(Format(TranslationManager::GetTranslation("windows.shop.bonus"), offer.BonusPercent));
@@ -60,7 +60,7 @@ void ShopWindowItem::UpdateView(const ShopProductData& offer, const IPurchaseMan
     _rewardText->Object().SetActive(isCurrency);
     auto palette = Core::Databases::TextPaletteDatabase::GetItem(PaletteTypeEnum::DarkBackground);
     if (isCurrency) TextExtensions::SetCurrency(*_rewardText, offer.CurrencyReward, palette.get());
-    if (!isOther) return;
+    if (!hasChanged) return;
     _icon->Color.A = 0;
     if (std::shared_ptr<Sprite> picture = FindPicture()) {
         _icon->SetSprite(picture);

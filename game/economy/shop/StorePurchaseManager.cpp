@@ -18,7 +18,7 @@ void StorePurchaseManager::Construct(Store& store, InventoryManager& inventory) 
     store.InitializeFailed.Subscribe([] { Log::Error("IAP Init failed"); }).AddTo(_disposables);
     store.Purchased
         .Subscribe([this](const StorePurchase& purchase) {
-            _disposables.Run(Settle(purchase), "giving what was bought");
+            _disposables.Run(Settle(purchase), "delivering a purchase");
         })
         .AddTo(_disposables);
     store.PurchaseFailed

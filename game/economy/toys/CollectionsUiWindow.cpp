@@ -69,16 +69,17 @@ Task<> CollectionsUiWindow::Bind(Promise<ICollectionsToolset*> collections) {
 
 void CollectionsUiWindow::PlayPiece() {
     std::shared_ptr<AudioClip> sound;
-    if (!_pieceSounds.empty()) sound = _pieceSounds[_piecesHeard++ % _pieceSounds.size()];
+    if (!_pieceSounds.empty()) sound = _pieceSounds[_nextPieceSound++ % _pieceSounds.size()];
     Audio().PlayUiOneShot(AudioUiEventEnum::ButtonClick, sound);
 }
 
 void CollectionsUiWindow::ShowCollection(const CollectionItem& collection, const CollectionData& data) {
-    bool isOther = std::exchange(_shownCollection, collection.ResourceId) != collection.ResourceId;
+    bool hasChanged = std::exchange(_shownCollection, collection.ResourceId) != collection.ResourceId;
     _celebrating.Clear();
-    if (isOther || !data.IsFullyRevealed()) return UpdateCollectionInfo(collection, data, false);
+    if (hasChanged || !data.IsFullyRevealed()) return UpdateCollectionInfo(collection, data, false);
     if (!_isWholeShown)
-        _celebrating.Run(Celebrate(_model->SelectedCollection.Value(), data), "naming a toy that is whole");
+        _celebrating.Run(Celebrate(_model->SelectedCollection.Value(), data),
+                         "showing the name of a finished toy");
 }
 
 Task<> CollectionsUiWindow::Celebrate(std::shared_ptr<const CollectionItem> collection, CollectionData data) {

@@ -47,7 +47,7 @@ private:
     ICollectionsToolset* _toolset = nullptr;
     std::string _shownCollection;
     bool _isWholeShown = false;
-    std::size_t _piecesHeard = 0;
+    std::size_t _nextPieceSound = 0;
     Disposables _celebrating;
 };
 

@@ -31,12 +31,12 @@ void CurrencyEntry::Construct(IWalletToolsetProvider& wallet, SeenAmounts& seen,
 Task<> CurrencyEntry::Bind(Promise<IWalletToolset*> wallet, SeenAmounts* seen, const ShutterModel* shutters) {
     IWalletToolset* ready = co_await wallet;
     ReadOnlyProperty<CurrencyLimitedAmount> balance = ready->GetCurrency(_currency);
-    auto [known, isNew] = seen->Of.try_emplace(_currency, balance.Value().Amount);
+    auto [known, isNew] = seen->ByCurrency.try_emplace(_currency, balance.Value().Amount);
     Write(known->second, balance.Value().Limit);
     CombineLatest(balance, shutters->State())
         .Subscribe([this, seen](const CurrencyLimitedAmount& now, ShutterStateEnum shutter) {
             if (shutter != ShutterStateEnum::Hidden) return;
-            seen->Of[_currency] = now.Amount;
+            seen->ByCurrency[_currency] = now.Amount;
             CountTo(now);
         })
         .AddTo(UntilDestroyed);

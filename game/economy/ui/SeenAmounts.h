@@ -8,7 +8,7 @@ namespace Quarro {
 
 // The balances that the player last saw, in any scene. App-wide.
 struct SeenAmounts {
-    std::map<CurrencyEnum, int> Of;
+    std::map<CurrencyEnum, int> ByCurrency;
 };
 
 }  // namespace Quarro

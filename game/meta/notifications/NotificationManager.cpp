@@ -88,13 +88,13 @@ Task<> NotificationManager::InitializePlatform() {
         if (isPaused) return;
         _platform->CancelOutdated();
         NotificationQueue queue = LoadQueue();
-        queue.ClearOutdated(Cancel());
+        queue.ClearOutdated(MakeCancelAction());
         SaveQueue(queue);
     };
     (_device->IsPaused() | Skip(1)).Subscribe(resume).AddTo(_disposables);
 }
 
-NotificationQueue::CancelAction NotificationManager::Cancel() {
+NotificationQueue::CancelAction NotificationManager::MakeCancelAction() {
     return [this](const std::string& id) {
         if (!id.empty()) _platform->Cancel(id);
     };
@@ -103,7 +103,7 @@ NotificationQueue::CancelAction NotificationManager::Cancel() {
 void NotificationManager::Schedule(NotificationType type, double seconds) {
     if (!_isInitialized || type != NotificationType::Energy) return;
     NotificationQueue queue = LoadQueue();
-    queue.Remove(type, Cancel());
+    queue.Remove(type, MakeCancelAction());
     if (queue.CanEnqueue()) {
         DateTime date = queue.GetNextNotificationTime(DateTime::Now() + TimeSpan::Seconds(seconds));
         std::string id =
@@ -117,7 +117,7 @@ void NotificationManager::Schedule(NotificationType type, double seconds) {
 void NotificationManager::Remove(NotificationType type) {
     if (!_isInitialized) return;
     NotificationQueue queue = LoadQueue();
-    queue.Remove(type, Cancel());
+    queue.Remove(type, MakeCancelAction());
     SaveQueue(queue);
 }
 

@@ -36,7 +36,7 @@ private:
 
     NotificationQueue LoadQueue() const;
     void SaveQueue(const NotificationQueue& queue);
-    NotificationQueue::CancelAction Cancel();
+    NotificationQueue::CancelAction MakeCancelAction();
 
     Promise<IWalletToolset*> _wallet;
     IDialogs* _dialogs = nullptr;

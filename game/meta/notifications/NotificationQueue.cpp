@@ -22,10 +22,10 @@ void NotificationQueue::Describe(Description<NotificationQueue>& fields) {
         .Add("Queue", &NotificationQueue::Queue);
 }
 
-void NotificationQueue::RemoveWhere(const std::function<bool(const NotificationData&)>& isMeant,
+void NotificationQueue::RemoveWhere(const std::function<bool(const NotificationData&)>& matches,
                                     const CancelAction& cancel) {
     for (std::size_t i = Queue.size(); i-- > 0;) {
-        if (!isMeant(Queue[i])) continue;
+        if (!matches(Queue[i])) continue;
         cancel(Queue[i].Id);
         Queue.erase(Queue.begin() + static_cast<std::ptrdiff_t>(i));
     }

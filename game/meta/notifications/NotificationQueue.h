@@ -41,7 +41,7 @@ public:
     std::vector<NotificationData> Queue;
 
 private:
-    void RemoveWhere(const std::function<bool(const NotificationData&)>& isMeant, const CancelAction& cancel);
+    void RemoveWhere(const std::function<bool(const NotificationData&)>& matches, const CancelAction& cancel);
     bool CollidesWithQueue(DateTime date) const;
 };
 

@@ -28,7 +28,7 @@ public:
         for (TItem& item : GetItems()) AsyncEntries.push_back({std::move(item), {}});
         this->Begin(static_cast<int>(AsyncEntries.size()), CalculateInitialIndexInternal());
         this->MakeDots();
-        this->SelectedIndex().Subscribe([this](int) { TellSelected(); }).AddTo(this->UntilDestroyed);
+        this->SelectedIndex().Subscribe([this](int) { UpdateSelected(); }).AddTo(this->UntilDestroyed);
         this->UntilDestroyed.Run(LoadAndBindViews(), "loading the views of a carousel");
     }
 
@@ -44,7 +44,7 @@ protected:
     virtual int CalculateInitialIndexInternal() { return 0; }
 
 private:
-    void TellSelected() {
+    void UpdateSelected() {
         int index = this->SelectedIndex().Value();
         AsyncEntryHolder* selected = index >= 0 ? &AsyncEntries[static_cast<std::size_t>(index)] : nullptr;
         _selectedItem.Set(selected ? &selected->Item : nullptr);
@@ -57,7 +57,7 @@ private:
             int index = (initial + (i % 2 ? (i + 1) / 2 : -i / 2) + count) % count;
             Ref<TView> view = co_await LoadAndBindView(index);
             AsyncEntries[static_cast<std::size_t>(index)].View = view;
-            TellSelected();
+            UpdateSelected();
         }
     }
 

@@ -23,7 +23,7 @@ void CarouselWindow::BindCarousel(ScrollMotion& carousel) {
     chosen
         .Subscribe([this, &carousel](int index) {
             _canGoBack.Set(index > 0);
-            _canGoOn.Set(index < carousel.Count() - 1);
+            _canGoForward.Set(index < carousel.Count() - 1);
         })
         .AddTo(UntilDestroyed);
     (chosen | DistinctUntilChanged() | Skip(1) | ThrottleFirst(ShortestPause))

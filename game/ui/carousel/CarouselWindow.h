@@ -28,9 +28,9 @@ private:
     Ref<AdvancedButtonWrapper> _prevButton;
     Ref<AdvancedButtonWrapper> _nextButton;
     Property<bool> _canGoBack;
-    Property<bool> _canGoOn;
+    Property<bool> _canGoForward;
     Command<> _previous{_canGoBack.AsReadOnly()};
-    Command<> _next{_canGoOn.AsReadOnly()};
+    Command<> _next{_canGoForward.AsReadOnly()};
 };
 
 }  // namespace Quarro

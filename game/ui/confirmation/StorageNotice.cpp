@@ -16,20 +16,21 @@ void StorageNotice::Construct(IEncryptedObjectStorage& storage, ConfirmationDial
                               AppModel& app) {
     _questions = &questions;
     _app = &app;
-    _disposables.Run(Tell(storage.IsRefused(), "windows.storage.refused"), "warning about unsaved progress");
-    _disposables.Run(Tell(storage.IsUnreadable(), "windows.storage.unreadable"),
+    _disposables.Run(Warn(storage.IsRefused(), "windows.storage.refused"), "warning about unsaved progress");
+    _disposables.Run(Warn(storage.IsUnreadable(), "windows.storage.unreadable"),
                      "warning about unreadable progress");
 }
 
-Task<> StorageNotice::Tell(ReadOnlyProperty<bool> isSo, std::string textKey) {
+Task<> StorageNotice::Warn(ReadOnlyProperty<bool> hasProblem, std::string textKey) {
     auto isSceneReady = _app->CurrentScene | WhereNotNull() |
                         Select([](const Held<Scenes::SceneModel>& scene) { return scene->Initialized; }) |
                         SwitchLatest();
-    auto canTell = CombineLatest(isSo, isSceneReady, _questions->IsShown()) |
-                   Select([](bool isSo, bool isReady, bool isShown) { return isSo && isReady && isShown; }) |
-                   Where([](bool all) { return all; });
+    auto canWarn =
+        CombineLatest(hasProblem, isSceneReady, _questions->IsShown()) |
+        Select([](bool hasProblem, bool isReady, bool isShown) { return hasProblem && isReady && isShown; }) |
+        Where([](bool all) { return all; });
     for (;;) {
-        co_await First(canTell);
+        co_await First(canWarn);
         ConfirmationSettings notice =
             ConfirmationSettings::Ok(TranslationManager::GetTranslation(textKey), true);
         ConfirmationResult answer = co_await Last(_questions->Confirm.Execute(std::move(notice)));

@@ -18,7 +18,7 @@ public:
     void Construct(IEncryptedObjectStorage& storage, ConfirmationDialogModel& questions, AppModel& app);
 
 private:
-    Task<> Tell(ReadOnlyProperty<bool> isSo, std::string textKey);
+    Task<> Warn(ReadOnlyProperty<bool> hasProblem, std::string textKey);
 
     ConfirmationDialogModel* _questions = nullptr;
     AppModel* _app = nullptr;

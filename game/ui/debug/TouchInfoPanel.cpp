@@ -25,17 +25,17 @@ void TouchInfoPanel::OnCreated() {
 
 void TouchInfoPanel::OnFrame() {
     const auto& touches = GetWorld().System<InputState>().Touches();
-    _said = "Touches: " + std::to_string(touches.size()) + "\n";
+    _report = "Touches: " + std::to_string(touches.size()) + "\n";
     for (std::size_t i = 0; i < _touchState.size(); ++i) {
         auto now = std::ranges::find(touches, static_cast<int>(i), &FingerTouch::Finger);
         if (now != touches.end()) _touchState[i] = *now;
         const FingerTouch& touch = _touchState[i];
-        _said += std::string("<color=") + (now != touches.end() ? "green" : "red") + ">" + std::to_string(i) +
-                 ":</color> " + EnumText(touch.Phase) + ", (" +
-                 std::to_string(std::lround(touch.Position.X)) + ", " +
-                 std::to_string(std::lround(touch.Position.Y)) + ")\n";
+        _report += std::string("<color=") + (now != touches.end() ? "green" : "red") + ">" +
+                   std::to_string(i) + ":</color> " + EnumText(touch.Phase) + ", (" +
+                   std::to_string(std::lround(touch.Position.X)) + ", " +
+                   std::to_string(std::lround(touch.Position.Y)) + ")\n";
     }
-    _touchInfoText->SetText(_said);
+    _touchInfoText->SetText(_report);
 }
 
 }  // namespace Quarro

@@ -22,7 +22,7 @@ private:
     int _touchCount = 3;
     Ref<UiLabel> _touchInfoText;
     std::vector<FingerTouch> _touchState;
-    std::string _said;
+    std::string _report;
 };
 
 }  // namespace Quarro

@@ -30,7 +30,7 @@ void LinearSelectableListView::ProcessNavigationInput(SystemInputEnum command) {
     Selection.Set(SelectionInfo::FromNavigation(FixIndex(Selection.Value().Index + step, step)));
 }
 
-void LinearSelectableListView::Follow(int step) {
+void LinearSelectableListView::MoveSelection(int step) {
     if (IsAnyInteractive().Value())
         Selection.Set(SelectionInfo::NoSource(FixIndex(Selection.Value().Index + step, step)));
 }
@@ -40,16 +40,16 @@ void LinearSelectableListView::OnStarted() {
     Entries()
         .Added()
         .Subscribe([this](const ListItem<Entry>& added) {
-            if (added.Index <= Selection.Value().Index) Follow(1);
+            if (added.Index <= Selection.Value().Index) MoveSelection(1);
         })
         .AddTo(UntilDestroyed);
     Entries()
         .Removed()
         .Subscribe([this](const ListItem<Entry>& removed) {
             if (removed.Index < Selection.Value().Index)
-                Follow(-1);
+                MoveSelection(-1);
             else if (removed.Index == Selection.Value().Index)
-                Follow(1);
+                MoveSelection(1);
         })
         .AddTo(UntilDestroyed);
 
@@ -63,7 +63,7 @@ void LinearSelectableListView::OnStarted() {
     (CombineLatest(Selection, IsAnyInteractive()) | Select(isThere) | SwitchLatest() |
      Throttle(1, TimeKind::Frames))
         .Subscribe([this](bool isStillThere) {
-            if (!isStillThere && !IsEnabled(Selection.Value().Index)) Follow(-1);
+            if (!isStillThere && !IsEnabled(Selection.Value().Index)) MoveSelection(-1);
         })
         .AddTo(UntilDestroyed);
 }

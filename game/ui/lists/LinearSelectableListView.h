@@ -20,7 +20,7 @@ private:
     // Returns `index` if its entry is enabled. Otherwise goes on by `step` to the next enabled one.
     int FixIndex(int index, int step);
     // Moves the selection by `step`, to an enabled entry.
-    void Follow(int step);
+    void MoveSelection(int step);
 
     OrientationEnum _orientation = OrientationEnum::Vertical;
 };

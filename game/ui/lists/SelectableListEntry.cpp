@@ -25,7 +25,7 @@ void SelectableListEntry::OnCreated() {
     // Keys can select the entry even while it can't be used.
     Control().IsReachedWhenOff = true;
     if (Control().Type().Is(TypeOf<Button>()))
-        static_cast<Button&>(Control()).Clicked.Subscribe([this] { Tell(); }).AddTo(UntilDestroyed);
+        static_cast<Button&>(Control()).Clicked.Subscribe([this] { ReportClick(); }).AddTo(UntilDestroyed);
     IsSelected.Subscribe([this](bool isSelected) { ShowSelected(isSelected); }).AddTo(UntilDestroyed);
     if (!_animator) return;
     Control()
@@ -60,10 +60,10 @@ void SelectableListEntry::Click() {
     if (!Interactable()) return;
     // Presses a button as a finger would, so that the button's other listeners are notified too.
     if (Control().Type().Is(TypeOf<Button>())) return Control().Use();
-    Tell();
+    ReportClick();
 }
 
-void SelectableListEntry::Tell() {
+void SelectableListEntry::ReportClick() {
     constexpr float PressedSeconds = 0.3f;
     Control().ShowPressed(PressedSeconds);
     _onClick.Next();

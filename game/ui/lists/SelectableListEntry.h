@@ -42,7 +42,7 @@ public:
     void OnDisabled() override { _isEnabled.Set(false); }
 
 private:
-    void Tell();
+    void ReportClick();
     void ShowSelected(bool isSelected);
     void Show(AnimatorKey parameter, bool value) const;
 

@@ -77,8 +77,8 @@ void RadialLayoutGroup::ArrangeChildren(UiAxis axis) {
     }
 }
 
-Vector2 RadialLayoutGroup::SizeOf(Vector2 present, float step) const {
-    Vector2 size = present;
+Vector2 RadialLayoutGroup::SizeOf(Vector2 current, float step) const {
+    Vector2 size = current;
     if (_settings.ExpandChildWidth) {
         size.X = _settings.ChildWidthFactor * std::min(step, _settings.MaxWidthFactor);
         if (_settings.ChildWidthFromRadius) size.X *= _settings.Radius * _settings.ChildWidthRadiusFactor;

@@ -49,7 +49,7 @@ public:
     void ArrangeChildren(UiAxis axis) override;
 
 private:
-    Vector2 SizeOf(Vector2 present, float step) const;
+    Vector2 SizeOf(Vector2 current, float step) const;
 
     Settings _settings;
 };

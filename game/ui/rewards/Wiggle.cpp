@@ -13,11 +13,11 @@ static float ToEitherSide(float degrees) { return Random::Visual().Range(0, 2) ?
 
 Tween Appear(SceneObject& object) {
     constexpr float Swing = 30;
-    constexpr float Latest = 0.3f;
+    constexpr float LongestDelay = 0.3f;
     object.SetLocalRotation(ToEitherSide(Swing));
     return RotateTo(object, 0, RestSeconds)
         .Eased(Ease::OutElastic)
-        .Delayed(Random::Visual().Range(0.0f, Latest));
+        .Delayed(Random::Visual().Range(0.0f, LongestDelay));
 }
 
 Tween Click(SceneObject& object) {

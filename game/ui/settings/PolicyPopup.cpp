@@ -41,8 +41,8 @@ Task<> PolicyPopup::Ask(AccountSettingsPromise accountPromise, TimeTools::TimeMa
             device.OpenLink(Corvane::SDK::Core::ApplicationSettings::Instance()->Policy.PrivacyPolicyLink);
         })
         .AddTo(UntilDestroyed);
-    Contract->OnOpening.Subscribe([this, &time] { _stillness = time.GetControl(0); }).AddTo(UntilDestroyed);
-    Contract->OnClosing.Subscribe([this] { _stillness.Dispose(); }).AddTo(UntilDestroyed);
+    Contract->OnOpening.Subscribe([this, &time] { _pause = time.GetControl(0); }).AddTo(UntilDestroyed);
+    Contract->OnClosing.Subscribe([this] { _pause.Dispose(); }).AddTo(UntilDestroyed);
 
     auto canAccept = CombineLatest(Contract->CloseCommand.CanExecute(), account.PolicyAccepted) |
                      Select([](bool isOpened, bool isAccepted) { return isOpened && !isAccepted; });

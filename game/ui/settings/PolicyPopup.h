@@ -37,7 +37,7 @@ private:
     Ref<AdvancedButtonWrapper> _acceptButton;
 
     std::optional<Command<>> _accept;
-    TimeTools::TimeManagerModel::ControlToken _stillness;
+    TimeTools::TimeManagerModel::ControlToken _pause;
 };
 
 }  // namespace Quarro

@@ -39,14 +39,14 @@ DateTime ReadDate(const std::string& text) {
 }  // namespace
 
 Task<bool> SettingsManagerV372ManualUpgrader::ExecuteAsync() {
-    Json present = co_await _storage.ReadAsync<Json>(StorageName);
-    if (present.IsObject()) co_return true;
+    Json stored = co_await _storage.ReadAsync<Json>(StorageName);
+    if (stored.IsObject()) co_return true;
     co_return co_await _storage.WriteAsync(StorageName, ReadPreferencesStorage());
 }
 
 Task<Json> SettingsManagerV372ManualUpgrader::ReadAsync() {
-    Json present = co_await _storage.ReadAsync<Json>(StorageName);
-    co_return present.IsObject() ? present : ReadPreferencesStorage();
+    Json stored = co_await _storage.ReadAsync<Json>(StorageName);
+    co_return stored.IsObject() ? stored : ReadPreferencesStorage();
 }
 
 Json SettingsManagerV372ManualUpgrader::ReadPreferencesStorage() const {

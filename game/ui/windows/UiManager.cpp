@@ -19,7 +19,7 @@ namespace Quarro {
 
 REGISTER_COMPONENT(UiManager);
 
-static constexpr int OrdersOfLayer = 100;
+static constexpr int OrdersPerLayer = 100;
 static constexpr int OrdersBetweenWindows = 5;
 static constexpr float ShadowSeconds = 0.2f;
 
@@ -38,7 +38,7 @@ void UiManager::Construct(UIManagerModel& model, const WindowsDatabase& database
     model.Unregister.Subscribe([this] { UntilDestroyed.Clear(); }).AddTo(UntilDestroyed);
     model.RequestWindowUntyped
         .Subscribe([this](const Request& request) {
-            UntilDestroyed.Run(Answer(request), "answering who asked for a window");
+            UntilDestroyed.Run(Answer(request), "answering a request for a window");
         })
         .AddTo(UntilDestroyed);
     model.RequestShadow.Subscribe([this](const UiShadowRequest& request) { _shadow->Put(request); })
@@ -65,10 +65,10 @@ std::vector<std::pair<std::string, CanvasStage>> UiManager::OpenWindows() const 
 
 Task<> UiManager::Begin(std::vector<std::string> preload, InputModel& input) {
     constexpr double SecondsWithoutInput = 1;
-    constexpr std::size_t WindowsAFrame = 2;
+    constexpr std::size_t WindowsPerFrame = 2;
     input.SystemInput()
         .Subscribe([this](SystemInputEnum command) {
-            if (_isHearing) SendInputCommand(command);
+            if (_acceptsInput) SendInputCommand(command);
         })
         .AddTo(UntilDestroyed);
     // One frame later, everything that the windows need from their scene is there.
@@ -82,7 +82,7 @@ Task<> UiManager::Begin(std::vector<std::string> preload, InputModel& input) {
         if (_sceneWindows.contains(name)) continue;
         // A few per frame: all at once would hold up the frame, and with one per frame the player would wait
         // longer for his keys to work.
-        if (!windows.empty() && windows.size() % WindowsAFrame == 0) co_await NextFrame();
+        if (!windows.empty() && windows.size() % WindowsPerFrame == 0) co_await NextFrame();
         windows.push_back(GetOrInstantiateCanvas(name));
     }
     // A window that can't be created doesn't stop the game; the log says why.
@@ -90,7 +90,7 @@ Task<> UiManager::Begin(std::vector<std::string> preload, InputModel& input) {
     _model->WindowsPreloaded.Set(true);
 
     co_await Delay(SecondsWithoutInput, TimeKind::Real);
-    _isHearing = true;
+    _acceptsInput = true;
 }
 
 Task<> UiManager::Answer(Request request) {
@@ -194,7 +194,7 @@ void UiManager::SetWindowState(const HolderPointer& holder, CanvasStage state, b
             if (!isInitial) return;
             [[fallthrough]];
         case CanvasStage::Opening:
-            _isHearing |= state == CanvasStage::Opening;
+            _acceptsInput |= state == CanvasStage::Opening;
             MoveOnTop(holder);
             // The window may still be on the stack if it was reopened as soon as it had closed.
             _windowsStack.Remove(holder);
@@ -209,7 +209,7 @@ void UiManager::MoveOnTop(const HolderPointer& holder) {
     for (const HolderPointer& other : _layers[static_cast<std::size_t>(layer)]) {
         if (other != holder) highest = std::max(highest, other->Contract->Order.Value());
     }
-    int base = layer * OrdersOfLayer;
+    int base = layer * OrdersPerLayer;
     model.Order.Set(highest < base ? base : highest + OrdersBetweenWindows);
 }
 
@@ -224,9 +224,9 @@ void UiManager::SendInputCommand(SystemInputEnum command) {
     if (!top->Canvas) return;
     CanvasStage stage = top->Contract->State.Value();
     if (stage == CanvasStage::Opening && CountsEarly(command, *top->Canvas))
-        _early.emplace_back(top, command);
+        _earlyCommands.emplace_back(top, command);
     if (stage != CanvasStage::Opened) return;
-    _latest = command;
+    _lastCommand = command;
     top->Canvas->ProcessSystemInput(command);
 }
 
@@ -234,14 +234,16 @@ bool UiManager::CountsEarly(SystemInputEnum command, const UiCanvas& window) con
     using enum SystemInputEnum;
     if (command == Ok) return window.TakesEarlyOk();
     // Two quick presses of the pause button shouldn't end the pause.
-    if (IsBack(command)) return command != _latest;
+    if (IsBack(command)) return command != _lastCommand;
     return command == NavigationLeft || command == NavigationRight || command == NavigationUp ||
            command == NavigationDown;
 }
 
 void UiManager::OnFrame() {
-    if (_early.empty() || _early.front().first->Contract->State.Value() == CanvasStage::Opening) return;
-    for (const auto& [window, command] : std::exchange(_early, {})) {
+    if (_earlyCommands.empty() ||
+        _earlyCommands.front().first->Contract->State.Value() == CanvasStage::Opening)
+        return;
+    for (const auto& [window, command] : std::exchange(_earlyCommands, {})) {
         bool isOnTop = !_windowsStack.IsEmpty() && _windowsStack[_windowsStack.Count() - 1] == window;
         if (isOnTop) SendInputCommand(command);
     }

@@ -81,11 +81,11 @@ private:
     ObservableList<HolderPointer> _windowsStack;
     // Whether menu input is passed on. False at the start of a scene, when a press was still meant for the
     // previous one, unless a window has opened.
-    bool _isHearing = false;
+    bool _acceptsInput = false;
     // The last command passed to a window.
-    std::optional<SystemInputEnum> _latest;
+    std::optional<SystemInputEnum> _lastCommand;
     // Commands for windows that are still opening.
-    std::vector<std::pair<HolderPointer, SystemInputEnum>> _early;
+    std::vector<std::pair<HolderPointer, SystemInputEnum>> _earlyCommands;
 };
 
 }  // namespace Quarro

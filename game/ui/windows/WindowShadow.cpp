@@ -28,8 +28,8 @@ void WindowShadow::Put(const UiShadowRequest& request) {
 
 void WindowShadow::Release(const CanvasModel& window, float delay, float duration) {
     if (!_canvas || !_canvas->IsEnabled()) return;
-    auto isHis = [&](const UiShadowRequest& request) { return request.Canvas.Get() == &window; };
-    if (std::erase_if(_requests, isHis) == 0) return;
+    auto isFromWindow = [&](const UiShadowRequest& request) { return request.Canvas.Get() == &window; };
+    if (std::erase_if(_requests, isFromWindow) == 0) return;
     if (_requests.empty()) return Hide(delay, duration);
     Show(_requests.back().Color, delay, duration);
     _moving = MoveUnderLast(duration);

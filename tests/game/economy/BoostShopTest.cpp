@@ -27,7 +27,7 @@ struct BoostShopTest : testing::Test {
 }  // namespace
 
 // Three go into the bag, and nobody pays for a fourth.
-TEST_F(BoostShopTest, SellsWhatFitsIntoTheBag) {
+TEST_F(BoostShopTest, SellsNoMoreBoostsThanTheBagHolds) {
     EXPECT_FALSE(Shop->Buy().Execute());
     Economy.Wallet().Add(CurrencyAmount::Gold(1000), false);
     EXPECT_FALSE(Shop->BuyForCrystals().Execute()) << "it is locked";
@@ -45,7 +45,7 @@ TEST_F(BoostShopTest, SellsWhatFitsIntoTheBag) {
 }
 
 // Crystals are taken only when the player agrees. Until then he can buy nothing else.
-TEST_F(BoostShopTest, AsksBeforeItTakesCrystals) {
+TEST_F(BoostShopTest, AsksBeforeTakingCrystals) {
     Economy.Wallet().Add(CurrencyAmount::Gold(30), false);
     Economy.Wallet().Add(CurrencyAmount::Crystal(10), false);
     Shop->Buy().Execute();
@@ -68,7 +68,7 @@ TEST_F(BoostShopTest, AsksBeforeItTakesCrystals) {
 }
 
 // The price and the goods are in one record: after a kill at any moment, the player has one or the other.
-TEST_F(BoostShopTest, NobodyPaysForNothing) {
+TEST_F(BoostShopTest, AKillNeverTakesThePriceWithoutTheBoost) {
     Economy.Wallet().Add(CurrencyAmount::Gold(90), false);
     Economy.Pass(3);
     for (int round = 0; round < 20; ++round) {

@@ -10,7 +10,7 @@
 
 using namespace Quarro;
 
-TEST(CurrencyExtensions, WritesThePictureThenTheNumber) {
+TEST(CurrencyExtensions, WritesTheIconThenTheNumber) {
     Assets content("assets");
     EXPECT_EQ(CurrencyExtensions::ToText(CurrencyAmount::Gold(-5)), "<sprite=1>-5");
     EXPECT_EQ(CurrencyExtensions::ToText({CurrencyEnum::Energy, 3, 20}), "<sprite=0>3/20");
@@ -22,7 +22,7 @@ TEST(CurrencyExtensions, WritesThePictureThenTheNumber) {
     EXPECT_EQ(CurrencyExtensions::ToText(CurrencyAmount::Gold(3), &palette), "<sprite=1>3");
 }
 
-TEST(CurrencyRange, DrawsWholeSteps) {
+TEST(CurrencyRange, ReturnsWholeSteps) {
     CurrencyRange range{CurrencyEnum::Gold, 0, 10, 5};
     std::set<int> drawn;
     for (int i = 0; i < 100; ++i) drawn.insert(range.GetNext().Amount);

@@ -25,7 +25,7 @@ constexpr const char* SomeEntries =
 
 }  // namespace
 
-TEST(CurrencyFormula, FollowsItsLineBothWays) {
+TEST(CurrencyFormula, InterpolatesInBothDirections) {
     struct {
         int Method, Gold, Crystals, GoldBack;
     } cases[] = {{0, 150, 12, 167}, {1, 150, 13, 168}, {2, 150, 12, 168}, {0, -5, 0, 0}, {1, 100, 10, 100}};
@@ -44,13 +44,13 @@ TEST(CurrencyFormula, FollowsItsLineBothWays) {
                  std::invalid_argument);
 }
 
-TEST(CurrencyFormula, RefusesALineThatDoesNotRise) {
+TEST(CurrencyFormula, RefusesEntriesThatDoNotIncrease) {
     EXPECT_THROW(Formula(GoldToCrystal, "[]"), DataError);
     EXPECT_THROW(Formula(GoldToCrystal, R"([{"In": 0, "Out": 0}, {"In": 0, "Out": 5}])"), DataError);
     EXPECT_THROW(Formula(GoldToCrystal, R"([{"In": 0, "Out": 5}, {"In": 9, "Out": 5}])"), DataError);
 }
 
-TEST(ConversionTable, PrefersFormulasForTheDirectionAndGoesThroughOneCurrency) {
+TEST(ConversionTable, PrefersTheRightDirectionAndChainsTwoFormulas) {
     auto goldToCrystal = Formula(GoldToCrystal, SomeEntries);
     auto crystalToGold = Formula(R"("InputCurrency": 2, "OutputCurrency": 1)", SomeEntries);
     auto crystalToTime = Formula(R"("InputCurrency": 2, "OutputCurrency": 200)", SomeEntries);
@@ -70,7 +70,7 @@ TEST(ConversionTable, PrefersFormulasForTheDirectionAndGoesThroughOneCurrency) {
 }
 
 // In single precision, 7000 crystals would sometimes become 7001.
-TEST(FormulaDatabase, WhatItsFormulasSayIsExact) {
+TEST(FormulaDatabase, EntriesConvertExactly) {
     Assets content("assets");
     for (const auto& formula : FormulaDatabase::Instance()->Formulas) {
         for (const CurrencyFormulaEntry& entry : formula->Entries) {
@@ -81,7 +81,7 @@ TEST(FormulaDatabase, WhatItsFormulasSayIsExact) {
 }
 
 // A price that can't be converted can't be paid.
-TEST(FormulaDatabase, EveryPriceHasItsWorthInCrystals) {
+TEST(FormulaDatabase, EveryPriceConvertsToCrystals) {
     Assets content("assets");
     using enum CurrencyEnum;
     for (CurrencyEnum currency : {Gold, Energy, Time, Key, Metal, Wood, Rope}) {

@@ -60,7 +60,7 @@ TEST_F(InventoryTest, ANewPlayerHasEnergyAndNothingElse) {
     EXPECT_TRUE(Stored().IsNull());
 }
 
-TEST_F(InventoryTest, ABurstOfChangesIsOneWriteThatNothingPutsOffForEver) {
+TEST_F(InventoryTest, ChangesAreSavedTogetherWithinSeconds) {
     SetGold(1);
     Economy.Pass(1.5);
     SetGold(2);
@@ -77,7 +77,7 @@ TEST_F(InventoryTest, ABurstOfChangesIsOneWriteThatNothingPutsOffForEver) {
     EXPECT_GE(StoredGold(), 20);
 }
 
-TEST_F(InventoryTest, NothingIsLostWhenTheGameIsPutAwayOrEnds) {
+TEST_F(InventoryTest, NothingIsLostWhenTheGameIsPausedOrCloses) {
     SetGold(7);
     Economy.Phone.SetPaused(true);
     Economy.Pass(0.5);
@@ -95,7 +95,7 @@ TEST_F(InventoryTest, NothingIsLostWhenTheGameIsPutAwayOrEnds) {
     EXPECT_EQ(Economy.Amount(Energy), 40);
 }
 
-TEST_F(InventoryTest, MakesStoredRecordsFitTheContent) {
+TEST_F(InventoryTest, AdaptsStoredRecordsToTheCurrentContent) {
     Store(R"({"Currencies": {"Gold": {"Value": {"Currency": 2, "Amount": 9, "Limit": 5}, "HasValue": true},
                              "Energy": {"Value": {"Currency": 0, "Amount": 99, "Limit": 200}}},
               "Boosts": {"Dynamite": {"Value": {"Type": 0, "Count": 50, "Level": 0, "IsUnlocked": true}},
@@ -124,7 +124,7 @@ TEST_F(InventoryTest, MakesStoredRecordsFitTheContent) {
               R"({"Type":0,"Count":3,"Level":0,"IsUnlocked":true})");
 }
 
-TEST_F(InventoryTest, WhatALaterVersionHasAddedComesBackToIt) {
+TEST_F(InventoryTest, KeepsDataFromLaterVersions) {
     Store(R"({"Currencies":{"Gold":{"Value":{"Currency":1,"Amount":9,"Limit":0}},
                             "Stage9_Star":{"Value":{"Currency":950,"Amount":3,"Limit":0}}},
               "Boosts":{"Submarine":{"Value":{"Type":77,"Count":1,"Level":2,"IsUnlocked":true}}},
@@ -141,7 +141,7 @@ TEST_F(InventoryTest, WhatALaterVersionHasAddedComesBackToIt) {
 }
 
 // If saving went on, the player's new progress would end up next to an empty purse.
-TEST_F(InventoryTest, WithoutThePurseNothingIsKept) {
+TEST_F(InventoryTest, AnUnreadablePurseStopsAllSaving) {
     SetGold(9);
     Economy.Stop();
     // The record can't be read, as when the disk fails.
@@ -160,7 +160,7 @@ TEST_F(InventoryTest, WithoutThePurseNothingIsKept) {
     EXPECT_EQ(Economy.Amount(Gold), 9);
 }
 
-TEST_F(InventoryTest, ARecordThatMakesNoSenseIsKeptAside) {
+TEST_F(InventoryTest, ADamagedRecordIsSetAside) {
     Economy.Stop();
     SafeFile::Write(Economy.SlotFile(), "nonsense");
     Economy.Start();
@@ -197,7 +197,7 @@ TEST_F(InventoryTest, TheLastMissingPieceCompletesACollection) {
     EXPECT_EQ(data.Value().SetElements(collection->Elements), data.Value());
 }
 
-TEST_F(InventoryTest, BoostsStayWithinTheirLevel) {
+TEST_F(InventoryTest, BoostsStayWithinTheLimitsOfTheirLevel) {
     BoostData dynamite(BoostTypeEnum::Dynamite);
     EXPECT_EQ(dynamite.Increment(), dynamite);
     EXPECT_EQ(dynamite.Upgrade(), dynamite);

@@ -86,7 +86,7 @@ TEST_F(ShopTest, SellsEachOfferOnce) {
 
 // A clock that was years ahead is corrected, perhaps while the game is running. The next offers must still
 // come within a day, not after years.
-TEST_F(ShopTest, ACalendarThatWasAheadCostsADay) {
+TEST_F(ShopTest, AClockThatWasAheadDelaysOffersByADayAtMost) {
     for (bool isKilled : {false, true}) {
         Economy.Now = Economy.Now + TimeSpan::Days(1818);
         Economy.Pass(61);
@@ -104,7 +104,7 @@ TEST_F(ShopTest, ACalendarThatWasAheadCostsADay) {
 }
 
 // The store may be asking for a password, or be gone: after 3 s the player can buy something else.
-TEST_F(ShopTest, WaitsForNoStore) {
+TEST_F(ShopTest, ASilentStoreBlocksPurchasesOnlyBriefly) {
     Economy.StoreRules.Outcome = StandInStoreOutcome::KeepsSilent;
     Economy.Start();
     auto crystals = Buy(Find(PriceTypeEnum::Real));
@@ -116,7 +116,7 @@ TEST_F(ShopTest, WaitsForNoStore) {
 }
 
 // Each store has names of its own for the products.
-TEST_F(ShopTest, TellsTheStoreWhatItSells) {
+TEST_F(ShopTest, GivesEachStoreItsOwnProductNames) {
     struct NewStore : Store {
         void Initialize(const std::vector<StoreProduct>& products) override { Products = products; }
         void Buy(const std::string&) override {}
@@ -128,13 +128,13 @@ TEST_F(ShopTest, TellsTheStoreWhatItSells) {
     const InAppProduct& crystals = *Find(PriceTypeEnum::Real).Price.Product;
     const_cast<InAppProduct&>(crystals).Names[PurchasePlatforms::MacAppStore] = "crystals-for-macs";
     manager.Begin({});
-    auto told = std::ranges::find(store.Products, crystals.Id, &StoreProduct::Id);
-    ASSERT_NE(told, store.Products.end());
-    EXPECT_EQ(told->Type, StoreProductType::Consumable);
-    EXPECT_EQ(told->Names.at("MacAppStore"), "crystals-for-macs");
+    auto listed = std::ranges::find(store.Products, crystals.Id, &StoreProduct::Id);
+    ASSERT_NE(listed, store.Products.end());
+    EXPECT_EQ(listed->Type, StoreProductType::Consumable);
+    EXPECT_EQ(listed->Names.at("MacAppStore"), "crystals-for-macs");
 }
 
-TEST_F(ShopTest, GivesTheBonusThatItPromised) {
+TEST_F(ShopTest, DeliversThePromisedBonus) {
     for (const ShopSegmentData& segment : Shop().Segments()) {
         for (const ShopProductData& offer : segment.Products) {
             if (offer.BonusPercent > 0) Buy(offer);
@@ -146,7 +146,7 @@ TEST_F(ShopTest, GivesTheBonusThatItPromised) {
 
 // The store takes the money first. No matter when the game is killed after that, the player ends up with
 // everything he paid for, exactly once.
-TEST_F(ShopTest, GivesWhatWasPaidForOnce) {
+TEST_F(ShopTest, DeliversEachPurchaseOnceDespiteKills) {
     int paid = 0;
     for (int round = 0; round < 200; ++round) {
         ShopProductData crystals = Find(PriceTypeEnum::Real);
@@ -166,7 +166,7 @@ TEST_F(ShopTest, GivesWhatWasPaidForOnce) {
 }
 
 // If an offer leaves the shop while the player is paying for it, he gets what it would be worth now.
-TEST_F(ShopTest, GivesWhatHasLeftTheShop) {
+TEST_F(ShopTest, DeliversPurchasesWhoseOfferIsGone) {
     ShopProductData crystals = Find(PriceTypeEnum::Real);
     Buy(crystals);
     const_cast<ObservableList<ShopSegmentData>&>(Shop().Segments()).Clear();
@@ -175,7 +175,7 @@ TEST_F(ShopTest, GivesWhatHasLeftTheShop) {
 }
 
 // The store reports a purchase again and again until it is confirmed.
-TEST_F(ShopTest, GivesNothingTwiceThoughTheStoreDidNotHearOfIt) {
+TEST_F(ShopTest, DeliversUnconfirmedPurchasesOnlyOnce) {
     const std::string notes = Economy.Folder / "sold";
     ShopProductData crystals = Find(PriceTypeEnum::Real);
     std::string unconfirmed;
@@ -193,7 +193,7 @@ TEST_F(ShopTest, GivesNothingTwiceThoughTheStoreDidNotHearOfIt) {
 }
 
 // The store remembers a purchase until we have saved it, and keeps those that we don't know.
-TEST_F(ShopTest, ConfirmsOnlyWhatIsKept) {
+TEST_F(ShopTest, ConfirmsOnlySavedPurchases) {
     auto sold = [this] { return SafeFile::Read(Economy.Folder / "sold").value_or("{}"); };
     std::filesystem::remove(Economy.SlotFile());
     std::filesystem::create_directories(Economy.SlotFile() + "/in the way");
@@ -215,7 +215,7 @@ TEST_F(ShopTest, ConfirmsOnlyWhatIsKept) {
 }
 
 // The player gets the reward even if the shop was restocked while he watched. The new offer stays for sale.
-TEST_F(VideoShopTest, AVideoPaysWhoSeesItsEnd) {
+TEST_F(VideoShopTest, VideosPayOnlyIfWatchedToTheEnd) {
     ShopProductData gift = Find(PriceTypeEnum::Video);
     auto early = Buy(gift);
     Economy.Pass(ClipSeconds / 2);
@@ -240,7 +240,7 @@ TEST_F(VideoShopTest, AVideoPaysWhoSeesItsEnd) {
     EXPECT_FALSE(Find(PriceTypeEnum::Video).IsAvailable());
 }
 
-TEST_F(VideoShopTest, WhatWasBoughtOnAFullDiskTakesNoneOfTheNextOffers) {
+TEST_F(VideoShopTest, PurchasesOnAFullDiskDoNotUseUpLaterOffers) {
     for (int day = 0; day < 6; ++day) {
         {
             FullDisk disk;

@@ -37,7 +37,7 @@ struct ToolsetsTest : testing::Test {
 
 }  // namespace
 
-TEST_F(ToolsetsTest, SomeBoostsWorkAlone) {
+TEST_F(ToolsetsTest, SomeBoostsCanOnlyBeActiveOnce) {
     for (BoostTypeEnum type : {BoostTypeEnum::Jetpack, BoostTypeEnum::Dynamite}) {
         Boosts.RestoreBoost(type);
         EXPECT_FALSE(Boosts.CanUseBoost(type));

@@ -94,7 +94,7 @@ TEST_F(WalletTest, EnergyGrowsWithTimeUpToItsLimit) {
     EXPECT_EQ(Economy.Amount(Energy), 4);
 }
 
-TEST_F(WalletTest, AFullMeterBeginsToCountWhenItIsUsed) {
+TEST_F(WalletTest, FullEnergyStartsGrowingOnceSomeIsSpent) {
     Economy.Pass(2);
     Wait(100 * Period);
     EXPECT_TRUE(Wallet().Withdraw(CurrencyAmount::Energy(2)));
@@ -111,7 +111,7 @@ TEST_F(WalletTest, AFullMeterBeginsToCountWhenItIsUsed) {
     EXPECT_EQ(Economy.Amount(Energy), 40);
 }
 
-TEST_F(WalletTest, OffersWhatIsMissingForCrystals) {
+TEST_F(WalletTest, OffersMissingAmountsForCrystals) {
     Wallet().Add({CurrencyAmount::Gold(100), CurrencyAmount::Crystal(50)}, false);
     int price = FormulaDatabase::Convert(CurrencyAmount::Gold(50), Crystal).Amount;
 
@@ -153,7 +153,7 @@ TEST_F(WalletTest, SomePricesNeedNoOffer) {
     EXPECT_FALSE(Converter().RequestActive.Value());
 }
 
-TEST_F(WalletTest, LetsThroughWhatWasPaid) {
+TEST_F(WalletTest, WhereWithdrawnPassesPaidValues) {
     Wallet().Add(CurrencyAmount::Gold(10), false);
     Subject<int> requests;
     std::vector<int> paid;
@@ -166,7 +166,7 @@ TEST_F(WalletTest, LetsThroughWhatWasPaid) {
 }
 
 // Whenever the game is killed, the saved balance is at most a few seconds old.
-TEST_F(WalletTest, AKillCostsAFewSeconds) {
+TEST_F(WalletTest, AKillLosesAFewSecondsAtMost) {
     Random random(7);
     for (int kill = 0; kill < 20; ++kill) {
         std::vector<int> balances{Economy.Amount(Gold)};

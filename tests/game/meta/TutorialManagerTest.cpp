@@ -45,13 +45,13 @@ struct TutorialManagerTest : testing::Test {
         Levels.Catalog->Levels.push_back({id, {"levels/" + asset}});
     }
     bool Begin() {
-        bool isTaken = false;
+        bool isStarted = false;
         auto begin = [](TutorialManager& tutorial, bool& result) -> Task<> {
             result = co_await tutorial.TransferLoadFlow();
         };
-        Task<> beginning = begin(Tutorial, isTaken);
+        Task<> beginning = begin(Tutorial, isStarted);
         Economy.Pass(2);
-        return isTaken;
+        return isStarted;
     }
     void End(LevelResultEnum result) {
         if (result == LevelResultEnum::Success) Results.Won.Next();
@@ -81,7 +81,7 @@ struct TutorialManagerTest : testing::Test {
 }  // namespace
 
 // Only winning a level of the tutorial leads to the next one, and a level that can't be loaded is skipped.
-TEST_F(TutorialManagerTest, GoesOnWhenALevelIsWon) {
+TEST_F(TutorialManagerTest, AWinLeadsToTheNextLevel) {
     AddLevel("aa17f04c-81f9-4715-8ca0-1e94aaecf795", "01-good-morning");
     AddLevel("b", "there-is-none");
     AddLevel("c9cfd599-bb46-4619-8e6b-710a1182c27f", "02-good-earth");
@@ -103,7 +103,7 @@ TEST_F(TutorialManagerTest, GoesOnWhenALevelIsWon) {
 }
 
 // The level can't be played again: if the battery died right after the win, its gold would be lost.
-TEST_F(TutorialManagerTest, KeepsAWinTogetherWithItsGold) {
+TEST_F(TutorialManagerTest, SavesAWinTogetherWithItsGold) {
     AddLevel("aa17f04c-81f9-4715-8ca0-1e94aaecf795", "01-good-morning");
     AddLevel("c9cfd599-bb46-4619-8e6b-710a1182c27f", "02-good-earth");
     Begin();
@@ -124,7 +124,7 @@ TEST_F(TutorialManagerTest, KeepsAWinTogetherWithItsGold) {
     EXPECT_EQ(purse.At("Currencies").At("Gold").At("Value").At("Amount"), Json(19));
 }
 
-TEST_F(TutorialManagerTest, IsOverWhereThereIsNothingToLearn) {
+TEST_F(TutorialManagerTest, IsCompleteIfNoLevelCanBeLoaded) {
     AddLevel("a", "there-is-none");
     EXPECT_FALSE(Begin());
     EXPECT_TRUE(Settings().TutorialCompleted.Value());

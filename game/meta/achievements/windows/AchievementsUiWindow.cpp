@@ -33,8 +33,9 @@ Task<> AchievementsUiWindow::Bind(AchievementsUiPromise ui, AchievementProgressP
     model->ShowWindow.Subscribe([this] { Contract->Open(); }).AddTo(UntilDestroyed);
 
     CombineLatest(manager->ResetAllAchievements.CanExecute(), DebugConsoleVariables::EditorModeEnabled)
-        .Subscribe(
-            [this](bool canReset, bool isBuilder) { _reset->Object().SetActive(canReset && isBuilder); })
+        .Subscribe([this](bool canReset, bool isEditorMode) {
+            _reset->Object().SetActive(canReset && isEditorMode);
+        })
         .AddTo(UntilDestroyed);
     BindTo(manager->ResetAllAchievements, *_reset).AddTo(UntilDestroyed);
 

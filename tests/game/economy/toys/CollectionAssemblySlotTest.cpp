@@ -22,7 +22,7 @@ struct CollectionAssemblySlotTest : testing::Test {
     }
 };
 
-TEST_F(CollectionAssemblySlotTest, OnlyAWholeToyMakesWind) {
+TEST_F(CollectionAssemblySlotTest, DecorShowsOnlyOnAWholeToy) {
     const auto& wind = Shell.Object().Find("Wind")->Need<CanvasGroup>();
     for (auto [state, alpha] : {std::pair(Revealed, 0), {Assembled, 1}, {NotRevealed, 0}}) {
         Shell.Show(state);
@@ -31,7 +31,7 @@ TEST_F(CollectionAssemblySlotTest, OnlyAWholeToyMakesWind) {
     }
 }
 
-TEST_F(CollectionAssemblySlotTest, MarkersGrowWhenTheToyIsChosen) {
+TEST_F(CollectionAssemblySlotTest, MarkersAppearWhenTheToyIsSelected) {
     Shell.Show(NotRevealed);
     Shell.SetSelected(true);
     const SceneObject& marker = *Shell.Object().Find("New");
@@ -40,7 +40,7 @@ TEST_F(CollectionAssemblySlotTest, MarkersGrowWhenTheToyIsChosen) {
     EXPECT_NEAR(marker.LocalScale().X, 1, 0.04);
 }
 
-TEST_F(CollectionAssemblySlotTest, ThePieceThatWasUncoveredLastGetsItsSizeBack) {
+TEST_F(CollectionAssemblySlotTest, TheLastUncoveredPieceReturnsToItsSize) {
     Shell.Show(NotRevealed);
     Shell.Show(Revealed);
     Pass(0.2);

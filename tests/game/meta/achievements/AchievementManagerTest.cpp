@@ -123,7 +123,7 @@ TEST_F(AchievementManagerTest, ARewardThatWasPaidIsNotPaidAgain) {
     EXPECT_EQ(Economy.Amount(CurrencyEnum::Gold), 20);
 }
 
-TEST_F(AchievementManagerTest, TheGamesServiceHearsOfEachAchievementOnce) {
+TEST_F(AchievementManagerTest, EachAchievementIsReportedOnce) {
     Increment(Counters().Jumps, 1000);
     Economy.Pass(1);
     EXPECT_TRUE(Service.Achieved.empty());
@@ -137,7 +137,7 @@ TEST_F(AchievementManagerTest, TheGamesServiceHearsOfEachAchievementOnce) {
     EXPECT_EQ(Service.Achieved.size(), 2u);
 }
 
-TEST_F(AchievementManagerTest, NobodyResetsThemButAllWouldBeginAnew) {
+TEST_F(AchievementManagerTest, ResetIsDisabledButWouldClearEverything) {
     Increment(Counters().Jumps, 1000);
     Economy.Wallet().Add(CurrencyAmount::Gold(120), false);
     Manager().CollectReward.Execute(&Achievement("jump-1"));
@@ -153,7 +153,7 @@ TEST_F(AchievementManagerTest, NobodyResetsThemButAllWouldBeginAnew) {
     EXPECT_EQ(Counters().GetEarned(CurrencyEnum::Gold).Value(), 0);
 }
 
-TEST_F(AchievementManagerTest, KeepsWhatItCountsFromLevelToLevel) {
+TEST_F(AchievementManagerTest, SavesCountersAfterEachLevel) {
     Economy.Pass(1);
     std::optional<std::string> before = SafeFile::Read(SlotFile());
     Increment(Counters().CellsDigged, 5);
@@ -178,7 +178,7 @@ TEST_F(AchievementManagerTest, KeepsWhatItCountsFromLevelToLevel) {
     EXPECT_EQ(Counters().CellsDigged.Value(), 6);
 }
 
-TEST_F(AchievementManagerTest, CountsWhatThePlayerEarnsAndSpends) {
+TEST_F(AchievementManagerTest, CountsEarnedAndSpentGold) {
     IWalletToolset& wallet = Economy.Wallet();
     wallet.Add(CurrencyAmount::Gold(120), false);
     wallet.Withdraw(CurrencyAmount::Gold(25));
@@ -188,7 +188,7 @@ TEST_F(AchievementManagerTest, CountsWhatThePlayerEarnsAndSpends) {
     EXPECT_EQ(Counters().GetEarned(CurrencyEnum::Crystal).Value(), 0);
 }
 
-TEST_F(AchievementManagerTest, CountsWhatPelkoDoesInLevels) {
+TEST_F(AchievementManagerTest, CountsPelkosActionsInLevels) {
     InputModel input;
     PlayerModel player(input);
     MechanicsContextModel mechanics;

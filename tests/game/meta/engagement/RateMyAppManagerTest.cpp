@@ -47,7 +47,7 @@ int VisitMapTwice(SomeEconomy& economy, RatingAnswer answer) {
 
 }  // namespace
 
-TEST(RateMyAppManagerTest, AsksOnTheMapWhoHasTwentyStarsUntilHeHasAnswered) {
+TEST(RateMyAppManagerTest, AsksPlayersWithTwentyStarsUntilTheyAnswer) {
     SomeEconomy economy;
     Corvane::SDK::Localization::TranslationManager texts;
     auto win = [&](int stars) {

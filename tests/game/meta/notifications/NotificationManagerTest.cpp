@@ -48,7 +48,7 @@ struct NotificationManagerTest : testing::Test {
 
 }  // namespace
 
-TEST_F(NotificationManagerTest, KeepsOneReminderOfAType) {
+TEST_F(NotificationManagerTest, KeepsOneReminderPerType) {
     Allow();
     NotificationManager manager;
     Begin(manager);
@@ -82,7 +82,7 @@ TEST_F(NotificationManagerTest, ForgetsRemindersWhenThePlayerIsBack) {
     EXPECT_EQ(Hour(), -1);
 }
 
-TEST_F(NotificationManagerTest, KeepsSilentUnlessAllowed) {
+TEST_F(NotificationManagerTest, StaysSilentUnlessAllowed) {
     NotificationManager manager;
     Begin(manager);
     manager.Schedule(Energy, 3600);

@@ -17,7 +17,7 @@ struct NotificationQueueTest : testing::Test {
     }
     ~NotificationQueueTest() override { DateTime::SetClock(nullptr); }
     void Add(const std::string& id, NotificationType type, DateTime date) { Queue.Enqueue({id, type, date}); }
-    std::string Left() {
+    std::string RemainingIds() {
         std::string ids;
         for (const NotificationData& entry : Queue.Queue) ids += entry.Id;
         return ids;
@@ -30,14 +30,14 @@ struct NotificationQueueTest : testing::Test {
 
 }  // namespace
 
-TEST_F(NotificationQueueTest, KeepsQuietAtNight) {
+TEST_F(NotificationQueueTest, StaysQuietAtNight) {
     EXPECT_EQ(Queue.GetNextNotificationTime(At(10, 22, 59)), At(10, 22, 59));
     EXPECT_EQ(Queue.GetNextNotificationTime(At(10, 23, 30)), At(11, 9));
     EXPECT_EQ(Queue.GetNextNotificationTime(At(11, 2)), At(11, 9));
     EXPECT_EQ(Queue.GetNextNotificationTime(At(11, 9, 1)), At(11, 9, 1));
 }
 
-TEST_F(NotificationQueueTest, LeavesThreeHoursBetweenTwo) {
+TEST_F(NotificationQueueTest, LeavesThreeHoursBetweenReminders) {
     Add("a", Energy, At(10, 15));
     EXPECT_EQ(Queue.GetNextNotificationTime(At(10, 12)), At(10, 12));
     EXPECT_EQ(Queue.GetNextNotificationTime(At(10, 12, 1)), At(10, 18, 1));
@@ -46,7 +46,7 @@ TEST_F(NotificationQueueTest, LeavesThreeHoursBetweenTwo) {
     EXPECT_EQ(Queue.GetNextNotificationTime(At(10, 12)), At(10, 19));
 }
 
-TEST_F(NotificationQueueTest, RemembersTheLastThatFired) {
+TEST_F(NotificationQueueTest, RemembersWhenTheLastReminderFired) {
     Add("a", Retention, At(10, 11));
     Add("b", Energy, At(10, 9));
     EXPECT_FALSE(Queue.CanEnqueue());
@@ -56,12 +56,12 @@ TEST_F(NotificationQueueTest, RemembersTheLastThatFired) {
     EXPECT_TRUE(Queue.CanEnqueue());
 }
 
-TEST_F(NotificationQueueTest, ForgetsByType) {
+TEST_F(NotificationQueueTest, RemovesRemindersByType) {
     Add("a", Retention, At(10, 13));
     Add("b", Energy, At(10, 16));
     Queue.Remove(Energy, Cancel);
-    EXPECT_EQ(Left(), "a");
+    EXPECT_EQ(RemainingIds(), "a");
     Queue.ClearAll(Cancel);
-    EXPECT_EQ(Left(), "");
+    EXPECT_EQ(RemainingIds(), "");
     EXPECT_EQ(Cancelled, "ba");
 }

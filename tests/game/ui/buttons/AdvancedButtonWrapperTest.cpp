@@ -12,7 +12,7 @@
 using namespace Quarro;
 
 // Windows can say why a button can't be used, so it also reports clicks while it is inactive.
-TEST(AdvancedButtonWrapperTest, TellsOfEachClickWhetherItCounted) {
+TEST(AdvancedButtonWrapperTest, ReportsActiveAndInactiveClicks) {
     Loop game{Workers::Mode::Repeatable};
     Container wiring;
     wiring.Bind<SilentAudio>().As<IAudio>();

@@ -93,7 +93,7 @@ TEST_F(AdvancedScrollViewTest, RestsOnWholeItemsAndStaysWithinItsEnds) {
     EXPECT_EQ(row.SelectedIndex().Value(), 4);
 }
 
-TEST_F(AdvancedScrollViewTest, ARingGoesOn) {
+TEST_F(AdvancedScrollViewTest, ARingWrapsAround) {
     SomeCarousel& ring = Make(true);
     for (int i = 0; i < 3; ++i) {
         ring.ShowNext.Execute();

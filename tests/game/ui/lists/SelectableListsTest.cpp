@@ -50,7 +50,7 @@ struct Step {
 
 }  // namespace
 
-TEST_F(SelectableListsTest, KeysGoRoundAColumnAndPassOverWhatIsNotThere) {
+TEST_F(SelectableListsTest, KeysWrapAroundAColumnAndSkipInactiveEntries) {
     auto& list = Make(R"({"Type": "LinearSelectableListView")", 4, {2});
     for (Step step :
          {Step{1, NavigationDown, 3}, {3, NavigationDown, 0}, {0, NavigationUp, 3}, {0, NavigationRight, 0}})
@@ -60,7 +60,7 @@ TEST_F(SelectableListsTest, KeysGoRoundAColumnAndPassOverWhatIsNotThere) {
     none.ProcessInput(Ok);
 }
 
-TEST_F(SelectableListsTest, KeysGoRoundTheRowsAndColumnsOfAGrid) {
+TEST_F(SelectableListsTest, KeysWrapAroundTheRowsAndColumnsOfAGrid) {
     // 0 1 2 / 3 4 5 / 6; the second entry of the list is inactive.
     auto& rows = Make(R"({"Type": "GridSelectableListView", "Count": 3)", 8, {1});
     auto index = [](int active) { return active > 0 ? active + 1 : 0; };
@@ -86,7 +86,7 @@ TEST_F(SelectableListsTest, KeysGoRoundTheRowsAndColumnsOfAGrid) {
     EXPECT_EQ(rows.Selection.Value().Index, 3);
 }
 
-TEST_F(SelectableListsTest, TheChoiceStaysWithItsEntry) {
+TEST_F(SelectableListsTest, TheSelectionStaysOnItsEntry) {
     auto& list = Make(R"({"Type": "LinearSelectableListView")", 4);
     auto entries = list.Entries().begin();
     SelectableListView::Entry first = entries[0], third = entries[2];
@@ -111,7 +111,7 @@ TEST_F(SelectableListsTest, TheChoiceStaysWithItsEntry) {
     EXPECT_EQ(list.Selection.Value().Index, 1);
 }
 
-TEST_F(SelectableListsTest, OkClicksTheChosenEntryIfItMay) {
+TEST_F(SelectableListsTest, OkClicksTheSelectedEntryIfInteractable) {
     auto& list = Make(R"({"Type": "LinearSelectableListView")", 2);
     int clicks = 0;
     SelectableListEntry& entry = *list.Entries()[1];

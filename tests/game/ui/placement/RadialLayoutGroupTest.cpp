@@ -30,7 +30,7 @@ static std::vector<int> Arrange(int count, const RadialLayoutGroup::Settings& se
     return angles;
 }
 
-TEST(RadialLayoutGroupTest, StandsOnTheWholeCircleOrAPartOfIt) {
+TEST(RadialLayoutGroupTest, SpreadsChildrenOverACircleOrAnArc) {
     EXPECT_EQ(Arrange(4, {.Radius = 100}), (std::vector{0, 90, 180, 270}));
     EXPECT_EQ(Arrange(4, {.Radius = 100, .Clockwise = true}), (std::vector{0, 270, 180, 90}));
     EXPECT_EQ(Arrange(3, {.Radius = 100, .MaxAngle = 180}), (std::vector{0, 30, 60}));

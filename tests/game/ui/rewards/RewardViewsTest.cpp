@@ -39,11 +39,11 @@ constexpr const char* Bar = R"({"Components": [{"Type": "UiRect"},
                      {"Type": "Grade", "ActiveView": "On", "InactiveView": "Off"}],
                   "Children": [{"Name": "On", "Components": [{"Type": "UiRect"}]}, {"Name": "Off"}]}]})";
 
-TEST_F(RewardViewsTest, StarsAreToldWhileTheBarFillsOnly) {
+TEST_F(RewardViewsTest, StarsAreReportedOnlyWhileTheBarFills) {
     GradedProgressBar& bar = Make<GradedProgressBar>(Bar);
     UiRect& fill = *UiRect::Of(*bar.Object().Find("Fill"));
     std::vector<int> stars;
-    Subscription telling = bar.OnGradeReached.Subscribe([&](int star) { stars.push_back(star); });
+    Subscription listening = bar.OnGradeReached.Subscribe([&](int star) { stars.push_back(star); });
     bar.Initialize();
     bar.Initialize();
     EXPECT_EQ(bar.Object().ChildCount(), 5u);
@@ -67,7 +67,7 @@ TEST_F(RewardViewsTest, StarsAreToldWhileTheBarFillsOnly) {
     EXPECT_FLOAT_EQ(fill.AnchorMax().X, 1);
 }
 
-TEST_F(RewardViewsTest, PiecesKeepTheirPlacesFromLevelToLevel) {
+TEST_F(RewardViewsTest, PieceViewsAreReusedForTheNextLevel) {
     CollectionView& view = Make<CollectionView>(R"({"Components": [{"Type": "UiRect"},
         {"Type": "CollectionView", "CollectionEntryTemplate": "Piece"}],
         "Children": [{"Name": "Piece", "Components": [{"Type": "UiRect"},

@@ -46,7 +46,7 @@ struct SettingsManagerTest : testing::Test {
     SimulatedDevice Phone{Folder / "data"};
 };
 
-TEST_F(SettingsManagerTest, KeepsEverythingForTheNextStart) {
+TEST_F(SettingsManagerTest, SavesEverythingForTheNextStart) {
     // The game is closed before it has checked whether the player is new.
     { Run interrupted(Phone); }
     EXPECT_TRUE(Record());
@@ -74,7 +74,7 @@ TEST_F(SettingsManagerTest, KeepsEverythingForTheNextStart) {
     EXPECT_TRUE(second.Tutorial().DialogsLog.Contains(static_cast<DialogIdEnum>(1220)));
 }
 
-TEST_F(SettingsManagerTest, WritesABurstOnceAndAtOnceWhenItIsPutAway) {
+TEST_F(SettingsManagerTest, SavesChangesTogetherAndAtOnceWhenPaused) {
     Run run(Phone);
     run.Pass(1.2);
     std::optional<std::string> before = Record();
@@ -94,7 +94,7 @@ TEST_F(SettingsManagerTest, WritesABurstOnceAndAtOnceWhenItIsPutAway) {
 }
 
 // The game then has to check whether the player is new, or he would start over whatever he has won.
-TEST_F(SettingsManagerTest, KeepsARecordAsideThatItCannotRead) {
+TEST_F(SettingsManagerTest, SetsUnreadableRecordsAside) {
     const std::string later = R"({"Settings": {"fx": {"Value": "soft"}}, "Tutorial": {"complete": true}})";
     for (const std::string& text :
          {std::string("not a record"), CipherUtility::Encrypt(later, Phone.DeviceId)}) {

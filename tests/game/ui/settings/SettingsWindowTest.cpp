@@ -56,7 +56,7 @@ struct SettingsWindowTest : SomeWindows {
 
 }  // namespace
 
-TEST_F(SettingsWindowTest, EachSwitchDoesWhatItSays) {
+TEST_F(SettingsWindowTest, EachSwitchControlsItsSetting) {
     Start({"SettingsWindow"});
     Frames(10);
     Resolve("SettingsWindow")->Open();

@@ -50,7 +50,7 @@ private:
 
 }  // namespace
 
-TEST_F(ShutterModelTest, ShowsAndHidesOneAfterTheOther) {
+TEST_F(ShutterModelTest, UsesOneShutterAfterTheOther) {
     // There is no shutter to show yet, so it waits.
     Task<ShutterModel::Token> showing = Model.ShowShutterAsync(ShutterTypeEnum::Scene);
     Model.RegisterShutter(Old, ShutterTypeEnum::Scene);

@@ -10,7 +10,7 @@
 using namespace Quarro;
 
 // The player mustn't see the scene change behind the curtain.
-TEST(ShutterTest, ItsCurtainCoversTheScreenWhileItIsShown) {
+TEST(ShutterTest, TheCurtainCoversTheScreenWhileShown) {
     Assets content{"assets"};
     // Must outlive the scene, whose shutter deregisters from it.
     ShutterModel model;

@@ -14,7 +14,7 @@ static float WidthOf(UiLabel& label, std::size_t character) {
     return corners[2].Position.X - corners[0].Position.X;
 }
 
-TEST(TextAnimatorTest, LettersComeOneAfterTheOtherWheneverTheTextIsNew) {
+TEST(TextAnimatorTest, LettersAppearOneByOneWhenTheTextChanges) {
     Assets content("assets");
     Loop game{Workers::Mode::Repeatable};
     game.Time().SetTimeScale(0);

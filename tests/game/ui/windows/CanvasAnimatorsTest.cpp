@@ -5,10 +5,8 @@ using namespace Quarro;
 
 using CanvasAnimatorsTest = SomeWindows;
 
-namespace {}  // namespace
-
 // However a window was opened and closed before, an open one is visible and in its place.
-TEST_F(CanvasAnimatorsTest, AnOpenWindowIsAlwaysSeen) {
+TEST_F(CanvasAnimatorsTest, AnOpenWindowIsAlwaysVisible) {
     Folder.Write("animations/Show.json", R"({"Length": 0.1, "Tracks": {"": {"Alpha": [[0, 0], [0.1, 1]]}}})");
     Folder.Write("animations/Close.json",
                  R"({"Length": 0.1, "Tracks": {"": {"Alpha": [[0, 1], [0.1, 0]]}}})");

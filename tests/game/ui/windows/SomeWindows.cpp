@@ -12,7 +12,7 @@ REGISTER_COMPONENT(EagerWindow);
 REGISTER_COMPONENT(FaultyWindow);
 
 void SomeWindow::ProcessSystemInput(SystemInputEnum command) {
-    Heard.push_back(command);
+    Received.push_back(command);
     UiCanvas::ProcessSystemInput(command);
 }
 

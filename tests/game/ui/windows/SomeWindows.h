@@ -20,7 +20,7 @@ namespace Quarro {
 class SomeWindow : public ComponentOf<SomeWindow, UiCanvas> {
 public:
     void ProcessSystemInput(SystemInputEnum command) override;
-    std::vector<SystemInputEnum> Heard;
+    std::vector<SystemInputEnum> Received;
 };
 class OtherWindow : public ComponentOf<OtherWindow, SomeWindow> {};
 // Opens itself.

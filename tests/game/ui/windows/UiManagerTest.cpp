@@ -10,7 +10,7 @@ using testing::HasSubstr;
 
 using UiManagerTest = SomeWindows;
 
-TEST_F(UiManagerTest, TheTopmostWindowGetsTheButtonsWhileItIsOpen) {
+TEST_F(UiManagerTest, TheTopmostOpenWindowGetsTheInput) {
     Start({"SomeWindow", "OtherWindow"});
     Frames(60);
     Held<CanvasModel> lower = Resolve("SomeWindow"), upper = Resolve("OtherWindow");
@@ -37,11 +37,11 @@ TEST_F(UiManagerTest, TheTopmostWindowGetsTheButtonsWhileItIsOpen) {
     EXPECT_EQ(upper->State.Value(), CanvasStage::Closed);
     Buttons.SystemInput.Next(Cancel);
     EXPECT_EQ(lower->State.Value(), CanvasStage::Closing);
-    EXPECT_THAT(Find<OtherWindow>().Heard, ElementsAre(Num1, Escape));
-    EXPECT_THAT(Find<SomeWindow>().Heard, ElementsAre(Cancel));
+    EXPECT_THAT(Find<OtherWindow>().Received, ElementsAre(Num1, Escape));
+    EXPECT_THAT(Find<SomeWindow>().Received, ElementsAre(Cancel));
 }
 
-TEST_F(UiManagerTest, WhatIsPressedWhileAWindowOpensCountsWhenItIsOpen) {
+TEST_F(UiManagerTest, InputDuringOpeningCountsOnceTheWindowIsOpen) {
     Start({"SomeWindow"});
     Frames(60);
     Held<CanvasModel> window = Resolve("SomeWindow");
@@ -51,9 +51,9 @@ TEST_F(UiManagerTest, WhatIsPressedWhileAWindowOpensCountsWhenItIsOpen) {
     Buttons.SystemInput.Next(Ok);
     Buttons.SystemInput.Next(NavigationDown);
     Buttons.SystemInput.Next(Escape);
-    EXPECT_TRUE(Find<SomeWindow>().Heard.empty());
+    EXPECT_TRUE(Find<SomeWindow>().Received.empty());
     Frames(30);
-    EXPECT_THAT(Find<SomeWindow>().Heard, ElementsAre(NavigationDown, Escape));
+    EXPECT_THAT(Find<SomeWindow>().Received, ElementsAre(NavigationDown, Escape));
     EXPECT_EQ(window->State.Value(), CanvasStage::Closed);
     // A button that may have opened the window doesn't close it with a second press.
     window->Open();
@@ -62,23 +62,23 @@ TEST_F(UiManagerTest, WhatIsPressedWhileAWindowOpensCountsWhenItIsOpen) {
     EXPECT_EQ(window->State.Value(), CanvasStage::Opened);
 }
 
-TEST_F(UiManagerTest, WhatOpensAsTheSceneBeginsHearsAtOnce) {
+TEST_F(UiManagerTest, AWindowOpenedAtTheSceneStartGetsInputAtOnce) {
     Start({"SomeWindow"});
     Frames(5);
     Buttons.SystemInput.Next(Num1);
     Resolve("SomeWindow")->OpenCommand.Execute(true);
     Buttons.SystemInput.Next(Num2);
-    EXPECT_THAT(Find<SomeWindow>().Heard, ElementsAre(Num2));
+    EXPECT_THAT(Find<SomeWindow>().Received, ElementsAre(Num2));
 }
 
-TEST_F(UiManagerTest, WhatOpensItselfDoesToo) {
+TEST_F(UiManagerTest, AWindowThatOpensItselfGetsInputAtOnce) {
     Start({"EagerWindow"});
     Frames(30);
     Buttons.SystemInput.Next(Num1);
-    EXPECT_THAT(Find<EagerWindow>().Heard, ElementsAre(Num1));
+    EXPECT_THAT(Find<EagerWindow>().Received, ElementsAre(Num1));
 }
 
-TEST_F(UiManagerTest, WhatCantBeMadeStopsNobody) {
+TEST_F(UiManagerTest, FaultyWindowsDoNotBlockOthers) {
     Start({"FaultyWindow", "LostWindow", "SomeWindow"});
     Frames(5);
     EXPECT_TRUE(Model->WindowsPreloaded.Value());
@@ -90,7 +90,7 @@ TEST_F(UiManagerTest, WhatCantBeMadeStopsNobody) {
     EXPECT_TRUE(Resolve("SomeWindow"));
 }
 
-TEST_F(UiManagerTest, WhoeverAsksGetsTheSameWindowUntilItEnds) {
+TEST_F(UiManagerTest, AllRequestsGetTheSameWindowUntilItIsDestroyed) {
     Start();
     Frames(2);
     std::vector<Held<CanvasModel>> got;
@@ -111,7 +111,7 @@ TEST_F(UiManagerTest, WhoeverAsksGetsTheSameWindowUntilItEnds) {
     EXPECT_TRUE(next && next != got[0]);
 }
 
-TEST_F(UiManagerTest, TheShadowLiesBelowTheTopmostWindowThatAskedForIt) {
+TEST_F(UiManagerTest, TheShadowIsBelowTheTopmostWindowThatAskedForIt) {
     WriteWindow("OtherWindow", "BasicCanvasAnimator",
                 R"(, "OverrideShadowColor": true, "ShadowColor": "#000000cc")");
     Start({"SomeWindow", "OtherWindow"});
