@@ -18,7 +18,7 @@ int main(int, char** arguments) {
         Window window(Window::Kind::Screen, {});
         AudioEngine audio(AudioEngine::Kind::Speakers);
         // A second instance gets copies of these; it needs the id to read the preferences.
-        FolderLock folder(DesktopDevice::UsualFolder(), {"preferences", "device.id"});
+        FolderLock folder(DesktopDevice::DefaultFolder(), {"preferences", "device.id"});
         DesktopDevice device(
             window, {.AppVersion = ApplicationSettings::Instance()->Version, .DataFolder = folder.Place()});
         Quarro::GameProgram game(device, Beginning::Now(),

@@ -34,7 +34,7 @@ double LayersOf(const Bitmap& picture) {
 
 DrawnFrames::DrawnFrames(FrameRunner& runner, Loop& loop) : _runner(runner), _loop(loop) {
     _loop.SetDrawn(false);
-    _passed = runner.Passed.Subscribe([this](double) {
+    _passed = runner.FrameEnded.Subscribe([this](double) {
         if (++_frame % FramesBetween == 0) Draw();
     });
 }

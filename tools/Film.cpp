@@ -122,7 +122,7 @@ void Shoot(const Options& options, const std::string& program) {
     Window window(Window::Kind::Offscreen, {.Size = {Width, Height}});
     AudioEngine audio(AudioEngine::Kind::None);
     Loop loop(Beginning{});
-    Art::Current()->SetAtOnce(true);
+    Art::Current()->SetDrawsAtOnce(true);
 
     SceneObject& scene = loop.GetWorld().Scene();
     auto& camera = scene.AddChild("Camera").Add<Camera>();

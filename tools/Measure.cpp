@@ -127,12 +127,12 @@ class Frames {
 public:
     Frames(FrameRunner& runner, Loop& loop, double emptyMegabytes)
         : _loop(loop), _emptyMegabytes(emptyMegabytes) {
-        _begun = runner.Begun.Subscribe([this] {
+        _begun = runner.FrameBegan.Subscribe([this] {
             _workBefore = Workers::Current().RepeatableSeconds();
             _allocationsBefore = allocationCount;
             _before = ProcessorTime();
         });
-        _passed = runner.Passed.Subscribe([this](double) { End(); });
+        _passed = runner.FrameEnded.Subscribe([this](double) { End(); });
     }
 
     void Print() {

@@ -100,7 +100,7 @@ std::string NewFolder() {
 
 // Prints each line of the state that wasn't there in the previous frame.
 Subscription Watch(FrameRunner& runner, Loop& loop) {
-    return runner.Passed.Subscribe([&loop, before = std::set<std::string>()](double) mutable {
+    return runner.FrameEnded.Subscribe([&loop, before = std::set<std::string>()](double) mutable {
         std::istringstream text(loop.GetWorld().System<StateReport>().Text());
         std::set<std::string> now;
         for (std::string line; std::getline(text, line);) {
@@ -114,7 +114,7 @@ Subscription Watch(FrameRunner& runner, Loop& loop) {
 
 // Pictures are named after their time, so that they sort.
 Subscription TakePictures(FrameRunner& runner, Loop& loop, const std::string& folder, double seconds) {
-    return runner.Passed.Subscribe([&runner, &loop, folder, seconds, next = seconds](double) mutable {
+    return runner.FrameEnded.Subscribe([&runner, &loop, folder, seconds, next = seconds](double) mutable {
         double now = loop.Time().Now(TimeKind::Real);
         if (now < next) return;
         next += seconds;
@@ -131,7 +131,7 @@ Subscription WriteSound(FrameRunner& runner, const AudioEngine& audio, const std
     if (!file) throw std::runtime_error("the sound can't be written to " + path);
     // Samples slightly beyond the full range would wrap around as integers.
     sf_command(file.get(), SFC_SET_CLIPPING, nullptr, SF_TRUE);
-    return runner.Passed.Subscribe([&audio, file](double) {
+    return runner.FrameEnded.Subscribe([&audio, file](double) {
         std::span<const float> heard = audio.Heard();
         sf_write_float(file.get(), heard.data(), static_cast<sf_count_t>(heard.size()));
     });
@@ -166,7 +166,7 @@ bool PlayAll(const Options& options, std::string_view script, const std::string&
                                               : AudioEngine::Kind::Recorded);
     SimulatedDevice device(folder.Place());
     device.Version = ApplicationSettings::Instance()->Version;
-    Subscription closing = window.CloseAsked.Subscribe([&device] { device.QuitAsked.Next(); });
+    Subscription closing = window.CloseRequested.Subscribe([&device] { device.QuitRequested.Next(); });
     Quarro::GameProgram game(device, start.Beginning, folder.IsTaken() ? "SecondStartScene" : "StartScene");
     Loop& loop = game.GetLoop();
     FrameRunner runner(window, audio, device, loop);

@@ -14,7 +14,7 @@ namespace Engine {
 REGISTER_COMPONENT(Figure);
 
 void Skin::Describe(Description<Skin>& fields) {
-    fields.Add("Name", &Skin::Name).Add("Instead", &Skin::Instead).Add("Worn", &Skin::Outfit);
+    fields.Add("Name", &Skin::Name).Add("Instead", &Skin::Instead).Add("Outfit", &Skin::Outfit);
 }
 
 void Figure::Describe(Description<Figure>& fields) {
@@ -116,9 +116,9 @@ void Figure::SetSkin(std::string_view name) {
     }
 }
 
-void Figure::OnLateFrame() { MoveOn(Clocks::Current().Delta(InRealTime ? TimeKind::Real : TimeKind::Game)); }
+void Figure::OnLateFrame() { Advance(Clocks::Current().Delta(InRealTime ? TimeKind::Real : TimeKind::Game)); }
 
-void Figure::MoveOn(float seconds) {
+void Figure::Advance(float seconds) {
     GetPose().Begin();
     auto* animator = Object().Get<Animator>();
     if (animator && animator->IsActive()) animator->Advance();

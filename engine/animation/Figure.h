@@ -53,7 +53,7 @@ public:
     // Null if nothing plays there.
     const Clip* Playing(int track) const;
     // Advances everything by `seconds` now, without waiting for the frame's own update.
-    void MoveOn(float seconds);
+    void Advance(float seconds);
 
     // --- Skins ---
     // A figure starts with its first skin, unless the template names a "Skin".

@@ -19,7 +19,7 @@ namespace Engine {
 class [[nodiscard]] Tween {
 public:
     Tween() {
-        RunningFields::Tell(this, [](void* self) { static_cast<Tween*>(self)->Kill(); });
+        RunningFields::Report(this, [](void* self) { static_cast<Tween*>(self)->Kill(); });
     }
     explicit Tween(Held<Motion> motion) : _motion(std::move(motion)) { _motion->Play(); }
     Tween(Tween&& other) noexcept = default;

@@ -214,7 +214,7 @@ FileWriter::FileWriter(WhenRefused whenRefused, std::uintmax_t leftFree) : _stat
 FileWriter::~FileWriter() { Finish(); }
 
 Promise<bool> FileWriter::Write(Files files) {
-    Trying.Next();
+    BeforeWriting.Next();
     std::string path = files.front().Path;
     const std::uint64_t change = _state->Change(std::move(files), false);
     Promise<bool> answer;
@@ -236,7 +236,7 @@ std::shared_ptr<const FileWriter::File> FileWriter::FindUnsaved(const std::strin
 }
 
 void FileWriter::Finish() {
-    Trying.Next();
+    BeforeWriting.Next();
     _state->SaveAll();
 }
 
@@ -252,7 +252,7 @@ Task<> FileWriter::TryAgain() {
     _isTryingAgain = true;
     while (_state->IsAnyRefused()) {
         co_await Delay(SecondsBetweenTries, TimeKind::Real);
-        Trying.Next();
+        BeforeWriting.Next();
         auto save = [state = _state] { state->SaveAll(); };
         co_await OnWorker(std::move(save));
     }

@@ -72,7 +72,7 @@ public:
     // Whether a file is waiting because the disk has refused it.
     ReadOnlyProperty<bool> IsRefused() const { return _isRefused; }
     // Sent before each attempt to write, so that data that the files depend on can be written first.
-    Subject<> Trying;
+    Subject<> BeforeWriting;
 
 private:
     struct State;

@@ -20,7 +20,7 @@ static std::string Variable(const char* name) {
     return value ? value : "";
 }
 
-std::string DesktopDevice::UsualFolder() {
+std::string DesktopDevice::DefaultFolder() {
     std::string data = Variable("XDG_DATA_HOME");
     if (data.empty()) data = Variable("HOME") + "/.local/share";
     return data + "/Pelko";
@@ -28,7 +28,7 @@ std::string DesktopDevice::UsualFolder() {
 
 DesktopDevice::DesktopDevice(Window& window, Options options) : _options(std::move(options)) {
     std::string& folder = _options.DataFolder;
-    if (folder.empty()) folder = UsualFolder();
+    if (folder.empty()) folder = DefaultFolder();
     while (folder.size() > 1 && folder.back() == '/') folder.pop_back();
     // If the folder can't be created, the game runs without it, as with a full disk. Each write tries again.
     std::error_code refused;
@@ -44,7 +44,7 @@ void DesktopDevice::HandleEvent(const SDL_Event& event) {
     switch (event.type) {
         case SDL_QUIT:
         case SDL_APP_TERMINATING:
-            return QuitAsked.Next();
+            return QuitRequested.Next();
         case SDL_APP_WILLENTERBACKGROUND:
             return SetPaused(true);
         case SDL_APP_DIDENTERFOREGROUND:

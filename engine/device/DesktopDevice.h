@@ -17,7 +17,7 @@ public:
         std::string DataFolder;
     };
     // The system's usual place, whether or not it exists.
-    static std::string UsualFolder();
+    static std::string DefaultFolder();
 
     DesktopDevice(Window& window, Options options);
 

@@ -55,16 +55,16 @@ public:
     const Property<bool>& IsPaused() const { return _isPaused; }
     // Called when the game goes to the background or ends: there may be no other chance to save.
     void SaveAll() {
-        SaveAsked.Next();
+        SaveRequested.Next();
         FinishWrites.Next();
     }
     // Anything that isn't in a file yet must be written now.
-    Subject<> SaveAsked;
-    // Sent after `SaveAsked`: all files still on their way to the disk must get there now.
+    Subject<> SaveRequested;
+    // Sent after `SaveRequested`: all files still on their way to the disk must get there now.
     Subject<> FinishWrites;
     const Property<bool>& HasFocus() const { return _hasFocus; }
     // The player or the system wants the game to end; the loop ends after this frame.
-    Subject<> QuitAsked;
+    Subject<> QuitRequested;
 
 protected:
     void SetPaused(bool isPaused) {

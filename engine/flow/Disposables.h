@@ -14,7 +14,7 @@ class Task;
 class Disposables {
 public:
     Disposables() {
-        RunningFields::Tell(this, [](void* self) { static_cast<Disposables*>(self)->Dispose(); });
+        RunningFields::Report(this, [](void* self) { static_cast<Disposables*>(self)->Dispose(); });
     }
     Disposables(const Disposables&) = delete;
     Disposables& operator=(const Disposables&) = delete;

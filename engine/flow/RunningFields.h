@@ -23,7 +23,7 @@ public:
     RunningFields& operator=(const RunningFields&) = delete;
 
     // Called by the constructors of such fields.
-    static void Tell(void* field, void (*end)(void*)) {
+    static void Report(void* field, void (*end)(void*)) {
         if (_current) [[unlikely]]
             _current->_found.emplace_back(static_cast<char*>(field), end);
     }

@@ -14,7 +14,7 @@ class Disposables;
 class [[nodiscard]] Subscription {
 public:
     Subscription() {
-        RunningFields::Tell(this, [](void* self) { static_cast<Subscription*>(self)->Dispose(); });
+        RunningFields::Report(this, [](void* self) { static_cast<Subscription*>(self)->Dispose(); });
     }
     explicit Subscription(Held<Link> link) : _link(std::move(link)) {}
     Subscription(Subscription&&) noexcept = default;

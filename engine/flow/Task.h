@@ -126,7 +126,7 @@ public:
     using promise_type = TaskPromise<T>;
 
     Task() {
-        RunningFields::Tell(this, [](void* self) { *static_cast<Task*>(self) = {}; });
+        RunningFields::Report(this, [](void* self) { *static_cast<Task*>(self) = {}; });
     }
     Task(Task&& other) noexcept : _handle(std::exchange(other._handle, nullptr)) {}
     Task& operator=(Task&& other) noexcept {

@@ -80,7 +80,7 @@ void Art::Draw(Sprite& sprite, float pixelsPerUnit, bool isUrgent) {
         return;
     int cost = size.X * size.Y + (file ? static_cast<int>(file->Data.size()) * PixelsPerByte : 0);
     bool isQuick = isUrgent && !_isCovered && _costThisFrame + cost <= MostCostPerFrame;
-    if (isQuick || _isAtOnce) {
+    if (isQuick || _drawsAtOnce) {
         _costThisFrame += cost;
         DrawNow(sprite, pixelsPerUnit);
         return;
@@ -191,7 +191,7 @@ void Art::SetColors(Recolouring colors) {
 
 void Art::BeginFrame() {
     StartWaiting();
-    if (!_isAtOnce) DrawAhead();
+    if (!_drawsAtOnce) DrawAhead();
     _costThisFrame = 0;
     if (++_frame % FramesBetweenSweeps == 0) DropUndrawn();
 }

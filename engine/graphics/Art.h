@@ -45,7 +45,7 @@ public:
     void Compact();
     // Draws each sprite as soon as it is needed, however long that takes: for screenshots and films, in which
     // none may be missing.
-    void SetAtOnce(bool isAtOnce) { _isAtOnce = isAtOnce; }
+    void SetDrawsAtOnce(bool isAtOnce) { _drawsAtOnce = isAtOnce; }
 
     // Changes the colours of all pictures from now on; existing ones are redrawn if they are affected.
     void SetColors(Recolouring colors);
@@ -89,7 +89,7 @@ private:
     // Includes those that wait.
     int _drawings = 0;
     int _pixelsUnderWay = 0;
-    bool _isAtOnce = false;
+    bool _drawsAtOnce = false;
     bool _isCovered = false;
 };
 

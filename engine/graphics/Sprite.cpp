@@ -71,7 +71,7 @@ const Sprite::Image* Sprite::For(float pixelsPerUnit, float usual) {
         _images.clear();
         _isBeingDrawn = false;
     }
-    if (_images.empty() && (!_isBeingDrawn || art->_isAtOnce))
+    if (_images.empty() && (!_isBeingDrawn || art->_drawsAtOnce))
         art->Draw(*this, std::max(pixelsPerUnit, usual), true);
     Image* best = Best(_images, pixelsPerUnit);
     if (!best) return nullptr;

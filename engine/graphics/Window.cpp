@@ -54,7 +54,7 @@ static void CloseWithSession() {
 // By default, the X library ends the program at once when its server is gone.
 static int OnDisplayLost(void*) {
     Log::Error("The display is gone");
-    if (currentWindow) currentWindow->Lost.Next();
+    if (currentWindow) currentWindow->DisplayLost.Next();
     std::_Exit(1);
 }
 
@@ -160,7 +160,7 @@ void Window::PollEvents() {
     if (!_system) return;
     SDL_Event event;
     while (SDL_PollEvent(&event)) {
-        if (event.type == SDL_QUIT) CloseAsked.Next();
+        if (event.type == SDL_QUIT) CloseRequested.Next();
         if (event.type == SDL_WINDOWEVENT) {
             switch (event.window.event) {
                 case SDL_WINDOWEVENT_SIZE_CHANGED:

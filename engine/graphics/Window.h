@@ -57,9 +57,9 @@ public:
     // Handles the system's events in order; `Events` passes all of them on.
     void PollEvents();
     Subject<const SDL_Event*> Events;
-    Subject<> CloseAsked;
+    Subject<> CloseRequested;
     // The display is gone, and the program ends once all subscribers have been called.
-    Subject<> Lost;
+    Subject<> DisplayLost;
     // The size or the safe area has changed.
     Subject<> LayoutChanged;
 

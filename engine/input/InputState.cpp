@@ -78,7 +78,7 @@ void InputState::NextFrame(float realSeconds) {
 }
 
 void InputState::Take(const InputEvent& event) {
-    Taken.Next(&event);
+    EventReceived.Next(&event);
     bool isDown = event.Value > 0;
     switch (event.Kind) {
         case InputKind::PressFinger:

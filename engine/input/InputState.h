@@ -99,7 +99,7 @@ public:
     // All input passes through here. The methods below call it, one for each kind of event.
     void Take(const InputEvent& event);
     // Sent before an event is handled.
-    Subject<const InputEvent*> Taken;
+    Subject<const InputEvent*> EventReceived;
 
     void PressFinger(std::int64_t id, Vector2 position, float pressure = 1) {
         Take({.Kind = InputKind::PressFinger, .Device = id, .Place = position, .Value = pressure});

@@ -17,7 +17,7 @@ FrameRunner::FrameRunner(Window& window, AudioEngine& audio, Device& device, Loo
     : _window(window), _audio(audio), _loop(loop), _input(loop.GetWorld().System<InputState>()) {
     // Created here so that it listens for F3.
     loop.GetWorld().System<ShapeView>();
-    _quitting = device.QuitAsked.Subscribe([this] { _isOver = true; });
+    _quitting = device.QuitRequested.Subscribe([this] { _isOver = true; });
     _pausing = device.IsPaused().Subscribe([this](bool isPaused) {
         _audio.SetPaused(isPaused);
         _isBack = !isPaused;
@@ -25,7 +25,7 @@ FrameRunner::FrameRunner(Window& window, AudioEngine& audio, Device& device, Loo
 }
 
 void FrameRunner::Frame(double seconds) {
-    Begun.Next();
+    FrameBegan.Next();
     _window.PollEvents();
     // Otherwise the last frame would show wherever nothing is drawn.
     if (_loop.IsDrawn()) _window.Clear(Color::Black());
@@ -34,15 +34,15 @@ void FrameRunner::Frame(double seconds) {
     if (_loop.IsDrawn()) _window.Present();
     // Input from now on belongs to the next frame.
     _input.NextFrame(static_cast<float>(seconds));
-    Passed.Next(seconds);
+    FrameEnded.Next(seconds);
 }
 
 Bitmap FrameRunner::Picture() {
     Art* art = Art::Current();
-    if (art) art->SetAtOnce(true);
+    if (art) art->SetDrawsAtOnce(true);
     _window.Clear(Color::Black());
     _loop.DrawAgain();
-    if (art) art->SetAtOnce(false);
+    if (art) art->SetDrawsAtOnce(false);
     return _window.Read();
 }
 

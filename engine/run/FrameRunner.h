@@ -26,9 +26,9 @@ public:
     void RunInRealTime();
     bool IsOver() const { return _isOver; }
     // Sent when a frame begins.
-    Subject<> Begun;
+    Subject<> FrameBegan;
     // Sent when a frame is over, with its length in seconds.
-    Subject<double> Passed;
+    Subject<double> FrameEnded;
 
 private:
     Window& _window;

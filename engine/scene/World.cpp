@@ -25,19 +25,19 @@ std::string FieldAt(const Component& component, const void* place) {
 }  // namespace
 
 World::World(Loop& loop) : _loop(loop) {
-    _lasting = std::make_unique<SceneObject>("Lasting");
-    _lasting->Enter(this);
-    _lasting->RefreshActive();
+    _persistent = std::make_unique<SceneObject>("Persistent");
+    _persistent->Enter(this);
+    _persistent->RefreshActive();
     ReplaceScene("");
 }
 
 World::~World() {
     _scene->DestroyNow();
-    _lasting->DestroyNow();
+    _persistent->DestroyNow();
     // Objects that were destroyed by hooks in the meantime must be freed before the systems that they use.
     while (!_toFree.empty()) std::exchange(_toFree, {});
     _scene.reset();
-    _lasting.reset();
+    _persistent.reset();
     while (!_systems.empty()) _systems.pop_back();
 }
 

@@ -34,7 +34,7 @@ public:
     // Objects below it end with the scene.
     SceneObject& Scene() const { return *_scene; }
     // Objects below it stay when the scene changes.
-    SceneObject& Lasting() const { return *_lasting; }
+    SceneObject& Persistent() const { return *_persistent; }
     // Destroys the current scene's objects and starts an empty scene.
     void ReplaceScene(std::string name);
 
@@ -88,7 +88,7 @@ private:
     std::vector<Ref<SceneObject>> _ending;
     std::vector<std::unique_ptr<SceneObject>> _toFree;
     std::vector<std::pair<TypeKey, std::unique_ptr<WorldSystem>>> _systems;
-    std::unique_ptr<SceneObject> _lasting;
+    std::unique_ptr<SceneObject> _persistent;
     std::unique_ptr<SceneObject> _scene;
 };
 

@@ -57,10 +57,10 @@ void PlayUpTo(Figure& figure, const std::vector<std::string>& clips, double seco
     for (std::size_t i = 0; i < clips.size() && end <= seconds; ++i) {
         if (i > 0) figure.MixSeconds = MixSeconds(figure, clips[i - 1], clips[i]);
         figure.Play(0, clips[i]);
-        figure.MoveOn(0);
+        figure.Advance(0);
         end += figure.FindClip(clips[i])->Length;
         for (; time + StepSeconds < std::min(end, seconds) + 0.0001; time += StepSeconds)
-            figure.MoveOn(StepSeconds);
+            figure.Advance(StepSeconds);
     }
 }
 
@@ -86,7 +86,7 @@ bool ClipSheet::Show(std::string_view request) {
     if (!pattern || clips.empty()) return false;
 
     if (_page) _page->DestroyNow();
-    _page = &_world.Lasting().AddChild("ClipSheet");
+    _page = &_world.Persistent().AddChild("ClipSheet");
     _page->Add<UiRect>();
     _page->Add<Canvas>().SortingOrder = std::numeric_limits<std::int16_t>::max();
     SceneObject& paper = AddImage(*_page, {0, 0, PageSize.X * 2, PageSize.Y * 2}, Night);

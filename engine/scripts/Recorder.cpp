@@ -22,12 +22,13 @@ Recorder::Recorder(const std::string& path, const Beginning& beginning, FrameRun
         })
         .AddTo(_disposables);
     _world.System<InputState>()
-        .Taken.Subscribe([this](const InputEvent* event) { Write("input " + PlayFile::InputText(*event)); })
+        .EventReceived
+        .Subscribe([this](const InputEvent* event) { Write("input " + PlayFile::InputText(*event)); })
         .AddTo(_disposables);
     _world.System<ScriptRequests>()
         .Asked.Subscribe([this](const std::string& request) { Write("ask " + request); })
         .AddTo(_disposables);
-    runner.Passed.Subscribe([this](double seconds) { Pass(seconds); }).AddTo(_disposables);
+    runner.FrameEnded.Subscribe([this](double seconds) { Pass(seconds); }).AddTo(_disposables);
 }
 
 Recorder::~Recorder() { WriteState(); }

@@ -32,7 +32,7 @@ public:
     // Uses the selected element, as Enter does.
     void Use();
     // Call this when the player uses keys or a gamepad: the next window then shows its selection at once.
-    void ComeByKeys() { _isByKeys = true; }
+    void NoteKeyUse() { _isByKeys = true; }
 
     // Gives an open list or text field the next Escape, Back or right button of a gamepad. If it uses that,
     // `IsBackUsed` is true in that frame: the press isn't for the window around it.

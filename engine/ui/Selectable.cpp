@@ -135,7 +135,7 @@ void Selectable::ShowSprite() {
     if (!hasSprites || !Graphic || !Graphic->Type().Is(TypeOf<UiImage>())) return;
     const std::shared_ptr<Sprite>& sprite = Sprites[static_cast<std::size_t>(_state.Value())];
     auto& image = static_cast<UiImage&>(*Graphic);
-    if (image.SpriteInstead != sprite) image.SpriteInstead = sprite;
+    if (image.SpriteOverride != sprite) image.SpriteOverride = sprite;
 }
 
 void Selectable::ShowTint(float step) {

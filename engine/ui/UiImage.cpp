@@ -62,7 +62,7 @@ void UiImage::Draw(const UiPass& pass) {
 }
 
 void UiImage::DrawWhole(const UiPass& pass, const Rect& area) const {
-    Engine::Sprite* sprite = SpriteInstead ? SpriteInstead.get() : _sprite.get();
+    Engine::Sprite* sprite = SpriteOverride ? SpriteOverride.get() : _sprite.get();
     if (!sprite) {
         pass.Queue.AddQuads(LookIn(pass), PlainQuad(area), Object().ToWorld(), ColorIn(pass));
         return;

@@ -26,7 +26,7 @@ public:
     float FillAmount = 1;
     bool FillsBackwards = false;
     // Replaces its own sprite for as long as it is set.
-    std::shared_ptr<Engine::Sprite> SpriteInstead;
+    std::shared_ptr<Engine::Sprite> SpriteOverride;
 
     const std::shared_ptr<Engine::Sprite>& Sprite() const { return _sprite; }
     void SetSprite(std::shared_ptr<Engine::Sprite> sprite);

@@ -17,7 +17,7 @@ TimeManagerModel::ControlToken TimeManagerModel::GetControl(float timeScale) {
     return Take(timeScale, false);
 }
 
-TimeManagerModel::ControlToken TimeManagerModel::GetControlUnseen(float timeScale) {
+TimeManagerModel::ControlToken TimeManagerModel::GetControlAtOnce(float timeScale) {
     return Take(timeScale, true);
 }
 

@@ -23,7 +23,7 @@ public:
     // Starts blending at once. Entering a different kind of scene revokes all tokens.
     ControlToken GetControl(float timeScale);
     // The same without blending in and out, for when the player can't see the game.
-    ControlToken GetControlUnseen(float timeScale);
+    ControlToken GetControlAtOnce(float timeScale);
     // Revokes all tokens.
     void Reset();
 

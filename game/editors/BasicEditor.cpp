@@ -112,7 +112,7 @@ void BasicEditor::DiscardDraft() {
     _draftSave->Forget();
     // Don't delete a draft that couldn't be read: it isn't from this work, and the next start may be able to
     // read it.
-    if (HasUnsavedWork() && _storage->IsKept(CurrentDraftSlot())) _storage->DeleteAsync(CurrentDraftSlot());
+    if (HasUnsavedWork() && _storage->CanSave(CurrentDraftSlot())) _storage->DeleteAsync(CurrentDraftSlot());
     _model->IsChanged.Set(false);
 }
 

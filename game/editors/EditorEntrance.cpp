@@ -55,7 +55,7 @@ void EditorEntrance::GoTo(GameSceneEnum scene, const std::shared_ptr<ILevelCatal
         const std::string& stageId = _dataHolder->Stage->ResourceId;
         const char* missing = catalog->IsUnreadable(stageId) ? "editor.map.unopened" : "editor.map.none";
         _log->Log.Execute(EditorText(map ? "editor.map.unknown" : missing));
-        catalog->SetTold(stageId);
+        catalog->SetReported(stageId);
         return;
     }
     _dataHolder->Catalog = catalog;

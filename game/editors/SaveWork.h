@@ -24,7 +24,7 @@ Task<Record> SaveWork(std::shared_ptr<ILevelCatalog> catalog, Task<Record> (ILev
         });
     Record saved;
     try {
-        co_await storage.LastKept();
+        co_await storage.LastSave();
         saved = co_await ((*catalog).*save)(std::move(work));
     } catch (...) {
         Log::Exception("saving the maker's work", std::current_exception());

@@ -165,7 +165,7 @@ Task<> MainMenuScene::Play(std::shared_ptr<const StageItem> stage) {
 Task<> MainMenuScene::AskToQuit() {
     ConfirmationSettings question =
         ConfirmationSettings::YesNo(TranslationManager::GetTranslation("windows.common.quitquestion"), false);
-    if (co_await _confirmation->Ask(question)) _device->QuitAsked.Next();
+    if (co_await _confirmation->Ask(question)) _device->QuitRequested.Next();
 }
 
 Task<> MainMenuScene::OpenSettings(UIManagerModel* windows) {

@@ -27,7 +27,7 @@ ControllableInputModel::ControllableInputModel(const InputModel& parent)
     parent.Presses()
         .Subscribe([this](const DirectionPress& press) {
             if (press.Direction != DirectionEnum::Down) return;
-            if (press.IsTakenBack) return LetGoOfDown();
+            if (press.IsTakenBack) return ReleaseDown();
             _holdingDown = HoldDown();
         })
         .AddTo(_disposables);
@@ -52,10 +52,10 @@ Task<> ControllableInputModel::HoldDown() {
     MergeDirection();
     co_await Delay(LeastSeconds);
     if (IsDigPrepared.Value()) co_await Delay(MostSeconds - LeastSeconds);
-    LetGoOfDown();
+    ReleaseDown();
 }
 
-void ControllableInputModel::LetGoOfDown() {
+void ControllableInputModel::ReleaseDown() {
     if (std::exchange(_isDownHeld, false)) MergeDirection();
 }
 

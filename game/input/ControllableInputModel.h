@@ -36,7 +36,7 @@ public:
     // Set by Pelko while he is about to dig down, or waits to see whether the player means it.
     Property<bool> IsDigPrepared{false};
     // Releases a tap on down that still counts as held.
-    void LetGoOfDown();
+    void ReleaseDown();
 
     // While control is blocked, these two keep their last value and there is no command.
     ReadOnlyProperty<DirectionEnum> Direction() const override { return _direction; }

@@ -46,7 +46,7 @@ public:
     // The connected controllers, most recently used first.
     Property<InputDevicesMapData> DevicesMap;
     // Whether the player last steered on the screen, not with keys or a gamepad.
-    Property<bool> IsByTouch{false};
+    Property<bool> UsesTouch{false};
     Property<RichActionEnum> RichAction{RichActionEnum::SystemInputL1};
 
     ReadOnlyProperty<DirectionEnum> Direction() const override { return _direction; }

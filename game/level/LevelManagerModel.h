@@ -16,9 +16,9 @@ public:
 
     Property<StateEnum> State;
     // Pelko has reached the exit, and waits for its rope.
-    Subject<> FindsHome;
+    Subject<> ExitReached;
     // The rope pulls him up: he has won, whatever happens next.
-    Subject<> LeavesAsWinner;
+    Subject<> WinSecured;
     // He is out of the level.
     Subject<> CompleteLevel;
     // A level starts loading, even if it is the same one again.

@@ -46,7 +46,7 @@ void PeriodicMechanicsObject::ConfigureInternal() {
     // Until the level starts, show its first state. If that is random, show it as present.
     (CombineLatest(show, hide, start, isRandom.BoolValue) | Where([this] { return !_hasBegun; }) |
      Select([this] { return IsThereAtStart(); }) | DistinctUntilChanged())
-        .Subscribe([this](bool isThere) { Animate(isThere, true); })
+        .Subscribe([this](bool isPresent) { Animate(isPresent, true); })
         .AddTo(UntilDestroyed);
     Contract()
         .Simulating
@@ -67,23 +67,23 @@ bool PeriodicMechanicsObject::IsThereAtStart() const { return _randomizeStart ||
 Task<> PeriodicMechanicsObject::LifeCycle() {
     const float show = _showDuration, hide = _hideDuration, cycle = show + hide;
     const float phase = _randomizeStart ? Random::Shared().Range(0.0f, cycle) : Phase();
-    bool isThere = _isThere = phase < show;
-    Animate(isThere, true);
-    SetThere(isThere);
+    bool isPresent = _isPresent = phase < show;
+    Animate(isPresent, true);
+    SetPresent(isPresent);
     if (cycle <= 0) co_return;
-    co_await Delay((isThere ? show : cycle) - phase);
+    co_await Delay((isPresent ? show : cycle) - phase);
     while (Contract().Simulating.Value()) {
-        isThere = !isThere;
-        Animate(isThere, false);
-        const float soundDelay = isThere ? ShowAudioDelay : HideAudioDelay;
-        const float delay = isThere ? ShowDelay : HideDelay;
+        isPresent = !isPresent;
+        Animate(isPresent, false);
+        const float soundDelay = isPresent ? ShowAudioDelay : HideAudioDelay;
+        const float delay = isPresent ? ShowDelay : HideDelay;
         co_await Delay(soundDelay);
         if (AudioDirector)
-            AudioDirector->Model().Event.Next(isThere ? AudioEventEnum::Custom1 : AudioEventEnum::Custom2);
+            AudioDirector->Model().Event.Next(isPresent ? AudioEventEnum::Custom1 : AudioEventEnum::Custom2);
         co_await Delay(delay - soundDelay);
-        SetThere(isThere);
-        _isThere = isThere;
-        const float rest = (isThere ? show : hide) - delay;
+        SetPresent(isPresent);
+        _isPresent = isPresent;
+        const float rest = (isPresent ? show : hide) - delay;
         // Always wait at least a frame, or very short durations would hang the game.
         if (rest > 0) {
             co_await Delay(rest);

@@ -15,7 +15,7 @@ public:
 
     Ref<Engine::Animator> Animator;
     Ref<Quarro::AudioDirector> AudioDirector;
-    // Seconds from the start of its animation until `SetThere` is called. They count towards the "Show
+    // Seconds from the start of its animation until `SetPresent` is called. They count towards the "Show
     // Duration" and "Hide Duration" that a level sets.
     float ShowDelay = 0.2f;
     float HideDelay = 0.2f;
@@ -23,8 +23,8 @@ public:
     float ShowAudioDelay = 0;
     float HideAudioDelay = 0;
 
-    // The value last passed to `SetThere`, so still true for `HideDelay` after it starts to disappear.
-    bool IsThere() const { return _isThere; }
+    // The value last passed to `SetPresent`, so still true for `HideDelay` after it starts to disappear.
+    bool IsPresent() const { return _isPresent; }
 
     void ProcessNeighbours(const GetTile& getTile) override;
 
@@ -33,7 +33,7 @@ protected:
     // Shows it appearing or disappearing, without a transition if `isImmediate`.
     virtual void Animate(bool isAppearing, bool isImmediate) = 0;
     // Switches its effect on or off: whether it hurts, or can be stood on.
-    virtual void SetThere(bool isThere) = 0;
+    virtual void SetPresent(bool isPresent) = 0;
 
 private:
     bool IsThereAtStart() const;
@@ -45,7 +45,7 @@ private:
     float _startTime = 0;
     bool _randomizeStart = false;
     bool _hasBegun = false;
-    bool _isThere = false;
+    bool _isPresent = false;
 };
 
 }  // namespace Quarro

@@ -169,7 +169,7 @@ void Player::BindDigging() {
     _character->CharacterEvent
         .Subscribe([this](const std::shared_ptr<const ICharacterEvent>& event) {
             if (event == DigEvent::Cached()) _model->Input.IsDigPrepared.Set(false);
-            if (event == UnableToDigEvent::Cached(DirectionEnum::Down)) _model->Input.LetGoOfDown();
+            if (event == UnableToDigEvent::Cached(DirectionEnum::Down)) _model->Input.ReleaseDown();
         })
         .AddTo(UntilDestroyed);
 }

@@ -104,7 +104,7 @@ std::string LevelReport::DescribeThings() const {
         const Vector2Int cell = RoundToVector2Int(place);
         if (const auto* periodic = object.Get<PeriodicMechanicsObject>())
             text += Format("{0} {1} {2} {3}\n", object.Name(), cell.X, cell.Y,
-                           periodic->IsThere() ? "there" : "away");
+                           periodic->IsPresent() ? "there" : "away");
         if (const auto* room = object.Get<HiddenSpaceMechanicsObject>(); room && room->IsOpen())
             text += Format("room {0} {1} open\n", place.X, place.Y);
     }

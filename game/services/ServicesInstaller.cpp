@@ -28,7 +28,7 @@ public:
         auto open = [this, &world, &container](float secondsLeft) {
             if (secondsLeft <= 0) return;
             Subscription done = std::move(_clip);
-            Assets::Current().Load<Template>("ads/Clip")->Instantiate(world.Lasting(), container);
+            Assets::Current().Load<Template>("ads/Clip")->Instantiate(world.Persistent(), container);
         };
         _clip = ads.SecondsLeft().Subscribe(open);
     }

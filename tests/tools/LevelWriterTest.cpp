@@ -1,7 +1,7 @@
 #include "engine/data/Describe.h"
 #include "engine/data/SafeFile.h"
 #include "game/content/drawings/LevelDrawing.h"
-#include "tests/game/content/SomeContent.h"
+#include "tests/game/content/TestContent.h"
 #include "tests/game/content/drawings/SomeDrawing.h"
 #include "tools/LevelWriter.h"
 
@@ -11,7 +11,7 @@ using namespace Quarro;
 
 namespace {
 
-struct LevelWriterTest : testing::Test, SomeContent {};
+struct LevelWriterTest : testing::Test, TestContent {};
 
 }  // namespace
 

@@ -26,7 +26,7 @@ PoolGroupManager& PoolGroupSettings::GetOrCreateManager(World& world, bool doNot
         // Objects that outlive the scene must not be wired by it.
         Container* container = &Wiring::Of(world.Scene());
         while (doNotDestroyOnLoad && container->Parent()) container = container->Parent();
-        SceneObject& home = doNotDestroyOnLoad ? world.Lasting() : world.Scene();
+        SceneObject& home = doNotDestroyOnLoad ? world.Persistent() : world.Scene();
         std::string address = Assets::Current().AddressOf(this);
         auto object = std::make_unique<SceneObject>(address.substr(address.rfind('/') + 1));
         auto& manager = home.Adopt(std::move(object), *container).Add<PoolGroupManager>();

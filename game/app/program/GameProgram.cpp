@@ -13,12 +13,12 @@ GameProgram::GameProgram(Device& device, const Beginning& beginning, const std::
     _project.Bind<Device>().To(device);
     _project.Bind<World>().To(world);
     _installer.InstallBindings(_project);
-    InjectAll(world.Lasting(), _project);
+    InjectAll(world.Persistent(), _project);
     _project.Start();
     _ticking = GetLoop().Tick.Subscribe([this] { _project.Tick(); });
     OpenScene(world, _project, scene);
     if (Window* window = Window::Current())
-        _savingOnLoss = window->Lost.Subscribe([&device] { device.SaveAll(); });
+        _savingOnLoss = window->DisplayLost.Subscribe([&device] { device.SaveAll(); });
     App::Main();
 }
 
@@ -29,7 +29,7 @@ GameProgram::~GameProgram() {
     // Objects in the world end before the services that they were wired with.
     World& world = GetLoop().GetWorld();
     world.ReplaceScene("");
-    while (world.Lasting().ChildCount() > 0) world.Lasting().Child(0).DestroyNow();
+    while (world.Persistent().ChildCount() > 0) world.Persistent().Child(0).DestroyNow();
     // This also ends the scenes' containers, which use app-wide services.
     world.Sweep();
 }

@@ -72,7 +72,7 @@ Task<> LoadingScene::Load(AppModel& app, Model::CrossSceneDataHolder& dataHolder
     co_await First(app.State | Where([](AppStateEnum state) { return state == AppStateEnum::Initialized; }));
 
     Task<bool> signingIn = social.Authenticate();
-    co_await DownloadDependenciesAsync(variables.SettleForScenes());
+    co_await DownloadDependenciesAsync(variables.WaitForSceneVariables());
     co_await signingIn.End();
 
     std::shared_ptr<ILevelCatalog> catalog = co_await First(catalogProvider.Production() | WhereNotNull());

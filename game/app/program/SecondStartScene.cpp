@@ -22,7 +22,7 @@ Task<> SecondStartScene::ShowNotice(ConfirmationDialogModel* questions, Device* 
     ConfirmationSettings notice =
         ConfirmationSettings::Ok(TranslationManager::GetTranslation("windows.storage.occupied"), false);
     co_await questions->Ask(std::move(notice));
-    device->QuitAsked.Next();
+    device->QuitRequested.Next();
 }
 
 }  // namespace Quarro::Scenes

@@ -46,7 +46,7 @@ public:
         // The level has changed since it was saved.
         bool IsChanged = false;
         // The catalog that the player chose at home, if a draft from the last run was opened first.
-        std::shared_ptr<ILevelCatalog> Chosen;
+        std::shared_ptr<ILevelCatalog> ChosenCatalog;
     };
     EditorPause LevelEditor;
     // Templates that most scenes need: reading them again for each one would take longer than a frame.

@@ -8,22 +8,22 @@ namespace Quarro {
 // they have their own writer and leave room on the disk: the player's records never wait for them.
 class DraftStorage : public PersistentEncryptedObjectStorage {
 public:
-    DraftStorage() : PersistentEncryptedObjectStorage(LeftFree) { _lastKept.Set(true); }
+    DraftStorage() : PersistentEncryptedObjectStorage(LeftFree) { _lastSave.Set(true); }
 
     // Returns the same as `WriteAsync`. The work is written later, on a worker, so it mustn't change any
     // more.
     template <class Work>
-    Promise<bool> KeepAsync(const std::string& objectName, std::shared_ptr<const Work> work) {
-        return _lastKept = WriteLater(objectName, [work = std::move(work)] { return ToJson(*work); });
+    Promise<bool> SaveDraftAsync(const std::string& objectName, std::shared_ptr<const Work> work) {
+        return _lastSave = WriteLater(objectName, [work = std::move(work)] { return ToJson(*work); });
     }
-    // The result of the last `KeepAsync`; true before the first.
-    const Promise<bool>& LastKept() const { return _lastKept; }
+    // The result of the last `SaveDraftAsync`; true before the first.
+    const Promise<bool>& LastSave() const { return _lastSave; }
 
 private:
     // In bytes: several times the size of all of a player's records.
     static constexpr std::uintmax_t LeftFree = 256 * 1024;
 
-    Promise<bool> _lastKept;
+    Promise<bool> _lastSave;
 };
 
 }  // namespace Quarro

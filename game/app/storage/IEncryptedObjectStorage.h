@@ -66,10 +66,10 @@ public:
     // True once a record couldn't be read that may still be intact. Such a record isn't overwritten until a
     // later read succeeds, so changes to it aren't saved.
     virtual ReadOnlyProperty<bool> IsUnreadable() const = 0;
-    // Whether changes to this record are saved: not if it can't be read, nor after `KeepNothing`.
-    virtual bool IsKept(const std::string& objectName) const = 0;
+    // Whether changes to this record are saved: not if it can't be read, nor after `StopSaving`.
+    virtual bool CanSave(const std::string& objectName) const = 0;
     // From now on, writes and deletions are rejected.
-    virtual void KeepNothing() = 0;
+    virtual void StopSaving() = 0;
 
 protected:
     using Take = std::function<void(const Json& record, FieldContext&& context)>;

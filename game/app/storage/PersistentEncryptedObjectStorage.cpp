@@ -52,7 +52,7 @@ PersistentEncryptedObjectStorage::~PersistentEncryptedObjectStorage() { _files.F
 void PersistentEncryptedObjectStorage::Construct(Device& device) {
     _device = &device;
     // Some records are encrypted with the device's id. `Id` saves it if it isn't on disk yet.
-    _files.Trying.Subscribe([&device] { device.Id(); }).AddTo(_disposables);
+    _files.BeforeWriting.Subscribe([&device] { device.Id(); }).AddTo(_disposables);
     device.FinishWrites.Subscribe([this] { _files.Finish(); }).AddTo(_disposables);
 }
 
@@ -94,7 +94,7 @@ std::string PersistentEncryptedObjectStorage::GetTempStorageFullPath(const std::
     return _device->DataFolder() + "/" + storageName + "_temp.json";
 }
 
-bool PersistentEncryptedObjectStorage::IsKept(const std::string& objectName) const {
+bool PersistentEncryptedObjectStorage::CanSave(const std::string& objectName) const {
     return !_keepsNothing && !_unreadable.contains(GetStorageFullPath(objectName));
 }
 
@@ -152,7 +152,7 @@ void PersistentEncryptedObjectStorage::LeaveAlone(const std::string& path) {
 bool PersistentEncryptedObjectStorage::CanWrite(const std::string& objectName,
                                                 const std::string& encryptionKey) {
     if (!CanUnlock(encryptionKey)) LeaveAlone(GetStorageFullPath(objectName));
-    return IsKept(objectName);
+    return CanSave(objectName);
 }
 
 Promise<bool> PersistentEncryptedObjectStorage::WriteRecord(const std::string& objectName,

@@ -28,8 +28,8 @@ public:
 
     ReadOnlyProperty<bool> IsRefused() const override { return _files.IsRefused(); }
     ReadOnlyProperty<bool> IsUnreadable() const override { return _isUnreadable; }
-    bool IsKept(const std::string& objectName) const override;
-    void KeepNothing() override { _keepsNothing = true; }
+    bool CanSave(const std::string& objectName) const override;
+    void StopSaving() override { _keepsNothing = true; }
 
     // A name with a dot in it is the complete file name; others get ".json".
     std::string GetStorageFullPath(const std::string& storageName) const;

@@ -62,7 +62,7 @@ public:
     virtual bool IsUnreadable(const std::string& /*id*/) const { return false; }
     // Call this once the player has been told that a stage's map is unreadable. If it was damaged, the stage
     // then counts as one without a map.
-    virtual void SetTold(const std::string& /*stageId*/) {}
+    virtual void SetReported(const std::string& /*stageId*/) {}
 
 protected:
     // The headers of one stage's levels, in their order. Throws if there is no such stage.

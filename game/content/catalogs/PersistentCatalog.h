@@ -26,7 +26,7 @@ public:
     Task<MapPointer> SaveMapAsync(MapPointer data) override;
     Task<MapPointer> LoadMapAsync(std::string stageId, bool logMissing) override;
     bool IsUnreadable(const std::string& id) const override { return _unreadable.contains(id); }
-    void SetTold(const std::string& stageId) override { _reportedMaps.insert(stageId); }
+    void SetReported(const std::string& stageId) override { _reportedMaps.insert(stageId); }
 
     // Completes all pending writes now.
     void FinishWrites() { _files.Finish(); }

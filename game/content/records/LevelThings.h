@@ -10,7 +10,7 @@
 namespace Quarro {
 
 // Gives a copied level's objects new ids, so that the copy still has what was collected in the original.
-inline void RenewThings(LevelData& copy) {
+inline void RenewObjectIds(LevelData& copy) {
     for (BasicObjectData& object : copy.Static.Objects) object.Id = Guid::New().ToText();
 }
 

@@ -30,7 +30,7 @@ struct StaticData {
     std::vector<TileData> Tiles;
     // The tiles as they were before objects emptied some to make room for themselves, so that editors can
     // restore them. Only kept while an editor is at work, and empty otherwise.
-    std::vector<TileData> Beneath;
+    std::vector<TileData> TilesBeneath;
     // Only old levels store them here; others have them among the objects.
     std::optional<std::vector<BasicObjectData>> Gateways;
     std::vector<BasicObjectData> Objects;

@@ -14,7 +14,7 @@ public:
     // Emits the stars when a map is loaded, and on every change.
     virtual Stream<CurrencyLimitedAmount> Stars() const = 0;
     // The stars of the other maps, each in its own currency, as of when the current map was loaded.
-    virtual Stream<std::vector<CurrencyLimitedAmount>> StarsElsewhere() const = 0;
+    virtual Stream<std::vector<CurrencyLimitedAmount>> StarsOfOtherMaps() const = 0;
 };
 
 }  // namespace Quarro

@@ -49,7 +49,7 @@ void InventoryManager::SaveNow() {
     if (_save) _save->SaveNow();
 }
 
-Promise<bool> InventoryManager::NoteDeal(const std::string& deal) {
+Promise<bool> InventoryManager::OpenDeal(const std::string& deal) {
     _model->Deals.insert(deal);
     return Write();
 }
@@ -72,7 +72,7 @@ Task<> InventoryManager::Load(EnergySettings& energySettings, IEncryptedObjectSt
     co_await energySettings.WaitUntilReady();
     _model = co_await storage.ReadAsync<std::unique_ptr<InventoryModel>>(SlotName, EncryptionKey());
     // If the saved purse can't be read, nothing else is saved either: progress saved now wouldn't match it.
-    if (!storage.IsKept(SlotName)) storage.KeepNothing();
+    if (!storage.CanSave(SlotName)) storage.StopSaving();
     bool isNew = !_model;
     if (isNew) _model = std::make_unique<InventoryModel>();
     _model->Validate(energySettings);

@@ -34,7 +34,7 @@ public:
     // before anything written later, with a note of what it is for; once the other half is saved too, the
     // note is removed. Any deal still noted at startup must be finished without paying again. All of these
     // need a loaded inventory.
-    Promise<bool> NoteDeal(const std::string& deal);
+    Promise<bool> OpenDeal(const std::string& deal);
     void FinishDeal(const std::string& deal);
     // Finishes the deal once the other half is saved. If saving fails, the note stays.
     void FinishDeal(const std::string& deal, Promise<bool> isSaved);

@@ -63,7 +63,7 @@ public:
     Property<DateTime> LastEnergy;
     std::map<std::string, CollectedObjects> WorldObjectsCollected;
     std::map<std::string, Property<CollectionData>> Collections;
-    // See `InventoryManager::NoteDeal`.
+    // See `InventoryManager::OpenDeal`.
     std::set<std::string> Deals;
 
 private:

@@ -52,7 +52,7 @@ WalletToolset::WalletToolset(InventoryModel& inventory, const EnergySettings& en
     (device.IsPaused() | Skip(1) | Where([](bool isPaused) { return !isPaused; }))
         .Subscribe([this] { CheckEnergy(); })
         .AddTo(_disposables);
-    stars.StarsElsewhere()
+    stars.StarsOfOtherMaps()
         .Subscribe([this](const std::vector<CurrencyLimitedAmount>& balances) {
             for (const CurrencyLimitedAmount& balance : balances) SetCurrency(balance);
         })

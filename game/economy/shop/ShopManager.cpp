@@ -252,7 +252,7 @@ void ShopManager::CloseDeal(const ShopProductData& product, const DateTime& stoc
     // If the shop was restocked meanwhile, the same offer may be there again. That one is still for sale.
     const std::string offer = _model->LastRefreshTime.Value() == stockedAt ? product.TemplateId : "";
     std::string deal = std::string(OfferDeal) + offer;
-    _inventory->NoteDeal(deal);
+    _inventory->OpenDeal(deal);
     _inventory->FinishDeal(deal, SetCount(offer, product.Bought().Count));
 }
 

@@ -74,7 +74,7 @@ Task<> StorePurchaseManager::Settle(StorePurchase purchase) {
         isGiven = product && _deliver(*product);
     }
     // A purchase that isn't on disk may be lost, so the store keeps it for the next start.
-    if (!isGiven || !co_await _inventory->NoteDeal(deal)) {
+    if (!isGiven || !co_await _inventory->OpenDeal(deal)) {
         Report(purchase.ProductId, PurchaseResult::Delayed);
         co_return;
     }

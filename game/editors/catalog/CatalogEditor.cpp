@@ -82,7 +82,7 @@ Task<ICatalogEditor::LevelPointer> CatalogEditor::Save(LevelPointer level) {
 
     auto toSave = std::make_shared<LevelData>(
         answer.Result == SaveCopy ? level->Copy(Guid::New().ToText(), answer.Label) : *level);
-    if (answer.Result == SaveCopy) RenewThings(*toSave);
+    if (answer.Result == SaveCopy) RenewObjectIds(*toSave);
     toSave->Validate(catalog.get());
     toSave->Meta.Label = answer.Label;
     toSave->Meta.Updated = DateTime::UtcNow();

@@ -74,7 +74,7 @@ void LevelEditor::Construct(LevelEditorModel& model, LevelBuilderModel& level, S
     level.LevelBuilt
         .Subscribe([this] {
             const LevelPointer opened = std::exchange(_opening, nullptr);
-            if (opened && opened->Static.Beneath.empty()) GuessGround();
+            if (opened && opened->Static.TilesBeneath.empty()) GuessGround();
             // A player who wasn't painting before shouldn't cut a hole with his first tap.
             bool wasPainting = Model().State.Value() == EditorStateEnum::TileMode;
             if (!wasPainting && _levelModel->Tile.Value() == TileTypeEnum::Empty)
@@ -92,7 +92,7 @@ void LevelEditor::Construct(LevelEditorModel& model, LevelBuilderModel& level, S
     (level.Objects().Removed() | LastOfFrame())
         .Subscribe([this] { _level->RefillGround.Execute(); })
         .AddTo(UntilDestroyed);
-    level.GivesWay
+    level.ObjectReplaced
         .Subscribe([this](const Ref<ConfigurableSceneObject>& object) {
             Log(EditorText("editor.replaced", EditorName(*object)));
         })
@@ -309,8 +309,8 @@ Promise<bool> LevelEditor::SaveDraft() {
 
 Promise<bool> LevelEditor::WriteDraft(LevelData work) const {
     // Store the ground as it is beneath the objects: they clear it again when the level is opened.
-    if (!work.Static.Beneath.empty()) work.Static.Tiles = std::move(work.Static.Beneath);
-    return Storage().KeepAsync(DraftSlot, std::make_shared<const LevelData>(std::move(work)));
+    if (!work.Static.TilesBeneath.empty()) work.Static.Tiles = std::move(work.Static.TilesBeneath);
+    return Storage().SaveDraftAsync(DraftSlot, std::make_shared<const LevelData>(std::move(work)));
 }
 
 Task<> LevelEditor::SaveLevel() {

@@ -51,7 +51,7 @@ void LevelEditorScene::Bind() {
     _toLevel->Exit
         .Subscribe([this] {
             // If a draft was opened instead of the catalog that the player chose, open that catalog now.
-            const CatalogPointer chosen = std::exchange(_dataHolder->LevelEditor.Chosen, nullptr);
+            const CatalogPointer chosen = std::exchange(_dataHolder->LevelEditor.ChosenCatalog, nullptr);
             if (chosen) _editorModel->ActiveCatalog.Set(chosen);
             Initial();
         })
@@ -109,9 +109,9 @@ Task<> LevelEditorScene::Begin() {
     // If the game ended right after the level was saved under a new name, the draft still has the old one.
     if (!work->Meta.IsNew) work->Meta.Label = saved->Label;
     _editor->Unsaved = work;
-    work->Static.Beneath = work->Static.Tiles;
+    work->Static.TilesBeneath = work->Static.Tiles;
     if (_dataHolder->Catalog != local) {
-        _dataHolder->LevelEditor.Chosen = _dataHolder->Catalog;
+        _dataHolder->LevelEditor.ChosenCatalog = _dataHolder->Catalog;
     } else if (auto stage = StagesDatabase::Instance()->FindByWorld(*work->World())) {
         // A different stage may be selected at home by now, and its list wouldn't have this level.
         _dataHolder->Stage = stage;
@@ -207,7 +207,7 @@ Task<> LevelEditorScene::CopyToLocal() {
         if (!co_await _confirmation->Ask(question)) co_return;
     }
     auto renewed = std::make_shared<LevelData>(*level);
-    RenewThings(*renewed);
+    RenewObjectIds(*renewed);
     const LevelPointer copy = co_await local->SaveAsync(renewed);
     if (!copy) {
         _log->Log.Execute(EditorText("editor.copy.failed"));

@@ -95,7 +95,7 @@ Promise<bool> MapEditor::SaveDraft() {
     if (!map) return NothingToSave();
     auto work = std::make_shared<MapData>(*map);
     AddObjectInHand(work->Static.Objects);
-    return Storage().KeepAsync<MapData>(CurrentDraftSlot(), work);
+    return Storage().SaveDraftAsync<MapData>(CurrentDraftSlot(), work);
 }
 
 Task<> MapEditor::Save() {

@@ -96,7 +96,7 @@ Task<> MapEditorScene::CopyToLocal(std::string question, bool withLevels) {
         ILevelCatalog::LevelPointer data = co_await production->LoadAsync(level.Id, true);
         if (data) {
             auto copy = std::make_shared<LevelData>(*data);
-            RenewThings(*copy);
+            RenewObjectIds(*copy);
             data = co_await local->SaveAsync(copy);
         }
         if (!data) _log->Log.Execute(EditorText("editor.copy.levelfailed", level.ShownLabel()));

@@ -17,7 +17,7 @@ void ControlButtonView::Describe(Description<ControlButtonView>& fields) {
 
 void ControlButtonView::Set(bool& field, bool value) {
     if (std::exchange(field, value) == value) return;
-    _image->SpriteInstead = _isHighlighted ? _highlightedSprite : nullptr;
+    _image->SpriteOverride = _isHighlighted ? _highlightedSprite : nullptr;
     _canvasGroup->Alpha = _isSelected || _isHighlighted ? 1 : NormalAlpha;
 
     constexpr double Seconds = 0.1, SwellSeconds = 0.8;

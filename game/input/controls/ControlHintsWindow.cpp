@@ -57,7 +57,7 @@ void ControlHintsWindow::Construct(HintModel& model, InputModel& input, Device& 
         .Subscribe([this](const HowToHoldRequest& request) { RunHowToHoldTutorial(request); })
         .AddTo(UntilDestroyed);
 
-    (CombineLatest(input.DevicesMap, input.ControlType, input.IsByTouch) |
+    (CombineLatest(input.DevicesMap, input.ControlType, input.UsesTouch) |
      Select([this, &input] { return TargetOf(input); }) | DistinctUntilChanged())
         .Subscribe([this](HintTargetDeviceEnum target) { BindTo(target); })
         .AddTo(UntilDestroyed);
@@ -66,8 +66,8 @@ void ControlHintsWindow::Construct(HintModel& model, InputModel& input, Device& 
 HintTargetDeviceEnum ControlHintsWindow::TargetOf(const InputModel& input) const {
     using enum HintTargetDeviceEnum;
     const auto& controllers = input.DevicesMap.Value().OrderedControllers;
-    bool isByTouch = input.IsByTouch.Value() || controllers.empty();
-    ControllerTypeEnum first = isByTouch ? ControllerTypeEnum::None : controllers[0]->Controller();
+    bool usesTouch = input.UsesTouch.Value() || controllers.empty();
+    ControllerTypeEnum first = usesTouch ? ControllerTypeEnum::None : controllers[0]->Controller();
     if (IsGamepad(first)) return GenericGamepad;
     if (IsTvRemote(first)) return _isAppleTv ? AppleTvRemote : AndroidTvRemote;
     if (IsKeyboard(first)) return Keyboard;

@@ -58,12 +58,12 @@ void ScreenButtonsControlsWindow::BindFading(CScreenTouch& touch, const Device& 
     auto isTouched = Merge(touch.TouchCount | Where([](int count) { return count > 0; }),
                            touch.TouchCount | Throttle(TouchedSeconds, TimeKind::Real)) |
                      Select([](int count) { return count > 0; }) | StartWith(isHandheld);
-    CombineLatest(_input->DevicesMap, _input->IsByTouch, isTouched, Contract->State)
+    CombineLatest(_input->DevicesMap, _input->UsesTouch, isTouched, Contract->State)
         .Subscribe(
-            [this](const InputDevicesMapData& devices, bool isByTouch, bool isTouched, CanvasStage stage) {
+            [this](const InputDevicesMapData& devices, bool usesTouch, bool isTouched, CanvasStage stage) {
                 if (stage == CanvasStage::Closed) return _fading.Kill();
                 // Players who use touch keep the buttons, even if a gamepad is connected.
-                bool hasOthers = !isByTouch && (devices.HasGamepad || devices.HasKeyboard);
+                bool hasOthers = !usesTouch && (devices.HasGamepad || devices.HasKeyboard);
                 bool isShown = (!hasOthers || isTouched) && !devices.HasTvRemote;
                 _fading = FadeTo(*_fadeCanvasGroup, isShown ? 1 : 0, FadeSeconds);
             })

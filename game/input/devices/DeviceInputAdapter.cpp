@@ -16,7 +16,7 @@ void DeviceInputAdapter::Construct(World& world, Device& device, InputModel& inp
     _devices = &world.System<InputState>();
     _input = &input;
     _hasKeyboard = device.Platform() == Platform::Standalone;
-    _input->IsByTouch.Set(device.IsHandheld());
+    _input->UsesTouch.Set(device.IsHandheld());
 }
 
 void DeviceInputAdapter::Initialize() {

@@ -15,7 +15,8 @@ DeviceTracker::DeviceTracker(InputState& devices, InputModel& input, const Input
                              bool hasKeyboard)
     : _devices(devices), _input(input), _hasKeyboard(hasKeyboard) {
     _devices.GamepadsChanged.Subscribe([this] { UpdateControllers(); }).AddTo(_disposables);
-    _devices.Taken.Subscribe([this](const InputEvent* event) { TrackUse(*event); }).AddTo(_disposables);
+    _devices.EventReceived.Subscribe([this](const InputEvent* event) { TrackUse(*event); })
+        .AddTo(_disposables);
     auto toUnit = Select([](const auto&) { return Unit{}; });
     (Merge(source.SystemInput | toUnit, source.Command | toUnit, source.Raw | toUnit) |
      Throttle(QuietFrames, TimeKind::Frames))
@@ -28,7 +29,7 @@ DeviceTracker::DeviceTracker(InputState& devices, InputModel& input, const Input
 void DeviceTracker::TrackUse(const InputEvent& event) {
     // While the on-screen controls are shown, the mouse counts as a finger. In menus, clicks change nothing.
     bool isMouseOnControls = event.Kind == InputKind::MouseButton && _input.IsControlsVisibleProperty.Value();
-    if (event.Kind == InputKind::PressFinger || isMouseOnControls) _input.IsByTouch.Set(true);
+    if (event.Kind == InputKind::PressFinger || isMouseOnControls) _input.UsesTouch.Set(true);
     bool isKey = event.Kind == InputKind::Key && event.Value > 0;
     // Sticks jitter even at rest.
     constexpr float LeastPush = 0.5f;
@@ -36,7 +37,7 @@ void DeviceTracker::TrackUse(const InputEvent& event) {
                  std::abs(event.Value) >= LeastPush;
     if (!isKey && !isPad) return;
     _lastUsed = isKey ? Keyboard : static_cast<int>(event.Device);
-    _input.IsByTouch.Set(false);
+    _input.UsesTouch.Set(false);
 }
 
 ControllerTypeEnum DeviceTracker::TypeOf(const Gamepad& gamepad) const {

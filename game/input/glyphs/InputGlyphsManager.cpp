@@ -41,10 +41,10 @@ Stream<InputGlyphsManager::Glyph> InputGlyphsManager::ObserveGlyphs(
 }
 
 Stream<InputGlyphsManager::Glyph> InputGlyphsManager::Observe(std::vector<Alternative> alternatives) const {
-    return CombineLatest(_input->DevicesMap, _input->IsByTouch) |
+    return CombineLatest(_input->DevicesMap, _input->UsesTouch) |
            Select([this, alternatives = std::move(alternatives)](const InputDevicesMapData& devices,
-                                                                 bool isByTouch) {
-               return isByTouch ? nullptr : Find(devices, alternatives);
+                                                                 bool usesTouch) {
+               return usesTouch ? nullptr : Find(devices, alternatives);
            });
 }
 

@@ -25,7 +25,7 @@ void AnimationEventsSkeletonBinder::PlaySkeletonAnimation(int index) {
     const SkeletonAnimationSettings& animation = Animations[static_cast<std::size_t>(index)];
     if (!animation.Animation) return;
     animation.Animation->Play(0, animation.Name, animation.Loop);
-    animation.Animation->MoveOn(0);
+    animation.Animation->Advance(0);
 }
 
 }  // namespace Quarro

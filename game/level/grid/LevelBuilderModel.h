@@ -41,7 +41,7 @@ public:
     // The level can't be built; the log says why.
     Subject<> BuildFailed;
     // An object is removed because something else was put in its place.
-    Subject<Ref<ConfigurableSceneObject>> GivesWay;
+    Subject<Ref<ConfigurableSceneObject>> ObjectReplaced;
     // The player touched this cell, which may be outside the level.
     Subject<Vector2Int> TileClick;
 

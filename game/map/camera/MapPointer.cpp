@@ -20,7 +20,7 @@ void MapPointer::Describe(Description<MapPointer>& fields) { fields.Require("Tar
 void MapPointer::Construct(InputModel& input, CScreenTouch& touch, MapNavigationModel& navigation,
                            const MapManager& map) {
     Property<bool>& isPointing = navigation.IsPointing;
-    isPointing.Set(!input.IsByTouch.Value());
+    isPointing.Set(!input.UsesTouch.Value());
     input.Raw()
         .Subscribe([&isPointing](Vector2 push) { isPointing.Set(isPointing.Value() || push != Vector2()); })
         .AddTo(UntilDestroyed);

@@ -79,7 +79,7 @@ Task<> ProgressManager::Read(Slot& slot, std::shared_ptr<const StageItem> stage,
     MapProgressData record = co_await _storage->ReadAsync<MapProgressData>(
         progressId, MapProgressData::GenerateNew(progressId), EncryptionKey());
     // If this progress can't be read, nothing is saved from now on: a purse saved now wouldn't match it.
-    if (!_storage->IsKept(progressId)) _storage->KeepNothing();
+    if (!_storage->CanSave(progressId)) _storage->StopSaving();
     record.ProgressId = progressId;
     SetModel(slot, stage, record);
 }

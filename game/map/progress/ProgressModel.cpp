@@ -56,7 +56,7 @@ Task<Held<MapProgressModel>> ProgressModel::LoadMapAsync(std::shared_ptr<const M
 Task<> ProgressModel::Follow(Held<MapProgressModel> model, std::shared_ptr<const MapData> data) {
     try {
         co_await _validator->ValidateAsync(model, data, _dataHolder->Catalog);
-        co_await CountStarsElsewhere(data->Stage());
+        co_await CountStarsOfOtherMaps(data->Stage());
     } catch (...) {
         // The player can continue with what he had.
         Log::Exception("checking the progress on a map", std::current_exception());
@@ -65,7 +65,7 @@ Task<> ProgressModel::Follow(Held<MapProgressModel> model, std::shared_ptr<const
     _loaded.Set();
 }
 
-Task<> ProgressModel::CountStarsElsewhere(std::shared_ptr<const StageItem> here) {
+Task<> ProgressModel::CountStarsOfOtherMaps(std::shared_ptr<const StageItem> here) {
     // A reset replaces the maps' progress one after another. Wait until all are new.
     co_await NextFrame();
     std::vector<CurrencyLimitedAmount> stars;
@@ -78,7 +78,7 @@ Task<> ProgressModel::CountStarsElsewhere(std::shared_ptr<const StageItem> here)
         const Held<MapProgressModel>& model = map.Value();
         if (model && !model->ProgressId.empty()) stars.push_back(model->CountStars());
     }
-    _starsElsewhere.Publish(std::move(stars));
+    _starsOfOtherMaps.Publish(std::move(stars));
 }
 
 Task<Held<MapProgressModel>> ProgressModel::LoadUnlockedPlaceholderAsync(

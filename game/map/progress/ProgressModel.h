@@ -26,7 +26,7 @@ public:
     ReadOnlyProperty<Held<MapProgressModel>> Stage() const { return _stage; }
     bool IsProgressAvailable() const { return _stage.Value() != nullptr; }
     Stream<CurrencyLimitedAmount> Stars() const override;
-    Stream<std::vector<CurrencyLimitedAmount>> StarsElsewhere() const override { return _starsElsewhere; }
+    Stream<std::vector<CurrencyLimitedAmount>> StarsOfOtherMaps() const override { return _starsOfOtherMaps; }
 
     // Loads the progress and brings it in line with the map and with what was collected. If it is already
     // loaded, returns it as it is.
@@ -68,14 +68,14 @@ private:
     MapProgressModel& Current() const;
     Task<> Follow(Held<MapProgressModel> model, std::shared_ptr<const MapData> data);
     // Counts the stars of all other stages again, since the saved numbers may come from a different catalog.
-    Task<> CountStarsElsewhere(std::shared_ptr<const StageItem> here);
+    Task<> CountStarsOfOtherMaps(std::shared_ptr<const StageItem> here);
     Task<Stream<bool>> OnAllStages(Flag flag) const;
 
     ProgressManager* _manager = nullptr;
     Scenes::Model::CrossSceneDataHolder* _dataHolder = nullptr;
     MapProgressValidator* _validator = nullptr;
     Property<Held<MapProgressModel>> _stage;
-    Property<std::vector<CurrencyLimitedAmount>> _starsElsewhere;
+    Property<std::vector<CurrencyLimitedAmount>> _starsOfOtherMaps;
     bool _isPlaceholder = false;
     // Keeps `_stage` up to date with the progress of the current map.
     Disposables _source;

@@ -25,7 +25,7 @@ static std::string NameOf(MapDealEnum deal, const std::string& id) { return Enum
 
 void MapDeals::Close(MapDealEnum deal, const std::string& id) {
     std::string name = NameOf(deal, id);
-    _inventory->NoteDeal(name);
+    _inventory->OpenDeal(name);
     Apply(*_progress->Stage().Value(), deal, id);
     _inventory->FinishDeal(name, _progress->SaveNow());
 }

@@ -94,7 +94,7 @@ void MapManager::Construct(MapManagerModel& model, SceneToMapModel& scene, MapBu
         .Subscribe([this, &time](bool isGrowing) {
             constexpr float GrowingScale = 2;
             _hurry.Dispose();
-            if (isGrowing) _hurry = time.GetControlUnseen(GrowingScale);
+            if (isGrowing) _hurry = time.GetControlAtOnce(GrowingScale);
         })
         .AddTo(_disposables);
     builder.TileClick

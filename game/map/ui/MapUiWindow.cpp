@@ -79,7 +79,7 @@ Task<> MapUiWindow::AskToQuit() {
     using Corvane::SDK::Localization::TranslationManager;
     ConfirmationSettings question =
         ConfirmationSettings::YesNo(TranslationManager::GetTranslation("windows.common.quitquestion"), false);
-    if (co_await _confirmation->Ask(question)) _device->QuitAsked.Next();
+    if (co_await _confirmation->Ask(question)) _device->QuitRequested.Next();
 }
 
 }  // namespace Quarro

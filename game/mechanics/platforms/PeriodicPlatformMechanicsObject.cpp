@@ -35,8 +35,8 @@ void PeriodicPlatformMechanicsObject::Animate(bool isAppearing, bool isImmediate
     }
 }
 
-void PeriodicPlatformMechanicsObject::SetThere(bool isThere) {
-    for (const Ref<Collider>& collider : Colliders) collider->SetEnabled(isThere);
+void PeriodicPlatformMechanicsObject::SetPresent(bool isPresent) {
+    for (const Ref<Collider>& collider : Colliders) collider->SetEnabled(isPresent);
 }
 
 }  // namespace Quarro

@@ -17,7 +17,7 @@ public:
 protected:
     void ConfigureInternal() override;
     void Animate(bool isAppearing, bool isImmediate) override;
-    void SetThere(bool isThere) override;
+    void SetPresent(bool isPresent) override;
 };
 
 }  // namespace Quarro

@@ -26,7 +26,7 @@ public:
 protected:
     void ConfigureInternal() override;
     void Animate(bool isAppearing, bool isImmediate) override;
-    void SetThere(bool isThere) override { Collider->SetEnabled(isThere); }
+    void SetPresent(bool isPresent) override { Collider->SetEnabled(isPresent); }
 };
 
 }  // namespace Quarro

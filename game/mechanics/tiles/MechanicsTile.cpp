@@ -47,10 +47,10 @@ void MechanicsTile::BindHealth(CHealth& health) {
         .AddTo(UntilDestroyed);
 }
 
-void MechanicsTile::Show(bool isThere) {
-    if (GraphicsBase) GraphicsBase->SetActive(isThere);
+void MechanicsTile::Show(bool isPresent) {
+    if (GraphicsBase) GraphicsBase->SetActive(isPresent);
     for (const Ref<Collider>& collider : Colliders) {
-        if (collider) collider->SetEnabled(isThere);
+        if (collider) collider->SetEnabled(isPresent);
     }
 }
 

@@ -47,7 +47,7 @@ public:
 
 private:
     void BindHealth(CHealth& health);
-    void Show(bool isThere);
+    void Show(bool isPresent);
 };
 
 }  // namespace Quarro

@@ -94,7 +94,7 @@ void AchievementManager::BindSave(Device& device) {
     (changes | Throttle(1, TimeKind::Frames)).Subscribe([this] { SaveProgress(false); }).AddTo(_disposables);
     events->OnUpdate().Subscribe([this] { _isDataDirty = true; }).AddTo(_disposables);
     events->Save.Subscribe([this](bool force) { SaveProgress(force); }).AddTo(_disposables);
-    device.SaveAsked.Subscribe([this] { SaveProgress(false); }).AddTo(_disposables);
+    device.SaveRequested.Subscribe([this] { SaveProgress(false); }).AddTo(_disposables);
 }
 
 void AchievementManager::SaveProgress(bool forceSave) {
@@ -166,7 +166,7 @@ Task<> AchievementManager::Collect(const AchievementItem& achievement) {
     std::string deal = "Feat " + achievement.ResourceId;
     if (!_inventory->Deals().contains(deal)) {
         wallet->Add(achievement.Reward(), false);
-        _inventory->NoteDeal(deal);
+        _inventory->OpenDeal(deal);
     }
     _models.first->SetRewardCollected(achievement);
     // A player who takes the reward needs no announcement.

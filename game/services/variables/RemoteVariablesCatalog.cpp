@@ -43,7 +43,7 @@ void RemoteVariablesCatalog::Construct(RemoteVariablesManager& manager) {
     take("SkipLevelOption", SkipLevelOption);
 }
 
-Task<> RemoteVariablesCatalog::SettleForScenes() const {
+Task<> RemoteVariablesCatalog::WaitForSceneVariables() const {
     auto ask = [](auto... answers) -> Task<> { (co_await answers.End(), ...); };
     return ask(FogType.GetAsync(), GameCameraSize.GetAsync(), MapCameraSize.GetAsync(),
                JetpackControlType.GetAsync(), CanSkipVideo.GetAsync(), SkipLevelOption.GetAsync(),

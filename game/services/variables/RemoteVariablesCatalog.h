@@ -14,7 +14,7 @@ public:
 
     // Waits for all variables that scenes read while they are being built, so that no scene changes its look
     // after opening. Without a network, the first call takes as long as a single timeout.
-    Task<> SettleForScenes() const;
+    Task<> WaitForSceneVariables() const;
 
     // Which catalog of levels is played.
     RuntimeRemoteVariable<int> DemoCatalogIndex;

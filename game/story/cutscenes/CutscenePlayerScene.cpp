@@ -41,7 +41,7 @@ Task<> CutscenePlayerScene::Play(Model::CrossSceneDataHolder* dataHolder, Cutsce
 }
 
 Task<> CutscenePlayerScene::WaitForShutter() {
-    TimeTools::TimeManagerModel::ControlToken pause = _time->GetControlUnseen(0);
+    TimeTools::TimeManagerModel::ControlToken pause = _time->GetControlAtOnce(0);
     auto isOpening =
         _shutter->State() | Where([](ShutterStateEnum state) { return state != ShutterStateEnum::Shown; });
     co_await First(isOpening);

@@ -83,7 +83,7 @@ void ExitIngameCutscene::BeginInternal() {
     pelko->OverrideState.Set(PlayerStateEnum::Idle);
     SendEvent(BarkEvent::Cached());
     Trigger(Down);
-    _levelManager.FindsHome.Next();
+    _levelManager.ExitReached.Next();
 }
 
 void ExitIngameCutscene::ProcessInternal(float, float) {
@@ -97,7 +97,7 @@ void ExitIngameCutscene::ProcessInternal(float, float) {
         _stage = Stage::Up;
         Trigger(Up);
         Player.CharacterContext.Value()->OverrideState.Set(PlayerStateEnum::PulledUp);
-        _levelManager.LeavesAsWinner.Next();
+        _levelManager.WinSecured.Next();
     } else if (_stage == Stage::Up && TimeSinceStart() >= DownDelay + GettingReadyDelay + UpDelay) {
         _stage = Stage::Complete;
         Player.CharacterContext.Value()->OverrideState.Set(PlayerStateEnum::None);

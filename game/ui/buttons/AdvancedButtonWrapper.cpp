@@ -66,7 +66,7 @@ void AdvancedButtonWrapper::ShowSecondary() {
             return;
         case SelectableTransition::SpriteSwap:
             if (graphic && graphic->Type().Is(TypeOf<UiImage>()))
-                static_cast<UiImage&>(*graphic).SpriteInstead = isOn ? nullptr : _secDisabledSprite;
+                static_cast<UiImage&>(*graphic).SpriteOverride = isOn ? nullptr : _secDisabledSprite;
             return;
         case SelectableTransition::Animation:
             if (auto* animator = Object().Get<Animator>())

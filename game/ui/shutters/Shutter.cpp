@@ -50,7 +50,7 @@ Task<> Shutter::ShowAsync(bool skipAnimation) {
     ShutterStateEnum state = _state.Value();
     if (state == ShutterStateEnum::Shown) return {};
     if (state == ShutterStateEnum::ShowTransition && !skipAnimation) return {};
-    if (_type == ShutterTypeEnum::Scene) Object().SetParent(GetWorld().Lasting());
+    if (_type == ShutterTypeEnum::Scene) Object().SetParent(GetWorld().Persistent());
     _transition = Show(skipAnimation ? 0 : _showTimer);
     return WaitWhile(_state, ShutterStateEnum::ShowTransition);
 }

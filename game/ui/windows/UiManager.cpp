@@ -215,7 +215,7 @@ void UiManager::MoveOnTop(const HolderPointer& holder) {
 
 void UiManager::SendInputCommand(SystemInputEnum command) {
     auto& focus = GetWorld().System<FocusSystem>();
-    focus.ComeByKeys();
+    focus.NoteKeyUse();
     // Without a window, the scene's own buttons get the input, such as those of a map.
     if (_windowsStack.IsEmpty()) return UiCanvas::MoveFocus(focus, command);
     const HolderPointer top = _windowsStack[_windowsStack.Count() - 1];

@@ -78,7 +78,7 @@ TEST_F(DesktopDeviceTest, ReportsPausesFocusAndQuitting) {
         device.IsPaused().Subscribe([&](bool is) { reported.push_back(is ? "paused" : "goes on"); });
     Subscription focus =
         device.HasFocus().Subscribe([&](bool has) { reported.push_back(has ? "focus" : "no focus"); });
-    Subscription quit = device.QuitAsked.Subscribe([&] { reported.push_back("quit"); });
+    Subscription quit = device.QuitRequested.Subscribe([&] { reported.push_back("quit"); });
     reported.clear();
     Send(SDL_WINDOWEVENT, SDL_WINDOWEVENT_FOCUS_LOST);
     Send(SDL_WINDOWEVENT, SDL_WINDOWEVENT_MINIMIZED);

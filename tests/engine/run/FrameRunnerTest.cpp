@@ -19,15 +19,15 @@ TEST(FrameRunnerTest, TimeInTheBackgroundDoesNotCount) {
     FrameRunner runner(window, sound, device, loop);
     int frames = 0;
     double longest = 0;
-    Subscription holding = runner.Begun.Subscribe([&] {
-        if (++frames == 4) return device.QuitAsked.Next();
+    Subscription holding = runner.FrameBegan.Subscribe([&] {
+        if (++frames == 4) return device.QuitRequested.Next();
         if (frames != 2) return;
         device.SetPaused(true);
         std::this_thread::sleep_for(std::chrono::seconds(1));
         device.SetPaused(false);
     });
     Subscription watching =
-        runner.Passed.Subscribe([&](double seconds) { longest = std::max(longest, seconds); });
+        runner.FrameEnded.Subscribe([&](double seconds) { longest = std::max(longest, seconds); });
     runner.RunInRealTime();
     EXPECT_EQ(frames, 4);
     EXPECT_LT(longest, 0.9);

@@ -1,6 +1,6 @@
 #include "game/app/values/CurrencyEnum.h"
 #include "game/economy/shop/BoostShopManager.h"
-#include "tests/game/economy/SomeEconomy.h"
+#include "tests/game/economy/TestEconomy.h"
 
 #include <optional>
 
@@ -12,7 +12,7 @@ using enum CurrencyEnum;
 namespace {
 
 struct BoostShopTest : testing::Test {
-    SomeEconomy Economy;
+    TestEconomy Economy;
     std::optional<BoostShopManager> Shop;
 
     BoostShopTest() { Open(); }

@@ -2,7 +2,7 @@
 #include "game/app/storage/CipherUtility.h"
 #include "game/app/values/CurrencyEnum.h"
 #include "game/content/items/WorldsDatabase.h"
-#include "tests/game/economy/SomeEconomy.h"
+#include "tests/game/economy/TestEconomy.h"
 
 #include <gtest/gtest.h>
 
@@ -12,7 +12,7 @@ using enum CurrencyEnum;
 namespace {
 
 struct InventoryTest : testing::Test {
-    SomeEconomy Economy;
+    TestEconomy Economy;
 
     void SetGold(int amount) { Economy.Inventory().CurrenciesDict[Gold].Set({Gold, amount, 0}); }
     Json Stored() {

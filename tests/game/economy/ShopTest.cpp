@@ -4,7 +4,7 @@
 #include "game/economy/shop/StorePurchaseManager.h"
 #include "game/services/ads/AdsInstaller.h"
 #include "tests/engine/data/FullDisk.h"
-#include "tests/game/economy/SomeEconomy.h"
+#include "tests/game/economy/TestEconomy.h"
 
 #include <algorithm>
 #include <filesystem>
@@ -18,8 +18,8 @@ using enum CurrencyEnum;
 namespace {
 
 struct ShopTest : testing::Test {
-    explicit ShopTest(SomeEconomy::Installer more = nullptr) : Economy(std::move(more)) {}
-    SomeEconomy Economy;
+    explicit ShopTest(TestEconomy::Installer more = nullptr) : Economy(std::move(more)) {}
+    TestEconomy Economy;
 
     ShopManager& Shop() { return static_cast<ShopManager&>(Economy.Game().Get<IShop>()); }
     // Returns the first offer with this kind of price.

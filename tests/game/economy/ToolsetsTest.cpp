@@ -2,7 +2,7 @@
 #include "game/economy/LevelRewardContainer.h"
 #include "game/economy/inventory/BoostController.h"
 #include "game/home/MainMenuReminder.h"
-#include "tests/game/economy/SomeEconomy.h"
+#include "tests/game/economy/TestEconomy.h"
 
 #include <gtest/gtest.h>
 
@@ -19,7 +19,7 @@ struct Boost : BoostController<BoostItem> {
 };
 
 struct ToolsetsTest : testing::Test {
-    SomeEconomy Economy;
+    TestEconomy Economy;
     IBoostsToolset& Boosts = **Economy.Game().Get<IBoostsToolsetProvider>().GetToolsetAsync().TryGet();
     ICollectionsToolset& Collections =
         **Economy.Game().Get<ICollectionsToolsetProvider>().GetToolsetAsync().TryGet();

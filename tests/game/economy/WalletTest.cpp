@@ -3,7 +3,7 @@
 #include "game/economy/FormulaDatabase.h"
 #include "game/economy/LevelRewardContainer.h"
 #include "game/economy/ReactiveWalletExtensions.h"
-#include "tests/game/economy/SomeEconomy.h"
+#include "tests/game/economy/TestEconomy.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -17,7 +17,7 @@ namespace {
 constexpr int Period = 120;
 
 struct WalletTest : testing::Test {
-    SomeEconomy Economy;
+    TestEconomy Economy;
     WalletToolset& Wallet() { return Economy.Wallet(); }
     CurrencyConverterModel& Converter() { return Economy.Game().Get<CurrencyConverterModel>(); }
 

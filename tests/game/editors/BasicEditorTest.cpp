@@ -31,7 +31,7 @@ public:
 };
 
 // Creates crates when the test says so, and records what is done to its level.
-class SomeEditor : public ComponentOf<SomeEditor, BasicEditor> {
+class TestEditor : public ComponentOf<TestEditor, BasicEditor> {
 public:
     std::vector<std::string> Calls;
     Promise<Unit> Ready;
@@ -79,13 +79,13 @@ struct BasicEditorTest : testing::Test {
     std::vector<std::string> Lines;
     Disposables Listening;
     Container Wiring;
-    SomeEditor& Editor = Make();
+    TestEditor& Editor = Make();
 
     BasicEditorTest() {
         Screen.Log.Subscribe([this](const std::string& line) { Lines.push_back(line); }).AddTo(Listening);
         Model.State.Set(EditorStateEnum::TileMode);
     }
-    SomeEditor& Make() {
+    TestEditor& Make() {
         Wiring.Bind<EditorModel>().To(Model);
         Wiring.Bind<SquareObjects>().To(Hand).As<ObjectEditorModel>();
         Wiring.Bind<ObjectSelectorModel>().To(Selector);
@@ -97,7 +97,7 @@ struct BasicEditorTest : testing::Test {
         Wiring.Bind<DraftStorage>();
         SceneObject& object = Game.GetWorld().Scene().AddChild("Editor");
         object.SetActive(false);
-        auto& editor = object.Add<SomeEditor>();
+        auto& editor = object.Add<TestEditor>();
         InjectAll(object, Wiring);
         object.SetActive(true);
         return editor;

@@ -8,7 +8,7 @@
 #include "game/editors/MainEditorModel.h"
 #include "game/services/localization/TranslationManager.h"
 #include "game/ui/events/ScreenMessageLogModel.h"
-#include "tests/game/content/SomeContent.h"
+#include "tests/game/content/TestContent.h"
 
 #include <gtest/gtest.h>
 
@@ -18,7 +18,7 @@ using enum GameSceneEnum;
 // A map copied from another player may belong to a garden that this game doesn't have. A map that can't be
 // read may still be good, so it isn't replaced by a new one.
 TEST(EditorEntranceTest, OpensOnlyMapsThatCanBeShown) {
-    SomeContent content;
+    TestContent content;
     content.Folder.Write("Corvane/Settings/Corvane.SDK.Localization.LocalizationSettings.json", "{}");
     Corvane::SDK::Localization::TranslationManager texts;
     Loop game(Workers::Mode::Repeatable);

@@ -11,7 +11,7 @@
 #include "game/story/messenger/MessengerManager.h"
 #include "game/ui/settings/SettingsManager.h"
 #include "game/ui/shutters/ShutterModel.h"
-#include "tests/game/economy/SomeEconomy.h"
+#include "tests/game/economy/TestEconomy.h"
 
 #include <gtest/gtest.h>
 
@@ -20,7 +20,7 @@ using enum GameSceneEnum;
 
 namespace {
 
-struct SomeTutorial : IReadonlyCatalogProvider {
+struct FakeTutorial : IReadonlyCatalogProvider {
     ReadOnlyProperty<CatalogPointer> Local() const override { return Tutorial(); }
     ReadOnlyProperty<CatalogPointer> Production() const override { return Tutorial(); }
     ReadOnlyProperty<CatalogPointer> Tutorial() const override {
@@ -63,10 +63,10 @@ struct TutorialManagerTest : testing::Test {
     TutorialSettingsModel& Settings() { return **Saved.GetTutorialSettingsAsync().TryGet(); }
     int Next() { return Settings().TutorialCurrentLevelIndex.Value(); }
 
-    SomeEconomy Economy;
+    TestEconomy Economy;
     VersionControl::VersionControlManager Versions;
     SettingsManager Saved;
-    SomeTutorial Levels;
+    FakeTutorial Levels;
     Scenes::Model::CrossSceneDataHolder Holder;
     AppModel Game;
     LevelResultModel Results;

@@ -7,8 +7,8 @@ using namespace Quarro;
 
 namespace {
 
-struct SomeJetpack final : IJetpack {
-    explicit SomeJetpack(float seconds) : Left(seconds) {}
+struct FakeJetpack final : IJetpack {
+    explicit FakeJetpack(float seconds) : Left(seconds) {}
     ReadOnlyProperty<bool> IsActive() const override { return Active; }
     ReadOnlyProperty<float> TimeLeft() const override { return Left; }
     const Curve& HorizontalVelocity() const override { return Speed; }
@@ -24,7 +24,7 @@ struct SomeJetpack final : IJetpack {
     Curve Speed = Curve::Line(0, 0, 1, 2);
 };
 
-struct SomeCutscene final : IControlBlocker {
+struct FakeCutscene final : IControlBlocker {
     bool IsControlsVisible() const override { return false; }
 };
 
@@ -91,7 +91,7 @@ TEST(PlayerLives, RespawnsAtRestAndFreeOfBlockers) {
     EXPECT_EQ(teleports, 2);
 
     // He dies while a cutscene controls him, and doesn't come back from it alive.
-    SomeCutscene cutscene;
+    FakeCutscene cutscene;
     yard.Model.Input.ControlBlockers.Add(&cutscene);
     yard.Character().Health->KillImmediate.Execute();
     yard.Model.Input.ControlBlockers.Clear();
@@ -104,7 +104,7 @@ TEST(PlayerLives, RespawnsAtRestAndFreeOfBlockers) {
 
 TEST(PlayerLives, TilesAreSolidAgainHoweverADigEnds) {
     Yard yard({"#P #", "#==#", "####"});
-    SomeCutscene cutscene;
+    FakeCutscene cutscene;
     yard.Hold(Down, 0.15);
     yard.Model.Input.ControlBlockers.Add(&cutscene);
     yard.Run(2);
@@ -121,7 +121,7 @@ TEST(PlayerLives, TilesAreSolidAgainHoweverADigEnds) {
 
 TEST(PlayerLives, StandsStillDuringCutscenesAndMovesOnAfterwards) {
     Yard yard({"    P    ", "#########"});
-    SomeCutscene cutscene;
+    FakeCutscene cutscene;
     yard.Hold(Right, 0.3);
     yard.Model.Input.ControlBlockers.Add(&cutscene);
     EXPECT_EQ(yard.State(), PlayerStateEnum::None);
@@ -213,7 +213,7 @@ TEST(PlayerLives, UsesAZoneFromWhereAWallStopsHim) {
 
 TEST(PlayerLives, FliesWhileTheStickPointsUpAndTheJetpackLasts) {
     Yard yard({"       ", "       ", "       ", "       ", "       ", "   P   ", "#######"});
-    SomeJetpack jetpack(1);
+    FakeJetpack jetpack(1);
     yard.Character().Jetpack.Set(&jetpack);
     EXPECT_TRUE(yard.Input.IsUpDirectionUsed().Value());
     // With a jetpack, buttons that also steer upwards don't make him jump.

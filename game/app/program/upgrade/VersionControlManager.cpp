@@ -42,7 +42,7 @@ Task<void> VersionControlManager::DetectAppVersions() {
     std::optional<Version> current = ReadCurrentVersion();
     auto [previous, initial] = co_await _storage->ReadAsync<VersionRecord>(settings->ObjectStorageName);
     auto upgrades = co_await _storage->ReadAsync<UpgradeLog>(UpgradeLog::StorageName);
-    if (!_storage->IsKept(settings->ObjectStorageName) || !_storage->IsKept(UpgradeLog::StorageName)) {
+    if (!_storage->CanSave(settings->ObjectStorageName) || !_storage->CanSave(UpgradeLog::StorageName)) {
         // The records may be readable next time. Until then it is unknown which upgrades the saved data
         // needs, so the data is left alone.
         Log::Warning("Can't tell which version ran last, so nothing is upgraded");

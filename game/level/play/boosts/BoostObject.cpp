@@ -47,7 +47,7 @@ void BoostObject::ConfigureBase(const ExplosiveSettings& settings, int spawnLaye
     _bodySwitcher->Configure(Health());
     _explosive->OnExplode
         .Subscribe([this, &context] {
-            Hear(AudioEventEnum::Explosion);
+            PlaySound(AudioEventEnum::Explosion);
             context.Publish<ExplosionBoostEvent>(Body().Position());
         })
         .AddTo(UntilDestroyed);

@@ -41,10 +41,10 @@ protected:
 
     Rigidbody& Body() const { return *_rigidbody; }
     CHealth& Health() const { return *_health; }
-    void Hear(AudioEventEnum event) {
+    void PlaySound(AudioEventEnum event) {
         if (_audio) _audio->Model().Event.Next(event);
     }
-    void Hear(AudioEventEnum event, bool isOn) {
+    void PlaySound(AudioEventEnum event, bool isOn) {
         if (_audio) _audio->Model().ToggleEvent.Next({event, isOn});
     }
 

@@ -30,7 +30,7 @@ void DynamiteBoostObject::Configure(float side, Vector2 inheritedVelocity, const
         .IsDead
         .Subscribe([this](bool isDead) {
             if (!isDead) return;
-            Hear(AudioEventEnum::Fly, false);
+            PlaySound(AudioEventEnum::Fly, false);
             SetTrailActive(false);
             // At once, so that there is no number in front of the fire.
             _timerBack->SetActive(false);
@@ -41,7 +41,7 @@ void DynamiteBoostObject::Configure(float side, Vector2 inheritedVelocity, const
     Body().SetVelocity(inheritedVelocity);
     Throw(side, item.ThrowForce);
     Body().SetAngularVelocity(-side * item.AngularVelocity);
-    Hear(AudioEventEnum::Fly, true);
+    PlaySound(AudioEventEnum::Fly, true);
     SetTrailActive(true);
     UntilDestroyed.Run(BurnFuse(item.Delay), "burning a fuse");
 }

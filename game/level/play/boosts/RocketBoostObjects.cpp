@@ -36,7 +36,7 @@ void RocketBoostObject::Configure(const RocketBoostItem& item, BoostContextModel
 
 void RocketBoostObject::Launch(const RocketBoostItem& item, Vector2 direction) {
     if (Health().IsDead.Value()) return;
-    Hear(AudioEventEnum::RangedAttack);
+    PlaySound(AudioEventEnum::RangedAttack);
     _trigger->SetEnabled(true);
     SetTrailActive(true);
     ReturnToLayer();

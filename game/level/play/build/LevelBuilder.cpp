@@ -182,7 +182,7 @@ std::shared_ptr<const LevelData> LevelBuilder::Dump(const DumpSettings& settings
     // Cells that an object keeps free are saved as free, even if it was moved in the meantime.
     _objects.FreeNeighbours();
     dump->Static.Tiles = _tiles.Dump(size, offset);
-    dump->Static.Beneath = _tiles.DumpBeneath(size, offset);
+    dump->Static.TilesBeneath = _tiles.DumpBeneath(size, offset);
     dump->Static.Objects = _objects.Dump(offset);
     // Removes only objects that the new size cuts off. Some decorations have always been beyond the border.
     std::erase_if(dump->Static.Objects, [&](const BasicObjectData& record) {

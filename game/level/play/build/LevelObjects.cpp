@@ -101,7 +101,7 @@ void LevelObjects::RemoveDuplicates(const ConfigurableSceneObject& object) {
 void LevelObjects::RemoveDuplicate(ConfigurableSceneObject& object, const char* why) {
     Log::Error("Duplicate destroyed: " + object.Placeable().ResourceId + " (" + why + ")");
     const ObjectRef removed(object);
-    _model.GivesWay.Next(removed);
+    _model.ObjectReplaced.Next(removed);
     _model._objects.Remove(removed);
     std::erase(_spawned, removed);
     _tiles.ReleaseOverrides(removed);

@@ -20,7 +20,8 @@ void LevelTiles::Build(std::shared_ptr<const LevelData> level) {
     _level = std::move(level);
     const Vector2Int size = Size();
     const std::vector<TileData>& records = _level->Static.Tiles;
-    const std::vector<TileData>& beneath = _level->Static.Beneath.empty() ? records : _level->Static.Beneath;
+    const std::vector<TileData>& beneath =
+        _level->Static.TilesBeneath.empty() ? records : _level->Static.TilesBeneath;
     _mosaics.assign(static_cast<std::size_t>((size.X + 2) * (size.Y + 2)), nullptr);
     _tiles.assign(records.size(), nullptr);
     // From the last one down, as each tile needs to know the one above it.

@@ -66,7 +66,7 @@ void LevelManager::Construct(LevelManagerModel& model, SceneToLevelModel& proxyM
         .Subscribe([this] { _loading.Run(RunOrGiveUp(LetPlayerIn()), "letting the player into a level"); })
         .AddTo(_disposables);
     builder.BuildFailed.Subscribe([this] { GiveUp(); }).AddTo(_disposables);
-    model.LeavesAsWinner.Subscribe([this] { KeepWin(); }).AddTo(_disposables);
+    model.WinSecured.Subscribe([this] { SaveWin(); }).AddTo(_disposables);
     model.CompleteLevel.Subscribe([this] { Win(); }).AddTo(_disposables);
 
     uiModel.Exit
@@ -177,7 +177,7 @@ Task<> LevelManager::LetPlayerIn() {
     _proxyModel->LoadingComplete.Set(true);
 }
 
-void LevelManager::KeepWin() {
+void LevelManager::SaveWin() {
     if (_outcome != LevelResultEnum::None || _hasLeft || _isResultKept) return;
     _isResultKept = true;
     _dropModel->Unpack.Execute()

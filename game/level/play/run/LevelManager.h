@@ -62,7 +62,7 @@ private:
     void GiveUp();
     void Leave();
 
-    void KeepWin();
+    void SaveWin();
     void Win();
     void Finish(LevelResultEnum outcome, const LevelRewardContainer& reward);
 

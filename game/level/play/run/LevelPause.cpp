@@ -26,7 +26,7 @@ void LevelPause::Construct(LevelManagerModel& model, LevelUiModel& uiModel, Time
             SetPaused(isLoaded && (isPaused || isInventoryFocused));
         })
         .AddTo(_disposables);
-    model.FindsHome.Subscribe([this] { _ropeSpeed = _time->GetControl(SeenScale); }).AddTo(_disposables);
+    model.ExitReached.Subscribe([this] { _ropeSpeed = _time->GetControl(SeenScale); }).AddTo(_disposables);
     model.OnReload
         .Subscribe([this] {
             CloseAll();
@@ -43,7 +43,7 @@ void LevelPause::SetPaused(bool isPaused) {
         _model->State.Set(LevelStateEnum::Paused);
         // Time is sped up on the rope: during a gradual stop, Pelko could still get home.
         const bool isSpedUp = Clocks::Current().TimeScale() > 1;
-        _pause = isSpedUp ? _time->GetControlUnseen(0) : _time->GetControl(0);
+        _pause = isSpedUp ? _time->GetControlAtOnce(0) : _time->GetControl(0);
     } else {
         if (_model->State.Value() == LevelStateEnum::Paused) _model->State.Set(_stateBefore);
         _pause.Dispose();
@@ -61,12 +61,12 @@ void LevelPause::Finish(bool isWon) {
 void LevelPause::SpeedUpEntrance(bool isCovered) {
     // Until the new level begins, time stands still: Pelko is where he was in the old one, and mustn't touch
     // anything there.
-    if (std::exchange(_hasOldLevel, true) && !isCovered) _ropeSpeed = _time->GetControlUnseen(0);
+    if (std::exchange(_hasOldLevel, true) && !isCovered) _ropeSpeed = _time->GetControlAtOnce(0);
     const float scale = isCovered ? CoveredScale : SeenScale;
     _entering = (_model->State |
                  Where([](LevelStateEnum state) { return state == LevelStateEnum::Playing; }) | First())
                     .Subscribe([this, scale] {
-                        _ropeSpeed = _time->GetControlUnseen(scale);
+                        _ropeSpeed = _time->GetControlAtOnce(scale);
                         _backToNormal = Timer(SpeedUpSeconds).Subscribe([this] { _ropeSpeed.Dispose(); });
                     });
 }

@@ -155,7 +155,7 @@ TEST_F(PoolGroupManagerTest, SkipsObjectsDestroyedWhileWaiting) {
 }
 
 TEST_F(PoolGroupManagerTest, EndsWithItsSceneAndIsCreatedAgain) {
-    SceneObject& lasting = Game.GetWorld().Lasting().AddChild("Lasting");
+    SceneObject& lasting = Game.GetWorld().Persistent().AddChild("Lasting");
     Ref<PooledSpark> spark = Sparks().Spawn(true, &lasting);
     Ref<PooledSpark> hasty = Sparks().Spawn(true, &lasting);
     Ref<PoolGroupManager> old = Manager();

@@ -29,7 +29,7 @@ using namespace Quarro;
 
 namespace {
 
-class SomeProgress : public ProgressManager {
+class FakeProgress : public ProgressManager {
 public:
     std::string FirstLocked;
     // The stage whose portal is complete.
@@ -92,7 +92,7 @@ TEST(LoadingSceneTest, GoesToTheLastUnlockedStage) {
         Preferences preferences(folder / "preferences");
         // There is no network.
         StandInRemoteConfig config(folder / "server", folder / "copy");
-        SomeProgress progress;
+        FakeProgress progress;
         progress.FirstLocked = player.FirstLocked;
         progress.Completed = player.Completed;
         TutorialSettingsModel settings;
@@ -118,7 +118,7 @@ TEST(LoadingSceneTest, GoesToTheLastUnlockedStage) {
             wiring.Bind<NoVideos>().As<IVideoManager>();
             wiring.Bind<StandInGamesService>().As<GamesService>();
             wiring.Bind<GPGSocialManager>().As<ISocialManager>();
-            wiring.Bind<SomeCatalogs>().As<ICatalogProvider>().As<IReadonlyCatalogProvider>();
+            wiring.Bind<FakeCatalogs>().As<ICatalogProvider>().As<IReadonlyCatalogProvider>();
             wiring.Bind<Scenes::Model::CrossSceneDataHolder>();
             wiring.Bind<TutorialSettingsPromise>().To(savedSettings);
             wiring.Bind<AccountSettingsPromise>().To(savedAccount);

@@ -17,7 +17,7 @@ using enum GameSceneEnum;
 
 namespace {
 
-class SomeScene : public ComponentOf<SomeScene, Scenes::BaseScene> {
+class TestScene : public ComponentOf<TestScene, Scenes::BaseScene> {
 public:
     GameSceneEnum SceneType() const override { return CollectionsScene; }
     using BaseScene::LoadInitialGameScene;
@@ -48,7 +48,7 @@ struct BaseSceneTest : testing::Test {
         Wiring.Bind<AppModel>().To(App::Model());
         Wiring.Bind<Story>().As<IVideoManager>().As<ICutsceneManager>().As<ITutorialFlow>();
         Wiring.Bind<UIManagerModel>();
-        Wiring.Bind<SomeCatalogs>().As<ICatalogProvider>();
+        Wiring.Bind<FakeCatalogs>().As<ICatalogProvider>();
         Wiring.Bind<CrossSceneDataHolder>();
     }
     ~BaseSceneTest() override { Root.GetLoop().GetWorld().ReplaceScene(""); }
@@ -77,11 +77,11 @@ TEST_F(BaseSceneTest, TheGameStartsWithTheFirstPartOfTheStoryThatIsDue) {
     };
     auto& story = Wiring.Get<Story>();
     auto& holder = Wiring.Get<CrossSceneDataHolder>();
-    auto& scene = OnNewObject<SomeScene>(Wiring);
+    auto& scene = OnNewObject<TestScene>(Wiring);
     std::optional<GameSceneEnum> asked;
     Subscription asking =
         scene.GetModel().ChangeSceneCommand.Subscribe([&](GameSceneEnum kind) { asked = kind; });
-    SomeCatalogs other;
+    FakeCatalogs other;
     for (const auto& way : ways) {
         story.Taker = way.Taker;
         story.Asked.clear();
@@ -101,15 +101,15 @@ TEST_F(BaseSceneTest, TheGameStartsWithTheFirstPartOfTheStoryThatIsDue) {
 
 TEST_F(BaseSceneTest, KeepsAnAlreadyChosenCatalogAndStage) {
     auto& holder = Wiring.Get<CrossSceneDataHolder>();
-    OnNewObject<SomeScene>(Wiring);
+    OnNewObject<TestScene>(Wiring);
     EXPECT_EQ(holder.Catalog, Wiring.Get<ICatalogProvider>().Production().Value());
     EXPECT_EQ(holder.Stage, StagesDatabase::Instance()->First());
     EXPECT_TRUE(holder.Catalog && holder.Stage);
 
     auto stage = holder.Stage = std::make_shared<const StageItem>();
-    SomeCatalogs other;
+    FakeCatalogs other;
     auto catalog = holder.Catalog = other.Production().Value();
-    OnNewObject<SomeScene>(Wiring);
+    OnNewObject<TestScene>(Wiring);
     EXPECT_EQ(holder.Stage, stage);
     EXPECT_EQ(holder.Catalog, catalog);
 }

@@ -12,7 +12,7 @@
 #include "game/ui/shutters/HiddenShutter.h"
 #include "game/ui/shutters/ShutterModel.h"
 #include "tests/engine/data/TestFolder.h"
-#include "tests/game/audio/SomeAudio.h"
+#include "tests/game/audio/FakeAudio.h"
 
 #include <filesystem>
 
@@ -150,8 +150,8 @@ TEST(SceneChangeTest, SetsMixerAndModelAndUsesTheFirstAddressOfAKind) {
     project.Bind<AppModel>().To(app);
     ShutterModel shutters;
     shutters.RegisterShutter(HiddenShutter::Cached(), ShutterTypeEnum::Scene);
-    SomeAudio audio;
-    std::string& told = audio.Told;
+    FakeAudio audio;
+    std::string& told = audio.Calls;
     Subscription kinds =
         app.CurrentSceneEnum.Subscribe([&](GameSceneEnum kind) { told += EnumText(kind) + ", "; });
     std::vector<Installers::SceneAddress> addresses{

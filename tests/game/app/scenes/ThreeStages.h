@@ -7,9 +7,9 @@
 namespace Quarro {
 
 // Provides the same catalog for every purpose, with a map for each stage.
-class SomeCatalogs : public ICatalogProvider {
+class FakeCatalogs : public ICatalogProvider {
 public:
-    SomeCatalogs() {
+    FakeCatalogs() {
         for (const char* id : {"a", "b", "c"})
             _catalog->Maps.push_back({id, id, {"maps/" + std::string(id)}});
     }

@@ -116,7 +116,7 @@ TEST_F(StorageTest, DraftsCanBeReadBeforeTheyAreOnDisk) {
     Workers workers(Workers::Mode::Repeatable);
     DraftStorage storage;
     storage.Construct(Phone);
-    storage.KeepAsync("level", std::make_shared<const int>(7));
+    storage.SaveDraftAsync("level", std::make_shared<const int>(7));
     EXPECT_EQ(Now(storage.ReadAsync<int>("level")), 7);
     EXPECT_EQ(OnDisk("level"), -1);
     workers.DeliverDone();

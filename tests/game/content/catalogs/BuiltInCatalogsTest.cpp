@@ -4,7 +4,7 @@
 #include "game/content/catalogs/BuiltInLevelCatalog.h"
 #include "game/content/catalogs/BuiltInLevelCatalogVariant.h"
 #include "game/content/catalogs/LevelMetaComparers.h"
-#include "tests/game/content/SomeContent.h"
+#include "tests/game/content/TestContent.h"
 #include "tests/game/content/catalogs/SomeLevels.h"
 
 #include <algorithm>
@@ -15,7 +15,7 @@ using namespace Quarro;
 
 namespace {
 
-struct BuiltInCatalogsTest : testing::Test, SomeContent {
+struct BuiltInCatalogsTest : testing::Test, TestContent {
     BuiltInCatalogsTest() {
         for (const char* name : {"C", "A", "B"}) WriteLevel(name, name);
         WriteLevel("B2", "B");

@@ -29,7 +29,7 @@ struct NoProfile : Corvane::Analytics::IAnalyticsProfile {
 };
 
 // Gives the same text for every variable.
-struct SomeService : RemoteVariables::Service::IRemoteVariablesService {
+struct FakeService : RemoteVariables::Service::IRemoteVariablesService {
     std::string Text;
     void Initialize() override {}
     Task<std::optional<std::string>> FetchVariableAsync(std::string, CancellationToken) override {
@@ -38,8 +38,8 @@ struct SomeService : RemoteVariables::Service::IRemoteVariablesService {
 };
 
 // The game's catalogs: three to choose from, and the player's own.
-struct SomeCatalogs {
-    explicit SomeCatalogs(const std::string& remote) {
+struct FakeCatalogs {
+    explicit FakeCatalogs(const std::string& remote) {
         Service.Text = remote;
         Storage.Construct(Phone);
         Manager.Construct(Service, Profile, Validity, Storage, Saved, Phone);
@@ -61,7 +61,7 @@ struct SomeCatalogs {
     App Root{Workers::Mode::Repeatable};
     SimulatedDevice Phone{Folder / "data"};
     Preferences Saved{Folder / "preferences"};
-    SomeService Service;
+    FakeService Service;
     Validated Validity;
     NoProfile Profile;
     PersistentEncryptedObjectStorage Storage;
@@ -72,7 +72,7 @@ struct SomeCatalogs {
 
 // Returns the label of the catalog that is played.
 std::string Choose(const std::string& remote) {
-    SomeCatalogs catalogs(remote);
+    FakeCatalogs catalogs(remote);
     for (int frame = 0; frame < 10; ++frame) catalogs.Root.GetLoop().Step(0.1);
     auto chosen = catalogs.Provider.Production().Value();
     return chosen ? chosen->Label() : "none";
@@ -90,7 +90,7 @@ TEST(CatalogProviderTest, RemoteVariableChoosesTheCatalog) {
 
 // There may never be another frame.
 TEST(CatalogProviderTest, PendingSavesAreWrittenWhenTheGameIsSuspended) {
-    SomeCatalogs catalogs("0");
+    FakeCatalogs catalogs("0");
     const std::shared_ptr<ILevelCatalog> local = catalogs.Provider.Local().Value();
     EXPECT_EQ(local->Label(), "Local");
     auto level = std::make_shared<LevelData>(SomeLevel("new"));

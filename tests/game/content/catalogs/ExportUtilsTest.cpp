@@ -4,7 +4,7 @@
 #include "engine/flow/Workers.h"
 #include "game/content/catalogs/ExportUtils.h"
 #include "game/content/catalogs/PersistentCatalog.h"
-#include "tests/game/content/SomeContent.h"
+#include "tests/game/content/TestContent.h"
 #include "tests/game/content/catalogs/SomeLevels.h"
 
 #include <filesystem>
@@ -15,7 +15,7 @@ using namespace Quarro;
 
 namespace {
 
-struct ExportUtilsTest : testing::Test, SomeContent {
+struct ExportUtilsTest : testing::Test, TestContent {
     void Wait(Task<> task) {
         while (!task.IsDone()) Pool.DeliverDone();
         EXPECT_FALSE(task.End().Promise->Error);

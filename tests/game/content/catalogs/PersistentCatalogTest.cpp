@@ -3,7 +3,7 @@
 #include "engine/flow/Clocks.h"
 #include "engine/flow/Workers.h"
 #include "game/content/catalogs/PersistentCatalog.h"
-#include "tests/game/content/SomeContent.h"
+#include "tests/game/content/TestContent.h"
 #include "tests/game/content/catalogs/SomeLevels.h"
 
 #include <gtest/gtest.h>
@@ -14,7 +14,7 @@ using namespace Quarro;
 
 namespace {
 
-struct PersistentCatalogTest : testing::Test, SomeContent {
+struct PersistentCatalogTest : testing::Test, TestContent {
     PersistentCatalogTest() {
         Log::PrintFrom(LogLevel::Exception);
         _listener = Log::Listen([this](const LogLine&) { ++Logged; });

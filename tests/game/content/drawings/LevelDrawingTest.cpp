@@ -2,7 +2,7 @@
 #include "engine/data/Describe.h"
 #include "game/content/drawings/LevelDrawing.h"
 #include "game/content/items/WorldsDatabase.h"
-#include "tests/game/content/SomeContent.h"
+#include "tests/game/content/TestContent.h"
 #include "tests/game/content/drawings/SomeDrawing.h"
 
 #include <gtest/gtest.h>
@@ -20,7 +20,7 @@ std::string DrawingError(const std::string& drawing) {
     }
 }
 
-struct LevelDrawingTest : testing::Test, SomeContent {
+struct LevelDrawingTest : testing::Test, TestContent {
     const std::string Text{SomeDrawing};
 };
 

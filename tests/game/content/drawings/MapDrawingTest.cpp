@@ -1,7 +1,7 @@
 #include "engine/data/DataError.h"
 #include "game/content/drawings/MapDrawing.h"
 #include "game/content/items/StageItem.h"
-#include "tests/game/content/SomeContent.h"
+#include "tests/game/content/TestContent.h"
 
 #include <algorithm>
 
@@ -27,7 +27,7 @@ G gate stars=15
 O portal after=1
 )";
 
-struct MapDrawingTest : testing::Test, SomeContent {
+struct MapDrawingTest : testing::Test, TestContent {
     MapDrawingTest() {
         Folder.Write("levels/first.txt",
                      "title: First\nid: 3f2a9c1e-0000-4000-8000-000000000000\npieces: none\n\n"

@@ -5,7 +5,7 @@
 #include "game/content/items/WorldsDatabase.h"
 #include "game/content/records/LevelData.h"
 #include "game/content/records/MapData.h"
-#include "tests/game/content/SomeContent.h"
+#include "tests/game/content/TestContent.h"
 
 #include <functional>
 
@@ -44,7 +44,7 @@ std::string ErrorOf(const std::string& text) {
     }
 }
 
-struct RecordsTest : testing::Test, SomeContent {};
+struct RecordsTest : testing::Test, TestContent {};
 
 }  // namespace
 

@@ -93,7 +93,7 @@ TEST_F(ControlWindowsTest, HintsMatchTheDeviceInUse) {
     Connect({ControllerTypeEnum::PcKeyboard});
     EXPECT_TRUE(!isShown("Gamepad") && isShown("Keys/Jump") && !isShown("Keys/Run"));
     // There is a keyboard, but the player uses the touch screen.
-    Input.IsByTouch.Set(true);
+    Input.UsesTouch.Set(true);
     EXPECT_TRUE(isShown("Buttons/Jump") && !isShown("Keys"));
     Connect({ControllerTypeEnum::XBoxOne});
     EXPECT_TRUE(isShown("Buttons/Jump") && !isShown("Gamepad"));

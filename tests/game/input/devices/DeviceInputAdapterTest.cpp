@@ -260,13 +260,13 @@ TEST_F(DeviceInputTest, KnowsWhetherThePlayerUsesTouch) {
     auto click = [this] {
         Devices.SetMouseButton(MouseButton::Left, true);
         Devices.SetMouseButton(MouseButton::Left, false);
-        return Input.IsByTouch.Value();
+        return Input.UsesTouch.Value();
     };
     EXPECT_FALSE(click());
     Devices.PressFinger(1, {10, 10});
-    EXPECT_TRUE(Input.IsByTouch.Value());
+    EXPECT_TRUE(Input.UsesTouch.Value());
     Tap(Key::Left);
-    EXPECT_FALSE(Input.IsByTouch.Value());
+    EXPECT_FALSE(Input.UsesTouch.Value());
     Input.IsControlsVisibleProperty.Set(true);
     EXPECT_TRUE(click());
 
@@ -275,6 +275,6 @@ TEST_F(DeviceInputTest, KnowsWhetherThePlayerUsesTouch) {
     for (bool isTv : {true, false}) {
         Machine.Tv = isTv;
         DeviceInputAdapter().Construct(Root.GetLoop().GetWorld(), Machine, Input);
-        EXPECT_EQ(Input.IsByTouch.Value(), !isTv);
+        EXPECT_EQ(Input.UsesTouch.Value(), !isTv);
     }
 }

@@ -42,9 +42,9 @@ TEST(InputGlyphsManager, ShowsTheButtonOnTheDeviceInHand) {
         Subscription hint = glyphs.ObserveGlyphs(c.Inputs).Subscribe(
             [&](const InputGlyphsManager::Glyph& glyph) { shown = glyph ? glyph->Char : "none"; });
         EXPECT_EQ(shown, c.Shown);
-        input.IsByTouch.Set(true);
+        input.UsesTouch.Set(true);
         EXPECT_EQ(shown, "none") << "while the player uses touch";
-        input.IsByTouch.Set(false);
+        input.UsesTouch.Set(false);
         EXPECT_EQ(shown, c.Shown);
     }
 }

@@ -27,7 +27,7 @@ struct Garden {
     static constexpr float Step = 0.04f;
 
     Garden(const char* world, Vector2Int hole) : World(Files.Load<WorldItem>(world)) {
-        Art::Current()->SetAtOnce(true);
+        Art::Current()->SetDrawsAtOnce(true);
         InjectAll(Scene, Things);
         auto load = [](const WorldItem& item, Engine::World& scene) -> Task<> { co_await item.Load(scene); };
         Owner.Run(load(*World, Game.GetLoop().GetWorld()));

@@ -22,7 +22,7 @@
 #include "game/services/localization/TranslationManager.h"
 #include "game/story/messenger/MessengerManager.h"
 #include "game/ui/events/UiEventsModel.h"
-#include "tests/game/audio/SomeAudio.h"
+#include "tests/game/audio/FakeAudio.h"
 
 #include <algorithm>
 
@@ -33,7 +33,7 @@ using enum SystemInputEnum;
 
 namespace {
 
-struct SomeBoosts : IBoostsToolset {
+struct FakeBoosts : IBoostsToolset {
     Property<BoostData> Dynamite{BoostData(BoostTypeEnum::Dynamite, 0, 0, true)};
 
     ReadOnlyProperty<BoostData> ObserveBoost(BoostTypeEnum) const override { return Dynamite; }
@@ -46,7 +46,7 @@ struct SomeBoosts : IBoostsToolset {
     void RestoreBoost(BoostTypeEnum) override {}
 };
 
-struct SomeBoostsProvider : IBoostsToolsetProvider {
+struct FakeBoostsProvider : IBoostsToolsetProvider {
     void Give(IBoostsToolset& boosts) { _toolset.Set(&boosts); }
 };
 
@@ -86,22 +86,22 @@ struct LevelWindowsTest : testing::Test {
     // Returns how often the sound was heard.
     int Heard(const std::string& sound) const {
         int count = 0;
-        for (std::size_t at = 0; (at = Audio.Told.find(sound, at)) != std::string::npos; ++at) ++count;
+        for (std::size_t at = 0; (at = Audio.Calls.find(sound, at)) != std::string::npos; ++at) ++count;
         return count;
     }
 
     Assets Content{"assets"};
     App Root{Workers::Mode::Repeatable};
     Corvane::SDK::Localization::TranslationManager Texts;
-    SomeAudio Audio;
+    FakeAudio Audio;
     LevelUiModel Ui;
     LevelManagerModel Manager;
     SceneToLevelModel Scene;
     DropModel Drops;
     InputModel Input;
     MessengerManager Messenger;
-    SomeBoosts Boosts;
-    SomeBoostsProvider BoostsProvider;
+    FakeBoosts Boosts;
+    FakeBoostsProvider BoostsProvider;
     Disposables Owner;
     Container Wiring;
 };
@@ -248,7 +248,7 @@ TEST_F(LevelWindowsTest, WinShowsTheLootBeforeTheMapButton) {
     // Gold first, then the piece.
     EXPECT_EQ(Heard("GoldCounts"), 3);
     EXPECT_EQ(Heard("PieceKept2"), 1);
-    EXPECT_LT(Audio.Told.rfind("GoldCounts"), Audio.Told.find("PieceKept2"));
+    EXPECT_LT(Audio.Calls.rfind("GoldCounts"), Audio.Calls.find("PieceKept2"));
     for (const char* star : {"StarWon1", "StarWon2", "StarWon3"}) EXPECT_EQ(Heard(star), 1) << star;
     EXPECT_TRUE(button("Map/Button"));
     EXPECT_FALSE(button("MoreGold"));

@@ -15,11 +15,11 @@ using namespace Quarro;
 namespace {
 
 // Must exist before the game, which looks for it.
-struct SomeScreen {
+struct FakeScreen {
     Window Screen{Window::Kind::None, {}};
 };
 
-struct MapCameraTargetTest : SomeScreen, GameOnMap {
+struct MapCameraTargetTest : FakeScreen, GameOnMap {
     Ref<MapLevelObject> Level(int number) {
         for (const auto& [id, level] : Things().Get<MapBuilderModel>().Levels()) {
             if (level->Number == number) return level;

@@ -33,7 +33,7 @@ struct ProgressManagerTest : testing::Test {
         Wiring->Bind<Device>().To(Phone);
         Wiring->Bind<PersistentEncryptedObjectStorage>().As<IEncryptedObjectStorage>();
         Wiring->Bind<AppValidationModel>().As<IAppValidationModel>();
-        Wiring->Bind<SomeCatalogs>().As<IReadonlyCatalogProvider>();
+        Wiring->Bind<FakeCatalogs>().As<IReadonlyCatalogProvider>();
         Wiring->Bind<ProgressManager>();
         Wiring->Get<AppValidationModel>().SetValidated();
         Wiring->Get<ProgressManager>();

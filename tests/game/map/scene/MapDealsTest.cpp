@@ -11,7 +11,7 @@
 #include "game/map/scene/RuinDigs.h"
 #include "game/map/ui/MapUiModel.h"
 #include "tests/engine/data/FullDisk.h"
-#include "tests/game/economy/SomeEconomy.h"
+#include "tests/game/economy/TestEconomy.h"
 
 #include <gtest/gtest.h>
 
@@ -34,7 +34,7 @@ private:
 };
 
 struct MapDealsTest : testing::Test {
-    SomeEconomy Economy{[](Container& game) {
+    TestEconomy Economy{[](Container& game) {
         game.Bind<Catalogs>().As<IReadonlyCatalogProvider>();
         game.Bind<CrossSceneDataHolder>();
         game.Bind<MapDeals>().AtStart();

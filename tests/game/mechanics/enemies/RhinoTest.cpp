@@ -1,4 +1,4 @@
-#include "SomeGround.h"
+#include "TestGround.h"
 #include "engine/animation/ParticleSystem.h"
 #include "game/content/tiles/CTile.h"
 #include "game/level/health/CHealth.h"
@@ -8,7 +8,7 @@
 
 using namespace Quarro;
 
-struct RhinoTest : SomeGround {
+struct RhinoTest : TestGround {
     int Hits = 0;
 
     RhinoTest() {

@@ -1,9 +1,9 @@
-#include "SomeGround.h"
+#include "TestGround.h"
 #include "game/mechanics/enemies/spider/SpiderMechanicsObject.h"
 
 using namespace Quarro;
 
-struct SpiderTest : SomeGround {
+struct SpiderTest : TestGround {
     SpiderMechanicsObject& AddSpider(float x, float y, std::optional<ParameterTexts> parameters = {}) {
         return Add<SpiderMechanicsObject>("Spider", {.GridPosition = {x, y}, .Parameters = parameters});
     }

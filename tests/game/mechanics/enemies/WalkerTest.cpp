@@ -1,10 +1,10 @@
-#include "SomeGround.h"
+#include "TestGround.h"
 #include "game/level/bodies/BouncingBody.h"
 #include "game/mechanics/enemies/walker/WalkerMechanicsObject.h"
 
 using namespace Quarro;
 
-struct WalkerTest : SomeGround {
+struct WalkerTest : TestGround {
     WalkerMechanicsObject& AddWalker(float x) {
         return Add<WalkerMechanicsObject>("Walker", {.GridPosition = {x, 1}});
     }

@@ -1,12 +1,12 @@
 #include "game/mechanics/spikes/SpikeDropMechanicsObject.h"
-#include "tests/game/mechanics/enemies/SomeGround.h"
+#include "tests/game/mechanics/enemies/TestGround.h"
 
 using namespace Quarro;
 
 namespace {
 
 // A carrot at height 5 above a floor at 0.
-struct DropSpikeTest : SomeGround {
+struct DropSpikeTest : TestGround {
     using State = SpikeDropStateEnum;
     SpikeDropMechanicsObject& Spike;
 

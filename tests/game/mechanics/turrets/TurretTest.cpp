@@ -1,13 +1,13 @@
 #include "game/mechanics/turrets/Bullet.h"
 #include "game/mechanics/turrets/ControllableTurretMechanicsObject.h"
 #include "game/mechanics/turrets/SimpleTurretMechanicsObject.h"
-#include "tests/game/mechanics/enemies/SomeGround.h"
+#include "tests/game/mechanics/enemies/TestGround.h"
 
 using namespace Quarro;
 
 namespace {
 
-struct TurretTest : SomeGround {
+struct TurretTest : TestGround {
     SimpleTurretMechanicsObject& AddTurret(float x, float y, const char* period, bool looksLeft = false,
                                            const char* armored = "False") {
         ParameterTexts parameters;

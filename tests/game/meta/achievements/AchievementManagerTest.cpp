@@ -11,7 +11,7 @@
 #include "game/meta/achievements/InGameEventsBinder.h"
 #include "game/meta/engagement/GPGSocialManager.h"
 #include "game/player/PlayerModel.h"
-#include "tests/game/economy/SomeEconomy.h"
+#include "tests/game/economy/TestEconomy.h"
 
 #include <gtest/gtest.h>
 
@@ -21,7 +21,7 @@ using enum AchievementStateEnum;
 namespace {
 
 // Signs nobody in until `Works` is set.
-struct SomeService : GamesService {
+struct FakeService : GamesService {
     bool IsAvailable() const override { return true; }
     bool IsSignedIn() const override { return false; }
     Task<bool> SignIn() override {
@@ -39,7 +39,7 @@ struct SomeService : GamesService {
 
 struct AchievementManagerTest : testing::Test {
     struct Run {
-        Run(SomeEconomy& economy, SomeService& service) {
+        Run(TestEconomy& economy, FakeService& service) {
             Container& game = economy.Game();
             Social.Construct(service);
             Manager.Construct(game.Get<IEncryptedObjectStorage>(), Social, game.Get<IWalletToolsetProvider>(),
@@ -67,8 +67,8 @@ struct AchievementManagerTest : testing::Test {
     }
     std::string SlotFile() { return Economy.Phone.DataFolder() + "/data6.json"; }
 
-    SomeEconomy Economy;
-    SomeService Service;
+    TestEconomy Economy;
+    FakeService Service;
     std::shared_ptr<const AchievementGroupDatabase> Achievements = AchievementGroupDatabase::Instance();
     std::optional<Run> _run;
 };

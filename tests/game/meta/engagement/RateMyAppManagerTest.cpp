@@ -2,7 +2,7 @@
 #include "game/app/values/CurrencyEnum.h"
 #include "game/meta/engagement/RateMyAppManager.h"
 #include "game/services/localization/TranslationManager.h"
-#include "tests/game/economy/SomeEconomy.h"
+#include "tests/game/economy/TestEconomy.h"
 
 #include <gtest/gtest.h>
 
@@ -10,7 +10,7 @@ using namespace Quarro;
 
 namespace {
 
-struct SomeStore : StoreRating {
+struct FakeStore : StoreRating {
     bool CanAsk() const override { return !IsDisabled; }
     Task<RatingAnswer> Ask(RatingTexts) override {
         ++Asked;
@@ -24,8 +24,8 @@ struct SomeStore : StoreRating {
 };
 
 // Returns how often the player is asked in a run in which he comes to the map twice.
-int VisitMapTwice(SomeEconomy& economy, RatingAnswer answer) {
-    SomeStore store;
+int VisitMapTwice(TestEconomy& economy, RatingAnswer answer) {
+    FakeStore store;
     store.Answer = answer;
     RateMyAppManager manager;
     auto& app = economy.Game().Get<AppModel>();
@@ -48,7 +48,7 @@ int VisitMapTwice(SomeEconomy& economy, RatingAnswer answer) {
 }  // namespace
 
 TEST(RateMyAppManagerTest, AsksPlayersWithTwentyStarsUntilTheyAnswer) {
-    SomeEconomy economy;
+    TestEconomy economy;
     Corvane::SDK::Localization::TranslationManager texts;
     auto win = [&](int stars) {
         economy.Inventory().CurrenciesDict[CurrencyEnum::None].Set({CurrencyEnum::None, stars, 36});

@@ -9,7 +9,7 @@
 #include "game/story/cutscenes/CutsceneManager.h"
 #include "game/story/dialogs/DialogsManager.h"
 #include "tests/engine/data/TestFolder.h"
-#include "tests/game/economy/SomeEconomy.h"
+#include "tests/game/economy/TestEconomy.h"
 
 #include <gtest/gtest.h>
 
@@ -34,7 +34,7 @@ struct CutsceneManagerTest : testing::Test {
     const CutsceneItem& Supper() { return *CutsceneDatabase::Instance()->GetItem("supper"); }
 
     Scenes::Model::CrossSceneDataHolder Played;
-    SomeEconomy Economy;
+    TestEconomy Economy;
     std::optional<CutsceneManager> Manager;
 };
 

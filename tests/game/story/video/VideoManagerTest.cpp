@@ -6,7 +6,7 @@
 #include "game/story/video/StageCompleteVideoRequest.h"
 #include "game/story/video/VideoItem.h"
 #include "game/story/video/VideoManager.h"
-#include "tests/game/economy/SomeEconomy.h"
+#include "tests/game/economy/TestEconomy.h"
 
 #include <gtest/gtest.h>
 
@@ -30,7 +30,7 @@ struct VideoManagerTest : testing::Test {
 
     Held<Scenes::SceneModel> Map = MakeHeld<Scenes::SceneModel>(GameSceneEnum::MapScene);
     Scenes::Model::CrossSceneDataHolder Played;
-    SomeEconomy Economy;
+    TestEconomy Economy;
     std::optional<VideoManager> Manager;
 };
 

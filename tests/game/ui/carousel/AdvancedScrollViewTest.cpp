@@ -13,29 +13,29 @@ using namespace Quarro;
 
 namespace {
 
-class SomeView : public ComponentOf<SomeView> {};
-class SomeCarousel : public ComponentOf<SomeCarousel, HorizontalScrollView<int, SomeView>> {
+class TestView : public ComponentOf<TestView> {};
+class TestCarousel : public ComponentOf<TestCarousel, HorizontalScrollView<int, TestView>> {
 public:
     std::vector<int> Loaded;
 
 protected:
     std::vector<int> GetItems() override { return {0, 10, 20, 30, 40}; }
     int CalculateInitialIndexInternal() override { return 2; }
-    Task<Ref<SomeView>> LoadAndBindView(int index) override {
+    Task<Ref<TestView>> LoadAndBindView(int index) override {
         Loaded.push_back(index);
-        co_return GetViewParent(index).Add<SomeView>();
+        co_return GetViewParent(index).Add<TestView>();
     }
 };
-REGISTER_COMPONENT(SomeCarousel);
+REGISTER_COMPONENT(TestCarousel);
 
 struct AdvancedScrollViewTest : testing::Test {
-    SomeCarousel& Make(bool canWrap) {
+    TestCarousel& Make(bool canWrap) {
         Template whole(
             Json::Parse(std::string(R"({"Components": [{"Type": "Canvas"}], "Children": [{"Components": [
             {"Type": "UiRect", "SizeDelta": [1200, 600]}, {"Type": "UiImage"},
-            {"Type": "SomeCarousel", "Spacing": 400, "CanWrapAround": )") +
+            {"Type": "TestCarousel", "Spacing": 400, "CanWrapAround": )") +
                         (canWrap ? "true" : "false") + "}]}]}"));
-        auto& made = *whole.Instantiate(Game.GetWorld().Scene(), Wiring).GetBelow<SomeCarousel>();
+        auto& made = *whole.Instantiate(Game.GetWorld().Scene(), Wiring).GetBelow<TestCarousel>();
         made.InitScrollView();
         Frames(5);
         return made;
@@ -68,7 +68,7 @@ struct AdvancedScrollViewTest : testing::Test {
 }  // namespace
 
 TEST_F(AdvancedScrollViewTest, RestsOnWholeItemsAndStaysWithinItsEnds) {
-    SomeCarousel& row = Make(false);
+    TestCarousel& row = Make(false);
     EXPECT_THAT(row.Loaded, testing::ElementsAre(2, 3, 1, 4, 0));
     EXPECT_EQ(*row.SelectedItem().Value(), 20);
     EXPECT_TRUE(row.SelectedView().Value());
@@ -94,7 +94,7 @@ TEST_F(AdvancedScrollViewTest, RestsOnWholeItemsAndStaysWithinItsEnds) {
 }
 
 TEST_F(AdvancedScrollViewTest, ARingWrapsAround) {
-    SomeCarousel& ring = Make(true);
+    TestCarousel& ring = Make(true);
     for (int i = 0; i < 3; ++i) {
         ring.ShowNext.Execute();
         Frames(80);

@@ -1,7 +1,7 @@
 #include "game/services/localization/TranslationManager.h"
 #include "game/ui/confirmation/ConfirmationPopup.h"
 #include "game/ui/events/UiEventsModel.h"
-#include "tests/game/ui/windows/SomeWindows.h"
+#include "tests/game/ui/windows/TestWindows.h"
 
 #include <gmock/gmock.h>
 
@@ -10,7 +10,7 @@ using testing::ElementsAre;
 
 namespace {
 
-struct ConfirmationPopupTest : SomeWindows {
+struct ConfirmationPopupTest : TestWindows {
     ConfirmationPopupTest() {
         Wiring.Bind<ConfirmationDialogModel>().To(Dialogs);
         Wiring.Bind<UiEventsModel>();

@@ -7,7 +7,7 @@
 #include "game/ui/events/UiEventsModel.h"
 #include "game/ui/settings/AudioSettingsBinder.h"
 #include "game/ui/settings/SettingsWindow.h"
-#include "tests/game/ui/windows/SomeWindows.h"
+#include "tests/game/ui/windows/TestWindows.h"
 
 #include <gmock/gmock.h>
 
@@ -18,7 +18,7 @@ using enum AudioChannelEnum;
 namespace {
 
 // The game's own window, and its mixers.
-struct SettingsWindowTest : SomeWindows {
+struct SettingsWindowTest : TestWindows {
     SettingsWindowTest() {
         Phone.HasMotor = true;
         Wiring.Bind<Device>().To(Phone);

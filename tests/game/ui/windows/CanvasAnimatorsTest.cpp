@@ -1,9 +1,9 @@
 #include "engine/ui/CanvasGroup.h"
-#include "tests/game/ui/windows/SomeWindows.h"
+#include "tests/game/ui/windows/TestWindows.h"
 
 using namespace Quarro;
 
-using CanvasAnimatorsTest = SomeWindows;
+using CanvasAnimatorsTest = TestWindows;
 
 // However a window was opened and closed before, an open one is visible and in its place.
 TEST_F(CanvasAnimatorsTest, AnOpenWindowIsAlwaysVisible) {
@@ -14,19 +14,19 @@ TEST_F(CanvasAnimatorsTest, AnOpenWindowIsAlwaysVisible) {
                  R"({"Parameters": {"Show": "Trigger", "Close": "Trigger"}, "Layers": [
         {"States": [{"Name": "Close", "Clip": "animations/Close"}, {"Name": "Show", "Clip": "animations/Show"}],
         "Transitions": [{"To": "Show", "If": ["Show"], "Seconds": 0}, {"To": "Close", "If": ["Close"], "Seconds": 0}]}]})");
-    Folder.Write("windows/SomeWindow.json",
-                 R"({"Components": [{"Type": "Canvas"}, {"Type": "CanvasGroup"}, {"Type": "SomeWindow"},
+    Folder.Write("windows/TestWindow.json",
+                 R"({"Components": [{"Type": "Canvas"}, {"Type": "CanvasGroup"}, {"Type": "TestWindow"},
                  {"Type": "Animator", "Plan": "animators/Window", "InRealTime": true}, {"Type": "TriggerCanvasAnimator"}],
                  "Children": [{"Name": "Content", "Components": [{"Type": "UiRect"}]}]})");
     WriteWindow("OtherWindow", "SliderCanvasAnimator",
                 R"(, "AnimationType": "Position", "SlideDirection": [300, 0])");
-    Start({"SomeWindow", "OtherWindow"});
+    Start({"TestWindow", "OtherWindow"});
     Root.GetLoop().Time().SetTimeScale(0);
     Frames(5);
-    for (const char* name : {"SomeWindow", "OtherWindow"}) {
+    for (const char* name : {"TestWindow", "OtherWindow"}) {
         Held<CanvasModel> window = Resolve(name);
         SceneObject& object =
-            name == std::string("SomeWindow") ? Find<SomeWindow>().Object() : Find<OtherWindow>().Object();
+            name == std::string("TestWindow") ? Find<TestWindow>().Object() : Find<OtherWindow>().Object();
         EXPECT_FALSE(object.Need<Canvas>().IsEnabled());
         for (int way = 0; way < 8; ++way) {
             bool opensAtOnce = way & 1, closesAtOnce = way & 2;

@@ -1,5 +1,5 @@
 #include "engine/ui/UiImage.h"
-#include "tests/game/ui/windows/SomeWindows.h"
+#include "tests/game/ui/windows/TestWindows.h"
 
 #include <gmock/gmock.h>
 
@@ -8,12 +8,12 @@ using enum SystemInputEnum;
 using testing::ElementsAre;
 using testing::HasSubstr;
 
-using UiManagerTest = SomeWindows;
+using UiManagerTest = TestWindows;
 
 TEST_F(UiManagerTest, TheTopmostOpenWindowGetsTheInput) {
-    Start({"SomeWindow", "OtherWindow"});
+    Start({"TestWindow", "OtherWindow"});
     Frames(60);
-    Held<CanvasModel> lower = Resolve("SomeWindow"), upper = Resolve("OtherWindow");
+    Held<CanvasModel> lower = Resolve("TestWindow"), upper = Resolve("OtherWindow");
     ASSERT_TRUE(lower && upper);
     EXPECT_EQ(lower->State.Value(), CanvasStage::Closed);
     // Closed windows have no place in the order.
@@ -38,22 +38,22 @@ TEST_F(UiManagerTest, TheTopmostOpenWindowGetsTheInput) {
     Buttons.SystemInput.Next(Cancel);
     EXPECT_EQ(lower->State.Value(), CanvasStage::Closing);
     EXPECT_THAT(Find<OtherWindow>().Received, ElementsAre(Num1, Escape));
-    EXPECT_THAT(Find<SomeWindow>().Received, ElementsAre(Cancel));
+    EXPECT_THAT(Find<TestWindow>().Received, ElementsAre(Cancel));
 }
 
 TEST_F(UiManagerTest, InputDuringOpeningCountsOnceTheWindowIsOpen) {
-    Start({"SomeWindow"});
+    Start({"TestWindow"});
     Frames(60);
-    Held<CanvasModel> window = Resolve("SomeWindow");
+    Held<CanvasModel> window = Resolve("TestWindow");
     window->Open();
     Frames(3);
     // The second of two quick presses might buy something.
     Buttons.SystemInput.Next(Ok);
     Buttons.SystemInput.Next(NavigationDown);
     Buttons.SystemInput.Next(Escape);
-    EXPECT_TRUE(Find<SomeWindow>().Received.empty());
+    EXPECT_TRUE(Find<TestWindow>().Received.empty());
     Frames(30);
-    EXPECT_THAT(Find<SomeWindow>().Received, ElementsAre(NavigationDown, Escape));
+    EXPECT_THAT(Find<TestWindow>().Received, ElementsAre(NavigationDown, Escape));
     EXPECT_EQ(window->State.Value(), CanvasStage::Closed);
     // A button that may have opened the window doesn't close it with a second press.
     window->Open();
@@ -63,12 +63,12 @@ TEST_F(UiManagerTest, InputDuringOpeningCountsOnceTheWindowIsOpen) {
 }
 
 TEST_F(UiManagerTest, AWindowOpenedAtTheSceneStartGetsInputAtOnce) {
-    Start({"SomeWindow"});
+    Start({"TestWindow"});
     Frames(5);
     Buttons.SystemInput.Next(Num1);
-    Resolve("SomeWindow")->OpenCommand.Execute(true);
+    Resolve("TestWindow")->OpenCommand.Execute(true);
     Buttons.SystemInput.Next(Num2);
-    EXPECT_THAT(Find<SomeWindow>().Received, ElementsAre(Num2));
+    EXPECT_THAT(Find<TestWindow>().Received, ElementsAre(Num2));
 }
 
 TEST_F(UiManagerTest, AWindowThatOpensItselfGetsInputAtOnce) {
@@ -79,7 +79,7 @@ TEST_F(UiManagerTest, AWindowThatOpensItselfGetsInputAtOnce) {
 }
 
 TEST_F(UiManagerTest, FaultyWindowsDoNotBlockOthers) {
-    Start({"FaultyWindow", "LostWindow", "SomeWindow"});
+    Start({"FaultyWindow", "LostWindow", "TestWindow"});
     Frames(5);
     EXPECT_TRUE(Model->WindowsPreloaded.Value());
     EXPECT_THAT(Errors, HasSubstr("Error while instantiating window: LostWindow from Main db"));
@@ -87,7 +87,7 @@ TEST_F(UiManagerTest, FaultyWindowsDoNotBlockOthers) {
     EXPECT_FALSE(Resolve("LostWindow"));
     EXPECT_FALSE(Resolve("UnknownWindow"));
     EXPECT_THAT(Errors, HasSubstr("Window 'UnknownWindow' not found in 'Main' database"));
-    EXPECT_TRUE(Resolve("SomeWindow"));
+    EXPECT_TRUE(Resolve("TestWindow"));
 }
 
 TEST_F(UiManagerTest, AllRequestsGetTheSameWindowUntilItIsDestroyed) {
@@ -95,7 +95,7 @@ TEST_F(UiManagerTest, AllRequestsGetTheSameWindowUntilItIsDestroyed) {
     Frames(2);
     std::vector<Held<CanvasModel>> got;
     auto ask = [](UIManagerModel& model, std::vector<Held<CanvasModel>>& result) -> Task<> {
-        result.push_back(co_await model.ResolveWindow<SomeWindow>());
+        result.push_back(co_await model.ResolveWindow<TestWindow>());
     };
     Task<> first = ask(*Model, got), second = ask(*Model, got);
     Frames(4);
@@ -103,20 +103,20 @@ TEST_F(UiManagerTest, AllRequestsGetTheSameWindowUntilItIsDestroyed) {
     EXPECT_EQ(got[0], got[1]);
 
     got[0]->Open();
-    Find<SomeWindow>().Object().DestroyNow();
+    Find<TestWindow>().Object().DestroyNow();
     EXPECT_EQ(got[0]->State.Value(), CanvasStage::Destroyed);
     EXPECT_EQ(Model->WindowsStackSize.Value(), 0);
     EXPECT_FALSE(got[0]->Open());
-    Held<CanvasModel> next = Resolve("SomeWindow");
+    Held<CanvasModel> next = Resolve("TestWindow");
     EXPECT_TRUE(next && next != got[0]);
 }
 
 TEST_F(UiManagerTest, TheShadowIsBelowTheTopmostWindowThatAskedForIt) {
     WriteWindow("OtherWindow", "BasicCanvasAnimator",
                 R"(, "OverrideShadowColor": true, "ShadowColor": "#000000cc")");
-    Start({"SomeWindow", "OtherWindow"});
+    Start({"TestWindow", "OtherWindow"});
     Frames(5);
-    Held<CanvasModel> lower = Resolve("SomeWindow"), upper = Resolve("OtherWindow");
+    Held<CanvasModel> lower = Resolve("TestWindow"), upper = Resolve("OtherWindow");
     lower->Open();
     Frames(20);
     SceneObject* shadow = nullptr;
@@ -145,15 +145,15 @@ TEST_F(UiManagerTest, TheShadowIsBelowTheTopmostWindowThatAskedForIt) {
 }
 
 TEST_F(UiManagerTest, WindowsAreCountedByTheirStage) {
-    Start({"SomeWindow", "OtherWindow"});
+    Start({"TestWindow", "OtherWindow"});
     auto isOpen = [](CanvasStage stage) { return stage == CanvasStage::Opened; };
-    ReadOnlyProperty<int> open = Model->WindowCountInState({"SomeWindow", "OtherWindow"}, isOpen);
+    ReadOnlyProperty<int> open = Model->WindowCountInState({"TestWindow", "OtherWindow"}, isOpen);
     Frames(5);
     EXPECT_EQ(open.Value(), 0);
-    Resolve("SomeWindow")->OpenCommand.Execute(true);
+    Resolve("TestWindow")->OpenCommand.Execute(true);
     Resolve("OtherWindow")->OpenCommand.Execute(true);
     EXPECT_EQ(open.Value(), 2);
-    Resolve("SomeWindow")->Close();
+    Resolve("TestWindow")->Close();
     EXPECT_EQ(open.Value(), 1);
     EXPECT_EQ(Model->WindowCountInState({"OtherWindow", "Unknown"}, isOpen).Value(), 1);
 }

@@ -1,4 +1,4 @@
-#include "tests/game/ui/windows/SomeWindows.h"
+#include "tests/game/ui/windows/TestWindows.h"
 
 #include "engine/base/Log.h"
 #include "engine/scene/BoundObject.h"
@@ -6,38 +6,38 @@
 
 namespace Quarro {
 
-REGISTER_COMPONENT(SomeWindow);
+REGISTER_COMPONENT(TestWindow);
 REGISTER_COMPONENT(OtherWindow);
 REGISTER_COMPONENT(EagerWindow);
 REGISTER_COMPONENT(FaultyWindow);
 
-void SomeWindow::ProcessSystemInput(SystemInputEnum command) {
+void TestWindow::ProcessSystemInput(SystemInputEnum command) {
     Received.push_back(command);
     UiCanvas::ProcessSystemInput(command);
 }
 
-SomeWindows::SomeWindows() {
+TestWindows::TestWindows() {
     _listener = Log::Listen([this](const LogLine& line) {
         if (line.Level >= LogLevel::Error) Errors += line.Text + "\n";
     });
-    WriteWindow("SomeWindow", "BasicCanvasAnimator");
+    WriteWindow("TestWindow", "BasicCanvasAnimator");
     WriteWindow("OtherWindow", "BasicCanvasAnimator");
     WriteWindow("EagerWindow", "BasicCanvasAnimator");
     WriteWindow("FaultyWindow", "InstantCanvasAnimator");
     Folder.Write("Databases/windows/Main.json", R"({"type": "WindowsDatabaseMaster", "Windows": [
-        {"Window": "SomeWindow", "Reference": "windows/SomeWindow"},
+        {"Window": "TestWindow", "Reference": "windows/TestWindow"},
         {"Window": "OtherWindow", "Reference": "windows/OtherWindow"},
         {"Window": "EagerWindow", "Reference": "windows/EagerWindow"},
         {"Window": "FaultyWindow", "Reference": "windows/FaultyWindow"},
         {"Window": "LostWindow", "Reference": "windows/Lost"}]})");
 }
 
-SomeWindows::~SomeWindows() {
+TestWindows::~TestWindows() {
     Root.GetLoop().GetWorld().ReplaceScene("");
     Log::StopListening(_listener);
 }
 
-void SomeWindows::WriteWindow(const std::string& name, const std::string& animator, const std::string& more) {
+void TestWindows::WriteWindow(const std::string& name, const std::string& animator, const std::string& more) {
     bool hasFields = animator != "InstantCanvasAnimator";
     Folder.Write("windows/" + name + ".json",
                  R"({"Components": [{"Type": "Canvas"}, {"Type": "CanvasGroup"}, {"Type": ")" + name +
@@ -48,7 +48,7 @@ void SomeWindows::WriteWindow(const std::string& name, const std::string& animat
                      R"(}], "Children": [{"Name": "Content", "Components": [{"Type": "UiRect"}]}]})");
 }
 
-void SomeWindows::Start(std::vector<std::string> preload) {
+void TestWindows::Start(std::vector<std::string> preload) {
     World& world = Root.GetLoop().GetWorld();
     Preload = std::move(preload);
     Wiring.Bind<World>().To(world);
@@ -67,11 +67,11 @@ void SomeWindows::Start(std::vector<std::string> preload) {
     manager.Instantiate(world.Scene(), Wiring);
 }
 
-void SomeWindows::Frames(int count) {
+void TestWindows::Frames(int count) {
     for (int i = 0; i < count; ++i) Root.GetLoop().Step(0.02);
 }
 
-Held<CanvasModel> SomeWindows::Resolve(const std::string& name) {
+Held<CanvasModel> TestWindows::Resolve(const std::string& name) {
     Held<CanvasModel> found;
     auto resolve = [](UIManagerModel& model, std::string window, Held<CanvasModel>& result) -> Task<> {
         result = co_await model.ResolveWindow(window);

@@ -14,7 +14,7 @@
 namespace Quarro {
 
 // Single tiles and enemies among them. A row of tiles at y 0 has its top at 0.5.
-struct SomeGround : testing::Test {
+struct TestGround : testing::Test {
     Assets Files{"assets"};
     App Game;
     Container Things;
@@ -23,7 +23,7 @@ struct SomeGround : testing::Test {
     Disposables Owner;
     int Killed = 0;
 
-    SomeGround() {
+    TestGround() {
         Things.Bind<MechanicsContextModel>().To(Context);
         InjectAll(Scene, Things);
         Context.ObserveEvents<EnemyKilledEvent>().Subscribe([this] { ++Killed; }).AddTo(Owner);

@@ -17,14 +17,14 @@
 namespace Quarro {
 
 // Records the menu input that it receives.
-class SomeWindow : public ComponentOf<SomeWindow, UiCanvas> {
+class TestWindow : public ComponentOf<TestWindow, UiCanvas> {
 public:
     void ProcessSystemInput(SystemInputEnum command) override;
     std::vector<SystemInputEnum> Received;
 };
-class OtherWindow : public ComponentOf<OtherWindow, SomeWindow> {};
+class OtherWindow : public ComponentOf<OtherWindow, TestWindow> {};
 // Opens itself.
-class EagerWindow : public ComponentOf<EagerWindow, SomeWindow> {
+class EagerWindow : public ComponentOf<EagerWindow, TestWindow> {
 public:
     void Construct() { Contract->Open(); }
 };
@@ -35,9 +35,9 @@ public:
 };
 
 // A scene with windows from templates of its own.
-struct SomeWindows : testing::Test {
-    SomeWindows();
-    ~SomeWindows() override;
+struct TestWindows : testing::Test {
+    TestWindows();
+    ~TestWindows() override;
 
     void WriteWindow(const std::string& name, const std::string& animator, const std::string& more = "");
     // Runs `count` frames of 0.02 s.

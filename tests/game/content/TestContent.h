@@ -6,9 +6,9 @@
 #include <string>
 
 // Two stages with a world each: "forest-01" and "sand-02" with "garden" and "desert".
-class SomeContent {
+class TestContent {
 public:
-    SomeContent() : Content(WriteAssets(Folder)) {}
+    TestContent() : Content(WriteAssets(Folder)) {}
 
     TestFolder Folder;
     Engine::Assets Content;

@@ -24,11 +24,11 @@
 
 // A player's device with the game's own content, on a clock that the test moves. The game can be started
 // there again and again.
-class SomeEconomy {
+class TestEconomy {
 public:
     // Adds a test's own bindings. They replace the default one, which provides progress without a map.
     using Installer = std::function<void(Engine::Container&)>;
-    explicit SomeEconomy(Installer more = nullptr) : _more(std::move(more)) { Start(); }
+    explicit TestEconomy(Installer more = nullptr) : _more(std::move(more)) { Start(); }
 
     void Start() {
         Stop();
