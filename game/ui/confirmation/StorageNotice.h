@@ -5,6 +5,8 @@
 #include "engine/flow/Task.h"
 #include "game/Namespaces.h"
 
+#include <string>
+
 namespace Quarro {
 
 class AppModel;
