@@ -79,7 +79,7 @@ Task<std::vector<std::string>> PersistentEncryptedObjectStorage::ListAsync() {
     std::vector<std::string> paths;
     std::error_code failure;
     for (const auto& entry : std::filesystem::directory_iterator(_device->DataFolder(), failure)) {
-        if (entry.is_regular_file() && entry.path().extension() == ".json")
+        if (entry.is_regular_file(failure) && entry.path().extension() == ".json")
             paths.push_back(entry.path().string());
     }
     co_return paths;

@@ -83,6 +83,8 @@ TEST_F(StorageTest, KeepsRecordsApartAndDeletesThem) {
     EXPECT_TRUE(*Storage.WriteAsync("old.json", 2, "phrase").TryGet());
     EXPECT_EQ(Read("data1"), 1);
     EXPECT_EQ(Read("old.json", "phrase"), 2);
+    // A link that leads to itself.
+    std::filesystem::create_symlink("loop.json", File("loop.json"));
     EXPECT_THAT(Now(Storage.ListAsync()), UnorderedElementsAre(File("data1.json"), File("old.json")));
 
     // A stored null is an empty record, not the default.
