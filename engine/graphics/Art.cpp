@@ -80,7 +80,8 @@ void Art::Draw(Sprite& sprite, float pixelsPerUnit, bool isUrgent) {
         return;
     int cost = size.X * size.Y + (file ? static_cast<int>(file->Data.size()) * PixelsPerByte : 0);
     bool isQuick = isUrgent && !_isCovered && _costThisFrame + cost <= MostCostPerFrame;
-    if (isQuick || _drawsAtOnce) {
+    // Without a file there is nothing to draw on another thread, only the checkered square to show.
+    if (isQuick || _drawsAtOnce || !file) {
         _costThisFrame += cost;
         DrawNow(sprite, pixelsPerUnit);
         return;

@@ -1,6 +1,7 @@
 #include "engine/audio/AudioEngine.h"
 #include "engine/base/Log.h"
 #include "engine/data/Assets.h"
+#include "engine/graphics/Art.h"
 #include "engine/graphics/Window.h"
 #include "engine/inject/Container.h"
 #include "engine/scene/Loop.h"
@@ -61,7 +62,11 @@ private:
 
 TEST_F(MissingTest, EachMissingFileIsLoggedOnceAndReplaced) {
     Template(Json::Parse(Scene)).Instantiate(Game.GetWorld().Scene(), Wiring);
-    for (int i = 0; i < 30; ++i) Game.Step(1.0 / 60);
+    // A scene's first frames are drawn behind the shutter.
+    for (int i = 0; i < 30; ++i) {
+        Art::Current()->SetCovered(i < 10);
+        Game.Step(1.0 / 60);
+    }
     EXPECT_THAT(Lines,
                 testing::UnorderedElementsAre(
                     HasSubstr("NoArt.svg is missing"), HasSubstr("CutArt.svg breaks off"),
