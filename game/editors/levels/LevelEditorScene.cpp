@@ -154,8 +154,12 @@ Task<> LevelEditorScene::SelectLevel() {
 
 Task<> LevelEditorScene::Save(LevelPointer level) {
     const LevelPointer saved = co_await _catalogEditor->Save(level);
+    if (!saved) co_return;
+    // An unreadable draft may be an older state of this level, and mustn't replace it at the next start.
+    // Deleting such a draft only moves it aside.
+    if (!_storage->CanSave(LevelEditor::DraftSlot)) _storage->DeleteAsync(LevelEditor::DraftSlot);
     // Continue with the level as it was written.
-    if (saved) _toLevel->LoadFromData.Execute(saved);
+    _toLevel->LoadFromData.Execute(saved);
 }
 
 void LevelEditorScene::LoadFromCatalog(const CatalogPointer& catalog, const LevelPointer& level) {

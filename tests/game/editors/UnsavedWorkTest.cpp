@@ -269,6 +269,43 @@ TEST(UnsavedWorkTest, ChangesOlderThanAFewSecondsSurviveAPowerCut) {
     )"));
 }
 
+// The level is saved with other changes while its draft can't be read.
+TEST(UnsavedWorkTest, AnUnreadableDraftNeverReplacesANewerSave) {
+    TestFolder player;
+    const std::string openDialog = R"(
+        tap Hud/Save
+        until window LevelSaveDialog Opened within 5
+        wait 0.5
+    )";
+    const std::string save = R"(
+        tap Save/Button
+        until not window LevelSaveDialog within 5
+        wait 0.5
+    )";
+    EXPECT_TRUE(Play(player / "", ToNewLevel + openDialog + "type One\n" + save + R"(
+        tap Top/Add
+        until editing TileMode 10x11 within 2
+    )"));
+    const std::filesystem::path draft = player / "unsaved_level.json";
+    std::filesystem::remove(draft);
+    std::filesystem::create_directory(draft);
+    Play(player / "", R"(
+        tap Levels
+        until window LevelCatalogWindow Opened within 10
+        wait 0.5
+        tap Level/Edit
+        until editing TileMode 10x10 within 10
+        until shutter open within 5
+        wait 0.5
+        tap Left/Add
+        until editing TileMode 11x10 within 2
+    )" + openDialog + save);
+    // Moved aside, where it is kept but not opened.
+    EXPECT_FALSE(std::filesystem::exists(draft));
+    EXPECT_TRUE(std::filesystem::exists(draft.string() + ".damaged"));
+    EXPECT_TRUE(Play(player / "", "tap Levels\nuntil listed 1 within 10"));
+}
+
 // A level that can't be read now may still be good.
 TEST(UnsavedWorkTest, CopyAsksBeforeReplacingALevel) {
     TestFolder player;
