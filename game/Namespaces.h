@@ -1,6 +1,7 @@
 #pragma once
 
-// Lets the game use the engine's types by their plain names. Every header of the game includes this first.
+// Lets the game use the engine's types by their plain names. Every header of the game includes this, directly
+// or through others.
 namespace Engine {}
 namespace Quarro {
 using namespace Engine;
