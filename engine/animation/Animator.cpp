@@ -126,7 +126,7 @@ void Animator::AdvanceLayer(std::size_t index, float seconds) {
 }
 
 bool Animator::CanTake(const AnimatorTransition& transition, const Layer& layer) const {
-    // Rounds are negative in a clip that plays backwards.
+    // A clip that plays backwards has negative rounds, which mustn't block transitions without `After`.
     return (transition.After <= 0 || layer.Play.Rounds() >= transition.After) &&
            std::ranges::all_of(transition.If, [this](const auto& condition) { return Holds(condition); });
 }

@@ -11,8 +11,8 @@
 
 namespace Engine {
 
-// Plays the clips of a plan on its object and the objects below it, driven by parameters. If the object also
-// has a `Figure`, it animates that figure, skins included.
+// Plays the clips of an `AnimatorPlan` on its object and the objects below it, driven by parameters. If the
+// object also has a `Figure`, the clips move that figure and show its current skin.
 //
 //     static const AnimatorKey Jump("Jump");
 //     _animator->SetTrigger(Jump);
@@ -44,7 +44,7 @@ public:
     // Jumps to a state, `rounds` into its clip, in the first layer that has it. Returns false if none does.
     bool Play(AnimatorKey state, double rounds = 0);
 
-    // The events of its clips.
+    // Sent when a clip passes one of its events.
     Subject<ClipEvent> Events;
 
     void OnCreated() override;

@@ -20,7 +20,7 @@ struct FieldKind<AnimatorKey> {
     static void Write(const AnimatorKey& value, Json& json, FieldContext&) { json = value.Name(); }
 };
 
-// By name: {"Jump": "Trigger"}.
+// In JSON, an object that maps names to kinds: {"Jump": "Trigger"}.
 template <>
 struct FieldKind<std::vector<AnimatorParameter>> {
     static constexpr std::string_view Name = "parameters";

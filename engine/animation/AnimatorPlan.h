@@ -43,9 +43,9 @@ struct AnimatorTransition {
     std::vector<AnimatorCondition> If;
     // How many rounds of its clip the state must have played; 1 is the end of the first round.
     float After = 0;
-    // How long the parts take to blend into the new state.
+    // Duration of the blend into the new state.
     float Seconds = 0.1f;
-    // Starts the new clip as far into its round as the old one is, as when a trot becomes a run.
+    // Starts the new clip where the old one is, so that a trot becomes a run in mid-step.
     bool KeepsStep = false;
 
     // Index of `To` in its layer.
@@ -65,7 +65,7 @@ struct AnimatorState {
     static void Describe(Description<AnimatorState>& fields);
 
     AnimatorKey Name;
-    // Null lets the layers below show through.
+    // Null lets earlier layers show through.
     std::shared_ptr<Engine::Clip> Clip;
     float Speed = 1;
     // A float parameter that the speed is multiplied by.
@@ -122,7 +122,7 @@ public:
 private:
     void Connect(AnimatorLayer& layer, AnimatorTransition& transition) const;
 
-    // Index of each parameter, by the number of its name.
+    // Index of each parameter, by the `Number` of its key.
     std::vector<std::size_t> _indices;
 };
 

@@ -34,7 +34,7 @@ Curve ReadNumbers(const Json& json) {
         bool isEnd = i == 0 || i + 1 == keys.size();
         if (hasTangents[i] || (isEnd && !isClosed)) continue;
         float before = slope(isEnd ? keys.size() - 2 : i - 1), after = slope(isEnd ? 0 : i);
-        // The harmonic mean never overshoots.
+        // With the harmonic mean, the curve never overshoots its keys.
         float tangent = before * after > 0 ? 2 * before * after / (before + after) : 0;
         keys[i].InTangent = keys[i].OutTangent = tangent;
     }

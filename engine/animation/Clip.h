@@ -12,7 +12,7 @@ namespace Engine {
 
 class Sprite;
 
-// A value that holds from `Time` on: a picture, or any other value as JSON.
+// A value that applies from `Time` on: a sprite, or any other value as JSON.
 struct ClipStep {
     float Time = 0;
     Json Value;
@@ -27,7 +27,7 @@ struct ClipTrack {
     Curve Numbers;
     std::vector<ClipStep> Steps;
 
-    // Returns the step that holds at a time. The first one also holds before its own time.
+    // Returns the step that applies at `time`. Before the first step, that one already applies.
     const ClipStep& StepAt(float time) const;
 };
 
@@ -36,10 +36,11 @@ struct ClipEvent {
     static void Describe(Description<ClipEvent>& fields);
 
     float Time = 0;
-    // Both are for subscribers to the `Events` of the `Animator` or `Figure` that plays the clip.
+    // `Name` and `Number` are for subscribers to `Animator::Events` and `Figure::Events`.
     std::string Name;
     int Number = 0;
-    // A method of the object that plays the clip, or of one below it: "Door.Open" or "Leaf:Door.Open".
+    // A component's method to call, on the object that plays the clip or one below it: "Door.Open" or
+    // "Leaf:Door.Open".
     std::string Call;
     Json Argument;
 };
@@ -56,12 +57,13 @@ struct ClipEvent {
 //         "Events": [{"Time": 0.2, "Name": "Step", "Number": 1}, {"Time": 0.4, "Call": "Door.Open"}]
 //     }
 //
-// Every object has "Position.X", "Position.Y", "Rotation", "Scale.X", "Scale.Y", "Active", and "Order", which
-// says how far in front it is among its siblings. Other names are described fields of its components, or
-// coordinates of such fields; "Door.Speed" picks the component if several have a "Speed".
+// Every object has "Position.X", "Position.Y", "Rotation", "Scale.X", "Scale.Y", "Active", and "Order": the
+// `SortingOrder` of its `Sortable`, or without one its index among its siblings. Other names are fields that
+// its components describe, or coordinates of such fields; "Door.Speed" picks the component if several have a
+// "Speed".
 //
 // Numbers pass smoothly through their keys; [time, value, in tangent, out tangent] sets the slopes by hand.
-// Integer fields are rounded along the way. Everything else changes in steps.
+// Integer fields are rounded along the way. "Order" and everything that isn't a number change in steps.
 class Clip {
 public:
     static void Describe(Description<Clip>& fields);

@@ -21,8 +21,8 @@ public:
     bool IsOver() const { return !_loops && _rounds >= 1; }
     bool Loops() const { return _loops; }
 
-    // Plays on for `seconds`, and calls `onEvent` for each event on the way. The callback may replace this
-    // `ClipPlay` with one of another clip.
+    // Plays on for `seconds`, and calls `onEvent` for each event passed. The callback may replace this object
+    // with the playback of another clip.
     template <class F>
     void Advance(float seconds, F&& onEvent) {
         if (!_clip || IsOver()) return;
@@ -32,7 +32,7 @@ public:
         if (!_loops || length <= 0) to = std::min(to, 1.0);
         bool isFirst = std::exchange(_isFresh, false);
         _rounds = to;
-        // A clip that doesn't loop starts no new round at its end.
+        // A clip that doesn't loop ends there, instead of starting another round.
         double last = _loops && length > 0 ? to : std::min(to, 0.0);
         for (double round = std::floor(from); !clip.Events.empty() && round <= last; ++round) {
             for (const ClipEvent& event : clip.Events) {

@@ -9,7 +9,7 @@ namespace {
 
 constexpr float Pi = std::numbers::pi_v<float>;
 
-// Each curve is written once, as its slow start; the other two forms are mirrors of it.
+// Only the In form of each curve is written out; Out and InOut are mirrored from it.
 enum class Shape { Sine, Quad, Cubic, Quart, Circ, Expo, Elastic, Back };
 
 float In(Shape shape, float t, float overshoot) {

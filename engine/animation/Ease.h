@@ -10,10 +10,10 @@ NAMED_ENUM(Ease, Linear, InSine, OutSine, InOutSine, InQuad, OutQuad, InOutQuad,
            InOutCubic, InQuart, OutQuart, InOutQuart, InCirc, OutCirc, InOutCirc, InExpo, OutExpo, InOutExpo,
            InElastic, OutElastic, InOutElastic, InBack, OutBack, InOutBack)
 
-// How far Back overshoots: this gives 10 %.
+// How far Back overshoots its goal: this value gives 10 % of the change.
 constexpr float DefaultOvershoot = 1.70158f;
 
-// Returns how much of the change is done after a share of the time. 0 gives 0 and 1 gives 1 for every ease.
+// Returns how much of the change is done after the fraction `time` of its duration: 0 at 0, and 1 at 1.
 float Eased(Ease ease, float time, float overshoot = DefaultOvershoot);
 
 }  // namespace Engine

@@ -47,7 +47,7 @@ void Figure::OnCreated() {
     }
 }
 
-// A figure that was hidden, as in a pool, has no earlier pose to blend from.
+// A figure that was hidden, for example in a pool, jumps to its new pose instead of blending into it.
 void Figure::OnEnabled() { _pose.Restart(); }
 
 std::shared_ptr<const Clip> Figure::FindClip(std::string_view name) const {
@@ -134,7 +134,7 @@ void Figure::AdvanceTrack(std::size_t index, float seconds) {
         CallMethodOf(event, Object());
         Events.Next(event);
     });
-    // Listeners may have started another clip, here or on a new track.
+    // Look the track up again each time: listeners may have started another clip on it, or added tracks.
     auto isAtEnd = [&] { return std::floor(_tracks[index].Play.Rounds()) > before; };
     bool wasAtEnd = isAtEnd();
     if (wasAtEnd) Completed.Next(clip);

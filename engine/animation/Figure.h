@@ -17,14 +17,15 @@ struct Skin {
     static void Describe(Description<Skin>& fields);
 
     std::string Name;
-    // Replaces pictures, given by address, wherever a clip or the template shows them.
+    // Sprites to show instead of those in clips and the template, by the address of the original.
     std::map<std::string, std::shared_ptr<Sprite>> Instead;
-    // Pictures for parts that are empty in other skins: {"Body/Armor": "art/pelko/Armor"}.
+    // Sprites for parts that stay empty in skins that don't list them: {"Body/Armor": "art/pelko/Armor"}.
     std::map<std::string, std::shared_ptr<Sprite>> Outfit;
 };
 
-// A figure made of parts, each an object with a picture. Plays clips by name on numbered tracks, later ones
-// over earlier ones, and changes its skin. An `Animator` on the same object plays below all tracks.
+// A figure made of parts, each an object with a sprite. Plays clips by name on numbered tracks, and changes
+// its skin. Clips on higher tracks override those on lower ones, and all of them override an `Animator` on
+// the same object.
 class Figure : public ComponentOf<Figure> {
 public:
     static void Describe(Description<Figure>& fields);
@@ -32,25 +33,25 @@ public:
     // Clips that can be played by name, which is the last part of their address.
     std::vector<std::shared_ptr<const Clip>> Clips;
     std::vector<Engine::Skin> Skins;
-    // How many seconds parts such as ears and tails lag behind the others when the pose changes.
+    // Seconds by which parts such as ears and tails lag behind the others when a new clip begins, by path.
     std::map<std::string, float> Late;
     // The clip that plays from the start, on the first track. It loops if its own setting says so.
     std::string Start;
-    // How long the parts take to blend into another clip.
+    // Duration of the blend from one clip into the next.
     float MixSeconds = 0.1f;
     // Keeps playing while the game is paused.
     bool InRealTime = false;
 
-    // --- Clips. `loops` is used instead of the clip's own setting. Unknown names are logged ---
+    // --- Clips. `loops` overrides the clip's own setting. Unknown names are logged ---
     void Play(int track, std::string_view clip, bool loops = false);
-    // Plays a clip `delaySeconds` after the previous one has ended. A looping clip is replaced at the end of
-    // a round, once the delay has passed.
+    // Plays a clip `delaySeconds` after the previous one has ended. A looping clip never ends: it is replaced
+    // at the end of a round, once the delay has passed.
     void Queue(int track, std::string_view clip, bool loops = false, float delaySeconds = 0);
     // Stops the track. The parts blend back to the pose without it.
     void Clear(int track);
     // Null if there is no clip of that name.
     std::shared_ptr<const Clip> FindClip(std::string_view name) const;
-    // Null if nothing plays there.
+    // The clip on this track, even if it has ended and only holds its last pose. Null if there is none.
     const Clip* Playing(int track) const;
     // Advances everything by `seconds` now, without waiting for the frame's own update.
     void Advance(float seconds);

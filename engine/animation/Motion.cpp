@@ -93,7 +93,7 @@ void Motion::GoTo(double time, bool runsCallbacks) {
     Show(round, moment, runsCallbacks);
     if (_onStep && !IsCut()) _onStep();
     bool wasAtEnd = std::exchange(_atEnd, _time == length);
-    // Motions that play by themselves call this only once they have ended, see `Finish`.
+    // Motions that play by themselves call `_onEnd` in `Finish` instead, once they have ended.
     if (_atEnd && !wasAtEnd && runsCallbacks && !_playing && _onEnd && !IsCut()) _onEnd();
 }
 
@@ -137,15 +137,15 @@ void Motion::Finish() {
 
 void Motion::OnCut() {
     Leave();
-    // Coroutines that wait for a stopped motion resume too, but not from within this call: the waiting one
-    // may itself be about to end.
+    // Coroutines that wait for a stopped motion resume too, but only in the next frame: they may be about to
+    // be destroyed themselves.
     Clocks* clocks = Clocks::TryCurrent();
     if (!_finished && clocks) _waiters.MoveTo(clocks->NextFrame());
     _self = nullptr;
 }
 
 void Motion::CutAll(std::uint64_t target) {
-    // Cutting one motion may destroy others, so the list must not be walked meanwhile.
+    // Cutting one motion may destroy others and so change the list: collect them first.
     std::vector<Held<Motion>> found;
     for (Motion* motion : Playing()) {
         if (motion->_target == target) found.emplace_back(motion);

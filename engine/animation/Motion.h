@@ -24,24 +24,25 @@ public:
     // Stops the clock from driving it.
     void Leave();
     void SetClock(TimeKind clock);
-    // Keeps playing while the game is paused, unless a clock was or will be set.
+    // Plays in real time, unless `SetClock` was or will be called.
     void PreferRealTime();
     TimeKind Clock() const { return _clock; }
     // Keeps itself alive until it ends.
     void HoldSelf() { _self = Held<Motion>(this); }
 
-    // Moves to a moment of its total time. For a jump, `runsCallbacks` is false.
+    // Moves to `time` seconds from the start, delay included. Jumps set `runsCallbacks` to false, to skip the
+    // callbacks in between.
     void GoTo(double time, bool runsCallbacks);
     // Restores the values it started from, if it has started.
     void Rewind();
-    // Jumps to the end and ends there.
+    // Jumps to the end.
     void Complete();
     // Seconds of the delay and all rounds; infinite if it is endless.
     double Length() const;
     double RoundLength() const { return _roundSeconds; }
     WaitList& Waiters() { return _waiters; }
 
-    // Stops the motions that play by themselves for this target.
+    // Stops all motions with this target, except parts of sequences.
     static void CutAll(std::uint64_t target);
 
 protected:
@@ -49,9 +50,9 @@ protected:
 
     // Called once, at the end of the delay.
     virtual void Begin() = 0;
-    // Shows a moment of a round, 0 to 1.
+    // Shows the values at `moment`: the fraction of the round that has passed, from 0 to 1.
     virtual void Show(int round, double moment, bool runsCallbacks) = 0;
-    // The eased progress of a round; every second round of a yoyo goes backwards.
+    // Returns the eased progress at this moment; every second round of a yoyo goes backwards.
     double Shape(int round, double moment) const;
 
     double _roundSeconds;

@@ -15,7 +15,7 @@ Tween MoveTo(SceneObject& object, const Vector3& position, double seconds);
 Tween MoveToWorld(SceneObject& object, const Vector3& position, double seconds);
 // Takes the shorter way round.
 Tween RotateTo(SceneObject& object, float degrees, double seconds);
-// May turn further than once around.
+// Turns by `degrees`, even if that is more than a full turn.
 Tween RotateBy(SceneObject& object, float degrees, double seconds);
 Tween ScaleTo(SceneObject& object, Vector2 scale, double seconds);
 Tween ScaleTo(SceneObject& object, float scale, double seconds);

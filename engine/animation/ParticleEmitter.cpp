@@ -33,8 +33,8 @@ Vector2 PickPlace(const Rect& area, ParticleShape shape) {
     return area.Center() + area.Size() * Toward(random.Range(0.0f, 360.0f)) * reach;
 }
 
-// A sprite's half size, and its place in the texture. Both reach into the transparent rim, so that rotated
-// edges are smooth.
+// A sprite's half size, and its rectangle in the texture. Both are extended into the transparent rim, so that
+// rotated edges are smooth.
 struct SoftQuad {
     SoftQuad(const Sprite::Image& image, Vector2 size)
         : Half(size / 2), Min(image.Uv.Min()), Max(image.Uv.Max()) {
@@ -135,7 +135,7 @@ void ParticleEmitter::Advance(float seconds) {
     _time += seconds;
     if (Duration > 0 && _time >= Duration) _isPlaying = false;
     if (Rate <= 0 || playing <= 0) return;
-    // Each particle is born at its own moment and place, so that slow frames and fast flight leave no gaps.
+    // Each particle is born at its own moment and position, so slow frames and fast flight leave no gaps.
     constexpr float Whole = 0.999f;
     for (_due += Rate * playing; _due >= Whole; _due -= 1) {
         float sinceBorn = std::clamp((_due - 1) / Rate, 0.0f, playing) + seconds - playing;
@@ -220,7 +220,7 @@ float ParticleEmitter::LargestSize() const {
     return keys.empty() ? Size.Max : Size.Max * std::ranges::max(keys, {}, &CurveKey::Value).Value;
 }
 
-// The area that the particles cover at most, if the largest one has this size.
+// Returns an area that contains all particles, provided that none is larger than `largest`.
 Rect ParticleEmitter::Around(float largest) const {
     Vector2 min = _particles[0].Place, max = min;
     for (const Particle& particle : _particles) {

@@ -18,7 +18,7 @@ class Sprite;
 struct Look;
 struct Matrix;
 
-// A random number between two limits. In JSON both, [0.5, 2], or a single number that is always used.
+// A random number between two limits. In JSON: both limits, [0.5, 2], or a single number that is always used.
 struct Chance {
     float Min = 0;
     float Max = 0;
@@ -37,33 +37,35 @@ struct FieldKind<Chance> {
 
 NAMED_ENUM(ParticleShape, Rectangle, Circle)
 
-// Many small sprites that are born, fly and fade: dust, sparks, drips, trails. `ParticleSystem` shows them in
-// the world, `UiParticles` on a canvas; this is what they share.
+// Many small sprites that are born, fly and fade: dust, sparks, drips, trails. The common base of
+// `ParticleSystem`, which shows them in the world, and `UiParticles`, which shows them on a canvas.
 //
-// Every field may be changed while it plays. Lengths are in the object's own units: cells, or canvas pixels.
+// Every field may be changed while it plays. Lengths are in the object's own units: cells, or canvas units
+// for `UiParticles`.
 class ParticleEmitter {
 public:
     static void Describe(Description<ParticleEmitter>& fields);
 
-    // Each particle shows one of them.
+    // Each particle shows one of these, picked at random.
     std::vector<std::shared_ptr<Engine::Sprite>> Sprites;
     // Particles born per second.
     float Rate = 10;
-    // Particles born at once when it starts.
+    // Particles born together whenever the emitter starts.
     int Burst = 0;
-    // Seconds until no more are born; 0 means until `Stop`.
+    // Seconds during which particles are born; 0 means until `Stop`.
     float Duration = 0;
-    // While there are this many, no more are born.
+    // The most particles there can be at a time.
     int Limit = 100;
-    // Starts when it is enabled, not only by `Play`.
+    // Starts when the object is enabled. If false, only `Play` starts the emitter.
     bool PlaysAtOnce = true;
-    // Starts as if it had been playing for a while.
+    // Starts with particles in the air, as if the emitter had already been playing.
     bool StartsFull = false;
 
-    // Where they are born, relative to the object. A circle fits inside the rectangle.
+    // The area where particles are born, relative to the object. With `Circle`, it is the ellipse that fills
+    // this rectangle.
     Rect Source;
     ParticleShape Shape = ParticleShape::Rectangle;
-    // In seconds.
+    // How long a particle lives, in seconds.
     Chance Life = 1;
     // In units per second.
     Chance Speed = 1;
@@ -77,7 +79,8 @@ public:
     // In degrees per second.
     Chance Spin;
 
-    // From birth at 0 to the end at 1. Curves without keys change nothing; colours are spaced evenly.
+    // How particles change over their life, from 0 at birth to 1 at the end. Empty curves and lists change
+    // nothing; colours are spaced evenly.
     Curve SizeOverLife;
     Curve OpacityOverLife;
     std::vector<Color> ColorsOverLife;
@@ -87,20 +90,20 @@ public:
     // Keeps playing while the game is paused.
     bool InRealTime = false;
 
-    // Starts over. Particles in the air stay.
+    // Starts from the beginning. Particles already in the air stay.
     void Play();
-    // No more are born; those in the air live on.
+    // No more particles are born; those in the air live on.
     void Stop() { _isPlaying = false; }
     void Clear() { _particles.clear(); }
     void Emit(int count);
 
     bool IsPlaying() const { return _isPlaying; }
     int Count() const { return static_cast<int>(_particles.size()); }
-    // Opacity of the most visible particle; 0 if there are none.
+    // Opacity of the most visible particle, by `OpacityOverLife` alone; 0 if there are none.
     float Opacity() const;
 
 protected:
-    // `unit` is the size of a sprite's unit in the object's units.
+    // `unit` is the length of a sprite's unit: 1 in the world, 100 on a canvas.
     ParticleEmitter(const Component& owner, float unit) : _owner(owner), _unit(unit) {}
 
     void Begin();
@@ -118,7 +121,8 @@ private:
         float Spin;
         std::uint32_t Sprite;
     };
-    // Size and tint over a particle's life, so that curves aren't evaluated for each particle.
+    // Size and tint at evenly spaced stages of a particle's life, so that curves aren't evaluated for each
+    // particle.
     static constexpr int Stages = 64;
     struct Stage {
         float Size;

@@ -204,7 +204,7 @@ void Pose::MoveNumbers(float seconds) {
                          : number.IsAngle ? DeltaAngle(number.Goal, number.Shown)
                                           : number.Shown - number.Goal;
         }
-        // Parts that were invisible have nowhere to blend from.
+        // Parts that had no sprite until now appear in their new place, without blending.
         for (const Stepped& stepped : _steps) {
             if (stepped.What != SteppedKind::Picture || stepped.StepOrSetup(stepped.Shown).Picture) continue;
             auto part = std::ranges::find(_parts, stepped.Object, &Part::Object);
@@ -221,7 +221,7 @@ void Pose::MoveNumbers(float seconds) {
     for (Number& number : _numbers) {
         number.Shown = number.Goal;
         if (number.Gap == 0) continue;
-        // Late parts wait for half of their delay.
+        // Late parts start after half of their delay, and blend longer by the other half.
         float age = _blendAge - number.LateSeconds / 2, length = _blendSeconds + number.LateSeconds / 2;
         if (age >= length) {
             number.Gap = 0;

@@ -18,7 +18,7 @@ struct ValueKind;
 // that no clip animates are left alone.
 class Pose {
 public:
-    // A clip, with the index of the value that each of its tracks animates here.
+    // A clip and, for each of its tracks, the index of the value that the track animates here.
     struct Binding {
         std::shared_ptr<const Clip> Source;
         std::vector<int> Targets;
@@ -27,7 +27,8 @@ public:
     using Replacements = std::vector<std::pair<std::shared_ptr<Sprite>, std::shared_ptr<Sprite>>>;
 
     void SetRoot(SceneObject& root) { _root = &root; }
-    // Makes the rotation of the part at this path lag this many seconds behind when the pose changes.
+    // Makes the rotation of the object at this path lag `seconds` behind the others when the pose changes.
+    // Call this before `Bind`.
     void SetLate(std::string_view path, float seconds);
     // Looks up the values that a clip animates. The set-up of a value is read when its first clip is bound.
     const Binding& Bind(const std::shared_ptr<const Clip>& clip);
@@ -42,7 +43,7 @@ public:
     // Applies the pose to the objects, `seconds` after the last call.
     void Show(float seconds);
 
-    // Applies to all pictures of the root and the objects below it, animated or not.
+    // Replaces sprites on the root and the objects below it, whether a clip animates them or not.
     void SetReplacements(Replacements replacements);
 
 private:
@@ -59,7 +60,7 @@ private:
         float LateSeconds = 0;
         bool IsAngle = false;
     };
-    // An object's transform, as indices into `_numbers`.
+    // An object's transform, as indices into `_numbers`; `None` for values that no clip animates.
     struct Part {
         Ref<SceneObject> Object;
         int Numbers[ChannelCount] = {None, None, None, None, None};
@@ -88,14 +89,15 @@ private:
         const ClipStep& StepOrSetup(const ClipStep* step) const { return step ? *step : Setup; }
     };
 
-    // A replaced picture that no clip put there, before and now.
+    // A sprite that `SetReplacements` has replaced by itself, kept so that the next call can restore it.
     struct Replaced {
         Ref<SpriteRenderer> Where;
         std::shared_ptr<Sprite> Before;
         std::shared_ptr<Sprite> Now;
     };
 
-    // Returns the index of the track's target in `_numbers` or `_steps`, adding it if it is new.
+    // Returns the index of the track's target in `_numbers` or `_steps`, adding it if it is new. `None` if
+    // there is no such value.
     int Find(const ClipTrack& track);
     int FindNumber(SceneObject& object, const ClipTrack& track);
     int FindStepped(SceneObject& object, std::string_view field);

@@ -9,12 +9,12 @@ namespace Engine {
 struct Shaking {
     // Swings per second.
     int Vibrato = 10;
-    // How many degrees a swing may deviate from straight back; 0 keeps to one line.
+    // Each swing goes back the other way, give or take this many degrees; 0 keeps all swings on one line.
     float Randomness = 90;
     bool FadesOut = true;
 };
 
-// Swings to and fro around zero; starts and ends there.
+// Offsets that swing to and fro around zero, where they also start and end.
 class ShakePattern {
 public:
     ShakePattern(Vector2 strength, double seconds, const Shaking& shaking);

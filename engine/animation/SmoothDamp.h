@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-// Moves a value towards a target like a spring that does not swing: quick at first, then settling. Call it
+// Moves a value towards a target like a critically damped spring: quick at first, then settling. Call it
 // every frame with the velocity of the last call; the target may move. From rest, the value covers 60 % of
 // the way in `smoothSeconds`, and nearly all of it in three times as long. It never passes the target.
 float SmoothDamp(float current, float target, float& velocity, float smoothSeconds, float deltaSeconds);

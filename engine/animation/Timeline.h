@@ -58,7 +58,7 @@ public:
 
     virtual std::size_t ClipCount() const = 0;
     virtual const TimelineClip& Clip(std::size_t index) const = 0;
-    // Whether it changes the timeline's own time. The other tracks then see the new time.
+    // Returns whether the track changes the timeline's own time. All other tracks then see the new time.
     virtual bool MovesTime() const { return false; }
     // The track outlives its mixer.
     virtual std::unique_ptr<TimelineMixer> CreateMixer(TimelineDirector& director,

@@ -43,7 +43,7 @@ public:
     }
 
 private:
-    // Blends from the previous clip for as long as they overlap.
+    // Blends from the previous clip for as long as the two overlap.
     void Blend(int clip) {
         if (clip == 0) return;
         auto next = static_cast<std::size_t>(clip);

@@ -41,7 +41,7 @@ public:
 struct CameraTimelineClip : TimelineClip {
     static void Describe(Description<CameraTimelineClip>& fields);
     Vector2 Place;
-    // Half the height of the view. Screens narrower than 16:9 show the same width instead.
+    // Half the height of the view, in cells. Screens narrower than 16:9 keep a 16:9 view's width instead.
     float Size = 3.6f;
 };
 class CameraTrack : public TimelineTrackOf<CameraTimelineClip> {

@@ -10,8 +10,8 @@
 
 namespace Engine {
 
-// A change that plays over time. Starts at once, easing out; destroying it stops it where it is. Anything on
-// a canvas moves in real time, everything else in game time.
+// A change that plays over time. Starts at once, easing out; destroying it stops it where it is. By default,
+// tweens of objects on a canvas run in real time, all others in game time.
 //
 //   _glow = FadeTo(*_light, 0.5f, 0.3f).Eased(Ease::InOutSine).Endless(LoopKind::Yoyo);
 //   ScaleTo(object, 0, 0.3f).Eased(Ease::InBack).OnEnd([this] { Close(); }).AddTo(UntilDestroyed);
@@ -81,7 +81,7 @@ public:
     void Complete() {
         if (_motion) std::exchange(_motion, nullptr)->Complete();
     }
-    // Jumps to a moment and plays on from there.
+    // Jumps to `seconds` from the start, delay included, and plays on from there.
     void GoTo(double seconds) {
         if (_motion) _motion->GoTo(seconds, false);
     }

@@ -24,10 +24,11 @@ namespace {
 
 // Roughly the size of all sounds heard in one level.
 constexpr std::size_t MaxCachedBytes = 4'000'000;
-// Steps, jumps and the like: players notice when they are late. All together they take a few megabytes.
+// Sounds up to this length are always kept decoded: steps, jumps and the like, which players notice when they
+// are late. All together they take a few megabytes.
 constexpr float LongestResidentSeconds = 0.6f;
-// Cached sounds, the most recently used last, without the short ones that always stay. Never destroyed, as
-// clips may live until the program's last line.
+// Cached sounds, the most recently used last, without the short ones that always stay. Leaked on purpose, as
+// clips may outlive static destruction.
 std::vector<const AudioClip*>& cached = *new std::vector<const AudioClip*>;
 
 std::vector<std::int16_t> ReadAll(SoundFile& file) {

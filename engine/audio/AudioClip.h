@@ -33,7 +33,7 @@ public:
 
     // The volume that the sound is tuned to: see `AudioTuning`.
     float Volume() const { return _volume; }
-    // Random within the tuned range, so that a repeated sound differs a little each time.
+    // A factor for the pitch, random within the tuned range: repeated sounds differ a little each time.
     float RandomPitch() const;
     void Tune(float volume, float pitch) {
         _volume = volume;
@@ -45,7 +45,7 @@ public:
     // The OpenAL buffer with its samples. 0 if the file is missing or damaged, or while it is being decoded:
     // then ask again in a later frame. Needs an `AudioEngine`.
     unsigned Buffer() const;
-    // Decodes the sound ahead of time, if it must start exactly on time.
+    // Decodes the sound ahead of time, for sounds that must start exactly on time.
     void Preload() const;
 
 private:
@@ -53,7 +53,7 @@ private:
 
     Content& Read() const;
     void Decode() const;
-    // Frees the buffers played longest ago, except those that are still playing.
+    // Keeps the cache small: frees the buffers played longest ago, except those that are still playing.
     static void MakeRoom();
 
     std::string _name;

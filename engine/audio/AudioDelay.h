@@ -2,8 +2,8 @@
 
 namespace Engine {
 
-// Returns the seconds between playing a sound and hearing it from the speakers. Visuals that go with it must
-// wait that long.
+// Returns the seconds between playing a sound and hearing it from the speakers. Delay visuals by as much to
+// keep them in sync.
 double AudioDelay();
 
 }  // namespace Engine

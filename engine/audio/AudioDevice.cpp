@@ -32,8 +32,8 @@ AudioDevice::AudioDevice(int renderRate) {
 #ifndef _WIN32
     // We report errors ourselves. OpenAL reads this once, when it is first used.
     setenv("ALSOFT_LOGLEVEL", "0", 0);
-    // Rendering needs no device and shouldn't wait for sound systems. One of them keeps its lock for good
-    // when a game is killed while probing it.
+    // Rendering needs no device and shouldn't wait for sound systems. One of them stays locked for good if a
+    // game is killed while probing it.
     if (renderRate > 0) setenv("ALSOFT_DRIVERS", "null", 0);
 #endif
     if (renderRate > 0) {

@@ -31,7 +31,7 @@ private:
     ALCdevice* _device = nullptr;
     ALCcontext* _context = nullptr;
     int _renderRate = 0;
-    // Fraction of a sample carried over to the next call.
+    // Fraction of a sample carried over to the next `Render`.
     double _remainder = 0;
     std::vector<float> _rendered;
 };

@@ -26,7 +26,7 @@ AudioEngine* current = nullptr;
 int engines = 0;
 
 // Streams read ahead by more than half a second. Speakers don't wait, so their streams are fed by a separate
-// thread; rendering waits for us.
+// thread. Rendering to memory waits for us.
 constexpr auto FeedPeriod = std::chrono::milliseconds(50);
 constexpr float LongestRenderSeconds = 0.1f;
 
@@ -184,7 +184,7 @@ AudioVoiceId AudioEngine::Play(const AudioOutput& output, std::shared_ptr<const 
         std::lock_guard lock(_system->Streams);
         voice->Begin(output, std::move(clip), start);
     } catch (const std::exception& error) {
-        // The file was there when the clip was loaded.
+        // The file could still be read when the clip was loaded.
         Log::Error(std::string("A sound cannot be read any more: ") + error.what());
         _system->End(*voice);
         return {};

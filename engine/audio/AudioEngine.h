@@ -13,7 +13,7 @@ class AudioVoice;
 
 // Identifies a sound that is playing or has played.
 struct AudioVoiceId {
-    // Of the voice that plays it.
+    // Index of the voice that plays the sound.
     std::uint32_t Index = 0;
     // Different for each sound that was started; 0 means none.
     std::uint32_t Serial = 0;
@@ -40,7 +40,7 @@ public:
     AudioEngine& operator=(const AudioEngine&) = delete;
     // Null if there is none.
     static AudioEngine* Current();
-    // Different for each engine of this run.
+    // Different for each engine created since the program started.
     int Number() const { return _number; }
 
     // Called once per frame, after the game's own updates.
@@ -62,7 +62,7 @@ public:
 
     struct Start {
         bool IsOneShot = false;
-        // For one-shots: multiplied with the output's own volume and pitch.
+        // Factors on the output's own volume and pitch.
         float Volume = 1;
         float Pitch = 1;
         float DelaySeconds = 0;
@@ -74,7 +74,7 @@ public:
     AudioVoiceId Play(const AudioOutput& output, std::shared_ptr<const AudioClip> clip, Start start);
     void Pause(AudioVoiceId voice);
     void Resume(AudioVoiceId voice);
-    // The sound fades out quickly.
+    // Fades the sound out quickly.
     void Stop(AudioVoiceId voice);
     void StopAll(const AudioOutput& output);
     void Seek(AudioVoiceId voice, float seconds);
@@ -82,7 +82,8 @@ public:
     bool IsPlaying(AudioVoiceId voice) const;
     bool IsPaused(AudioVoiceId voice) const;
     float Seconds(AudioVoiceId voice) const;
-    // Where a long sound was last stopped; 0 if it never was, or has since played to its end.
+    // The position, in seconds, where a long sound was last stopped; 0 if it never was, or has since played
+    // to its end.
     float SecondsLeftOff(const AudioClip& clip) const;
     // Higher for long sounds that started later; 0 for one that never started.
     std::uint32_t StartOrder(const AudioClip& clip) const;
@@ -96,7 +97,8 @@ private:
 
     AudioVoice* Find(AudioVoiceId id) const;
     AudioVoice* FreeVoice();
-    // The share of a one-shot's volume that sounds starting with it don't already provide.
+    // Returns the fraction of a one-shot's volume that isn't already provided by similar sounds started
+    // together with it.
     float MissingPart(const AudioOutput& output, const AudioClip& clip, float volume) const;
     void Release(AudioVoice& voice);
     void Render(float seconds);

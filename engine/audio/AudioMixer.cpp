@@ -79,7 +79,7 @@ void AudioMixer::Wire() {
         group._now = group._to = group._own;
         group._parent = _into.get();
         if (group._into.empty()) continue;
-        // Only groups listed before this one, so that there can't be a cycle.
+        // Only look at groups listed before this one, so that there can't be a cycle.
         auto end = _groups.begin() + static_cast<std::ptrdiff_t>(i);
         auto parent =
             std::find_if(_groups.begin(), end, [&](const AudioGroup& g) { return g._name == group._into; });

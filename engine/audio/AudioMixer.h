@@ -26,10 +26,10 @@ public:
 
     const std::string& Name() const { return _name; }
     AudioMixer& Mixer() const { return *_mixer; }
-    // Its own level, combined with those of the groups that it goes through.
+    // The group's own level, combined with those of the groups that its sound passes through.
     AudioLevel Total() const;
-    // Positioned sounds grow softer with their distance from the listener and are silent from here on; 0
-    // makes them equally loud everywhere.
+    // The distance from the listener at which positioned sounds have faded to silence; 0 makes them equally
+    // loud everywhere.
     float Reach() const { return _reach; }
 
 private:
@@ -47,7 +47,7 @@ private:
     AudioLevel _to;
 };
 
-// In assets a group is named by its mixer's address and its own name: "sound/Main/Music".
+// In assets, a group is named by its mixer's address and its own name: "sound/mixers/Music/Music".
 template <>
 struct FieldKind<std::shared_ptr<AudioGroup>> {
     static constexpr std::string_view Name = "sound group";
@@ -59,7 +59,7 @@ struct FieldKind<std::shared_ptr<AudioGroup>> {
 // all loaded mixers.
 class AudioMixer : public std::enable_shared_from_this<AudioMixer> {
 public:
-    // Levels for some groups; the others keep their own.
+    // Levels for some groups; all others return to their own.
     struct Snapshot {
         struct Entry {
             std::string Group;
@@ -78,7 +78,8 @@ public:
 
     // Returns null if there is none. The group keeps its mixer loaded.
     std::shared_ptr<AudioGroup> FindGroup(std::string_view name);
-    // Blends from the current levels, in real time. Returns false if there is no such snapshot.
+    // Blends from the current levels into those of a snapshot, in real time. Returns false if there is no
+    // such snapshot.
     bool TransitionTo(std::string_view snapshot, float seconds);
 
     static void UpdateAll(float realSeconds);

@@ -21,7 +21,7 @@ public:
     void Stop();
     // Neither paused nor finished; one-shots don't count.
     bool IsPlaying() const;
-    // Position in the clip; 0 once it has ended.
+    // Position in the clip; 0 if it has ended or never started.
     float Seconds() const;
     void SetSeconds(float seconds);
 
@@ -35,7 +35,7 @@ public:
 
 private:
     AudioVoiceId _voice;
-    // Where to start if it isn't playing yet.
+    // Position from which the next `Play` starts, in seconds.
     float _from = 0;
 };
 

@@ -27,7 +27,7 @@ void AudioStream::Empty() {
 
 void AudioStream::Play() {
     _isPlaying = true;
-    // One piece is enough to start with, so the game doesn't wait for the others.
+    // One buffer is enough to start with, so the game doesn't wait for the others.
     Feed(1);
     ALint state;
     alGetSourcei(_source, AL_SOURCE_STATE, &state);

@@ -24,7 +24,7 @@ public:
     void Play();
     void Pause();
     void Seek(float seconds);
-    // Reads up to `most` pieces.
+    // Refills up to `most` buffers that have been played.
     void Feed(int most = Pieces);
     bool HasEnded() const { return _hasEnded; }
 

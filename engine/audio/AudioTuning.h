@@ -19,7 +19,8 @@ struct AudioTuning {
     };
     static void Describe(Description<AudioTuning>& fields);
 
-    // "sound/Step3" is listed as "Step3", or else as "Step", together with its variants.
+    // Returns the tuning of a sound. For "sound/Step3" that is the entry "Step3" or, without one, the entry
+    // "Step", which all variants share.
     Sound Of(std::string_view address) const;
 
     std::map<std::string, Sound> Sounds;

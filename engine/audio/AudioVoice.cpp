@@ -17,7 +17,7 @@ static float AudiblePitch(float pitch) { return std::clamp(pitch, 0.05f, 8.0f); 
 
 AudioVoice::AudioVoice(unsigned filter) : _filter(filter) {
     alGenSources(1, &_source);
-    // The position only moves a sound to one side; OpenAL doesn't make distant sounds softer.
+    // The position only pans a sound; OpenAL doesn't make distant sounds softer.
     alSourcei(_source, AL_SOURCE_RELATIVE, AL_TRUE);
     alSourcef(_source, AL_ROLLOFF_FACTOR, 0);
     alSource3f(_source, AL_POSITION, 0, 0, -1);
@@ -62,7 +62,7 @@ void AudioVoice::End() {
 
 void AudioVoice::Release() {
     Output = nullptr;
-    // It is silent now, so there is nothing to fade out.
+    // A silent voice has nothing to fade out.
     if (!_isRunning || !_isHeard || Gain <= 0) _fade = 0;
 }
 
@@ -136,7 +136,7 @@ void AudioVoice::Apply() {
     float gain = std::max(level.Volume * Strength * (IsPaused ? 0 : _fade), 0.0f);
     if (gain != Gain) alSourcef(_source, AL_GAIN, Gain = gain);
     if (Side != _side) {
-        // Gently, so that no sound is ever in one ear alone.
+        // Pan only a little, so that no sound is ever in one ear alone.
         constexpr float Widest = 0.4f;
         _side = Side;
         alSource3f(_source, AL_POSITION, _side * Widest, 0, -1);

@@ -16,7 +16,8 @@ public:
     AudioVoice(const AudioVoice&) = delete;
     AudioVoice& operator=(const AudioVoice&) = delete;
 
-    // Another thread feeds the streams: hold its lock to call `Begin`, `End`, `Pause`, `Resume` or `Seek`.
+    // Another thread feeds the streams: hold the engine's `Streams` lock to call `Begin`, `End`, `Pause`,
+    // `Resume` or `Seek`.
     void Begin(const AudioOutput& output, std::shared_ptr<const AudioClip> clip,
                const AudioEngine::Start& start);
     void End();
@@ -46,14 +47,14 @@ public:
     bool IsPaused = false;
     // Volume as last heard.
     float Gain = 0;
-    // The same without its group's level.
+    // Volume before the group's level and any fading are applied.
     float Strength = 0;
     // From -1 on the left to 1 on the right.
     float Side = 0;
     std::unique_ptr<AudioStream> Stream;
 
 private:
-    // Attaches the samples of a short clip as soon as they are ready.
+    // Attaches the samples of a short clip to the source, if they are ready.
     void Attach();
     void PlaySource();
     void PauseSource();
@@ -64,7 +65,7 @@ private:
     std::shared_ptr<const AudioClip> _clip;
     float _volume = 1;
     float _ownPitch = 1;
-    // As last read from its output.
+    // Settings as last read from the output.
     std::shared_ptr<const AudioGroup> _group;
     bool _isRepeated = false;
     // Fades from 1 to 0 once the voice is released.
@@ -73,10 +74,10 @@ private:
     // OpenAL is playing it, or would be if it had the samples.
     bool _isRunning = false;
     bool _hasSamples = false;
-    // Where to start in the clip.
+    // Position where the clip starts, in seconds.
     float _from = 0;
     float _delay = 0;
-    // Current position in the clip.
+    // Current position in the clip, in seconds.
     double _at = 0;
     // Values last passed to OpenAL.
     float _treble = 1;

@@ -5,7 +5,7 @@
 
 namespace Engine {
 
-// The type's name as written in the code, with its namespaces.
+// Returns the type's full name: "Quarro::Map::MapModel".
 std::string ClassName(const std::type_info& type);
 
 }  // namespace Engine

@@ -9,7 +9,7 @@
 
 namespace Engine {
 
-// Accepts "#ffcc00", "#ffcc0080" with opacity, or a name: one from the palette or a plain one such as "red".
+// Accepts "#ffcc00", "#ffcc0080" with opacity, or a name: one from the palette or a common one such as "red".
 // Returns no value for any other text.
 std::optional<Color> ParseColor(std::string_view text);
 

@@ -40,14 +40,14 @@ struct DateTime {
     // The start of the day, at midnight.
     DateTime Date() const { return {Ticks - Ticks % (TimeSpan::TicksPerSecond * 86400), Kind}; }
 
-    // Takes a pattern such as "yyyy-MM-dd HH:mm:ss". f and F write fractions of a second (F drops trailing
-    // zeros), K writes the time zone, and 'quoted text' is copied.
+    // Writes the date by a pattern such as "yyyy-MM-dd HH:mm:ss". f and F write fractions of a second (F
+    // drops trailing zeros), K writes the time zone, and 'quoted text' is copied.
     std::string Format(std::string_view pattern) const;
     // "2024-03-05T14:07:09.12Z". Parsing it gives back the same ticks and kind.
     std::string ToText() const;
     static std::optional<DateTime> Parse(std::string_view text);
 
-    // Clamped to the first and last moments of the calendar.
+    // Results are clamped to the first and last moments of the calendar.
     DateTime operator+(TimeSpan span) const;
     DateTime operator-(TimeSpan span) const { return *this + -span; }
     constexpr TimeSpan operator-(const DateTime& o) const { return {Ticks - o.Ticks}; }

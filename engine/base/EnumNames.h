@@ -46,8 +46,8 @@ private:
     long long _value;
 };
 
-// An enum with names, at namespace level: NAMED_ENUM(CurrencyEnum, None = 0, Gold = 1, Key = 7)
-// No comma after the last value.
+// Declares an enum with names, at namespace level: NAMED_ENUM(CurrencyEnum, None = 0, Gold = 1, Key = 7)
+// There must be no comma after the last value.
 #define NAMED_ENUM(Type, ...)                                     \
     enum class Type : int { __VA_ARGS__ };                        \
     inline const ::Engine::EnumNames& NamesOf(Type) {             \
@@ -63,7 +63,7 @@ concept NamedEnum = std::is_enum_v<E> && requires(E value) {
     NamesOf(value);
 };
 
-// The value's name, or its number if it has none.
+// Returns the value's name, or its number if it has none.
 std::string EnumText(const EnumNames& names, long long value);
 template <NamedEnum E>
 std::string EnumText(E value) {

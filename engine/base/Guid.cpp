@@ -21,7 +21,7 @@ int DigitOf(char c) {
 Guid Guid::New() {
     Guid guid;
     std::ranges::copy(SecureRandomBytes(16), guid.Bytes.begin());
-    // Marks the identifier as randomly generated.
+    // RFC 4122: version 4 (random), variant 1.
     guid.Bytes[6] = static_cast<std::uint8_t>((guid.Bytes[6] & 0x0f) | 0x40);
     guid.Bytes[8] = static_cast<std::uint8_t>((guid.Bytes[8] & 0x3f) | 0x80);
     return guid;

@@ -6,7 +6,8 @@
 
 namespace Engine {
 
-// Unpredictable random bytes, for keys and identifiers, never for the game itself.
+// Returns unpredictable random bytes, for keys and identifiers. The game itself uses `Random`, so that a run
+// can be repeated.
 std::vector<std::uint8_t> SecureRandomBytes(std::size_t count);
 
 }  // namespace Engine

@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-// A position with depth. Depth only decides the drawing order of things with the same sorting order.
+// A position with depth. Depth only decides the drawing order of objects with the same sorting order.
 struct Vector3 {
     float X = 0;
     float Y = 0;

@@ -7,8 +7,8 @@
 
 namespace Engine {
 
-// Reads an asset with described fields from JSON, strictly. If the class has virtual methods, the file may
-// name the registered type that it holds: {"type":"Door",...}
+// Reads an asset with described fields from JSON. Unknown fields are errors. If the class has virtual
+// methods, the file may name the registered type that it holds: {"type":"Door",...}
 template <Described T>
 std::shared_ptr<T> ReadAsset(Assets& assets, const std::string& address) {
     Json json = assets.ReadJson(address);
@@ -44,7 +44,8 @@ struct AssetKind<T> {
     }
 };
 
-// Null if there is no asset. Throws a `DataError` if the asset has no address: nobody could find it again.
+// Returns the asset's address, or null if there is no asset. Throws a `DataError` if the asset has no
+// address, as it couldn't be loaded again.
 Json AddressAsJson(const void* asset);
 
 // A field that holds an asset. In JSON it is the asset's address. The asset is loaded together with the

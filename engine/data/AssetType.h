@@ -9,10 +9,10 @@
 namespace Engine {
 
 // The type of asset in a file, for code that loads files without knowing their type, such as the content
-// check. Each type registers itself once, in its .cpp, with the place of its files:
+// check. Each type registers itself once, in its .cpp, with the folder of its files or the address of a
+// single file:
 //     REGISTER_ASSET(Font, "fonts");
-// The place is a folder, or the address of a single file. The closest place wins: a file below "fonts" is a
-// `Font`, even if another type's files may be anywhere.
+// The most specific one wins: a file below "fonts" is a `Font`, even if another type's files may be anywhere.
 struct AssetType {
     // The class's full name.
     std::string_view Name;
@@ -20,7 +20,7 @@ struct AssetType {
     std::string_view Extension;
     std::shared_ptr<void> (*Load)(Assets& assets, std::string_view address);
 
-    // Returns null if no type has files with this extension there.
+    // Returns null if no type is registered for this address and extension.
     static const AssetType* Of(std::string_view address, std::string_view extension);
     static void Register(const AssetType& type);
 };

@@ -22,9 +22,9 @@ class Assets;
 template <class T>
 struct AssetKind;
 
-// The content of the game, found by address: the path below the assets folder, without the extension.
-// An asset is loaded when first requested, then shared. Unused assets stay loaded until the next
-// `ReleaseUnused`: between scenes, and when a scene moves on to another level or place. Main thread only.
+// The content of the game, found by address: the path below the assets folder, without the extension. An
+// asset is loaded when first requested, then shared. Unused assets stay loaded until the next
+// `ReleaseUnused`: between scenes, and when a scene moves on to another level or cutscene. Main thread only.
 //
 // "Palette.json", if the folder has one, names colours for all other assets to use.
 class Assets {
@@ -34,8 +34,8 @@ public:
     ~Assets();
     Assets(const Assets&) = delete;
     Assets& operator=(const Assets&) = delete;
-    // The assets folder of the running program: the first one found beside it or in a folder above. `program`
-    // is its path as started, for systems that don't say where it is.
+    // Returns the assets folder of the running program: the first one found beside it or in a folder above.
+    // `program` is argv[0], used where the system can't report the executable's path.
     static std::string FolderBeside(const std::string& program);
     // The assets of the running game.
     static Assets& Current();
@@ -50,7 +50,7 @@ public:
         Keep({KeyOf<T>(), std::string(address)}, loaded);
         return loaded;
     }
-    // The same for files that may be missing or faulty: logs why and returns null.
+    // For files that may be missing or faulty: logs why and returns null.
     template <class T>
     std::shared_ptr<T> TryLoad(std::string_view address) {
         if (address.empty()) return nullptr;

@@ -7,8 +7,8 @@
 
 namespace Engine {
 
-// Why data was rejected, and where: "levels/a.json: Tiles[3].Speed: expected a number, found text". The place
-// is built from the inside out as the error travels, even from one file into another that needs it.
+// Why data was rejected, and where: "levels/a.json: Tiles[3].Speed: expected a number, found text". The
+// location grows from the inside out as the error travels, even from one file into another that refers to it.
 class DataError : public std::exception {
 public:
     explicit DataError(std::string reason);
@@ -17,7 +17,7 @@ public:
     void InItem(std::size_t index);
     void InFile(std::string_view file);
 
-    // The place within the file: "Tiles[3].Speed".
+    // The location within the file: "Tiles[3].Speed".
     const std::string& Field() const { return _field; }
     const char* what() const noexcept override { return _text.c_str(); }
 

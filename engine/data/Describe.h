@@ -22,7 +22,7 @@ struct NamedMethod {
     void (*Call)(void* object, const Json& argument);
 };
 
-// The fields of a type in the order in which they were described.
+// The fields and methods of a type, in the order in which they were described.
 class TypeDescription {
 public:
     struct Field {
@@ -43,7 +43,8 @@ public:
     const Field* Find(std::string_view name) const;
 
     // `object` must be of the described type. Fields missing from the JSON stay as they are. After a
-    // `DataError` the object is half read: drop it. The member named `ignored` is skipped.
+    // `DataError` the object is half read: drop it. A member named `ignored` needs no field, even in strict
+    // content.
     void Read(void* object, const Json& json, FieldContext& context, std::string_view ignored = {}) const;
     void Write(const void* object, Json& json, FieldContext& context) const;
     void Copy(void* to, const void* from, FieldContext& context) const;
@@ -88,7 +89,7 @@ public:
         return *this;
     }
 
-    // The same for a required field: content that leaves it empty is rejected.
+    // Adds a required field: strict content that leaves it empty is rejected.
     template <class Value, class Owner>
     requires std::derived_from<T, Owner> Description& Require(std::string_view name, Value Owner::*field) {
         _to.Add(name, OffsetOf<Value>(field), KindOf<Value>,

@@ -13,14 +13,15 @@ namespace Engine {
 
 class TypeDescription;
 
-// Passed along while fields are read, written and copied. Code that reads references derives its own context,
-// which the `FieldKind` of a reference gets back with `As`.
+// Passed along while fields are read, written and copied. To resolve references, derive a context from this.
+// The `FieldKind` of the references then gets it back with `As`.
 struct FieldContext {
     FieldContext() = default;
     explicit FieldContext(bool strict) : Strict(strict) {}
     virtual ~FieldContext() = default;
 
-    // For content written by people: an unknown member, or null in place of an object, is an error.
+    // For content written by people. Unknown members, null in place of an object, and empty required fields
+    // are errors.
     bool Strict = false;
 
     template <class Derived>

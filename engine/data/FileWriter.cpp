@@ -15,7 +15,7 @@
 
 namespace Engine {
 
-// Any thread may call its methods.
+// Any thread may call these methods.
 struct FileWriter::State {
     struct Entry {
         std::shared_ptr<const Files> Newest;
@@ -70,7 +70,7 @@ void RequireRoom(const std::string& path, std::uintmax_t bytes) {
         throw std::system_error(std::make_error_code(std::errc::no_space_on_device), path);
 }
 
-// Does everything that needs disk space.
+// Writes the temporary files. Replacing the real ones then needs no more disk space.
 void Prepare(const FileWriter::Files& files, std::uintmax_t leftFree) {
     for (const FileWriter::File& file : files) {
         if (!file.Text) continue;
@@ -88,13 +88,13 @@ void PutInPlace(const FileWriter::Files& files, bool isOldDamaged) {
     }
     for (const FileWriter::File& file : files | std::views::reverse) {
         if (file.Text) continue;
-        // The temporary file first, or it could be taken for the real one.
+        // Remove the temporary file first, or it could later be taken for the real one.
         SafeFile::Remove(file.Temporary);
         SafeFile::Remove(file.Path);
     }
 }
 
-// Removes the temporary files. Otherwise one could be taken for the real file, should that be missing.
+// Removes the temporary files. If a real file is missing, its temporary one could be taken for it.
 void Discard(const FileWriter::Files& files) {
     for (const FileWriter::File& file : files) {
         try {

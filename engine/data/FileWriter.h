@@ -44,11 +44,11 @@ public:
 
     // What happens to files that the disk refuses.
     enum class WhenRefused {
-        // They are retried after a while, with the next write and at the end. All waiting files reach the
-        // disk together or not at all, since one may hold a purchase, and another the money spent on it. Only
-        // a file with a problem of its own, such as missing permissions, is left behind.
+        // Refused files are retried after a while, with the next write and at the end. All waiting files
+        // reach the disk together or not at all, since one may hold a purchase, and another the money spent
+        // on it. Only a file with a problem of its own, such as missing permissions, is left behind.
         Retry,
-        // They aren't retried: the result of `Write` is false, and no other write is held up.
+        // Refused files aren't retried: the result of `Write` is false, and no other write is held up.
         GiveUp,
     };
     // In real time.
@@ -59,8 +59,8 @@ public:
     // Writes everything that isn't written yet.
     ~FileWriter();
 
-    // The result comes in a later frame: whether these files, or a later version of them, are on disk. They
-    // are identified by the path of the first one.
+    // Writes files that belong together. They are identified by the path of the first one. The result comes
+    // in a later frame: whether these files, or a later version of them, are on disk.
     Promise<bool> Write(Files files);
     // Registers a file that is already on disk. If it vanishes while the game runs, it is written again.
     void Remember(File file);

@@ -5,22 +5,23 @@
 
 namespace Engine {
 
-// Reserves a folder for the one program that may write to it. The lock ends with the process, even if that
+// Reserves a folder, so that only one process writes to it. The lock ends with the process, even if that
 // crashes.
 class FolderLock {
 public:
-    // The lock file lies beside the folder, and stays if the folder is deleted.
+    // The path of the lock file. It is beside the folder, so that it survives if the folder is deleted.
     static std::string FileOf(const std::string& folder);
 
-    // If another program has the folder, this one gets a new folder with copies of the files in `copied`.
+    // If another process has the folder, this one gets a new folder with copies of the files in `copied`.
     FolderLock(const std::string& folder, std::initializer_list<const char*> copied);
     ~FolderLock();
     FolderLock(const FolderLock&) = delete;
     FolderLock& operator=(const FolderLock&) = delete;
 
-    // Whether another program has the folder. False where no lock can be made, as in a read-only folder.
+    // Whether another process has the folder. False where no lock can be made, as in a read-only folder.
     bool IsTaken() const { return _isTaken; }
-    // Where this program may write: the folder or, if taken, a new one that is deleted at the end.
+    // The folder that this process may write to: the one asked for or, if that is taken, a new one that is
+    // deleted at the end.
     const std::string& Place() const { return _place; }
 
 private:

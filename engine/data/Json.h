@@ -40,10 +40,11 @@ public:
 
     // Throws a `DataError` with the line number. Rejects nesting deeper than 500 levels. Skips C++ comments.
     static Json Parse(std::string_view text);
-    // The same for a whole file. Errors name the file, and a duplicate member name is an error here.
+    // Parses a whole file. Errors name the file. Unlike in `Parse`, a duplicate member name is an error.
     static Json Load(const std::string& path);
 
-    // Without spaces, or with one member per line and `indentation` spaces per level.
+    // Returns the value as JSON text: without spaces, or with one member per line and `indentation` spaces
+    // per level.
     std::string Write(int indentation = 0) const;
 
     bool IsNull() const { return Holds<std::monostate>(); }
@@ -71,7 +72,7 @@ public:
 
     // Returns null if there is no such member, or if this isn't an object.
     const Json* Find(std::string_view name) const;
-    // The same, but throws if the member is missing.
+    // Throws if there is no such member, or if this isn't an object.
     const Json& At(std::string_view name) const;
 
     // Adds the member if it is missing. Null becomes an object.

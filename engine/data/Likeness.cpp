@@ -27,8 +27,8 @@ Json WithNames(const Json& json, const auto& rename) {
 
 bool IsAddress(std::string_view name) { return name.find('/') != std::string_view::npos; }
 
-// The folder derived from the one named on the left; null if that isn't a folder, or if only the original
-// world has it.
+// Returns the prefix of a derived folder. Null if this replaces no addresses, or if only the first world has
+// them.
 const std::string* DerivedFolder(const Json::Member& name) {
     return IsAddress(name.Name) && !name.Value.IsNull() ? &name.Value.AsText() : nullptr;
 }
@@ -57,7 +57,7 @@ Likeness::Likeness(const Json& folders, const Lister& list) {
                 auto first = std::ranges::find_if(
                     _folders[i], [&](const std::string& begin) { return model.starts_with(begin); },
                     &Json::Member::Name);
-                // Files in a derived folder aren't models themselves.
+                // Files in a derived folder aren't originals themselves.
                 if (&*first != &name || _existing.contains(model)) continue;
                 std::string address = *folder + model.substr(name.Name.size());
                 if (_existing.insert(address).second) _copies[std::move(address)] = {std::move(model), i};

@@ -13,15 +13,15 @@ namespace Engine {
 
 // A JSON file can be derived from another one, with parts replaced:
 //     {"Like": "objects/decor/Daisy", "With": {"art/garden/": "art/beyond/"}, "Name": "Snowdrop"}
-// Texts in the other file that begin with a name on the left begin with the one on the right instead; the
-// first match wins. All further members replace the other file's own.
+// Wherever a text in the other file begins with a key of "With", that prefix is replaced by the key's value;
+// the first match wins. All further members replace the other file's own.
 //
-// Whole folders can be derived, too. "Likeness.json" has a list of names for each world made from another:
+// Whole folders can be derived, too. "Likeness.json" has a list of prefixes for each world made from another:
 //     [{"objects/Sun": null, "objects/": "objects/beyond/", "art/garden/": "art/beyond/"}]
-// Each file whose address begins with a name on the left has a counterpart whose address begins with the one
-// on the right. If there is no such file, it is derived from the first one by replacing all these names.
-// Addresses in it only change if the new address exists, so objects without their own art keep the
-// original's. Null marks files that only the first world has.
+// Each file whose address begins with a key has a counterpart, whose address begins with that key's value
+// instead. If the counterpart has no file of its own, it is derived from the first file by replacing all
+// these prefixes. An address in it only changes if the new address exists, so objects without their own art
+// keep the original's. Null marks files that only the first world has.
 class Likeness {
 public:
     // Returns the file at an address, unchanged.
@@ -36,11 +36,11 @@ public:
     // Throws a `DataError` if a file is derived from itself.
     Json Read(const std::string& address, const Reader& read) const;
 
-    // An address without a file of its own.
+    // An address without a file of its own, and how it is derived.
     struct Copy {
-        // The address that it is derived from.
+        // The address of the original file.
         std::string Model;
-        // The index of the list of names to replace.
+        // Index of the prefixes to replace.
         std::size_t Folders;
     };
     const std::map<std::string, Copy, std::less<>>& Copies() const { return _copies; }
@@ -51,7 +51,7 @@ private:
 
     std::vector<Json::Object> _folders;
     std::map<std::string, Copy, std::less<>> _copies;
-    // All addresses that exist under the names on the right.
+    // All addresses that exist in derived folders.
     std::unordered_set<std::string> _existing;
 };
 

@@ -17,7 +17,7 @@
 // held, except for sets, which keep it and add to it.
 namespace Engine {
 
-// The loops behind the two templates below, compiled only once.
+// The loops behind `ReadItems` and `ReadMembers`, compiled only once.
 void ForEachItem(const Json& json, void* to, void (*read)(void* to, const Json& item));
 void ForEachMember(const Json& json, void* to,
                    void (*read)(void* to, const std::string& name, const Json& value));
@@ -28,7 +28,7 @@ void ReadItems(const Json& json, Read read) {
     ForEachItem(json, &read, [](void* to, const Json& item) { (*static_cast<Read*>(to))(item); });
 }
 
-// The same with the name and value of each member.
+// Calls `read` with the name and value of each member. Errors name the member.
 template <class Read>
 void ReadMembers(const Json& json, Read read) {
     ForEachMember(json, &read, [](void* to, const std::string& name, const Json& value) {

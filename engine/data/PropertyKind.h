@@ -7,8 +7,8 @@
 
 namespace Engine {
 
-// Properties as fields, {"Value":5,"HasValue":true}; people may write just the value. Reading notifies the
-// observers.
+// Properties as fields: {"Value":5,"HasValue":true}, or just 5 in content written by people. Reading notifies
+// the observers.
 template <class T>
 struct FieldKind<Property<T>> {
     using Element = T;
@@ -32,7 +32,7 @@ struct FieldKind<Property<T>> {
     }
 };
 
-// Observable lists, written like plain ones. Reading replaces their items.
+// Observable lists, written like ordinary ones. Reading replaces their items.
 template <class T>
 struct FieldKind<ObservableList<T>> {
     using Element = T;
@@ -53,8 +53,8 @@ struct FieldKind<ObservableList<T>> {
     }
 };
 
-// Observable maps, written like plain ones, but in the order in which their keys were added. Reading replaces
-// their items.
+// Observable maps, written like ordinary ones, but in the order in which their keys were added. Reading
+// replaces their items.
 template <class Key, class T>
 struct FieldKind<ObservableMap<Key, T>> {
     using Element = T;

@@ -83,7 +83,7 @@ void Rename(const std::string& from, const std::string& to) {
 }
 
 // Held while files in a folder change, so that no two writes use the same ".part". Other threads wait, and so
-// does a second instance of the game, but not for ever, since the first may hang.
+// does a second instance of the game, but only for a few seconds, since the first may hang.
 class OneWriter {
 public:
     explicit OneWriter(const std::string& path) : _lock(Mutex()), _folder(FolderOf(path), O_RDONLY) {
@@ -200,7 +200,7 @@ bool Exists(const std::string& path) {
 
 void Remove(const std::string& path) {
     OneWriter lock(path);
-    // The real file last: until then it exists, and afterwards nothing is left to recover.
+    // Remove the real file last: until then it exists, and afterwards nothing is left to recover.
     for (const std::string& name : {PartOf(path), NewOf(path), path}) {
         if (::unlink(name.c_str()) != 0 && errno != ENOENT && errno != ENOTDIR)
             Fail(name, "cannot be removed");

@@ -9,11 +9,11 @@
 // throw a `std::system_error` that names the file.
 namespace Engine::SafeFile {
 
-// Creates missing folders.
+// Replaces the whole file, or creates it together with missing folders.
 void Write(const std::string& path, std::string_view content);
 
-// The same in two steps, through a temporary file named by the caller, so that several files can change
-// together. A kill may leave the temporary file behind, complete or not.
+// Do the work of `Write` in two steps, through a temporary file named by the caller, so that several files
+// can change together. A kill may leave the temporary file behind, complete or not.
 void Prepare(const std::string& temporary, std::string_view content);
 void Replace(const std::string& path, const std::string& temporary);
 
@@ -23,10 +23,10 @@ std::string WriteIfMissing(const std::string& path, std::string_view content);
 // No value if there is no such file. Unreadable files are retried for a moment: disks wake up, and other
 // programs close their files. Only regular files are read: a pipe may stay silent, and a device never end.
 std::optional<std::string> Read(const std::string& path);
-// Also reads from a pipe, to its end, as in `./robot <(echo 'until scene LoadingScene')`.
+// Reads a file or a pipe to its end, as in `./robot <(echo 'until scene LoadingScene')`.
 std::optional<std::string> ReadStream(const std::string& path);
 
-// True even if the file can't be read.
+// Returns true even for a file that can't be read.
 bool Exists(const std::string& path);
 void Remove(const std::string& path);
 

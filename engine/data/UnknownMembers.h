@@ -7,7 +7,7 @@
 
 namespace Engine {
 
-// For code that writes back data from a later version. Reading with this context collects the members that
+// For code that must preserve data from a later version: reading with this context collects the members that
 // have no field.
 struct UnknownMembers : FieldContext {
     std::vector<const Json*> Members;

@@ -30,7 +30,8 @@ DesktopDevice::DesktopDevice(Window& window, Options options) : _options(std::mo
     std::string& folder = _options.DataFolder;
     if (folder.empty()) folder = DefaultFolder();
     while (folder.size() > 1 && folder.back() == '/') folder.pop_back();
-    // If the folder can't be created, the game runs without it, as with a full disk. Each write tries again.
+    // If the folder can't be created, the game runs without it, as with a full disk. Each write tries again
+    // to create it.
     std::error_code refused;
     std::filesystem::create_directories(folder, refused);
     _hasFocus.Set(window.HasFocus().Value());
@@ -131,7 +132,8 @@ void DesktopDevice::KeepId() {
 }
 
 bool DesktopDevice::OpenLink(const std::string& link) {
-    // The program that opens may cover our window without taking its focus.
+    // The player may need the pointer for the program that opens: it may cover our window without taking its
+    // focus.
     IsPointerVisible.Set(true);
     // Without a scheme ("https:"), the link could be taken for a file, or for an option of the program that
     // opens it.

@@ -13,10 +13,10 @@ class DesktopDevice : public Device {
 public:
     struct Options {
         std::string AppVersion = "1.0.0";
-        // Empty means the system's usual place.
+        // Empty means `DefaultFolder`.
         std::string DataFolder;
     };
-    // The system's usual place, whether or not it exists.
+    // The system's usual folder for the player's files, whether or not it exists yet.
     static std::string DefaultFolder();
 
     DesktopDevice(Window& window, Options options);
@@ -30,7 +30,7 @@ public:
     const std::string& DataFolder() const override { return _options.DataFolder; }
     Ping& Network() override { return _network; }
     bool OpenLink(const std::string& link) override;
-    // Shows the folder that the file is in.
+    // Shows the file's folder in the file manager.
     bool Share(const std::string& path, const std::string& subject, const std::string& text) override;
     void KeepScreenOn(bool isOn) override;
     bool CanVibrate() const override { return false; }
@@ -39,7 +39,7 @@ public:
 private:
     void HandleEvent(const SDL_Event& event);
     std::string IdFile() const { return _options.DataFolder + "/device.id"; }
-    // Empty if there is none yet.
+    // Returns an empty text if there is no id yet, or none that can be read.
     std::string ReadId();
     void KeepId();
 
@@ -47,7 +47,7 @@ private:
     std::string _id;
     bool _isIdReadable = true;
     bool _isIdRefused = false;
-    // Whether the screen could go dark before it had to stay on.
+    // Whether the screen saver was enabled before `KeepScreenOn` disabled it.
     bool _couldScreenSleep = false;
     ConnectionPing _network;
     Subscription _events;

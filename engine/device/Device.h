@@ -15,8 +15,7 @@ NAMED_ENUM(Platform, Standalone, Android, IOS, TvOS, Switch)
 NAMED_ENUM(Haptic, Selection, Success, Warning, Failure, LightImpact, MediumImpact, HeavyImpact, RigidImpact,
            SoftImpact)
 
-// The machine that the game runs on, apart from its screen, sound and buttons. A port to a different kind of
-// machine brings its own.
+// The machine that the game runs on, apart from its screen, sound and buttons. Each platform derives its own.
 class Device {
 public:
     virtual ~Device() = default;
@@ -29,12 +28,13 @@ public:
     virtual std::string Language() const = 0;
     // The game's version: "1.4.1".
     virtual std::string AppVersion() const = 0;
-    // Chosen at random at the first start, and kept from then on. Other files may be encrypted with it.
+    // The device's id, chosen at random at the first start and kept from then on. Other files may be
+    // encrypted with it.
     virtual const std::string& Id() = 0;
     // False if the device has an id that can't be read just now. Then `Id` returns a temporary one, and files
     // encrypted with that are lost after this run.
     virtual bool KnowsItsId() { return true; }
-    // The folder for the player's files. It exists unless the disk refuses.
+    // The folder for the player's files. It exists unless it couldn't be created.
     virtual const std::string& DataFolder() const = 0;
 
     // Finds out whether other machines can be reached.
@@ -42,28 +42,28 @@ public:
 
     // Opens a link in the browser, the store or the mail program. Returns false if nothing opens it.
     virtual bool OpenLink(const std::string& link) = 0;
-    // Offers a file to others, by mail or however the player likes. Returns false if that isn't possible.
+    // Lets the player send a file to others, by mail or any other app. Returns false if that isn't possible.
     virtual bool Share(const std::string& path, const std::string& subject, const std::string& text) = 0;
-    // Keeps the screen from going dark while nobody touches anything.
+    // Keeps the screen from going dark while the player touches nothing, or allows that again.
     virtual void KeepScreenOn(bool isOn) = 0;
     // Whether the mouse pointer shows over our window. Code that may need the pointer sets this to true.
     Property<bool> IsPointerVisible{true};
     virtual bool CanVibrate() const = 0;
     virtual void Vibrate(Haptic kind) = 0;
 
-    // In the background: on a phone behind other apps, on a desktop minimised.
+    // Whether the game is in the background: behind other apps on a phone, minimised on a desktop.
     const Property<bool>& IsPaused() const { return _isPaused; }
     // Called when the game goes to the background or ends: there may be no other chance to save.
     void SaveAll() {
         SaveRequested.Next();
         FinishWrites.Next();
     }
-    // Anything that isn't in a file yet must be written now.
+    // Sent when everything that isn't in a file yet must be written now.
     Subject<> SaveRequested;
-    // Sent after `SaveRequested`: all files still on their way to the disk must get there now.
+    // Sent after `SaveRequested`, when all files still on their way to the disk must get there now.
     Subject<> FinishWrites;
     const Property<bool>& HasFocus() const { return _hasFocus; }
-    // The player or the system wants the game to end; the loop ends after this frame.
+    // Sent when the player or the system wants the game to end. The loop ends after this frame.
     Subject<> QuitRequested;
 
 protected:

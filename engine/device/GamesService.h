@@ -6,13 +6,13 @@
 
 namespace Engine {
 
-// The platform's own service for player accounts and achievements, shared by all games on it. Results say
-// whether it worked, and come in a later frame.
+// The platform's own service for player accounts and achievements, shared by all games on it. Its tasks
+// return whether they succeeded, and end in a later frame.
 class GamesService {
 public:
     virtual ~GamesService() = default;
 
-    // Not every device has it.
+    // False on devices that don't have the service.
     virtual bool IsAvailable() const = 0;
     virtual bool IsSignedIn() const = 0;
     virtual Task<bool> SignIn() = 0;

@@ -14,14 +14,14 @@ public:
 
     // Whether this device can show any: players shouldn't be asked about messages that will never come.
     virtual bool AreSupported() const = 0;
-    // Call this before anything else. Returns false if no messages will be shown.
+    // Must finish before messages are scheduled or cancelled. Returns false if none will be shown.
     virtual Task<bool> Init() = 0;
-    // Takes local time. Returns an id for `Cancel`.
+    // Shows a message at `date`, in local time. Returns an id for `Cancel`.
     virtual std::string Schedule(const std::string& title, const std::string& text, DateTime date) = 0;
     virtual void Cancel(const std::string& id) = 0;
-    // Also removes messages that the player sees now.
+    // Cancels all messages, and removes those already in the notification tray.
     virtual void CancelAll() = 0;
-    // Cancels messages whose time has passed.
+    // Forgets messages whose date has passed.
     virtual void CancelOutdated() = 0;
 };
 

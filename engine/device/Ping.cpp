@@ -32,14 +32,14 @@ public:
     Connection(const Connection&) = delete;
     Connection& operator=(const Connection&) = delete;
 
-    // No value as long as nothing has come back.
+    // Returns whether the machine can be reached, or no value while that is still open.
     std::optional<bool> Answer() const {
         if (!_isTried) return false;
         pollfd wait{_socket, POLLOUT, 0};
         if (::poll(&wait, 1, 0) != 1) return std::nullopt;
         int error = 0;
         socklen_t size = sizeof error;
-        // A machine that refuses the connection is there, too.
+        // A machine that refuses the connection can be reached, too.
         return ::getsockopt(_socket, SOL_SOCKET, SO_ERROR, &error, &size) == 0 &&
                (error == 0 || error == ECONNREFUSED);
     }

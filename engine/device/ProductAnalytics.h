@@ -14,9 +14,9 @@ public:
     virtual void Initialize(const std::string& apiKey) = 0;
     virtual void LogEvent(const std::string& name, const Json& properties) = 0;
     virtual void LogRevenue(const std::string& productId, int quantity, double price) = 0;
-    // For values that describe the player rather than a moment.
+    // For values that describe the player, not a moment in the game.
     virtual void SetUserProperty(const std::string& name, const Json& value) = 0;
-    // Does nothing if there already is one of that name.
+    // Does nothing if the player already has a property of that name.
     virtual void SetUserPropertyOnce(const std::string& name, const Json& value) = 0;
 };
 

@@ -26,7 +26,7 @@ public:
     virtual void Fetch() = 0;
     Subject<Response> Fetched;
 
-    // These two look only at the texts that have already arrived.
+    // `HasKey` and `GetText` only know the texts that have already arrived.
     virtual bool HasKey(const std::string& key) const = 0;
     virtual std::string GetText(const std::string& key, const std::string& otherwise = {}) const = 0;
 };

@@ -21,7 +21,7 @@ public:
     bool HasMotor = true;
     bool IsOnline = true;
 
-    // What it was asked to do.
+    // What the game has asked the device to do.
     std::vector<std::string> OpenedLinks;
     std::vector<Haptic> Vibrations;
     std::vector<std::string> SharedFiles;

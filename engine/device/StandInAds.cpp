@@ -66,7 +66,7 @@ Task<> StandInAds::Play() {
 
 void StandInAds::Close() {
     if (!std::exchange(_isShowing, false)) return;
-    // Taken out of `_clip`, because the events below may make the game show the next clip.
+    // Move the clip out of `_clip`, because the events below may make the game show the next one.
     Subscription clip = std::move(_clip);
     _secondsLeft.Set(0);
     if (!_isRewarded) return InterstitialClosed.Next();

@@ -9,18 +9,18 @@
 
 namespace Engine {
 
-// What happens to a video that the game asks for.
+// Whether videos play, can't be loaded (`Missing`), or load but can't be shown (`Fails`).
 NAMED_ENUM(StandInAdOutcome, Plays, Missing, Fails)
 
-// Stands in for the service on a machine without one. Its videos are a clip of our own with a countdown,
-// shown by a window for as long as it plays: see `SecondsLeft`.
+// Stands in for the advertising service on a machine without one. Its videos are a clip of our own with a
+// countdown, which a window shows for as long as it plays: see `SecondsLeft`.
 class StandInAds : public AdMediation {
 public:
     struct Options {
         static void Describe(Description<Options>& fields);
         StandInAdOutcome Rewarded = StandInAdOutcome::Plays;
         StandInAdOutcome Interstitial = StandInAdOutcome::Plays;
-        // At 0 nothing is shown, and the reward comes in the next frame.
+        // Length of the clip. At 0 nothing is shown, and the reward comes in the next frame.
         float ClipSeconds = 5;
         // Seconds until the next video has loaded.
         float LoadSeconds = 1;
@@ -36,7 +36,7 @@ public:
     // The time left of the current clip; 0 if none is playing.
     ReadOnlyProperty<float> SecondsLeft() const { return _secondsLeft; }
     float ClipSeconds() const { return _options.ClipSeconds; }
-    // Called when the player has seen enough. The reward needs the whole clip.
+    // Ends the clip. The player only gets the reward if it has played to its end.
     void Close();
 
 private:
@@ -47,7 +47,7 @@ private:
     Options _options;
     bool _isPaused = false;
     bool _isShowing = false;
-    // The kind of the current clip, or of the last one.
+    // Whether the current clip, or the last one, is a rewarded video.
     bool _isRewarded = false;
     Property<float> _secondsLeft;
     Subscription _clip;

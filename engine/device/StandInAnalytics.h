@@ -9,12 +9,12 @@
 
 namespace Engine {
 
-// Stands in for both services on a machine without them: everything the game reports goes to a text file, one
-// event per line.
+// Stands in for `ProductAnalytics` and `Attribution` on a machine without them: everything the game reports
+// goes to a text file, one event per line.
 //     {"Time":"2024-03-05T14:07:09Z","To":"Attribution","Event":"gate_opened","Values":{"gate_id":"a"}}
 class StandInAnalytics : public ProductAnalytics, public Attribution {
 public:
-    // Adds to the file, or starts it over if it has grown long.
+    // Appends to the file at `path`, or starts it over if it has grown beyond 4 MB.
     explicit StandInAnalytics(const std::string& path);
 
     void Initialize(const std::string&) override {}

@@ -5,7 +5,8 @@
 
 namespace Engine {
 
-// Stands in for the service on a machine without one: it signs everybody in, and accepts all achievements.
+// Stands in for the games service on a machine without one. Signs everybody in, and accepts every achievement
+// after that.
 class StandInGamesService : public GamesService {
 public:
     bool IsAvailable() const override { return true; }

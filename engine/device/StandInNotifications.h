@@ -7,12 +7,12 @@
 
 namespace Engine {
 
-// Stands in for the system's messages on a machine without them: it only keeps a list.
+// Stands in for the system's messages on a machine without them: only keeps a list of them.
 class StandInNotifications : public Notifications {
 public:
     struct Options {
         static void Describe(Description<Options>& fields);
-        // Whether to pretend that the player can see them.
+        // Whether to pretend that the device can show messages.
         bool AreShown = false;
     };
     explicit StandInNotifications(Options options) : _options(options) {}

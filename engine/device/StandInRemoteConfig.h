@@ -7,11 +7,11 @@
 
 namespace Engine {
 
-// A file takes the place of the server, and of the network to it:
+// Reads the texts from a file, which stands in for the server:
 //     {"ArrivesAfterSeconds": 0, "Texts": {"EnergyLimit": "1:40:A;1:60:B"}}
-// Each fetch reads it again. An empty file is an answer without texts. A missing file means that there is no
-// network, so no answer ever comes. Whatever arrives is copied into the player's folder, and is there at once
-// in the next run.
+// Each fetch reads the file again. An empty file is an answer without texts. A missing file means that there
+// is no network, so no answer ever comes. Whatever arrives is also copied into the player's folder, so that
+// the next run has it before the server answers.
 class StandInRemoteConfig : public RemoteConfig {
 public:
     StandInRemoteConfig(std::string serverFile, std::string copyFile)

@@ -47,7 +47,7 @@ Task<> StandInStore::Load(std::vector<StoreProduct> products) {
                           .Price = price->second.Amount});
     }
     Initialized.Next(offers);
-    // A copy, because listeners may confirm them at once.
+    // Loop over a copy, because listeners may confirm purchases at once.
     auto open = _open;
     for (const auto& [transaction, product] : open) Purchased.Next({transaction, product});
 }

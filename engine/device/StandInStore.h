@@ -10,10 +10,10 @@
 
 namespace Engine {
 
-// What happens to a purchase.
+// What happens to purchases: they succeed, fail, or are never answered.
 NAMED_ENUM(StandInStoreOutcome, Sells, Fails, KeepsSilent)
 
-// Stands in for the store on a machine without one. It takes no money. Purchases stay in a file until they
+// Stands in for the store on a machine without one, and takes no money. Purchases stay in a file until they
 // are confirmed.
 class StandInStore : public Store {
 public:
@@ -44,7 +44,7 @@ private:
 
     Options _options;
     std::string _file;
-    // Purchases that aren't confirmed yet: from the transaction to the product.
+    // Unconfirmed purchases: from the transaction's id to the product's.
     std::map<std::string, std::string> _open;
     Disposables _disposables;
 };

@@ -17,7 +17,7 @@ struct StoreProduct {
     // Our own id. Offers and purchases use it, too.
     std::string Id;
     StoreProductType Type = StoreProductType::Consumable;
-    // Its name in each store, by the store's name: "GooglePlay".
+    // The product's name in each store, by the store's name: "GooglePlay".
     std::map<std::string, std::string> Names;
 };
 

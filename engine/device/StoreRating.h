@@ -29,7 +29,7 @@ public:
 
     virtual bool CanAsk() const = 0;
     virtual Task<RatingAnswer> Ask(RatingTexts texts) = 0;
-    // Stops it from ever asking by itself.
+    // Stops the store from ever asking of its own accord.
     virtual void Disable() = 0;
 };
 

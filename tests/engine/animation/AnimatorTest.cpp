@@ -74,7 +74,7 @@ struct AnimatorTest : testing::Test {
         plan->Connect();
         auto& animator = Hero.Add<Animator>();
         animator.Plan = std::move(plan);
-        // Added to a live object, the animator was created before it had a plan.
+        // `Add` created the animator at once, before it had a plan.
         animator.OnCreated();
         return animator;
     }
@@ -103,14 +103,14 @@ TEST_F(AnimatorTest, FollowsItsParameters) {
     EXPECT_EQ(Step(), 5);
     animator.SetBool(Go, false);
     EXPECT_EQ(Step(), 6);
-    // It blends back within half a second, wherever it was.
+    // The leaf blends back within half a second, wherever it was.
     animator.SetFloat(Pace, 0.4f);
     float before = Step(0.01), middle = Step(0.24), end = Step(0.26);
     EXPECT_EQ(animator.State(), Stand);
     EXPECT_GT(before, 5.9f);
     EXPECT_NEAR(middle, before / 2, 0.1f);
     EXPECT_EQ(end, 0);
-    // This also works after a clip has run backwards past its start.
+    // The transition back also works after a clip has run backwards past its start.
     animator.SetBool(Go, true);
     animator.SetFloat(Pace, -1);
     Step();
@@ -159,7 +159,7 @@ TEST_F(AnimatorTest, KeepsATriggerUntilItIsUsed) {
     animator.SetInt(Kind, 2);
     EXPECT_EQ(Step(), -1);
     EXPECT_EQ(animator.Get(Hit), 0);
-    // The state starts over, because it was hit again.
+    // A second hit starts the state over.
     Step(0.2);
     animator.SetTrigger(Hit);
     Step(0.01);

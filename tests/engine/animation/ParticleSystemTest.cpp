@@ -55,7 +55,7 @@ TEST_F(ParticleSystemTest, AreBornByRateAndBurstUpToTheLimit) {
     Run(0.4f);
     EXPECT_FALSE(Dust.IsPlaying());
     EXPECT_EQ(Dust.Count(), 15);
-    // The burst's particles have lived their second; the others disappear one by one.
+    // The burst's particles have lived for their one second; the others disappear one by one.
     Run(0.4f);
     EXPECT_NEAR(Dust.Count(), 6, 1);
     Run(0.5f);

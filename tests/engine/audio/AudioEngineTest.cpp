@@ -34,7 +34,7 @@ protected:
         std::filesystem::remove_all(_folder);
     }
 
-    // A tone that is even, or grows from silence to full volume over its length.
+    // Creates a tone that is even, or grows from silence to full volume over its length.
     std::shared_ptr<AudioClip> Tone(float seconds, float hertz, bool grows = false) {
         std::string path = _folder / (std::to_string(seconds) + std::to_string(hertz) + ".ogg");
         std::vector<float> samples(static_cast<std::size_t>(seconds * Rate));
@@ -193,7 +193,7 @@ TEST_F(AudioEngineTest, RepeatsWithoutAGap) {
 
 TEST_F(AudioEngineTest, SoundsEndWithoutClicks) {
     constexpr float Frame = 1 / 60.0f, Hertz = 500;
-    // How far the wave itself moves from one sample to the next.
+    // The wave's own largest step from one sample to the next.
     constexpr float Step = 0.5f * 2 * std::numbers::pi_v<float> * Hertz / Rate;
     Output.Loop = true;
     auto clip = Tone(1, Hertz);
@@ -279,7 +279,7 @@ TEST_F(AudioEngineTest, CachesRecentlyPlayedSounds) {
     Output.Loop = true;
     auto step = Tone(0.5f, 300), bark = Tone(1, 500), wheel = Tone(8, 400);
     AudioVoiceId voice = Audio.Play(Output, wheel, {});
-    // Another thread decodes the clip. Until then the sound waits, and loses nothing.
+    // Another thread decodes the clip. Until then the sound waits, without skipping its beginning.
     EXPECT_EQ(Loudness(), 0);
     EXPECT_TRUE(Audio.IsPlaying(voice));
     workers.DeliverDone();

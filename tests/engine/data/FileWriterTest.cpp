@@ -63,7 +63,7 @@ TEST_F(FileWriterTest, AbandonedFilesHoldUpNoOthers) {
         Frame();
         EXPECT_FALSE(*refused.TryGet());
         EXPECT_TRUE(*other.TryGet());
-        // It may be the second file that there is no room for.
+        // The write also fails if there is only room for the first of its files.
         refused = files.Write({{Folder / "old.lv", "2"}, {Folder / "old.mt", Long}});
         Frame();
         EXPECT_FALSE(*refused.TryGet());

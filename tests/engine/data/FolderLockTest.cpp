@@ -23,6 +23,6 @@ TEST(FolderLock, HoldsEvenIfTheFolderIsDeleted) {
         EXPECT_TRUE(FolderLock(folder + "/", {}).IsTaken());
     }
     EXPECT_FALSE(FolderLock(folder, {}).IsTaken());
-    // Where no lock is possible, the game starts all the same.
+    // Where no lock is possible, the game starts anyway.
     EXPECT_FALSE(FolderLock("/dev/null/data", {}).IsTaken());
 }

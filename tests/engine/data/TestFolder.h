@@ -16,7 +16,7 @@ public:
     }
     ~TestFolder() { std::filesystem::remove_all(_path); }
     std::string operator/(const std::string& name) const { return _path + "/" + name; }
-    // Also creates the folders that lead to the file.
+    // Writes a file, and creates missing folders.
     void Write(const std::string& name, std::string_view text) const {
         std::filesystem::path path = *this / name;
         std::filesystem::create_directories(path.parent_path());
