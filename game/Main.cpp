@@ -20,7 +20,7 @@ int main(int, char** arguments) {
         // A second instance gets copies of these; it needs the id to read the preferences.
         FolderLock folder(DesktopDevice::DefaultFolder(), {"preferences", "device.id"});
         DesktopDevice device(
-            window, {.AppVersion = ApplicationSettings::Instance()->Version, .DataFolder = folder.Place()});
+            window, {.AppVersion = ApplicationSettings::Instance()->Version, .DataFolder = folder.Path()});
         Quarro::GameProgram game(device, Beginning::Now(),
                                  folder.IsTaken() ? "SecondStartScene" : "StartScene");
         SdlInputSource input(window, game.GetLoop().GetWorld().System<InputState>());

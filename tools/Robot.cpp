@@ -164,7 +164,7 @@ bool PlayAll(const Options& options, std::string_view script, const std::string&
     AudioEngine audio(options.OnScreen        ? AudioEngine::Kind::Speakers
                       : options.Sound.empty() ? AudioEngine::Kind::None
                                               : AudioEngine::Kind::Recorded);
-    SimulatedDevice device(folder.Place());
+    SimulatedDevice device(folder.Path());
     device.Version = ApplicationSettings::Instance()->Version;
     Subscription closing = window.CloseRequested.Subscribe([&device] { device.QuitRequested.Next(); });
     Quarro::GameProgram game(device, start.Beginning, folder.IsTaken() ? "SecondStartScene" : "StartScene");

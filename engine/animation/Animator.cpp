@@ -54,8 +54,8 @@ void Animator::Set(AnimatorKey name, float value) {
     if (index != AnimatorPlan::None) {
         _values.resize(Plan->Parameters.size());
         _values[index] = value;
-    } else if (std::ranges::find(_missing, name) == _missing.end()) {
-        _missing.push_back(name);
+    } else if (std::ranges::find(_unknownParameters, name) == _unknownParameters.end()) {
+        _unknownParameters.push_back(name);
         Log::Warning("The animator of " + Object().Name() + " has no parameter " + name.Name());
     }
 }
@@ -81,8 +81,8 @@ bool Animator::Play(AnimatorKey state, double rounds) {
 
 void Animator::Enter(std::size_t layer, std::size_t state, float seconds, double rounds) {
     const AnimatorState& to = Plan->Layers[layer].States[state];
-    _layers[layer] = {state, to.Clip ? ClipPlay(_pose->Bind(to.Clip), to.Clip->Loops, rounds) : ClipPlay(),
-                      true};
+    _layers[layer] = {
+        state, to.Clip ? ClipPlayback(_pose->Bind(to.Clip), to.Clip->Loops, rounds) : ClipPlayback(), true};
     _pose->BlendOver(seconds);
 }
 
@@ -99,7 +99,7 @@ void Animator::Advance() {
     // Triggers are reset only now, because one may fire transitions in several layers.
     for (std::size_t trigger : _usedTriggers) _values[trigger] = 0;
     _usedTriggers.clear();
-    for (const Layer& layer : _layers) layer.Play.AddTo(*_pose);
+    for (const Layer& layer : _layers) layer.Playback.AddTo(*_pose);
 }
 
 void Animator::AdvanceLayer(std::size_t index, float seconds) {
@@ -107,7 +107,7 @@ void Animator::AdvanceLayer(std::size_t index, float seconds) {
     const AnimatorLayer& plan = Plan->Layers[index];
     const AnimatorState& state = plan.States[layer.State];
     float speed = state.Speed * (state.SpeedBy == AnimatorKey() ? 1 : Get(state.SpeedBy));
-    layer.Play.Advance(seconds * speed, [this](const ClipEvent& event) {
+    layer.Playback.Advance(seconds * speed, [this](const ClipEvent& event) {
         CallMethodOf(event, Object());
         Events.Next(event);
     });
@@ -119,7 +119,7 @@ void Animator::AdvanceLayer(std::size_t index, float seconds) {
             if (Plan->Parameters[condition.Parameter].Kind == AnimatorParameterKind::Trigger)
                 _usedTriggers.push_back(condition.Parameter);
         }
-        Enter(index, (*taken)->Target, (*taken)->Seconds, (*taken)->KeepsStep ? layer.Play.Rounds() : 0);
+        Enter(index, (*taken)->Target, (*taken)->Seconds, (*taken)->KeepsStep ? layer.Playback.Rounds() : 0);
     }
     if (!std::exchange(layer.IsEntered, false)) return;
     for (const auto& action : plan.States[layer.State].OnEnter) action->OnEntered(*this);
@@ -127,11 +127,11 @@ void Animator::AdvanceLayer(std::size_t index, float seconds) {
 
 bool Animator::CanTake(const AnimatorTransition& transition, const Layer& layer) const {
     // A clip that plays backwards has negative rounds, which mustn't block transitions without `After`.
-    return (transition.After <= 0 || layer.Play.Rounds() >= transition.After) &&
-           std::ranges::all_of(transition.If, [this](const auto& condition) { return Holds(condition); });
+    return (transition.After <= 0 || layer.Playback.Rounds() >= transition.After) &&
+           std::ranges::all_of(transition.If, [this](const auto& condition) { return IsMet(condition); });
 }
 
-bool Animator::Holds(const AnimatorCondition& condition) const {
+bool Animator::IsMet(const AnimatorCondition& condition) const {
     using enum AnimatorCondition::Test;
     float value = _values[condition.Parameter];
     switch (condition.What) {

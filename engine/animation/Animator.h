@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/animation/AnimatorPlan.h"
-#include "engine/animation/ClipPlay.h"
+#include "engine/animation/ClipPlayback.h"
 #include "engine/flow/Clocks.h"
 #include "engine/flow/Subject.h"
 #include "engine/scene/ComponentType.h"
@@ -40,7 +40,7 @@ public:
     std::size_t LayerCount() const { return _layers.size(); }
     AnimatorKey State(std::size_t layer = 0) const;
     // Rounds of the clip played since the state began: 0.5 is halfway through the first.
-    double Rounds(std::size_t layer = 0) const { return _layers[layer].Play.Rounds(); }
+    double Rounds(std::size_t layer = 0) const { return _layers[layer].Playback.Rounds(); }
     // Jumps to a state, `rounds` into its clip, in the first layer that has it. Returns false if none does.
     bool Play(AnimatorKey state, double rounds = 0);
 
@@ -55,7 +55,7 @@ private:
     friend class Figure;
     struct Layer {
         std::size_t State = 0;
-        ClipPlay Play;
+        ClipPlayback Playback;
         bool IsEntered = false;
     };
 
@@ -65,7 +65,7 @@ private:
     void Advance();
     void AdvanceLayer(std::size_t layer, float seconds);
     bool CanTake(const AnimatorTransition& transition, const Layer& layer) const;
-    bool Holds(const AnimatorCondition& condition) const;
+    bool IsMet(const AnimatorCondition& condition) const;
     void Enter(std::size_t layer, std::size_t state, float seconds, double rounds);
     float Delta() const { return Clocks::Current().Delta(InRealTime ? TimeKind::Real : TimeKind::Game); }
 
@@ -75,7 +75,7 @@ private:
     std::vector<float> _values;
     std::vector<Layer> _layers;
     std::vector<std::size_t> _usedTriggers;
-    mutable std::vector<AnimatorKey> _missing;
+    mutable std::vector<AnimatorKey> _unknownParameters;
 };
 
 }  // namespace Engine

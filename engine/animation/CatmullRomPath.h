@@ -13,13 +13,13 @@ public:
     explicit CatmullRomPath(std::vector<Vector3> points);
 
     // 0 is the first point, 1 the last. Values outside that range are clamped.
-    Vector3 At(float share) const;
+    Vector3 At(float t) const;
     float Length() const { return _lengths.empty() ? 0 : _lengths.back(); }
 
 private:
     static constexpr int StepsPerSegment = 16;
-    // `place` counts segments from the start, whatever their lengths.
-    Vector3 AtSegment(float place) const;
+    // `position` counts segments: 1.5 is halfway between the second and third points.
+    Vector3 AtSegment(float position) const;
 
     std::vector<Vector3> _points;
     // Length of the curve up to each step.

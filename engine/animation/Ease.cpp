@@ -40,9 +40,9 @@ float Eased(Ease ease, float time, float overshoot) {
     if (time <= 0) return 0;
     if (time >= 1) return 1;
     if (ease == Ease::Linear) return time;
-    int place = static_cast<int>(ease) - 1;
-    auto shape = static_cast<Shape>(place / 3);
-    switch (place % 3) {
+    int index = static_cast<int>(ease) - 1;
+    auto shape = static_cast<Shape>(index / 3);
+    switch (index % 3) {
         case 0:
             return In(shape, time, overshoot);
         case 1:

@@ -75,7 +75,7 @@ void Figure::Play(int track, std::string_view clip, bool loops) {
 }
 
 void Figure::StartClip(Track& track, const Pose::Binding& clip, bool loops) {
-    track.Play = ClipPlay(clip, loops);
+    track.Playback = ClipPlayback(clip, loops);
     _pose.BlendOver(MixSeconds);
 }
 
@@ -90,7 +90,7 @@ void Figure::Clear(int track) {
 
 const Clip* Figure::Playing(int track) const {
     auto index = static_cast<std::size_t>(track);
-    return index < _tracks.size() ? _tracks[index].Play.Source() : nullptr;
+    return index < _tracks.size() ? _tracks[index].Playback.Source() : nullptr;
 }
 
 void Figure::SetSkin(std::string_view name) {
@@ -123,19 +123,19 @@ void Figure::Advance(float seconds) {
     auto* animator = Object().Get<Animator>();
     if (animator && animator->IsActive()) animator->Advance();
     for (std::size_t i = 0; i < _tracks.size(); ++i) AdvanceTrack(i, seconds);
-    for (const Track& track : _tracks) track.Play.AddTo(_pose);
+    for (const Track& track : _tracks) track.Playback.AddTo(_pose);
     _pose.Show(seconds);
 }
 
 void Figure::AdvanceTrack(std::size_t index, float seconds) {
-    const Clip* clip = _tracks[index].Play.Source();
-    double before = std::floor(_tracks[index].Play.Rounds());
-    _tracks[index].Play.Advance(seconds, [this](const ClipEvent& event) {
+    const Clip* clip = _tracks[index].Playback.Source();
+    double before = std::floor(_tracks[index].Playback.Rounds());
+    _tracks[index].Playback.Advance(seconds, [this](const ClipEvent& event) {
         CallMethodOf(event, Object());
         Events.Next(event);
     });
     // Look the track up again each time: listeners may have started another clip on it, or added tracks.
-    auto isAtEnd = [&] { return std::floor(_tracks[index].Play.Rounds()) > before; };
+    auto isAtEnd = [&] { return std::floor(_tracks[index].Playback.Rounds()) > before; };
     bool wasAtEnd = isAtEnd();
     if (wasAtEnd) Completed.Next(clip);
 
@@ -143,8 +143,8 @@ void Figure::AdvanceTrack(std::size_t index, float seconds) {
     // If a listener replaced the clip, the queue waits for the new one to end.
     if (track.Queue.empty() || wasAtEnd != isAtEnd()) return;
     QueuedClip& next = track.Queue.front();
-    bool isFree = !track.Play.Source() || track.Play.IsOver();
-    if ((isFree && !wasAtEnd) || track.Play.Loops()) next.DelaySeconds -= seconds;
+    bool isFree = !track.Playback.Source() || track.Playback.IsOver();
+    if ((isFree && !wasAtEnd) || track.Playback.Loops()) next.DelaySeconds -= seconds;
     if (next.DelaySeconds > 0 || !(isFree || wasAtEnd)) return;
     StartClip(track, *next.Clip, next.Loops);
     track.Queue.erase(track.Queue.begin());

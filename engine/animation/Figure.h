@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/animation/ClipPlay.h"
+#include "engine/animation/ClipPlayback.h"
 #include "engine/flow/Subject.h"
 #include "engine/scene/ComponentType.h"
 
@@ -79,7 +79,7 @@ private:
         float DelaySeconds = 0;
     };
     struct Track {
-        ClipPlay Play;
+        ClipPlayback Playback;
         std::vector<QueuedClip> Queue;
     };
 

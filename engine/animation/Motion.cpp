@@ -29,8 +29,8 @@ void Guarded(F&& call) {
 
 void Motion::Play() {
     Clocks& clocks = Clocks::Current();
-    _last = clocks.Now(_clock);
-    clocks.Timers(_clock).Add(*this, _last);
+    _lastUpdate = clocks.Now(_clock);
+    clocks.Timers(_clock).Add(*this, _lastUpdate);
     if (_playing) return;
     _playing = true;
     _index = static_cast<std::uint32_t>(Playing().size());
@@ -64,7 +64,7 @@ double Motion::Length() const {
     return _rounds < 0 ? std::numeric_limits<double>::infinity() : _delay + _roundSeconds * _rounds;
 }
 
-double Motion::Shape(int round, double moment) const {
+double Motion::Progress(int round, double moment) const {
     if (_loop == LoopKind::Yoyo && round % 2 == 1) moment = 1 - moment;
     return _ease == Ease::Linear ? moment : Eased(_ease, static_cast<float>(moment), _overshoot);
 }
@@ -120,7 +120,7 @@ void Motion::Due() {
     if (_target && !Referable::Find(_target)) return Cut();
     Clocks& clocks = Clocks::Current();
     double now = clocks.Now(_clock);
-    double passed = now - std::exchange(_last, now);
+    double passed = now - std::exchange(_lastUpdate, now);
     Guarded([&] { GoTo(_time + passed, true); });
     if (IsCut()) return;
     if (_time >= Length()) return Finish();

@@ -53,7 +53,7 @@ protected:
     // Shows the values at `moment`: the fraction of the round that has passed, from 0 to 1.
     virtual void Show(int round, double moment, bool runsCallbacks) = 0;
     // Returns the eased progress at this moment; every second round of a yoyo goes backwards.
-    double Shape(int round, double moment) const;
+    double Progress(int round, double moment) const;
 
     double _roundSeconds;
 
@@ -70,7 +70,7 @@ private:
     std::uint64_t _target = 0;
     double _delay = 0;
     double _time = 0;
-    double _last = 0;
+    double _lastUpdate = 0;
     int _rounds = 1;
     float _overshoot = DefaultOvershoot;
     std::uint32_t _index = 0;

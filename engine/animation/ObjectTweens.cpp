@@ -79,8 +79,8 @@ Tween MoveAlong(SceneObject& object, std::span<const Vector3> points, double sec
         return 0.0f;
     };
     return Animate(
-               std::move(begin), [&object, path](float share) { object.SetLocalPosition(path->At(share)); },
-               1.0f, seconds)
+               std::move(begin), [&object, path](float t) { object.SetLocalPosition(path->At(t)); }, 1.0f,
+               seconds)
         .For(object)
         .Eased(Ease::Linear);
 }
@@ -95,8 +95,8 @@ Tween Shake(SceneObject& object, Vector2 strength, double seconds, const Shaking
         *rest = get();
         return 0.0f;
     };
-    auto step = [set, rest, pattern = ShakePattern(strength, seconds, shaking)](float share) {
-        set(*rest, pattern.At(share));
+    auto step = [set, rest, pattern = ShakePattern(strength, seconds, shaking)](float t) {
+        set(*rest, pattern.At(t));
     };
     return Animate(begin, std::move(step), 1.0f, seconds).For(object).Eased(Ease::Linear);
 }

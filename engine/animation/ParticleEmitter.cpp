@@ -18,13 +18,13 @@ namespace {
 
 constexpr float RadiansPerDegree = std::numbers::pi_v<float> / 180;
 
-float Pick(const Chance& chance) { return Random::Visual().Range(chance.Min, chance.Max); }
+float Pick(const RandomRange& range) { return Random::Visual().Range(range.Min, range.Max); }
 
 Vector2 Toward(float degrees) {
     return {std::cos(degrees * RadiansPerDegree), std::sin(degrees * RadiansPerDegree)};
 }
 
-Vector2 PickPlace(const Rect& area, ParticleShape shape) {
+Vector2 PickPosition(const Rect& area, ParticleShape shape) {
     Random& random = Random::Visual();
     if (shape == ParticleShape::Rectangle)
         return area.Min() + area.Size() * Vector2{random.Value(), random.Value()};
@@ -52,17 +52,17 @@ struct SoftQuad {
 
 float ScaleOf(const Matrix& m) { return std::sqrt(std::abs(m.Determinant())); }
 
-Color ColorAt(const std::vector<Color>& colors, float share) {
+Color ColorAt(const std::vector<Color>& colors, float t) {
     if (colors.empty()) return {};
-    float place = share * static_cast<float>(colors.size() - 1);
-    std::size_t first = std::min(static_cast<std::size_t>(place), colors.size() - 1);
+    float position = t * static_cast<float>(colors.size() - 1);
+    std::size_t first = std::min(static_cast<std::size_t>(position), colors.size() - 1);
     std::size_t second = std::min(first + 1, colors.size() - 1);
-    return Lerp(colors[first], colors[second], place - static_cast<float>(first));
+    return Lerp(colors[first], colors[second], position - static_cast<float>(first));
 }
 
 }  // namespace
 
-void FieldKind<Chance>::Read(Chance& value, const Json& json, FieldContext& context) {
+void FieldKind<RandomRange>::Read(RandomRange& value, const Json& json, FieldContext& context) {
     if (json.IsNumber()) {
         value = static_cast<float>(json.AsNumber());
         return;
@@ -72,7 +72,7 @@ void FieldKind<Chance>::Read(Chance& value, const Json& json, FieldContext& cont
     value = {both[0], both[1]};
 }
 
-void FieldKind<Chance>::Write(const Chance& value, Json& json, FieldContext&) {
+void FieldKind<RandomRange>::Write(const RandomRange& value, Json& json, FieldContext&) {
     json = Json::List{value.Min, value.Max};
 }
 
@@ -149,7 +149,7 @@ void ParticleEmitter::Move(float seconds) {
     for (Particle& particle : _particles) {
         particle.Age += seconds;
         if (particle.Age >= particle.Life) continue;
-        particle.Place += (particle.Speed + fall * 0.5f) * seconds;
+        particle.Position += (particle.Speed + fall * 0.5f) * seconds;
         particle.Speed += fall;
         particle.Angle += particle.Spin * seconds;
         // Particles keep their order, or one would suddenly cover another.
@@ -162,7 +162,7 @@ void ParticleEmitter::Add(Vector2 origin, float sinceBorn) {
     if (Count() >= Limit || Sprites.empty()) return;
     if (_particles.capacity() < static_cast<std::size_t>(Limit)) _particles.reserve(Limit);
     Particle particle{
-        PickPlace(Source, Shape),
+        PickPosition(Source, Shape),
         Toward(Pick(Direction)) * Pick(Speed),
         sinceBorn,
         Pick(Life),
@@ -172,12 +172,12 @@ void ParticleEmitter::Add(Vector2 origin, float sinceBorn) {
         static_cast<std::uint32_t>(Random::Visual().Range(0, static_cast<int>(Sprites.size())))};
     if (StaysBehind) {
         const Matrix& toWorld = _owner.Object().ToWorld();
-        particle.Place = origin + toWorld.Direction(particle.Place);
+        particle.Position = origin + toWorld.Direction(particle.Position);
         particle.Speed = toWorld.Direction(particle.Speed);
         particle.Size *= ScaleOf(toWorld);
     }
     if (sinceBorn >= particle.Life) return;
-    particle.Place += (particle.Speed + Gravity * (sinceBorn / 2)) * sinceBorn;
+    particle.Position += (particle.Speed + Gravity * (sinceBorn / 2)) * sinceBorn;
     particle.Speed += Gravity * sinceBorn;
     particle.Angle += particle.Spin * sinceBorn;
     _particles.push_back(particle);
@@ -201,14 +201,14 @@ void ParticleEmitter::Draw(RenderQueue& queue, const Look& look, const Color& ti
     }
     largest *= LargestSize() * _unit;
     if (StaysBehind) largest *= ScaleOf(own);
-    if (!IsVisible(queue.VisibleRect(), Around(largest), toWorld)) return;
+    if (!IsVisible(queue.VisibleRect(), CoveredArea(largest), toWorld)) return;
 
     Stage stages[Stages + 1];
     for (int i = 0; i <= Stages; ++i) {
-        float share = static_cast<float>(i) / Stages;
-        Color color = ColorAt(ColorsOverLife, share) * tint;
-        if (!OpacityOverLife.Keys().empty()) color.A *= OpacityOverLife.Evaluate(share);
-        stages[i] = {SizeOverLife.Keys().empty() ? 1 : SizeOverLife.Evaluate(share), PackTint(color)};
+        float t = static_cast<float>(i) / Stages;
+        Color color = ColorAt(ColorsOverLife, t) * tint;
+        if (!OpacityOverLife.Keys().empty()) color.A *= OpacityOverLife.Evaluate(t);
+        stages[i] = {SizeOverLife.Keys().empty() ? 1 : SizeOverLife.Evaluate(t), PackTint(color)};
     }
     for (std::size_t i = 0; i < Sprites.size(); ++i) {
         if (Sprites[i]) DrawAll(queue, look, static_cast<std::uint32_t>(i), toWorld, stages);
@@ -221,11 +221,11 @@ float ParticleEmitter::LargestSize() const {
 }
 
 // Returns an area that contains all particles, provided that none is larger than `largest`.
-Rect ParticleEmitter::Around(float largest) const {
-    Vector2 min = _particles[0].Place, max = min;
+Rect ParticleEmitter::CoveredArea(float largest) const {
+    Vector2 min = _particles[0].Position, max = min;
     for (const Particle& particle : _particles) {
-        min = {std::min(min.X, particle.Place.X), std::min(min.Y, particle.Place.Y)};
-        max = {std::max(max.X, particle.Place.X), std::max(max.Y, particle.Place.Y)};
+        min = {std::min(min.X, particle.Position.X), std::min(min.Y, particle.Position.Y)};
+        max = {std::max(max.X, particle.Position.X), std::max(max.Y, particle.Position.Y)};
     }
     Vector2 rim{largest, largest};
     return Rect::MinMax(min - rim, max + rim);
@@ -242,16 +242,16 @@ void ParticleEmitter::DrawAll(RenderQueue& queue, Look look, std::uint32_t sprit
     Vertex* corner = queue.AddQuads(look, static_cast<int>(count)).data();
     for (const Particle& particle : _particles) {
         if (particle.Sprite != sprite) continue;
-        float place = particle.Age / particle.Life * Stages;
-        int stage = static_cast<int>(place);
+        float position = particle.Age / particle.Life * Stages;
+        int stage = static_cast<int>(position);
         const Stage &from = stages[stage], &to = stages[stage + 1];
         float size =
-            particle.Size * (from.Size + (to.Size - from.Size) * (place - static_cast<float>(stage)));
+            particle.Size * (from.Size + (to.Size - from.Size) * (position - static_cast<float>(stage)));
         std::uint32_t packed = from.Tint;
         Vector2 right = particle.Angle == 0 ? Vector2{1, 0} : Toward(particle.Angle);
         Vector2 x = toWorld.Direction(right) * (quad.Half.X * size);
         Vector2 y = toWorld.Direction({-right.Y, right.X}) * (quad.Half.Y * size);
-        Vector2 middle = toWorld.Point(particle.Place);
+        Vector2 middle = toWorld.Point(particle.Position);
         *corner++ = {middle - x - y, {quad.Min.X, quad.Max.Y}, packed};
         *corner++ = {middle - x + y, quad.Min, packed};
         *corner++ = {middle + x + y, {quad.Max.X, quad.Min.Y}, packed};

@@ -19,20 +19,20 @@ struct Look;
 struct Matrix;
 
 // A random number between two limits. In JSON: both limits, [0.5, 2], or a single number that is always used.
-struct Chance {
+struct RandomRange {
     float Min = 0;
     float Max = 0;
 
-    constexpr Chance(float always = 0) : Min(always), Max(always) {}
-    constexpr Chance(float min, float max) : Min(min), Max(max) {}
-    constexpr bool operator==(const Chance&) const = default;
+    constexpr RandomRange(float always = 0) : Min(always), Max(always) {}
+    constexpr RandomRange(float min, float max) : Min(min), Max(max) {}
+    constexpr bool operator==(const RandomRange&) const = default;
 };
 
 template <>
-struct FieldKind<Chance> {
-    static constexpr std::string_view Name = "chance";
-    static void Read(Chance& value, const Json& json, FieldContext& context);
-    static void Write(const Chance& value, Json& json, FieldContext& context);
+struct FieldKind<RandomRange> {
+    static constexpr std::string_view Name = "range";
+    static void Read(RandomRange& value, const Json& json, FieldContext& context);
+    static void Write(const RandomRange& value, Json& json, FieldContext& context);
 };
 
 NAMED_ENUM(ParticleShape, Rectangle, Circle)
@@ -66,18 +66,18 @@ public:
     Rect Source;
     ParticleShape Shape = ParticleShape::Rectangle;
     // How long a particle lives, in seconds.
-    Chance Life = 1;
+    RandomRange Life = 1;
     // In units per second.
-    Chance Speed = 1;
+    RandomRange Speed = 1;
     // In degrees: 0 is to the right, 90 up.
-    Chance Direction{0, 360};
+    RandomRange Direction{0, 360};
     Vector2 Gravity;
     // Multiplies the sprite's own size.
-    Chance Size = 1;
+    RandomRange Size = 1;
     // In degrees.
-    Chance Angle;
+    RandomRange Angle;
     // In degrees per second.
-    Chance Spin;
+    RandomRange Spin;
 
     // How particles change over their life, from 0 at birth to 1 at the end. Empty curves and lists change
     // nothing; colours are spaced evenly.
@@ -112,7 +112,7 @@ protected:
 
 private:
     struct Particle {
-        Vector2 Place;
+        Vector2 Position;
         Vector2 Speed;
         float Age;
         float Life;
@@ -134,7 +134,7 @@ private:
     void Add(Vector2 origin, float sinceBorn);
     // The largest factor on the sprite's size at any moment of a particle's life.
     float LargestSize() const;
-    Rect Around(float largest) const;
+    Rect CoveredArea(float largest) const;
     void DrawAll(RenderQueue& queue, Look look, std::uint32_t sprite, const Matrix& toWorld,
                  const Stage* stages) const;
 

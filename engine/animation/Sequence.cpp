@@ -15,9 +15,9 @@ public:
         if (std::isinf(length)) throw std::logic_error("an endless tween within a sequence");
         LastStart = start;
         _roundSeconds = std::max(_roundSeconds, start + length);
-        auto place = std::upper_bound(_steps.begin(), _steps.end(), start,
-                                      [](double time, const Step& step) { return time < step.Start; });
-        _steps.insert(place, Step{start, start + length, std::move(part), std::move(call)});
+        auto position = std::upper_bound(_steps.begin(), _steps.end(), start,
+                                         [](double time, const Step& step) { return time < step.Start; });
+        _steps.insert(position, Step{start, start + length, std::move(part), std::move(call)});
     }
     void Extend(double seconds) {
         LastStart = _roundSeconds;
@@ -43,7 +43,7 @@ private:
             if (_loop != LoopKind::Yoyo) Move(0, false);
         }
         for (; _round > round; --_round) Move(EndOf(_round - 1), false);
-        Move(std::clamp(Shape(round, moment), 0.0, 1.0) * _roundSeconds, runsCallbacks);
+        Move(std::clamp(Progress(round, moment), 0.0, 1.0) * _roundSeconds, runsCallbacks);
     }
     double EndOf(int round) const { return _loop == LoopKind::Yoyo && round % 2 == 1 ? 0 : _roundSeconds; }
 

@@ -37,10 +37,10 @@ ShakePattern::ShakePattern(Vector2 strength, double seconds, const Shaking& shak
     _turns.push_back({});
 }
 
-Vector2 ShakePattern::At(float share) const {
-    float place = std::clamp(share, 0.0f, 1.0f) * static_cast<float>(_turns.size() - 1);
-    std::size_t turn = std::min(static_cast<std::size_t>(place), _turns.size() - 2);
-    return Lerp(_turns[turn], _turns[turn + 1], SmoothStep(place - static_cast<float>(turn)));
+Vector2 ShakePattern::At(float t) const {
+    float position = std::clamp(t, 0.0f, 1.0f) * static_cast<float>(_turns.size() - 1);
+    std::size_t turn = std::min(static_cast<std::size_t>(position), _turns.size() - 2);
+    return Lerp(_turns[turn], _turns[turn + 1], SmoothStep(position - static_cast<float>(turn)));
 }
 
 }  // namespace Engine

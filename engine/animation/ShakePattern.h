@@ -18,7 +18,7 @@ struct Shaking {
 class ShakePattern {
 public:
     ShakePattern(Vector2 strength, double seconds, const Shaking& shaking);
-    Vector2 At(float share) const;
+    Vector2 At(float t) const;
 
 private:
     std::vector<Vector2> _turns;

@@ -22,8 +22,8 @@ T Step(const T& current, const T& target, T& velocity, float smoothSeconds, floa
 template <class T>
 T StepVector(const T& current, const T& target, T& velocity, float smoothSeconds, float deltaSeconds) {
     T next = Step(current, target, velocity, smoothSeconds, deltaSeconds);
-    T way = target - current, beyond = next - target;
-    T product = way * beyond;
+    T distance = target - current, overshoot = next - target;
+    T product = distance * overshoot;
     float past = product.X + product.Y;
     if constexpr (requires { product.Z; }) past += product.Z;
     if (past <= 0) return next;

@@ -1,6 +1,6 @@
 #include "engine/animation/TimelineTracks.h"
 
-#include "engine/animation/ClipPlay.h"
+#include "engine/animation/ClipPlayback.h"
 #include "engine/animation/Figure.h"
 #include "engine/animation/TimelineDirector.h"
 #include "engine/base/SmoothStep.h"
@@ -47,8 +47,8 @@ private:
     void Blend(int clip) {
         if (clip == 0) return;
         auto next = static_cast<std::size_t>(clip);
-        double shared = _track.Clips[next - 1].End() - _track.Clips[next].Start;
-        if (shared > 0) _pose.BlendOver(static_cast<float>(shared));
+        double overlap = _track.Clips[next - 1].End() - _track.Clips[next].Start;
+        if (overlap > 0) _pose.BlendOver(static_cast<float>(overlap));
     }
 
     const AnimationTrack& _track;
@@ -91,12 +91,12 @@ public:
         : _track(track), _director(director), _object(object) {}
     void ProcessFrame(const std::vector<TimelineInput>& inputs) override {
         if (!_director.Camera) return;
-        Vector2 place;
+        Vector2 position;
         float size = 0, weights = 0;
         for (std::size_t i = 0; i < inputs.size(); ++i) {
             // The camera eases in and out.
             float weight = SmoothStep(inputs[i].Weight);
-            place += _track.Clips[i].Place * weight;
+            position += _track.Clips[i].Place * weight;
             size += _track.Clips[i].Size * weight;
             weights += weight;
         }
@@ -104,10 +104,10 @@ public:
         constexpr float StandardAspect = 16.0f / 9;
         SceneObject& camera = _director.Camera->Object();
         Vector2 screen = _director.Camera->View().ScreenSize;
-        float narrow = screen.X > 0 ? std::max(1.0f, StandardAspect * screen.Y / screen.X) : 1;
-        Vector2 middle = _object.Position().XY() + place * (1 / weights);
-        camera.SetPosition({middle.X, middle.Y, camera.Position().Z});
-        _director.Camera->OrthographicSize = size / weights * narrow;
+        float widening = screen.X > 0 ? std::max(1.0f, StandardAspect * screen.Y / screen.X) : 1;
+        Vector2 center = _object.Position().XY() + position * (1 / weights);
+        camera.SetPosition({center.X, center.Y, camera.Position().Z});
+        _director.Camera->OrthographicSize = size / weights * widening;
     }
 
 private:

@@ -140,9 +140,9 @@ private:
         }
     }
     void Show(int round, double moment, bool) override {
-        auto share = static_cast<float>(Shape(round, moment) + (_loop == LoopKind::Incremental ? round : 0));
+        auto t = static_cast<float>(Progress(round, moment) + (_loop == LoopKind::Incremental ? round : 0));
         // Ends exactly on the goal, despite rounding.
-        _set(share == 0 ? _from : share == 1 ? _to : Lerp(_from, _to, share));
+        _set(t == 0 ? _from : t == 1 ? _to : Lerp(_from, _to, t));
     }
 
     Get _get;

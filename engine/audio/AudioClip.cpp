@@ -40,17 +40,17 @@ std::vector<std::int16_t> ReadAll(SoundFile& file) {
 }
 
 // All samples of a file, or the reason why it has none.
-struct Samples {
-    explicit Samples(const std::string& path) {
+struct DecodedFile {
+    explicit DecodedFile(const std::string& path) {
         try {
             SoundFile file(path);
-            Values = ReadAll(file);
+            Samples = ReadAll(file);
         } catch (const std::exception& error) {
             Fault = error.what();
         }
     }
 
-    std::vector<std::int16_t> Values;
+    std::vector<std::int16_t> Samples;
     std::string Fault;
 };
 
@@ -103,10 +103,10 @@ AudioClip::AudioClip(std::string name, std::string path) : _name(std::move(name)
     auto content = std::make_shared<Content>();
     workers->Start([content, path = _path] { content->Read(path); },
                    [content, wanted, name = _name] {
-                       std::shared_ptr<Content> place = wanted.lock();
-                       if (!place || place->IsRead) return;
-                       *place = std::move(*content);
-                       place->Finish(name);
+                       std::shared_ptr<Content> target = wanted.lock();
+                       if (!target || target->IsRead) return;
+                       *target = std::move(*content);
+                       target->Finish(name);
                    });
 }
 
@@ -165,21 +165,21 @@ void AudioClip::Preload() const {
 
 void AudioClip::Decode() const {
     if (std::exchange(_content->IsBeingDecoded, true)) return;
-    auto take = [name = _name](Content& content, Samples& samples) {
+    auto finish = [name = _name](Content& content, DecodedFile& file) {
         content.IsBeingDecoded = false;
-        content.Samples = std::move(samples.Values);
-        content.Fault = std::move(samples.Fault);
+        content.Samples = std::move(file.Samples);
+        content.Fault = std::move(file.Fault);
         content.Finish(name);
     };
     Workers* workers = Workers::TryCurrent();
     if (!workers) {
-        Samples samples(_path);
-        return take(*_content, samples);
+        DecodedFile file(_path);
+        return finish(*_content, file);
     }
-    auto samples = std::make_shared<std::optional<Samples>>();
-    workers->Start([samples, path = _path] { samples->emplace(path); },
-                   [samples, take, wanted = std::weak_ptr(_content)] {
-                       if (std::shared_ptr<Content> content = wanted.lock()) take(*content, **samples);
+    auto file = std::make_shared<std::optional<DecodedFile>>();
+    workers->Start([file, path = _path] { file->emplace(path); },
+                   [file, finish, wanted = std::weak_ptr(_content)] {
+                       if (std::shared_ptr<Content> content = wanted.lock()) finish(*content, **file);
                    });
 }
 

@@ -136,21 +136,21 @@ void AudioEngine::Update(float realSeconds) {
 
 float AudioEngine::Nearness(const AudioOutput& output) const {
     // Sounds up to about the screen's edge are as loud as in its middle.
-    constexpr float FullPart = 0.25f;
+    constexpr float FullVolumeFraction = 0.25f;
     float reach = output.Group ? output.Group->Reach() : 0;
     if (reach <= 0 || !_listener) return 1;
-    std::optional<Vector2> place = output.Place();
-    if (!place) return 1;
-    float away = (*place - *_listener).Length() / reach;
-    float left = std::clamp((1 - away) / (1 - FullPart), 0.0f, 1.0f);
-    return left * left;
+    std::optional<Vector2> position = output.Position();
+    if (!position) return 1;
+    float distance = (*position - *_listener).Length() / reach;
+    float nearness = std::clamp((1 - distance) / (1 - FullVolumeFraction), 0.0f, 1.0f);
+    return nearness * nearness;
 }
 
-float AudioEngine::Side(const AudioOutput& output) const {
+float AudioEngine::Pan(const AudioOutput& output) const {
     float reach = output.Group ? output.Group->Reach() : 0;
     if (reach <= 0 || !_listener) return 0;
-    std::optional<Vector2> place = output.Place();
-    return place ? std::clamp((place->X - _listener->X) / reach * 2, -1.0f, 1.0f) : 0;
+    std::optional<Vector2> position = output.Position();
+    return position ? std::clamp((position->X - _listener->X) / reach * 2, -1.0f, 1.0f) : 0;
 }
 
 void AudioEngine::Render(float seconds) {
@@ -173,7 +173,7 @@ AudioVoiceId AudioEngine::Play(const AudioOutput& output, std::shared_ptr<const 
                                Start start) {
     if (!clip || clip->Seconds() == 0) return {};
     if (start.IsOneShot && start.DelaySeconds <= 0) {
-        float missing = MissingPart(output, *clip, start.Volume);
+        float missing = MissingFraction(output, *clip, start.Volume);
         if (missing <= 0) return {};
         start.Volume *= missing;
     }
@@ -194,12 +194,12 @@ AudioVoiceId AudioEngine::Play(const AudioOutput& output, std::shared_ptr<const 
         _system->StreamAdded.notify_all();
         _system->Histories[voice->ClipName()].Serial = _lastSerial;
     }
-    auto place = std::find_if(_system->Voices.begin(), _system->Voices.end(),
-                              [&](const AudioVoice& other) { return &other == voice; });
-    return {static_cast<std::uint32_t>(place - _system->Voices.begin()), voice->Serial};
+    auto position = std::find_if(_system->Voices.begin(), _system->Voices.end(),
+                                 [&](const AudioVoice& other) { return &other == voice; });
+    return {static_cast<std::uint32_t>(position - _system->Voices.begin()), voice->Serial};
 }
 
-float AudioEngine::MissingPart(const AudioOutput& output, const AudioClip& clip, float volume) const {
+float AudioEngine::MissingFraction(const AudioOutput& output, const AudioClip& clip, float volume) const {
     float wanted = Strength(output, volume * clip.Volume());
     if (wanted <= 0) return 1;
     // Slightly different sounds add up by power (volume squared), not by volume.

@@ -50,11 +50,11 @@ public:
     bool IsPaused() const { return _isPaused; }
 
     // Where positioned sounds are heard from. Without a listener, all sounds count as near.
-    void SetListener(std::optional<Vector2> place) { _listener = place; }
+    void SetListener(std::optional<Vector2> position) { _listener = position; }
     // How much of a sound reaches the listener, from 0 to 1.
     float Nearness(const AudioOutput& output) const;
     // How far to the left (-1) or right (1) a sound is. Sounds without a reach are in the middle.
-    float Side(const AudioOutput& output) const;
+    float Pan(const AudioOutput& output) const;
     // How loud the output makes a sound, before its group's level is applied.
     float Strength(const AudioOutput& output, float volume) const {
         return output.Volume * volume * Nearness(output);
@@ -99,7 +99,7 @@ private:
     AudioVoice* FreeVoice();
     // Returns the fraction of a one-shot's volume that isn't already provided by similar sounds started
     // together with it.
-    float MissingPart(const AudioOutput& output, const AudioClip& clip, float volume) const;
+    float MissingFraction(const AudioOutput& output, const AudioClip& clip, float volume) const;
     void Release(AudioVoice& voice);
     void Render(float seconds);
 

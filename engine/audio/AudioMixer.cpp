@@ -117,21 +117,21 @@ bool AudioMixer::TransitionTo(std::string_view name, float seconds) {
             if (entry.Group == group._name) group._to = entry.Level;
         }
     }
-    _seconds = 0;
-    _length = seconds;
+    _blendAge = 0;
+    _blendSeconds = seconds;
     if (seconds <= 0) Update(0);
     return true;
 }
 
 void AudioMixer::Update(float realSeconds) {
-    if (_length < 0) return;
-    _seconds += realSeconds;
-    float part = _seconds < _length ? _seconds / _length : 1;
+    if (_blendSeconds < 0) return;
+    _blendAge += realSeconds;
+    float progress = _blendAge < _blendSeconds ? _blendAge / _blendSeconds : 1;
     for (AudioGroup& group : _groups) {
-        group._now.Volume = group._from.Volume + (group._to.Volume - group._from.Volume) * part;
-        group._now.Treble = group._from.Treble + (group._to.Treble - group._from.Treble) * part;
+        group._now.Volume = group._from.Volume + (group._to.Volume - group._from.Volume) * progress;
+        group._now.Treble = group._from.Treble + (group._to.Treble - group._from.Treble) * progress;
     }
-    if (part == 1) _length = -1;
+    if (progress == 1) _blendSeconds = -1;
 }
 
 void AudioMixer::UpdateAll(float realSeconds) {

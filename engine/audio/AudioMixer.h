@@ -94,9 +94,9 @@ private:
     std::vector<AudioGroup> _groups;
     std::vector<Snapshot> _snapshots;
     bool _isWired = false;
-    float _seconds = 0;
+    float _blendAge = 0;
     // Below 0 while nothing blends.
-    float _length = -1;
+    float _blendSeconds = -1;
 };
 void Describe(Description<AudioMixer::Snapshot>& fields);
 void Describe(Description<AudioMixer::Snapshot::Entry>& fields);

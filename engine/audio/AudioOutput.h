@@ -17,7 +17,7 @@ struct AudioOutput {
     virtual ~AudioOutput();
 
     // Where it is heard from; none means everywhere.
-    virtual std::optional<Vector2> Place() const { return {}; }
+    virtual std::optional<Vector2> Position() const { return {}; }
 
     // Null means straight to the speakers.
     std::shared_ptr<AudioGroup> Group;

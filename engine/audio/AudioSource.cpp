@@ -65,7 +65,7 @@ void AudioSource::PlayOneShot(std::shared_ptr<const AudioClip> clip, float volum
                      {.IsOneShot = true, .Volume = volume, .Pitch = pitch, .DelaySeconds = delaySeconds});
 }
 
-std::optional<Vector2> AudioSource::Place() const { return Object().Position().XY(); }
+std::optional<Vector2> AudioSource::Position() const { return Object().Position().XY(); }
 
 void AudioSource::OnEnabled() {
     if (!PlayOnEnabled) return;

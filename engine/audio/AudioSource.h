@@ -28,7 +28,7 @@ public:
     void PlayOneShot(std::shared_ptr<const AudioClip> clip, float volume = 1, float delaySeconds = 0,
                      float pitch = 1);
 
-    std::optional<Vector2> Place() const override;
+    std::optional<Vector2> Position() const override;
 
     void OnEnabled() override;
     void OnDisabled() override;

@@ -8,14 +8,14 @@ namespace Engine {
 
 AudioStream::AudioStream(std::unique_ptr<SoundFile> file, unsigned source)
     : _file(std::move(file)), _source(source) {
-    alGenBuffers(Pieces, _buffers.data());
+    alGenBuffers(BufferCount, _buffers.data());
     _free.assign(_buffers.begin(), _buffers.end());
-    _samples.resize(static_cast<std::size_t>(PieceFrames) * _file->Channels());
+    _samples.resize(static_cast<std::size_t>(BufferFrames) * _file->Channels());
 }
 
 AudioStream::~AudioStream() {
     Empty();
-    alDeleteBuffers(Pieces, _buffers.data());
+    alDeleteBuffers(BufferCount, _buffers.data());
 }
 
 void AudioStream::Empty() {
@@ -48,7 +48,7 @@ void AudioStream::Seek(float seconds) {
     if (_isPlaying) Play();
 }
 
-void AudioStream::Feed(int most) {
+void AudioStream::Feed(int maxBuffers) {
     ALint played = 0;
     alGetSourcei(_source, AL_BUFFERS_PROCESSED, &played);
     for (; played > 0 && _queued > 0; --played) {
@@ -57,7 +57,7 @@ void AudioStream::Feed(int most) {
         _free.push_back(buffer);
         --_queued;
     }
-    for (; most > 0 && !_free.empty() && (_next < _file->Frames() || Loop); --most) {
+    for (; maxBuffers > 0 && !_free.empty() && (_next < _file->Frames() || Loop); --maxBuffers) {
         unsigned buffer = _free.back();
         _free.pop_back();
         Fill(buffer);
@@ -75,11 +75,11 @@ void AudioStream::Feed(int most) {
 void AudioStream::Fill(unsigned buffer) {
     int filled = 0;
     bool isFromStart = false;
-    while (filled < PieceFrames) {
-        int count = _file->Read(_samples.data() + filled * _file->Channels(), PieceFrames - filled);
+    while (filled < BufferFrames) {
+        int count = _file->Read(_samples.data() + filled * _file->Channels(), BufferFrames - filled);
         filled += count;
         _next += count;
-        if (filled == PieceFrames) break;
+        if (filled == BufferFrames) break;
         // The end of the file, or as far as a damaged one can be read.
         if (!Loop || (isFromStart && count == 0)) {
             _next = _file->Frames();

@@ -13,7 +13,7 @@ namespace Engine {
 // thread at a time may use the stream, except for `Loop` and `HasEnded`.
 class AudioStream {
 public:
-    static constexpr int Pieces = 4;
+    static constexpr int BufferCount = 4;
 
     AudioStream(std::unique_ptr<SoundFile> file, unsigned source);
     // Stops the source.
@@ -24,21 +24,21 @@ public:
     void Play();
     void Pause();
     void Seek(float seconds);
-    // Refills up to `most` buffers that have been played.
-    void Feed(int most = Pieces);
+    // Refills up to `maxBuffers` buffers that have been played.
+    void Feed(int maxBuffers = BufferCount);
     bool HasEnded() const { return _hasEnded; }
 
     std::atomic<bool> Loop = false;
 
 private:
-    static constexpr int PieceFrames = 8192;
+    static constexpr int BufferFrames = 8192;
 
     void Fill(unsigned buffer);
     void Empty();
 
     std::unique_ptr<SoundFile> _file;
     unsigned _source;
-    std::array<unsigned, Pieces> _buffers{};
+    std::array<unsigned, BufferCount> _buffers{};
     // Buffers waiting to be filled, and how many are queued for playing.
     std::vector<unsigned> _free;
     int _queued = 0;

@@ -37,10 +37,10 @@ void AudioVoice::Begin(const AudioOutput& output, std::shared_ptr<const AudioCli
     _volume = start.Volume * _clip->Volume();
     _ownPitch = start.Pitch;
     _delay = start.DelaySeconds;
-    _at = 0;
+    _position = 0;
     _fade = 1;
     _isHeard = _isRunning = _hasSamples = false;
-    _from = 0;
+    _start = 0;
     if (_clip->IsStreamed())
         Stream = std::make_unique<AudioStream>(_clip->Open(), _source);
     else
@@ -71,7 +71,7 @@ void AudioVoice::Attach() {
     if (!samples) return;
     _hasSamples = true;
     alSourcei(_source, AL_BUFFER, static_cast<ALint>(samples));
-    if (_from > 0) alSourcef(_source, AL_SEC_OFFSET, _from);
+    if (_start > 0) alSourcef(_source, AL_SEC_OFFSET, _start);
     if (_isRunning) alSourcePlay(_source);
 }
 
@@ -96,8 +96,8 @@ void AudioVoice::Resume() {
 
 void AudioVoice::Seek(float seconds) {
     seconds = std::clamp(seconds, 0.0f, std::max(_clip->Seconds() - 0.001f, 0.0f));
-    _at = seconds;
-    _from = seconds;
+    _position = seconds;
+    _start = seconds;
     if (Stream)
         Stream->Seek(seconds);
     else if (_hasSamples)
@@ -121,25 +121,25 @@ void AudioVoice::Update(float realSeconds) {
         PlaySource();
     }
     _isHeard = true;
-    _at += static_cast<double>(realSeconds) * AudiblePitch(_pitch);
-    if (_isRepeated) _at = std::fmod(_at, _clip->Seconds());
+    _position += static_cast<double>(realSeconds) * AudiblePitch(_pitch);
+    if (_isRepeated) _position = std::fmod(_position, _clip->Seconds());
 }
 
 void AudioVoice::Apply() {
     if (Output) {
         _group = Output->Group;
         Strength = AudioEngine::Current()->Strength(*Output, _volume);
-        Side = AudioEngine::Current()->Side(*Output);
+        Pan = AudioEngine::Current()->Pan(*Output);
         _isRepeated = Output->Loop && !IsOneShot;
     }
     AudioLevel level = _group ? _group->Total() : AudioLevel();
     float gain = std::max(level.Volume * Strength * (IsPaused ? 0 : _fade), 0.0f);
     if (gain != Gain) alSourcef(_source, AL_GAIN, Gain = gain);
-    if (Side != _side) {
+    if (Pan != _pan) {
         // Pan only a little, so that no sound is ever in one ear alone.
         constexpr float Widest = 0.4f;
-        _side = Side;
-        alSource3f(_source, AL_POSITION, _side * Widest, 0, -1);
+        _pan = Pan;
+        alSource3f(_source, AL_POSITION, _pan * Widest, 0, -1);
     }
     float treble = std::clamp(level.Treble, 0.0f, 1.0f);
     if (treble != _treble) {
@@ -159,13 +159,13 @@ void AudioVoice::Apply() {
     if (loops != _loops) alSourcei(_source, AL_LOOPING, _loops = loops);
 }
 
-bool AudioVoice::HasEnded() const { return _fade <= 0 || _at >= _clip->Seconds(); }
+bool AudioVoice::HasEnded() const { return _fade <= 0 || _position >= _clip->Seconds(); }
 
 const std::string& AudioVoice::ClipName() const { return _clip->Name(); }
 
 bool AudioVoice::MergesWith(const AudioClip& clip) const {
-    constexpr double MostSeconds = 0.05;
-    return _clip && _delay <= 0 && _at < MostSeconds && _clip->Kind() == clip.Kind();
+    constexpr double MaxSeconds = 0.05;
+    return _clip && _delay <= 0 && _position < MaxSeconds && _clip->Kind() == clip.Kind();
 }
 
 bool AudioVoice::IsStillHeard() const {

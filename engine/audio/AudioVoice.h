@@ -33,7 +33,7 @@ public:
     // little behind.
     bool HasEnded() const;
     bool IsStillHeard() const;
-    float Seconds() const { return static_cast<float>(_at); }
+    float Seconds() const { return static_cast<float>(_position); }
     bool IsFree() const { return !_clip; }
     const std::string& ClipName() const;
     // Whether the voice plays the same kind of sound as `clip`, and started so recently that the two wouldn't
@@ -50,7 +50,7 @@ public:
     // Volume before the group's level and any fading are applied.
     float Strength = 0;
     // From -1 on the left to 1 on the right.
-    float Side = 0;
+    float Pan = 0;
     std::unique_ptr<AudioStream> Stream;
 
 private:
@@ -75,14 +75,14 @@ private:
     bool _isRunning = false;
     bool _hasSamples = false;
     // Position where the clip starts, in seconds.
-    float _from = 0;
+    float _start = 0;
     float _delay = 0;
     // Current position in the clip, in seconds.
-    double _at = 0;
+    double _position = 0;
     // Values last passed to OpenAL.
     float _treble = 1;
     float _pitch = 1;
-    float _side = 0;
+    float _pan = 0;
     bool _loops = false;
 };
 

@@ -8,7 +8,7 @@
 
 namespace Engine {
 
-constexpr int PieceFrames = 2048;
+constexpr int BlockFrames = 2048;
 
 SoundFile::SoundFile(const std::string& path) {
     SF_INFO info{};
@@ -21,7 +21,7 @@ SoundFile::SoundFile(const std::string& path) {
     _rate = info.samplerate;
     _channels = info.channels;
     _frames = info.frames;
-    _piece.resize(static_cast<std::size_t>(PieceFrames) * _channels);
+    _block.resize(static_cast<std::size_t>(BlockFrames) * _channels);
 }
 
 SoundFile::~SoundFile() { sf_close(_file); }
@@ -30,11 +30,11 @@ int SoundFile::Read(std::int16_t* samples, int frames) {
     int done = 0;
     while (done < frames) {
         auto count =
-            static_cast<int>(sf_readf_float(_file, _piece.data(), std::min(frames - done, PieceFrames)));
+            static_cast<int>(sf_readf_float(_file, _block.data(), std::min(frames - done, BlockFrames)));
         if (count <= 0) break;
         // Compressed sounds can slightly exceed the full range, which would overflow the integers.
         for (int i = 0; i < count * _channels; ++i)
-            *samples++ = static_cast<std::int16_t>(std::lrint(std::clamp(_piece[i], -1.0f, 1.0f) * 32767));
+            *samples++ = static_cast<std::int16_t>(std::lrint(std::clamp(_block[i], -1.0f, 1.0f) * 32767));
         done += count;
     }
     return done;

@@ -31,7 +31,7 @@ private:
     int _rate = 0;
     int _channels = 0;
     std::int64_t _frames = 0;
-    std::vector<float> _piece;
+    std::vector<float> _block;
 };
 
 }  // namespace Engine

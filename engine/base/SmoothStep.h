@@ -2,7 +2,7 @@
 
 namespace Engine {
 
-// Eases `share` from 0 to 1, slowly at both ends.
-constexpr float SmoothStep(float share) { return share * share * (3 - 2 * share); }
+// Eases `t` from 0 to 1, slowly at both ends.
+constexpr float SmoothStep(float t) { return t * t * (3 - 2 * t); }
 
 }  // namespace Engine

@@ -11,9 +11,9 @@ std::vector<AssetType>& Types() {
     return types;
 }
 
-bool IsBelow(std::string_view address, std::string_view place) {
-    return place.empty() || address == place ||
-           (address.starts_with(place) && address.substr(place.size()).starts_with('/'));
+bool IsBelow(std::string_view address, std::string_view root) {
+    return root.empty() || address == root ||
+           (address.starts_with(root) && address.substr(root.size()).starts_with('/'));
 }
 
 }  // namespace
@@ -23,8 +23,8 @@ void AssetType::Register(const AssetType& type) { Types().push_back(type); }
 const AssetType* AssetType::Of(std::string_view address, std::string_view extension) {
     const AssetType* nearest = nullptr;
     for (const AssetType& type : Types()) {
-        if (type.Extension != extension || !IsBelow(address, type.Place)) continue;
-        if (!nearest || type.Place.size() > nearest->Place.size()) nearest = &type;
+        if (type.Extension != extension || !IsBelow(address, type.Root)) continue;
+        if (!nearest || type.Root.size() > nearest->Root.size()) nearest = &type;
     }
     return nearest;
 }

@@ -16,7 +16,8 @@ namespace Engine {
 struct AssetType {
     // The class's full name.
     std::string_view Name;
-    std::string Place;
+    // A folder, or the address of a single file.
+    std::string Root;
     std::string_view Extension;
     std::shared_ptr<void> (*Load)(Assets& assets, std::string_view address);
 
@@ -27,8 +28,8 @@ struct AssetType {
 
 template <class T>
 struct AssetRegistration {
-    explicit AssetRegistration(std::string place, std::string_view extension = AssetKind<T>::Extension) {
-        AssetType::Register({TypeName<T>(), std::move(place), extension,
+    explicit AssetRegistration(std::string root, std::string_view extension = AssetKind<T>::Extension) {
+        AssetType::Register({TypeName<T>(), std::move(root), extension,
                              [](Assets& assets, std::string_view address) -> std::shared_ptr<void> {
                                  return assets.Load<T>(address);
                              }});

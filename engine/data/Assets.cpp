@@ -61,7 +61,7 @@ Assets& Assets::Current() {
 
 std::string Assets::PathOf(std::string_view address, std::string_view extension) const {
     const auto& copies = likeness.Copies();
-    if (auto copy = copies.find(address); copy != copies.end()) address = copy->second.Model;
+    if (auto copy = copies.find(address); copy != copies.end()) address = copy->second.Original;
     std::string file = "/" + std::string(address) + std::string(extension);
     if (!_overrides.empty() && std::filesystem::exists(_overrides + file)) return _overrides + file;
     return _folder + file;
@@ -70,10 +70,10 @@ std::string Assets::PathOf(std::string_view address, std::string_view extension)
 std::vector<std::string> Assets::List(std::string_view folder, std::string_view extension) const {
     namespace fs = std::filesystem;
     std::vector<std::string> addresses;
-    for (const std::string& home : {_folder, _overrides}) {
-        fs::path root = fs::path(home) / folder;
-        if (home.empty() || !fs::is_directory(root)) continue;
-        const std::size_t above = (fs::path(home) / "").native().size();
+    for (const std::string& base : {_folder, _overrides}) {
+        fs::path root = fs::path(base) / folder;
+        if (base.empty() || !fs::is_directory(root)) continue;
+        const std::size_t above = (fs::path(base) / "").native().size();
         for (const fs::directory_entry& entry : fs::recursive_directory_iterator(root)) {
             std::string_view path = entry.path().native();
             if (!path.ends_with(extension) || !entry.is_regular_file()) continue;

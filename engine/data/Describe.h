@@ -181,9 +181,9 @@ template <class Base>
 requires std::derived_from<T, Base> Description<T>
 &Description<T>::Include() {
     // The base class's offset in T. Any address except null will do to find it.
-    alignas(T) static char place[sizeof(T)];
-    T* whole = reinterpret_cast<T*>(place);
-    std::ptrdiff_t start = reinterpret_cast<char*>(static_cast<Base*>(whole)) - place;
+    alignas(T) static char storage[sizeof(T)];
+    T* whole = reinterpret_cast<T*>(storage);
+    std::ptrdiff_t start = reinterpret_cast<char*>(static_cast<Base*>(whole)) - storage;
     AddFieldsOf(DescriptionOf<Base>(), start);
     for (const NamedMethod& method : DescriptionOf<Base>().Methods()) _to.Add(method);
     return *this;

@@ -30,7 +30,7 @@ struct FileWriter::State {
 
     std::uint64_t Change(Files files, bool isSaved);
     bool IsDue(const Entry& entry) const {
-        return entry.Last > (How == WhenRefused::Retry ? entry.Saved : entry.Tried);
+        return entry.Last > (OnRefusal == WhenRefused::Retry ? entry.Saved : entry.Tried);
     }
     std::vector<Entry> FindDue();
     void SaveAll();
@@ -40,7 +40,7 @@ struct FileWriter::State {
     bool Save(const std::string& path, std::uint64_t change);
     bool IsAnyRefused();
 
-    WhenRefused How = WhenRefused::Retry;
+    WhenRefused OnRefusal = WhenRefused::Retry;
     std::uintmax_t LeftFree = 0;
     std::uint64_t LastChange = 0;
     std::map<std::string, Entry> Entries;
@@ -131,7 +131,7 @@ std::vector<FileWriter::State::Entry> FileWriter::State::FindDue() {
     std::erase_if(due, [this](Entry& entry) {
         std::error_code failure;
         const File& file = entry.Newest->front();
-        const bool isKept = How == WhenRefused::Retry && file.Text;
+        const bool isKept = OnRefusal == WhenRefused::Retry && file.Text;
         if (isKept && !std::filesystem::exists(file.Path, failure) && !failure) entry.Saved = 0;
         return !IsDue(entry);
     });
@@ -142,7 +142,7 @@ std::vector<FileWriter::State::Entry> FileWriter::State::FindDue() {
 void FileWriter::State::SaveAll() {
     std::lock_guard writing(Writing);
     std::vector<Entry> due = FindDue();
-    if (How == WhenRefused::Retry) {
+    if (OnRefusal == WhenRefused::Retry) {
         SaveTogether(due);
     } else {
         for (Entry& entry : due) SaveTogether({&entry, 1});
@@ -207,7 +207,7 @@ bool FileWriter::State::IsAnyRefused() {
 }
 
 FileWriter::FileWriter(WhenRefused whenRefused, std::uintmax_t leftFree) : _state(std::make_shared<State>()) {
-    _state->How = whenRefused;
+    _state->OnRefusal = whenRefused;
     _state->LeftFree = leftFree;
 }
 

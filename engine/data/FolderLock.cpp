@@ -17,23 +17,22 @@ std::string FolderLock::FileOf(const std::string& folder) {
     return folder.substr(0, folder.find_last_not_of('/') + 1) + ".lock";
 }
 
-FolderLock::FolderLock(const std::string& folder, std::initializer_list<const char*> copied)
-    : _place(folder) {
+FolderLock::FolderLock(const std::string& folder, std::initializer_list<const char*> copied) : _path(folder) {
     const fs::path lock = FileOf(folder);
     std::error_code notThere;
     fs::create_directories(lock.parent_path(), notThere);
     _file = ::open(lock.c_str(), O_RDONLY | O_CREAT | O_CLOEXEC | O_NONBLOCK, 0644);
     _isTaken = _file >= 0 && ::flock(_file, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK;
     if (!_isTaken) return;
-    _place = (fs::temp_directory_path() / "second-start-XXXXXX").string();
-    if (!::mkdtemp(_place.data())) throw std::system_error(errno, std::generic_category(), _place);
-    for (const char* name : copied) fs::copy(fs::path(folder) / name, _place, notThere);
+    _path = (fs::temp_directory_path() / "second-start-XXXXXX").string();
+    if (!::mkdtemp(_path.data())) throw std::system_error(errno, std::generic_category(), _path);
+    for (const char* name : copied) fs::copy(fs::path(folder) / name, _path, notThere);
 }
 
 FolderLock::~FolderLock() {
     if (_file >= 0) ::close(_file);
     std::error_code ignored;
-    if (_isTaken) fs::remove_all(_place, ignored);
+    if (_isTaken) fs::remove_all(_path, ignored);
 }
 
 }  // namespace Engine

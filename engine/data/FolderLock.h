@@ -22,12 +22,12 @@ public:
     bool IsTaken() const { return _isTaken; }
     // The folder that this process may write to: the one asked for or, if that is taken, a new one that is
     // deleted at the end.
-    const std::string& Place() const { return _place; }
+    const std::string& Path() const { return _path; }
 
 private:
     int _file = -1;
     bool _isTaken = false;
-    std::string _place;
+    std::string _path;
 };
 
 }  // namespace Engine

@@ -156,7 +156,7 @@ private:
     int _depth = 0;
 };
 
-[[noreturn]] void Refuse(std::string_view expected, const Json& found) {
+[[noreturn]] void ThrowMismatch(std::string_view expected, const Json& found) {
     throw DataError("expected " + std::string(expected) + ", found " + std::string(found.KindName()));
 }
 
@@ -220,7 +220,7 @@ std::string_view Json::KindName() const {
 
 bool Json::AsBool() const {
     if (const bool* value = std::get_if<bool>(&_value)) return *value;
-    Refuse("true or false", *this);
+    ThrowMismatch("true or false", *this);
 }
 
 double Json::AsNumber() const {
@@ -233,11 +233,11 @@ double Json::AsNumber() const {
         if (*value == "Infinity") return std::numeric_limits<double>::infinity();
         if (*value == "-Infinity") return -std::numeric_limits<double>::infinity();
     }
-    Refuse("a number", *this);
+    ThrowMismatch("a number", *this);
 }
 
 long long Json::AsInt(long long min, long long max) const {
-    if (!IsNumber()) Refuse("a number", *this);
+    if (!IsNumber()) ThrowMismatch("a number", *this);
     auto* whole = std::get_if<long long>(&_value);
     long long value = 0;
     if (whole) {
@@ -258,17 +258,17 @@ unsigned long long Json::AsUnsigned() const {
 }
 
 const std::string& Json::AsText() const& {
-    if (!IsText()) Refuse("text", *this);
+    if (!IsText()) ThrowMismatch("text", *this);
     return std::get<std::string>(_value);
 }
 
 const Json::List& Json::AsList() const& {
-    if (!IsList()) Refuse("a list", *this);
+    if (!IsList()) ThrowMismatch("a list", *this);
     return std::get<List>(_value);
 }
 
 const Json::Object& Json::AsObject() const& {
-    if (!IsObject()) Refuse("an object", *this);
+    if (!IsObject()) ThrowMismatch("an object", *this);
     return std::get<Object>(_value);
 }
 

@@ -35,32 +35,32 @@ const std::string* DerivedFolder(const Json::Member& name) {
 
 }  // namespace
 
-Likeness::Likeness(const Json& folders, const Lister& list) {
+Likeness::Likeness(const Json& worlds, const Lister& list) {
     const auto find = [&](std::string_view name, std::string_view ending) {
         std::vector<std::string> files = list(name.substr(0, name.rfind('/')), ending);
         std::erase_if(files, [&](const std::string& file) { return !file.starts_with(name); });
         return files;
     };
-    for (const Json& names : folders.AsList()) {
-        _folders.push_back(names.AsObject());
-        for (const Json::Member& name : _folders.back()) {
+    for (const Json& prefixes : worlds.AsList()) {
+        _worlds.push_back(prefixes.AsObject());
+        for (const Json::Member& name : _worlds.back()) {
             if (const std::string* folder = DerivedFolder(name))
                 for (const std::string& file : find(*folder, ""))
                     _existing.insert(file.substr(0, file.rfind('.')));
         }
     }
-    for (std::size_t i = 0; i < _folders.size(); ++i) {
-        for (const Json::Member& name : _folders[i]) {
+    for (std::size_t i = 0; i < _worlds.size(); ++i) {
+        for (const Json::Member& name : _worlds[i]) {
             const std::string* folder = DerivedFolder(name);
             if (!folder) continue;
-            for (std::string& model : find(name.Name, ".json")) {
+            for (std::string& original : find(name.Name, ".json")) {
                 auto first = std::ranges::find_if(
-                    _folders[i], [&](const std::string& begin) { return model.starts_with(begin); },
+                    _worlds[i], [&](const std::string& begin) { return original.starts_with(begin); },
                     &Json::Member::Name);
                 // Files in a derived folder aren't originals themselves.
-                if (&*first != &name || _existing.contains(model)) continue;
-                std::string address = *folder + model.substr(name.Name.size());
-                if (_existing.insert(address).second) _copies[std::move(address)] = {std::move(model), i};
+                if (&*first != &name || _existing.contains(original)) continue;
+                std::string address = *folder + original.substr(name.Name.size());
+                if (_existing.insert(address).second) _copies[std::move(address)] = {std::move(original), i};
             }
         }
     }
@@ -76,9 +76,9 @@ Json Likeness::Read(const std::string& address, const Reader& read, std::vector<
         throw DataError("\"" + address + "\" is like itself");
     chain.push_back(address);
     if (auto copy = _copies.find(address); copy != _copies.end()) {
-        const Json::Object& folders = _folders[copy->second.Folders];
-        return WithNames(Read(copy->second.Model, read, chain),
-                         [&](const std::string& text) { return Renamed(folders, text); });
+        const Json::Object& prefixes = _worlds[copy->second.World];
+        return WithNames(Read(copy->second.Original, read, chain),
+                         [&](const std::string& text) { return Renamed(prefixes, text); });
     }
     Json own = read(address);
     const Json* like = own.Find("Like");
@@ -96,8 +96,8 @@ Json Likeness::Read(const std::string& address, const Reader& read, std::vector<
     return whole;
 }
 
-std::string Likeness::Renamed(const Json::Object& folders, const std::string& text) const {
-    for (const Json::Member& name : folders) {
+std::string Likeness::Renamed(const Json::Object& prefixes, const std::string& text) const {
+    for (const Json::Member& name : prefixes) {
         if (name.Value.IsNull() || !text.starts_with(name.Name)) continue;
         std::string changed = name.Value.AsText() + text.substr(name.Name.size());
         if (!IsAddress(name.Name) || _existing.contains(changed)) return changed;

@@ -31,7 +31,7 @@ public:
     using Lister = std::function<std::vector<std::string>(std::string_view folder, std::string_view ending)>;
 
     Likeness() = default;
-    Likeness(const Json& folders, const Lister& list);
+    Likeness(const Json& worlds, const Lister& list);
 
     // Throws a `DataError` if a file is derived from itself.
     Json Read(const std::string& address, const Reader& read) const;
@@ -39,17 +39,18 @@ public:
     // An address without a file of its own, and how it is derived.
     struct Copy {
         // The address of the original file.
-        std::string Model;
-        // Index of the prefixes to replace.
-        std::size_t Folders;
+        std::string Original;
+        // Index in `_worlds` of the prefixes to replace.
+        std::size_t World;
     };
     const std::map<std::string, Copy, std::less<>>& Copies() const { return _copies; }
 
 private:
     Json Read(const std::string& address, const Reader& read, std::vector<std::string>& chain) const;
-    std::string Renamed(const Json::Object& folders, const std::string& text) const;
+    std::string Renamed(const Json::Object& prefixes, const std::string& text) const;
 
-    std::vector<Json::Object> _folders;
+    // For each derived world, the prefixes to replace.
+    std::vector<Json::Object> _worlds;
     std::map<std::string, Copy, std::less<>> _copies;
     // All addresses that exist in derived folders.
     std::unordered_set<std::string> _existing;

@@ -39,7 +39,7 @@ Preferences::Preferences(std::string path, const Stream<Unit>& saveNow) : _path(
         _values = ReadValues(_path);
         if (!_values.empty()) _files.Remember(File());
     } catch (const std::exception& error) {
-        _isLeftAlone = true;
+        _isUnreadable = true;
         Log::Error("Preferences start empty, and won't be saved this time: " + std::string(error.what()));
     }
 }
@@ -78,7 +78,7 @@ Task<void> Preferences::SaveSoon() {
 }
 
 void Preferences::Write() {
-    if (!_isLeftAlone && std::exchange(_isChanged, false)) _files.Write({File()});
+    if (!_isUnreadable && std::exchange(_isChanged, false)) _files.Write({File()});
 }
 
 bool Preferences::Save() {

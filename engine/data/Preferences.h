@@ -41,7 +41,7 @@ private:
     std::map<std::string, Json, std::less<>> _values;
     const std::string _path;
     // True if the file couldn't be read. It may be fine next time, so it isn't overwritten.
-    bool _isLeftAlone = false;
+    bool _isUnreadable = false;
     bool _isChanged = false;
     FileWriter _files;
     Disposables _disposables;

@@ -124,7 +124,7 @@ void WriteAndReplace(const std::string& path, std::string_view content) {
     FlushFolderOf(path);
 }
 
-void RequirePlain(const OpenFile& file, const std::string& path) {
+void RequireRegular(const OpenFile& file, const std::string& path) {
     struct stat status {};
     if (::fstat(file.Number(), &status) != 0) Fail(path, "cannot be read");
     if (S_ISREG(status.st_mode)) return;
@@ -137,7 +137,7 @@ std::optional<std::string> ReadPresent(const std::string& path, bool isStream = 
     OpenFile file(path, isStream ? O_RDONLY : O_RDONLY | O_NONBLOCK);
     if (!file && (errno == ENOENT || errno == ENOTDIR)) return std::nullopt;
     if (!file) Fail(path, "cannot be read");
-    if (!isStream) RequirePlain(file, path);
+    if (!isStream) RequireRegular(file, path);
     std::string content;
     char block[1 << 16];
     for (;;) {

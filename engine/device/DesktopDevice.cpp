@@ -15,14 +15,14 @@
 
 namespace Engine {
 
-static std::string Variable(const char* name) {
+static std::string EnvironmentVariable(const char* name) {
     const char* value = std::getenv(name);
     return value ? value : "";
 }
 
 std::string DesktopDevice::DefaultFolder() {
-    std::string data = Variable("XDG_DATA_HOME");
-    if (data.empty()) data = Variable("HOME") + "/.local/share";
+    std::string data = EnvironmentVariable("XDG_DATA_HOME");
+    if (data.empty()) data = EnvironmentVariable("HOME") + "/.local/share";
     return data + "/Pelko";
 }
 
@@ -94,7 +94,7 @@ static std::string NewId() {
 const std::string& DesktopDevice::Id() {
     if (_id.empty()) _id = ReadId();
     if (_id.empty()) _id = NewId();
-    if (_isIdReadable) KeepId();
+    if (_isIdReadable) SaveId();
     return _id;
 }
 
@@ -116,17 +116,17 @@ std::string DesktopDevice::ReadId() {
     return "";
 }
 
-void DesktopDevice::KeepId() {
+void DesktopDevice::SaveId() {
     try {
         // Saved games depend on the id, so a missing file is written again: the disk may have been full, or
         // the player may have deleted the folder.
         if (SafeFile::Exists(IdFile())) return;
         // Two instances that start at the same time must agree.
         _id = SafeFile::WriteIfMissing(IdFile(), _id);
-        _isIdRefused = false;
+        _isSaveErrorLogged = false;
     } catch (const std::exception& error) {
         // Logged only once, however often it is retried.
-        if (!std::exchange(_isIdRefused, true))
+        if (!std::exchange(_isSaveErrorLogged, true))
             Log::Error(std::string("The device's id cannot be saved: ") + error.what());
     }
 }

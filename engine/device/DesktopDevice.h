@@ -41,12 +41,12 @@ private:
     std::string IdFile() const { return _options.DataFolder + "/device.id"; }
     // Returns an empty text if there is no id yet, or none that can be read.
     std::string ReadId();
-    void KeepId();
+    void SaveId();
 
     Options _options;
     std::string _id;
     bool _isIdReadable = true;
-    bool _isIdRefused = false;
+    bool _isSaveErrorLogged = false;
     // Whether the screen saver was enabled before `KeepScreenOn` disabled it.
     bool _couldScreenSleep = false;
     ConnectionPing _network;

@@ -29,7 +29,8 @@ void StandInStore::Initialize(const std::vector<StoreProduct>& products) {
 
 Task<> StandInStore::Load(std::vector<StoreProduct> products) {
     try {
-        if (auto text = SafeFile::Read(_file)) _open = FromJson<decltype(_open)>(Json::Parse(*text));
+        if (auto text = SafeFile::Read(_file))
+            _unconfirmed = FromJson<decltype(_unconfirmed)>(Json::Parse(*text));
     } catch (const std::exception& error) {
         Log::Warning("The store has forgotten what it sold: " + std::string(error.what()));
     }
@@ -48,8 +49,8 @@ Task<> StandInStore::Load(std::vector<StoreProduct> products) {
     }
     Initialized.Next(offers);
     // Loop over a copy, because listeners may confirm purchases at once.
-    auto open = _open;
-    for (const auto& [transaction, product] : open) Purchased.Next({transaction, product});
+    auto unconfirmed = _unconfirmed;
+    for (const auto& [transaction, product] : unconfirmed) Purchased.Next({transaction, product});
 }
 
 void StandInStore::Buy(const std::string& productId) {
@@ -65,18 +66,18 @@ Task<> StandInStore::Sell(std::string productId) {
         co_return;
     }
     std::string transaction = productId + "-" + std::to_string(DateTime::UtcNow().Ticks);
-    _open[transaction] = productId;
+    _unconfirmed[transaction] = productId;
     Save();
     Purchased.Next({transaction, productId});
 }
 
 void StandInStore::Confirm(const std::string& transactionId) {
-    if (_open.erase(transactionId) > 0) Save();
+    if (_unconfirmed.erase(transactionId) > 0) Save();
 }
 
 void StandInStore::Save() const {
     try {
-        SafeFile::Write(_file, ToJson(_open).Write());
+        SafeFile::Write(_file, ToJson(_unconfirmed).Write());
     } catch (const std::exception& error) {
         Log::Error(error.what());
     }

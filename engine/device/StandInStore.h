@@ -45,7 +45,7 @@ private:
     Options _options;
     std::string _file;
     // Unconfirmed purchases: from the transaction's id to the product's.
-    std::map<std::string, std::string> _open;
+    std::map<std::string, std::string> _unconfirmed;
     Disposables _disposables;
 };
 

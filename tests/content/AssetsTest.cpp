@@ -48,7 +48,7 @@ struct AssetsTest : testing::Test {
             Draw(*type, type->Load(Content, address), Content.PathOf(address, extension));
         } catch (const std::exception& error) {
             Faults += "\n  " + std::string(type->Name) + ": " + error.what();
-            if (type->Place.empty())
+            if (type->Root.empty())
                 Faults += "\n  If it is of another type, that type lacks a REGISTER_ASSET.";
         }
     }

@@ -89,7 +89,8 @@ struct AnimatorTest : testing::Test {
 TEST_F(AnimatorTest, FollowsItsParameters) {
     Animator& animator = Animate(MakePlan());
     std::vector<int> steps;
-    auto hearing = animator.Events.Subscribe([&](const ClipEvent& event) { steps.push_back(event.Number); });
+    auto subscription =
+        animator.Events.Subscribe([&](const ClipEvent& event) { steps.push_back(event.Number); });
     EXPECT_EQ(Step(), 0);
     animator.SetFloat(Pace, 1);
     animator.SetBool(Go, true);
@@ -143,7 +144,7 @@ TEST_F(AnimatorTest, SendsTheEventsOfEachRoundOnce) {
         animator.Plan = plan;
         animator.OnCreated();
         std::vector<int> heard;
-        auto hearing =
+        auto subscription =
             animator.Events.Subscribe([&](const ClipEvent& event) { heard.push_back(event.Number); });
         for (int i = 0; i < 4; ++i) Step();
         EXPECT_EQ(heard, expected) << clip;

@@ -19,8 +19,8 @@ struct FigureTest : testing::Test {
     SpriteRenderer& Picture = Body.Add<SpriteRenderer>();
     SpriteRenderer& Hat = Ear.Add<SpriteRenderer>();
     Figure& Dog = Hero.Add<Figure>();
-    std::string Said;
-    Disposables Hearing;
+    std::string Completed;
+    Disposables Subscriptions;
 
     static std::shared_ptr<Clip> MakeClip(const char* name, const char* json) {
         auto clip = std::make_shared<Clip>(FromJson<Clip>(Json::Parse(json), FieldContext(true)));
@@ -36,7 +36,8 @@ struct FigureTest : testing::Test {
             MakeClip("Turn",
                      R"({"Length": 1, "Tracks": {"Body": {"Rotation": [[0, 0, 90, 90], [1, 90, 90, 90]],
                 "Sprite": [[0, "art/pelko/PelkoEar"], [0.5, "art/pelko/PelkoTail"]]}}})")};
-        Hearing.Add(Dog.Completed.Subscribe([this](const Clip* clip) { Said += clip->Name + "."; }));
+        Subscriptions.Add(
+            Dog.Completed.Subscribe([this](const Clip* clip) { Completed += clip->Name + "."; }));
     }
     void Step(double seconds = 0.25) { Game.Step(seconds); }
     float Height() const { return Body.LocalPosition().Y; }
@@ -51,7 +52,7 @@ TEST_F(FigureTest, PlaysOneClipAfterTheOther) {
     Step();
     EXPECT_EQ(Height(), 2);
     Step();
-    EXPECT_EQ(Said, "Up.");
+    EXPECT_EQ(Completed, "Up.");
     // The last pose stays until the next clip comes.
     Step();
     EXPECT_EQ(Height(), 2);
@@ -61,7 +62,7 @@ TEST_F(FigureTest, PlaysOneClipAfterTheOther) {
     EXPECT_EQ(Height(), 0);
     EXPECT_EQ(Body.LocalRotation(), 22.5f);
     for (int i = 0; i < 8; ++i) Step();
-    EXPECT_EQ(Said, "Up.Turn.Up.Up.");
+    EXPECT_EQ(Completed, "Up.Turn.Up.Up.");
     Dog.Clear(0);
     Step();
     EXPECT_EQ(Height(), 0);
@@ -69,7 +70,7 @@ TEST_F(FigureTest, PlaysOneClipAfterTheOther) {
 }
 
 TEST_F(FigureTest, ListenersCanStartAClipWhenOneEnds) {
-    Hearing.Add(Dog.Completed.Subscribe([this](const Clip* clip) {
+    Subscriptions.Add(Dog.Completed.Subscribe([this](const Clip* clip) {
         if (clip->Name != "Up") return;
         Dog.Play(0, "Turn");
         Dog.Queue(0, "Up");
@@ -79,7 +80,7 @@ TEST_F(FigureTest, ListenersCanStartAClipWhenOneEnds) {
     EXPECT_EQ(Dog.Playing(0)->Name, "Turn");
     for (int i = 0; i < 4; ++i) Step();
     EXPECT_EQ(Dog.Playing(0)->Name, "Up");
-    EXPECT_EQ(Said, "Up.Turn.");
+    EXPECT_EQ(Completed, "Up.Turn.");
 }
 
 TEST_F(FigureTest, StartsWithoutBlendingAfterItWasHidden) {

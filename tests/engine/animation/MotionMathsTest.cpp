@@ -44,10 +44,10 @@ TEST(Curve, PassesItsKeysAndKeepsItsEnds) {
 }
 
 TEST(SmoothDamp, SettlesWithoutPassingItsTarget) {
-    float value = 0, velocity = 0, last = 0;
-    for (int i = 0; i < 200; ++i, last = value) {
+    float value = 0, velocity = 0, previous = 0;
+    for (int i = 0; i < 200; ++i, previous = value) {
         value = SmoothDamp(value, 1, velocity, 0.2f, 0.02f);
-        ASSERT_GE(value, last);
+        ASSERT_GE(value, previous);
         ASSERT_LE(value, 1);
         // 0.6 of the way after the smooth time, and nearly all of it after three times as long.
         if (i == 9) {

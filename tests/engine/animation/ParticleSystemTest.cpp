@@ -39,8 +39,8 @@ struct ParticleSystemTest : testing::Test {
 
     Window Screen{Window::Kind::Offscreen, {.Size = {100, 100}}};
     Loop TheLoop{Workers::Mode::Repeatable};
-    SceneObject& Place = TheLoop.GetWorld().Scene().AddChild("Dust");
-    ParticleSystem& Dust = Place.Add<ParticleSystem>();
+    SceneObject& Emitter = TheLoop.GetWorld().Scene().AddChild("Dust");
+    ParticleSystem& Dust = Emitter.Add<ParticleSystem>();
 };
 
 TEST_F(ParticleSystemTest, AreBornByRateAndBurstUpToTheLimit) {
@@ -95,15 +95,15 @@ TEST_F(ParticleSystemTest, FillTheirSourceAndCanStayBehind) {
     Dust.Limit = 1000;
     Dust.Source = {0, -1, 4, 2};
     Dust.Emit(500);
-    auto expectSeen = [this](const Rect& place) {
+    auto expectSeen = [this](const Rect& expected) {
         Rect seen = Seen();
-        EXPECT_NEAR(seen.X, place.X, 0.21f);
-        EXPECT_NEAR(seen.Y, place.Y, 0.21f);
-        EXPECT_NEAR(seen.Max().X, place.Max().X, 0.21f);
-        EXPECT_NEAR(seen.Max().Y, place.Max().Y, 0.21f);
+        EXPECT_NEAR(seen.X, expected.X, 0.21f);
+        EXPECT_NEAR(seen.Y, expected.Y, 0.21f);
+        EXPECT_NEAR(seen.Max().X, expected.Max().X, 0.21f);
+        EXPECT_NEAR(seen.Max().Y, expected.Max().Y, 0.21f);
     };
     expectSeen({0, -1, 4, 2});
-    Place.SetPosition({-4, 3});
+    Emitter.SetPosition({-4, 3});
     expectSeen({-4, 2, 4, 2});
 
     // Even if the system flies far within one frame, it leaves an even trail.
@@ -112,10 +112,10 @@ TEST_F(ParticleSystemTest, FillTheirSourceAndCanStayBehind) {
     Dust.StaysBehind = true;
     Dust.Rate = 400;
     Dust.Play();
-    Place.SetPosition({4, 3});
+    Emitter.SetPosition({4, 3});
     Run(0.1f);
     Dust.Stop();
-    Place.SetPosition({0, -4});
+    Emitter.SetPosition({0, -4});
     expectSeen({-4, 2.9f, 8, 0.2f});
     Bitmap picture = Screen.Read();
     for (int x = 12; x < 90; ++x) EXPECT_GT(picture.At(x, 20)[0], 0) << x;
@@ -130,8 +130,8 @@ TEST_F(ParticleSystemTest, AreDrawnUntilTheyAreFullyOutOfView) {
     };
     for (auto [scale, size, growth, staysBehind] :
          {Case{1, 1, 4, false}, Case{0.25f, 16, 1, false}, Case{4, 1, 1, true}}) {
-        Place.SetPosition({6.5f, 0});
-        Place.SetLocalScale({scale, scale});
+        Emitter.SetPosition({6.5f, 0});
+        Emitter.SetLocalScale({scale, scale});
         Dust.Clear();
         Dust.Size = size;
         Dust.SizeOverLife = Curve::Line(0, growth, 1, growth);

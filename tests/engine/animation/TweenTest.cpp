@@ -164,12 +164,12 @@ TEST_F(TweenTest, FollowsAPathAtConstantSpeed) {
     Game.Step(0);
     std::vector<float> steps;
     for (int i = 0; i < 16; ++i) {
-        Vector3 last = object.LocalPosition();
+        Vector3 previous = object.LocalPosition();
         Game.Step(1 / 16.0);
-        steps.push_back(Distance(last, object.LocalPosition()));
+        steps.push_back(Distance(previous, object.LocalPosition()));
     }
-    auto [least, most] = std::minmax_element(steps.begin(), steps.end());
-    EXPECT_LT(*most, *least * 1.1f);
+    auto [slowest, fastest] = std::minmax_element(steps.begin(), steps.end());
+    EXPECT_LT(*fastest, *slowest * 1.1f);
     EXPECT_EQ(object.LocalPosition(), Vector3(6, 0));
 }
 

@@ -39,9 +39,9 @@ protected:
         std::string path = _folder / (std::to_string(seconds) + std::to_string(hertz) + ".ogg");
         std::vector<float> samples(static_cast<std::size_t>(seconds * Rate));
         for (std::size_t i = 0; i < samples.size(); ++i) {
-            float part = grows ? static_cast<float>(i) / static_cast<float>(samples.size()) : 1;
-            samples[i] =
-                0.5f * part * std::sin(2 * std::numbers::pi_v<float> * hertz * static_cast<float>(i) / Rate);
+            float volume = grows ? static_cast<float>(i) / static_cast<float>(samples.size()) : 1;
+            samples[i] = 0.5f * volume *
+                         std::sin(2 * std::numbers::pi_v<float> * hertz * static_cast<float>(i) / Rate);
         }
         SF_INFO info{.samplerate = Rate, .channels = 1, .format = SF_FORMAT_WAV | SF_FORMAT_PCM_16};
         SNDFILE* file = sf_open(path.c_str(), SFM_WRITE, &info);
@@ -129,7 +129,7 @@ TEST_F(AudioEngineTest, DullsOnlyTheTreble) {
     auto mixer = MakeMixer();
     Output.Group = mixer->FindGroup("Music");
     Output.Loop = true;
-    for (auto [hertz, least, most] : {std::tuple(200.0f, 0.9f, 1.0f), std::tuple(12000.0f, 0.0f, 0.25f)}) {
+    for (auto [hertz, min, max] : {std::tuple(200.0f, 0.9f, 1.0f), std::tuple(12000.0f, 0.0f, 0.25f)}) {
         mixer->TransitionTo("Normal", 0);
         AudioVoiceId voice = Audio.Play(Output, Tone(1, hertz), {});
         Loudness();
@@ -137,7 +137,7 @@ TEST_F(AudioEngineTest, DullsOnlyTheTreble) {
         mixer->TransitionTo("Dull", 0);
         Loudness();
         float ratio = Loudness() / clear;
-        EXPECT_TRUE(ratio >= least && ratio <= most + 0.01f) << hertz << " Hz: " << ratio;
+        EXPECT_TRUE(ratio >= min && ratio <= max + 0.01f) << hertz << " Hz: " << ratio;
         Audio.Stop(voice);
         Audio.Update(0.5f);
     }

@@ -14,13 +14,13 @@ namespace {
 struct FileWriterTest : testing::Test {
     void Frame(double seconds = 0) {
         Time.BeginFrame(seconds);
-        Elsewhere.DeliverDone();
+        Background.DeliverDone();
         Time.ResumeDue();
     }
     std::string OnDisk(const std::string& name) { return SafeFile::Read(Folder / name).value_or("none"); }
 
     Clocks Time;
-    Workers Elsewhere{Workers::Mode::Repeatable};
+    Workers Background{Workers::Mode::Repeatable};
     TestFolder Folder;
     const std::string Long = std::string(2000, 'x');
 };

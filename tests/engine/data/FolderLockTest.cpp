@@ -6,18 +6,18 @@
 using namespace Engine;
 
 TEST(FolderLock, HoldsEvenIfTheFolderIsDeleted) {
-    TestFolder place;
-    const std::string folder = place / "data";
+    TestFolder temporary;
+    const std::string folder = temporary / "data";
     {
         const FolderLock first(folder, {});
         EXPECT_FALSE(first.IsTaken());
-        EXPECT_EQ(first.Place(), folder);
-        place.Write("data/preferences", "loud");
-        place.Write("data/id", "7");
+        EXPECT_EQ(first.Path(), folder);
+        temporary.Write("data/preferences", "loud");
+        temporary.Write("data/id", "7");
         {
             const FolderLock second(folder, {"none", "preferences", "id"});
-            EXPECT_TRUE(std::filesystem::exists(second.Place() + "/preferences"));
-            EXPECT_TRUE(std::filesystem::exists(second.Place() + "/id"));
+            EXPECT_TRUE(std::filesystem::exists(second.Path() + "/preferences"));
+            EXPECT_TRUE(std::filesystem::exists(second.Path() + "/id"));
         }
         std::filesystem::remove_all(folder);
         EXPECT_TRUE(FolderLock(folder + "/", {}).IsTaken());

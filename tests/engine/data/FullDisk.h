@@ -4,13 +4,13 @@
 
 #include <sys/resource.h>
 
-// Simulates a full disk: while it exists, no file can grow beyond `longest` bytes.
+// Simulates a full disk: while it exists, no file can grow beyond `maxBytes`.
 class FullDisk {
 public:
-    explicit FullDisk(rlim_t longest = 0) {
+    explicit FullDisk(rlim_t maxBytes = 0) {
         ::signal(SIGXFSZ, SIG_IGN);
         ::getrlimit(RLIMIT_FSIZE, &_usual);
-        rlimit full{longest, _usual.rlim_max};
+        rlimit full{maxBytes, _usual.rlim_max};
         ::setrlimit(RLIMIT_FSIZE, &full);
     }
     ~FullDisk() { ::setrlimit(RLIMIT_FSIZE, &_usual); }

@@ -18,13 +18,13 @@ namespace {
 
 struct PreferencesTest : testing::Test {
     Clocks Time;
-    Workers Elsewhere{Workers::Mode::Repeatable};
+    Workers Background{Workers::Mode::Repeatable};
     TestFolder Folder;
     std::string Path = Folder / "preferences.json";
 
     void Frame(double seconds) {
         Time.BeginFrame(seconds);
-        Elsewhere.DeliverDone();
+        Background.DeliverDone();
         Time.ResumeDue();
     }
 };

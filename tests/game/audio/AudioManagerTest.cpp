@@ -101,10 +101,10 @@ TEST_F(AudioManagerTest, SoundsAreHeardFromTheirSide) {
     source.Group = Audio.GetMixerGroup(AudioChannelEnum::Mechanics);
     for (auto [x, side] : {std::pair{10.0f, 0.0f}, {6, -0.5f}, {-30, -1}, {30, 1}}) {
         source.Object().SetPosition({x, 0});
-        EXPECT_EQ(Sound.Side(source), side) << x;
+        EXPECT_EQ(Sound.Pan(source), side) << x;
     }
     source.Group = Audio.GetMixerGroup(AudioChannelEnum::UI);
-    EXPECT_EQ(Sound.Side(source), 0);
+    EXPECT_EQ(Sound.Pan(source), 0);
 }
 
 TEST_F(AudioManagerTest, EditorsChooseFromARangeOfEvents) {

@@ -1,4 +1,4 @@
-#include "engine/animation/ClipPlay.h"
+#include "engine/animation/ClipPlayback.h"
 
 #include "engine/base/Log.h"
 #include "engine/data/Describe.h"

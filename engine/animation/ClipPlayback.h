@@ -8,10 +8,10 @@
 namespace Engine {
 
 // A clip playing on a pose.
-class ClipPlay {
+class ClipPlayback {
 public:
-    ClipPlay() = default;
-    ClipPlay(const Pose::Binding& clip, bool loops, double rounds = 0)
+    ClipPlayback() = default;
+    ClipPlayback(const Pose::Binding& clip, bool loops, double rounds = 0)
         : _clip(&clip), _rounds(rounds), _loops(loops) {}
 
     // Null if there is no clip.
@@ -43,8 +43,8 @@ public:
     }
     void AddTo(Pose& pose) const {
         if (!_clip) return;
-        double share = _loops ? _rounds - std::floor(_rounds) : std::min(_rounds, 1.0);
-        pose.Add(*_clip, static_cast<float>(share * Source()->Length));
+        double progress = _loops ? _rounds - std::floor(_rounds) : std::min(_rounds, 1.0);
+        pose.Add(*_clip, static_cast<float>(progress * Source()->Length));
     }
 
 private:
