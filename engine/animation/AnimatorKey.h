@@ -10,7 +10,7 @@ namespace Engine {
 //     static const AnimatorKey Jump("Jump");
 class AnimatorKey {
 public:
-    // No name.
+    // An empty name.
     AnimatorKey() = default;
     explicit AnimatorKey(std::string_view name);
 

@@ -31,7 +31,7 @@ struct AnimatorCondition {
     std::size_t Parameter = 0;
 };
 
-// Leads from some states to another as soon as all its conditions hold. If several transitions are
+// A change from some states to another, made as soon as all its conditions hold. If several transitions are
 // possible, the first one is taken.
 struct AnimatorTransition {
     static void Describe(Description<AnimatorTransition>& fields);

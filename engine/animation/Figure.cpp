@@ -39,7 +39,7 @@ void Figure::OnCreated() {
     for (const auto& clip : Clips) {
         if (clip) GetPose().Bind(clip);
     }
-    // So that the first clip played later doesn't allocate.
+    // Reserve now, so that the first clip played later doesn't allocate.
     _tracks.reserve(1);
     if (!Skins.empty()) SetSkin(_skin.empty() ? Skins.front().Name : _skin);
     if (!Start.empty() && !Playing(0)) {

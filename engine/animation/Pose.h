@@ -89,7 +89,7 @@ private:
         const ClipStep& StepOrSetup(const ClipStep* step) const { return step ? *step : Setup; }
     };
 
-    // A sprite that `SetReplacements` has replaced by itself, kept so that the next call can restore it.
+    // A sprite that `SetReplacements` has replaced, kept so that the next call can restore it.
     struct Replaced {
         Ref<SpriteRenderer> Where;
         std::shared_ptr<Sprite> Before;

@@ -24,7 +24,7 @@ ShakePattern::ShakePattern(Vector2 strength, double seconds, const Shaking& shak
         float size = shaking.FadesOut ? 1 - static_cast<float>(i - 1) / static_cast<float>(swings) : 1;
         float spread = random.Range(-shaking.Randomness, shaking.Randomness);
         if (onLine) {
-            // There is no other direction to swing in, so the swings differ in size instead.
+            // On a line, swings can't vary in direction, so they vary in size instead.
             size *= std::cos(Radians(degrees)) * std::cos(Radians(spread / 2));
             _turns.push_back(strength * size);
             degrees += 180;

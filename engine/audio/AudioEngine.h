@@ -53,7 +53,7 @@ public:
     void SetListener(std::optional<Vector2> position) { _listener = position; }
     // How much of a sound reaches the listener, from 0 to 1.
     float Nearness(const AudioOutput& output) const;
-    // How far to the left (-1) or right (1) a sound is. Sounds without a reach are in the middle.
+    // How far to the left (-1) or right (1) a sound is. If its group has no reach, it is in the middle.
     float Pan(const AudioOutput& output) const;
     // How loud the output makes a sound, before its group's level is applied.
     float Strength(const AudioOutput& output, float volume) const {

@@ -16,7 +16,7 @@ struct AudioOutput {
     AudioOutput& operator=(const AudioOutput&) = delete;
     virtual ~AudioOutput();
 
-    // Where it is heard from; none means everywhere.
+    // Where the sounds are heard from; no value means everywhere.
     virtual std::optional<Vector2> Position() const { return {}; }
 
     // Null means straight to the speakers.

@@ -71,7 +71,7 @@ private:
     // Fades from 1 to 0 once the voice is released.
     float _fade = 1;
     bool _isHeard = false;
-    // OpenAL is playing it, or would be if it had the samples.
+    // Whether OpenAL is playing the sound, or would be if it had the samples.
     bool _isRunning = false;
     bool _hasSamples = false;
     // Position where the clip starts, in seconds.

@@ -8,7 +8,7 @@
 
 namespace Engine {
 
-// A cell of a grid.
+// A cell of a grid, or the offset between two.
 struct Vector2Int {
     int X = 0;
     int Y = 0;

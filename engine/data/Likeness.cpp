@@ -27,8 +27,8 @@ Json WithNames(const Json& json, const auto& rename) {
 
 bool IsAddress(std::string_view name) { return name.find('/') != std::string_view::npos; }
 
-// Returns the prefix of a derived folder. Null if this replaces no addresses, or if only the first world has
-// them.
+// Returns the prefix that replaces this one in addresses. Null if this isn't a prefix of addresses, or if
+// only the first world has these files.
 const std::string* DerivedFolder(const Json::Member& name) {
     return IsAddress(name.Name) && !name.Value.IsNull() ? &name.Value.AsText() : nullptr;
 }
@@ -57,7 +57,8 @@ Likeness::Likeness(const Json& worlds, const Lister& list) {
                 auto first = std::ranges::find_if(
                     _worlds[i], [&](const std::string& begin) { return original.starts_with(begin); },
                     &Json::Member::Name);
-                // Files in a derived folder aren't originals themselves.
+                // Skip files that an earlier prefix covers, and files that are in a derived folder
+                // themselves.
                 if (&*first != &name || _existing.contains(original)) continue;
                 std::string address = *folder + original.substr(name.Name.size());
                 if (_existing.insert(address).second) _copies[std::move(address)] = {std::move(original), i};

@@ -12,8 +12,8 @@ namespace Engine::SafeFile {
 // Replaces the whole file, or creates it together with missing folders.
 void Write(const std::string& path, std::string_view content);
 
-// Do the work of `Write` in two steps, through a temporary file named by the caller, so that several files
-// can change together. A kill may leave the temporary file behind, complete or not.
+// `Prepare` and `Replace` do the work of `Write` in two steps, through a temporary file named by the caller,
+// so that several files can change together. A kill may leave the temporary file behind, complete or not.
 void Prepare(const std::string& temporary, std::string_view content);
 void Replace(const std::string& path, const std::string& temporary);
 

@@ -32,7 +32,7 @@ public:
     Connection(const Connection&) = delete;
     Connection& operator=(const Connection&) = delete;
 
-    // Returns whether the machine can be reached, or no value while that is still open.
+    // Returns no value until it is known whether the machine can be reached.
     std::optional<bool> Answer() const {
         if (!_isTried) return false;
         pollfd wait{_socket, POLLOUT, 0};

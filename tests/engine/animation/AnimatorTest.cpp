@@ -47,7 +47,7 @@ struct AnimatorTest : testing::Test {
     SceneObject& Leaf = Hero.AddChild("Leaf");
     Bell& LeafBell = Leaf.Add<Bell>();
 
-    // The object stands at x 0, walks from 0 to 8 once a second, and is at -1 for a quarter of a second when
+    // The leaf stands at x 0, walks from 0 to 8 once a second, and is at -1 for a quarter of a second when
     // hurt.
     std::shared_ptr<AnimatorPlan> MakePlan() {
         auto plan = std::make_shared<AnimatorPlan>(FromJson<AnimatorPlan>(Json::Parse(R"({
