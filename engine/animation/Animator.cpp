@@ -121,7 +121,7 @@ void Animator::AdvanceLayer(std::size_t index, float seconds) {
         }
         Enter(index, (*taken)->Target, (*taken)->Seconds, (*taken)->KeepsStep ? layer.Playback.Rounds() : 0);
     }
-    if (!std::exchange(layer.IsEntered, false)) return;
+    if (!std::exchange(layer.HasJustEntered, false)) return;
     for (const auto& action : plan.States[layer.State].OnEnter) action->OnEntered(*this);
 }
 

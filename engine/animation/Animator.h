@@ -56,7 +56,7 @@ private:
     struct Layer {
         std::size_t State = 0;
         ClipPlayback Playback;
-        bool IsEntered = false;
+        bool HasJustEntered = false;
     };
 
     void Set(AnimatorKey name, float value);

@@ -31,16 +31,16 @@ void Motion::Play() {
     Clocks& clocks = Clocks::Current();
     _lastUpdate = clocks.Now(_clock);
     clocks.Timers(_clock).Add(*this, _lastUpdate);
-    if (_playing) return;
-    _playing = true;
+    if (_isPlaying) return;
+    _isPlaying = true;
     _index = static_cast<std::uint32_t>(Playing().size());
     Playing().push_back(this);
 }
 
-void Motion::Leave() {
+void Motion::StopPlaying() {
     Cancel();
-    if (!_playing) return;
-    _playing = false;
+    if (!_isPlaying) return;
+    _isPlaying = false;
     Playing()[_index] = Playing().back();
     Playing()[_index]->_index = _index;
     Playing().pop_back();
@@ -49,7 +49,7 @@ void Motion::Leave() {
 void Motion::SetClock(TimeKind clock) {
     _hasSetClock = true;
     _clock = clock;
-    if (_playing) Play();
+    if (_isPlaying) Play();
 }
 
 void Motion::PreferRealTime() {
@@ -75,11 +75,11 @@ void Motion::GoTo(double time, bool runsCallbacks) {
     _time = std::clamp(time, 0.0, length);
     double played = _time - _delay;
     if (played < 0) {
-        if (!_begun) return;
+        if (!_hasBegun) return;
         played = 0;
     }
-    if (!_begun) {
-        _begun = true;
+    if (!_hasBegun) {
+        _hasBegun = true;
         Begin();
     }
     int round = 0;
@@ -92,15 +92,15 @@ void Motion::GoTo(double time, bool runsCallbacks) {
     }
     Show(round, moment, runsCallbacks);
     if (_onStep && !IsCut()) _onStep();
-    bool wasAtEnd = std::exchange(_atEnd, _time == length);
+    bool wasAtEnd = std::exchange(_isAtEnd, _time == length);
     // Motions that play by themselves call `_onEnd` in `Finish` instead, once they have ended.
-    if (_atEnd && !wasAtEnd && runsCallbacks && !_playing && _onEnd && !IsCut()) _onEnd();
+    if (_isAtEnd && !wasAtEnd && runsCallbacks && !_isPlaying && _onEnd && !IsCut()) _onEnd();
 }
 
 void Motion::Rewind() {
-    if (IsCut() || !_begun || (_target && !Referable::Find(_target))) return;
+    if (IsCut() || !_hasBegun || (_target && !Referable::Find(_target))) return;
     _time = 0;
-    _atEnd = false;
+    _isAtEnd = false;
     Show(0, 0, false);
 }
 
@@ -129,18 +129,18 @@ void Motion::Due() {
 
 void Motion::Finish() {
     if (IsCut()) return;
-    _finished = true;
+    _isFinished = true;
     Cut();
     if (_onEnd) Guarded(_onEnd);
     _waiters.ResumeAll();
 }
 
 void Motion::OnCut() {
-    Leave();
+    StopPlaying();
     // Coroutines that wait for a stopped motion resume too, but only in the next frame: they may be about to
     // be destroyed themselves.
     Clocks* clocks = Clocks::TryCurrent();
-    if (!_finished && clocks) _waiters.MoveTo(clocks->NextFrame());
+    if (!_isFinished && clocks) _waiters.MoveTo(clocks->NextFrame());
     _self = nullptr;
 }
 

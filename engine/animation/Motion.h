@@ -17,12 +17,12 @@ enum class LoopKind { Restart, Yoyo, Incremental };
 // The workings of a `Tween`: its time, its rounds and its end. Game code uses `Tween`.
 class Motion : public Link, private TimerNode {
 public:
-    ~Motion() override { Leave(); }
+    ~Motion() override { StopPlaying(); }
 
     // Plays by itself, driven by the clock. Parts of a sequence are driven by the sequence instead.
     void Play();
-    // Stops the clock from driving it.
-    void Leave();
+    // From then on, only a sequence can drive it.
+    void StopPlaying();
     void SetClock(TimeKind clock);
     // Plays in real time, unless `SetClock` was or will be called.
     void PreferRealTime();
@@ -76,10 +76,10 @@ private:
     std::uint32_t _index = 0;
     TimeKind _clock = TimeKind::Game;
     bool _hasSetClock = false;
-    bool _begun = false;
-    bool _atEnd = false;
-    bool _playing = false;
-    bool _finished = false;
+    bool _hasBegun = false;
+    bool _isAtEnd = false;
+    bool _isPlaying = false;
+    bool _isFinished = false;
 
 protected:
     Ease _ease = Ease::OutQuad;

@@ -20,7 +20,7 @@ constexpr float RadiansPerDegree = std::numbers::pi_v<float> / 180;
 
 float Pick(const RandomRange& range) { return Random::Visual().Range(range.Min, range.Max); }
 
-Vector2 Toward(float degrees) {
+Vector2 UnitVector(float degrees) {
     return {std::cos(degrees * RadiansPerDegree), std::sin(degrees * RadiansPerDegree)};
 }
 
@@ -29,8 +29,8 @@ Vector2 PickPosition(const Rect& area, ParticleShape shape) {
     if (shape == ParticleShape::Rectangle)
         return area.Min() + area.Size() * Vector2{random.Value(), random.Value()};
     // The square root spreads the particles evenly.
-    float reach = std::sqrt(random.Value()) / 2;
-    return area.Center() + area.Size() * Toward(random.Range(0.0f, 360.0f)) * reach;
+    float radius = std::sqrt(random.Value()) / 2;
+    return area.Center() + area.Size() * UnitVector(random.Range(0.0f, 360.0f)) * radius;
 }
 
 // A sprite's half size, and its rectangle in the texture. Both are extended into the transparent rim, so that
@@ -163,7 +163,7 @@ void ParticleEmitter::Add(Vector2 origin, float sinceBorn) {
     if (_particles.capacity() < static_cast<std::size_t>(Limit)) _particles.reserve(Limit);
     Particle particle{
         PickPosition(Source, Shape),
-        Toward(Pick(Direction)) * Pick(Speed),
+        UnitVector(Pick(Direction)) * Pick(Speed),
         sinceBorn,
         Pick(Life),
         Pick(Size),
@@ -248,7 +248,7 @@ void ParticleEmitter::DrawAll(RenderQueue& queue, Look look, std::uint32_t sprit
         float size =
             particle.Size * (from.Size + (to.Size - from.Size) * (position - static_cast<float>(stage)));
         std::uint32_t packed = from.Tint;
-        Vector2 right = particle.Angle == 0 ? Vector2{1, 0} : Toward(particle.Angle);
+        Vector2 right = particle.Angle == 0 ? Vector2{1, 0} : UnitVector(particle.Angle);
         Vector2 x = toWorld.Direction(right) * (quad.Half.X * size);
         Vector2 y = toWorld.Direction({-right.Y, right.X}) * (quad.Half.Y * size);
         Vector2 middle = toWorld.Point(particle.Position);

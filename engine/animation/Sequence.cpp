@@ -48,8 +48,8 @@ private:
     double EndOf(int round) const { return _loop == LoopKind::Yoyo && round % 2 == 1 ? 0 : _roundSeconds; }
 
     void Move(double to, bool runsCallbacks) {
-        if (to >= _at) {
-            _at = to;
+        if (to >= _position) {
+            _position = to;
             for (std::size_t i = 0; i < _steps.size() && _steps[i].Start <= to && !IsCut(); ++i) {
                 Step& step = _steps[i];
                 if (step.Is == Stage::After) continue;
@@ -60,7 +60,7 @@ private:
                 if (step.Call && runsCallbacks) step.Call();
             }
         } else {
-            _at = to;
+            _position = to;
             for (std::size_t i = _steps.size(); i-- > 0 && !IsCut();) {
                 Step& step = _steps[i];
                 if (step.Is == Stage::Before || to >= step.End) continue;
@@ -76,7 +76,7 @@ private:
     }
 
     std::vector<Step> _steps;
-    double _at = 0;
+    double _position = 0;
     int _round = 0;
 };
 
@@ -90,7 +90,7 @@ Sequence& Sequence::Join(Tween tween) { return Insert(GetTrack().LastStart, std:
 
 Sequence& Sequence::Insert(double seconds, Tween tween) {
     if (!tween._motion) return *this;
-    tween._motion->Leave();
+    tween._motion->StopPlaying();
     if (tween._motion->Clock() == TimeKind::Real) GetTrack().PreferRealTime();
     GetTrack().Add(seconds, std::exchange(tween._motion, nullptr), nullptr);
     return *this;

@@ -155,7 +155,7 @@ unsigned AudioClip::Buffer() const {
     if (_content->Seconds <= LongestResidentSeconds) return _buffer;
     std::erase(cached, this);
     cached.push_back(this);
-    MakeRoom();
+    TrimCache();
     return _buffer;
 }
 
@@ -183,7 +183,7 @@ void AudioClip::Decode() const {
                    });
 }
 
-void AudioClip::MakeRoom() {
+void AudioClip::TrimCache() {
     std::erase_if(cached,
                   [](const AudioClip* clip) { return clip->_engine != AudioEngine::Current()->Number(); });
     std::size_t bytes = 0;

@@ -53,8 +53,8 @@ private:
 
     Content& Read() const;
     void Decode() const;
-    // Keeps the cache small: frees the buffers played longest ago, except those that are still playing.
-    static void MakeRoom();
+    // Frees the buffers played longest ago, except those that are still playing.
+    static void TrimCache();
 
     std::string _name;
     std::string _path;

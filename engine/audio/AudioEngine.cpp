@@ -23,7 +23,7 @@ namespace Engine {
 namespace {
 
 AudioEngine* current = nullptr;
-int engines = 0;
+int engineCount = 0;
 
 // Streams read ahead by more than half a second. Speakers don't wait, so their streams are fed by a separate
 // thread. Rendering to memory waits for us.
@@ -92,7 +92,7 @@ struct AudioEngine::System {
 
 AudioEngine::AudioEngine(Kind kind)
     : _kind(kind),
-      _number(++engines),
+      _number(++engineCount),
       _system(std::make_unique<System>(kind == Kind::Speakers   ? 0
                                        : kind == Kind::Recorded ? RecordedRate
                                                                 : UnheardRate)) {
@@ -177,7 +177,7 @@ AudioVoiceId AudioEngine::Play(const AudioOutput& output, std::shared_ptr<const 
         if (missing <= 0) return {};
         start.Volume *= missing;
     }
-    AudioVoice* voice = FreeVoice();
+    AudioVoice* voice = AcquireVoice();
     if (!voice) return {};
     bool isStreamed = clip->IsStreamed();
     try {
@@ -212,7 +212,7 @@ float AudioEngine::MissingFraction(const AudioOutput& output, const AudioClip& c
     return missing > 0 ? std::sqrt(missing) : 0;
 }
 
-AudioVoice* AudioEngine::FreeVoice() {
+AudioVoice* AudioEngine::AcquireVoice() {
     AudioVoice* softest = nullptr;
     AudioVoice* ended = nullptr;
     for (AudioVoice& voice : _system->Voices) {

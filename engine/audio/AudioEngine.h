@@ -96,7 +96,7 @@ private:
     struct System;
 
     AudioVoice* Find(AudioVoiceId id) const;
-    AudioVoice* FreeVoice();
+    AudioVoice* AcquireVoice();
     // Returns the fraction of a one-shot's volume that isn't already provided by similar sounds started
     // together with it.
     float MissingFraction(const AudioOutput& output, const AudioClip& clip, float volume) const;

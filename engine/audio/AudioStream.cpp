@@ -14,11 +14,11 @@ AudioStream::AudioStream(std::unique_ptr<SoundFile> file, unsigned source)
 }
 
 AudioStream::~AudioStream() {
-    Empty();
+    ClearQueue();
     alDeleteBuffers(BufferCount, _buffers.data());
 }
 
-void AudioStream::Empty() {
+void AudioStream::ClearQueue() {
     alSourceStop(_source);
     alSourcei(_source, AL_BUFFER, 0);
     _free.assign(_buffers.begin(), _buffers.end());
@@ -40,10 +40,10 @@ void AudioStream::Pause() {
 }
 
 void AudioStream::Seek(float seconds) {
-    Empty();
-    _next = std::clamp<std::int64_t>(static_cast<std::int64_t>(seconds * static_cast<float>(_file->Rate())),
-                                     0, _file->Frames() - 1);
-    _file->Seek(_next);
+    ClearQueue();
+    _nextFrame = std::clamp<std::int64_t>(
+        static_cast<std::int64_t>(seconds * static_cast<float>(_file->Rate())), 0, _file->Frames() - 1);
+    _file->Seek(_nextFrame);
     _hasEnded = false;
     if (_isPlaying) Play();
 }
@@ -57,7 +57,7 @@ void AudioStream::Feed(int maxBuffers) {
         _free.push_back(buffer);
         --_queued;
     }
-    for (; maxBuffers > 0 && !_free.empty() && (_next < _file->Frames() || Loop); --maxBuffers) {
+    for (; maxBuffers > 0 && !_free.empty() && (_nextFrame < _file->Frames() || Loop); --maxBuffers) {
         unsigned buffer = _free.back();
         _free.pop_back();
         Fill(buffer);
@@ -78,15 +78,15 @@ void AudioStream::Fill(unsigned buffer) {
     while (filled < BufferFrames) {
         int count = _file->Read(_samples.data() + filled * _file->Channels(), BufferFrames - filled);
         filled += count;
-        _next += count;
+        _nextFrame += count;
         if (filled == BufferFrames) break;
         // The end of the file, or as far as a damaged one can be read.
         if (!Loop || (isFromStart && count == 0)) {
-            _next = _file->Frames();
+            _nextFrame = _file->Frames();
             break;
         }
         _file->Seek(0);
-        _next = 0;
+        _nextFrame = 0;
         isFromStart = true;
     }
     if (filled == 0) {

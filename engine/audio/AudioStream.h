@@ -34,7 +34,7 @@ private:
     static constexpr int BufferFrames = 8192;
 
     void Fill(unsigned buffer);
-    void Empty();
+    void ClearQueue();
 
     std::unique_ptr<SoundFile> _file;
     unsigned _source;
@@ -43,7 +43,7 @@ private:
     std::vector<unsigned> _free;
     int _queued = 0;
     std::vector<std::int16_t> _samples;
-    std::int64_t _next = 0;
+    std::int64_t _nextFrame = 0;
     bool _isPlaying = false;
     std::atomic<bool> _hasEnded = false;
 };

@@ -57,13 +57,13 @@ public:
         }
         return value < min || value > max ? Fail() : value;
     }
-    bool Take(char c) {
+    bool Accept(char c) {
         if (_text.empty() || _text[0] != c) return false;
         _text.remove_prefix(1);
         return true;
     }
     void Expect(char c) {
-        if (!Take(c)) Fail();
+        if (!Accept(c)) Fail();
     }
     // Decimal places beyond the seventh are dropped.
     long long Fraction() {
@@ -191,17 +191,17 @@ std::optional<DateTime> DateTime::Parse(std::string_view text) {
     DateTime date = Of(year, month, day);
     if (reader.IsAtEnd()) return date;
 
-    if (!reader.Take(' ')) reader.Expect('T');
+    if (!reader.Accept(' ')) reader.Expect('T');
     int hour = reader.Number(2, 0, 23);
     reader.Expect(':');
     int minute = reader.Number(2, 0, 59);
-    int second = reader.Take(':') ? reader.Number(2, 0, 59) : 0;
+    int second = reader.Accept(':') ? reader.Number(2, 0, 59) : 0;
     date.Ticks += ((hour * 60LL + minute) * 60 + second) * TimeSpan::TicksPerSecond;
-    if (reader.Take('.')) date.Ticks += reader.Fraction();
+    if (reader.Accept('.')) date.Ticks += reader.Fraction();
 
-    if (reader.Take('Z')) {
+    if (reader.Accept('Z')) {
         date.Kind = DateKind::Utc;
-    } else if (bool behind = reader.Take('-'); behind || reader.Take('+')) {
+    } else if (bool behind = reader.Accept('-'); behind || reader.Accept('+')) {
         int hours = reader.Number(2, 0, 14);
         reader.Expect(':');
         TimeSpan offset = TimeSpan::Minutes(hours * 60 + reader.Number(2, 0, 59));

@@ -8,7 +8,7 @@ namespace Engine {
 
 namespace {
 
-std::string General(double value, int digits) {
+std::string FormatGeneral(double value, int digits) {
     if (std::isnan(value)) return "NaN";
     if (std::isinf(value)) return value > 0 ? "Infinity" : "-Infinity";
     if (value == 0) return "0";
@@ -64,7 +64,7 @@ struct DecimalDigits {
 };
 
 // "00", "0.0#", "#,##0": 0 always writes a digit, # only a significant one. Other characters are copied.
-std::string Custom(DecimalDigits digits, std::string_view pattern) {
+std::string FormatCustom(DecimalDigits digits, std::string_view pattern) {
     std::size_t first = pattern.find_first_of("0#"), last = pattern.find_last_of("0#");
     if (first == std::string_view::npos) return std::string(pattern);
     std::string_view places = pattern.substr(first, last - first + 1);
@@ -89,7 +89,7 @@ std::string Custom(DecimalDigits digits, std::string_view pattern) {
 }
 
 template <class Number>
-std::string NumberWith(Number value, std::string_view specifier) {
+std::string FormatNumber(Number value, std::string_view specifier) {
     if (specifier.empty()) {
         if constexpr (std::integral<Number>)
             return std::to_string(value);
@@ -121,13 +121,13 @@ std::string NumberWith(Number value, std::string_view specifier) {
                 break;
         }
     }
-    return Custom(digits, specifier);
+    return FormatCustom(digits, specifier);
 }
 
 }  // namespace
 
-std::string NumberText(float value) { return General(value, 7); }
-std::string NumberText(double value) { return General(value, 15); }
+std::string NumberText(float value) { return FormatGeneral(value, 7); }
+std::string NumberText(double value) { return FormatGeneral(value, 15); }
 
 std::string FormatArgument::ToText(std::string_view specifier) const {
     return std::visit(
@@ -140,7 +140,7 @@ std::string FormatArgument::ToText(std::string_view specifier) const {
             else if constexpr (std::same_as<Value, DateTime>)
                 return specifier.empty() ? value.Format("MM/dd/yyyy HH:mm:ss") : value.Format(specifier);
             else
-                return NumberWith(value, specifier);
+                return FormatNumber(value, specifier);
         },
         _value);
 }

@@ -73,11 +73,11 @@ std::vector<std::string> Assets::List(std::string_view folder, std::string_view 
     for (const std::string& base : {_folder, _overrides}) {
         fs::path root = fs::path(base) / folder;
         if (base.empty() || !fs::is_directory(root)) continue;
-        const std::size_t above = (fs::path(base) / "").native().size();
+        const std::size_t baseLength = (fs::path(base) / "").native().size();
         for (const fs::directory_entry& entry : fs::recursive_directory_iterator(root)) {
             std::string_view path = entry.path().native();
             if (!path.ends_with(extension) || !entry.is_regular_file()) continue;
-            addresses.emplace_back(path.substr(above, path.size() - above - extension.size()));
+            addresses.emplace_back(path.substr(baseLength, path.size() - baseLength - extension.size()));
         }
     }
     if (extension == ".json") {

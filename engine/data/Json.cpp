@@ -57,7 +57,7 @@ public:
     }
 
 private:
-    Json* Place(Json value) {
+    Json* Insert(Json value) {
         if (_open.empty()) return &(Root = std::move(value));
         Json& parent = *_open.back();
         if (parent.IsList()) return &parent.Add(std::move(value));
@@ -65,12 +65,12 @@ private:
         return &parent.Add(_name, std::move(value));
     }
     bool Put(Json value) {
-        Place(std::move(value));
+        Insert(std::move(value));
         return true;
     }
     bool Open(Json value) {
         if (_open.size() == MaxDepth) throw DataError("nested too deeply");
-        _open.push_back(Place(std::move(value)));
+        _open.push_back(Insert(std::move(value)));
         return true;
     }
     bool Close() {
@@ -127,9 +127,9 @@ private:
     }
 
     void Text(const std::string& value) {
-        bool plain =
+        bool needsNoEscapes =
             std::ranges::all_of(value, [](char c) { return c >= ' ' && c != '"' && c != '\\' && c != 127; });
-        if (plain)
+        if (needsNoEscapes)
             _text.append(1, '"').append(value).append(1, '"');
         else
             _text += nlohmann::json(value).dump(-1, ' ', false, nlohmann::json::error_handler_t::replace);

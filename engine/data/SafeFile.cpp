@@ -84,9 +84,9 @@ void Rename(const std::string& from, const std::string& to) {
 
 // Held while files in a folder change, so that no two writes use the same ".part". Other threads wait, and so
 // does a second instance of the game, but only for a few seconds, since the first may hang.
-class OneWriter {
+class WriteLock {
 public:
-    explicit OneWriter(const std::string& path) : _lock(Mutex()), _folder(FolderOf(path), O_RDONLY) {
+    explicit WriteLock(const std::string& path) : _lock(Mutex()), _folder(FolderOf(path), O_RDONLY) {
         for (int tries = 0; tries < 1000 && _folder; ++tries) {
             if (::flock(_folder.Number(), LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK) return;
             std::this_thread::sleep_for(std::chrono::milliseconds(2));
@@ -111,7 +111,7 @@ bool IsMissing(const std::string& path) { return !IsThere(path) && (errno == ENO
 // reading it never waits for writes to other files.
 void Recover(const std::string& path) {
     if (!IsMissing(path)) return;
-    OneWriter lock(path);
+    WriteLock lock(path);
     if (!IsMissing(path) || !IsThere(NewOf(path))) return;
     Rename(NewOf(path), path);
     Log::Warning(path + " was missing; using the last version written");
@@ -132,7 +132,7 @@ void RequireRegular(const OpenFile& file, const std::string& path) {
     Fail(path, "isn't a regular file");
 }
 
-std::optional<std::string> ReadPresent(const std::string& path, bool isStream = false) {
+std::optional<std::string> ReadIfPresent(const std::string& path, bool isStream = false) {
     // Without `O_NONBLOCK`, opening a pipe waits until somebody writes to it.
     OpenFile file(path, isStream ? O_RDONLY : O_RDONLY | O_NONBLOCK);
     if (!file && (errno == ENOENT || errno == ENOTDIR)) return std::nullopt;
@@ -152,25 +152,25 @@ std::optional<std::string> ReadPresent(const std::string& path, bool isStream = 
 }  // namespace
 
 void Write(const std::string& path, std::string_view content) {
-    OneWriter lock(path);
+    WriteLock lock(path);
     WriteAndReplace(path, content);
 }
 
 std::string WriteIfMissing(const std::string& path, std::string_view content) {
-    OneWriter lock(path);
-    std::optional<std::string> other = ReadPresent(path);
+    WriteLock lock(path);
+    std::optional<std::string> other = ReadIfPresent(path);
     if (other && !other->empty()) return *other;
     WriteAndReplace(path, content);
     return std::string(content);
 }
 
 void Prepare(const std::string& temporary, std::string_view content) {
-    OneWriter lock(temporary);
+    WriteLock lock(temporary);
     WriteToDisk(temporary, content);
 }
 
 void Replace(const std::string& path, const std::string& temporary) {
-    OneWriter lock(path);
+    WriteLock lock(path);
     Rename(temporary, path);
     FlushFolderOf(path);
 }
@@ -181,7 +181,7 @@ std::optional<std::string> Read(const std::string& path) {
     Recover(path);
     for (int tried = 1;; ++tried) {
         try {
-            return ReadPresent(path);
+            return ReadIfPresent(path);
         } catch (const std::system_error& error) {
             const bool isPermanent =
                 error.code() == std::errc::is_a_directory || error.code() == std::errc::not_supported;
@@ -191,7 +191,7 @@ std::optional<std::string> Read(const std::string& path) {
     }
 }
 
-std::optional<std::string> ReadStream(const std::string& path) { return ReadPresent(path, true); }
+std::optional<std::string> ReadStream(const std::string& path) { return ReadIfPresent(path, true); }
 
 bool Exists(const std::string& path) {
     Recover(path);
@@ -199,7 +199,7 @@ bool Exists(const std::string& path) {
 }
 
 void Remove(const std::string& path) {
-    OneWriter lock(path);
+    WriteLock lock(path);
     // Remove the real file last: until then it exists, and afterwards nothing is left to recover.
     for (const std::string& name : {PartOf(path), NewOf(path), path}) {
         if (::unlink(name.c_str()) != 0 && errno != ENOENT && errno != ENOTDIR)
@@ -209,7 +209,7 @@ void Remove(const std::string& path) {
 }
 
 std::string KeepAside(const std::string& path) {
-    OneWriter lock(path);
+    WriteLock lock(path);
     std::string aside = path + ".damaged";
     for (int number = 2; IsThere(aside); ++number) aside = path + ".damaged" + std::to_string(number);
     Rename(path, aside);

@@ -149,11 +149,11 @@ bool DesktopDevice::OpenLink(const std::string& link) {
 bool DesktopDevice::Share(const std::string& path, const std::string&, const std::string&) {
     std::string link = "file://";
     for (char c : std::filesystem::absolute(path).parent_path().string()) {
-        bool isPlain = std::isalnum(static_cast<unsigned char>(c)) ||
-                       std::string_view("/-._~").find(c) != std::string_view::npos;
+        bool needsNoEscape = std::isalnum(static_cast<unsigned char>(c)) ||
+                             std::string_view("/-._~").find(c) != std::string_view::npos;
         char escaped[4] = {};
         std::snprintf(escaped, sizeof escaped, "%%%02X", static_cast<unsigned char>(c));
-        link += isPlain ? std::string(1, c) : escaped;
+        link += needsNoEscape ? std::string(1, c) : escaped;
     }
     return OpenLink(link);
 }

@@ -23,7 +23,7 @@ public:
         to.sin_family = AF_INET;
         to.sin_port = htons(static_cast<std::uint16_t>(port));
         if (_socket < 0 || ::inet_pton(AF_INET, address.c_str(), &to.sin_addr) != 1) return;
-        _isTried =
+        _hasStarted =
             ::connect(_socket, reinterpret_cast<sockaddr*>(&to), sizeof to) == 0 || errno == EINPROGRESS;
     }
     ~Connection() {
@@ -34,7 +34,7 @@ public:
 
     // Returns no value until it is known whether the machine can be reached.
     std::optional<bool> Answer() const {
-        if (!_isTried) return false;
+        if (!_hasStarted) return false;
         pollfd wait{_socket, POLLOUT, 0};
         if (::poll(&wait, 1, 0) != 1) return std::nullopt;
         int error = 0;
@@ -46,7 +46,7 @@ public:
 
 private:
     int _socket;
-    bool _isTried = false;
+    bool _hasStarted = false;
 };
 
 }  // namespace

@@ -26,10 +26,10 @@ Task<> StandInAds::Load(bool isRewarded) {
     // A real service never answers within the call.
     co_await NextFrame();
     co_await Delay(_options.LoadSeconds, TimeKind::Real);
-    bool isThere = (isRewarded ? _options.Rewarded : _options.Interstitial) != StandInAdOutcome::Missing;
+    bool isAvailable = (isRewarded ? _options.Rewarded : _options.Interstitial) != StandInAdOutcome::Missing;
     if (isRewarded) {
-        RewardedAvailable.Next(isThere);
-    } else if (isThere) {
+        RewardedAvailable.Next(isAvailable);
+    } else if (isAvailable) {
         InterstitialReady.Next();
     } else {
         InterstitialFailed.Next("There is none");
@@ -54,12 +54,12 @@ void StandInAds::Show(bool isRewarded) {
 }
 
 Task<> StandInAds::Play() {
-    float left = _options.ClipSeconds;
+    float secondsLeft = _options.ClipSeconds;
     do {
-        _secondsLeft.Set(left);
+        _secondsLeft.Set(secondsLeft);
         co_await NextFrame();
-        if (!_isPaused) left -= Clocks::Current().Delta(TimeKind::Real);
-    } while (left > 0);
+        if (!_isPaused) secondsLeft -= Clocks::Current().Delta(TimeKind::Real);
+    } while (secondsLeft > 0);
     if (_isRewarded) Rewarded.Next({"video", 1});
     Close();
 }
