@@ -6,15 +6,15 @@
 
 namespace Engine {
 
-// The observers of a subject or a property, whatever the type of its values. Observers may join, leave or end
-// the whole list while a value is being sent; one that joins meanwhile gets the next value, not this one.
+// The observers of a subject or a property, whatever the type of its values. While a value is being sent,
+// observers may join, leave or even end the stream. Those that join meanwhile aren't part of that broadcast.
 class Audience : private LinkHost {
 public:
     bool HasObservers() const { return !_ended && _observers.size() > _gone; }
     bool HasEnded() const { return _ended; }
 
 protected:
-    // Sends one value to all observers that were there when it came.
+    // Goes through the observers that had joined when a value was sent.
     class Broadcast {
     public:
         // The audience is part of `owner`, which is kept alive until the value has reached everyone.
@@ -29,8 +29,8 @@ protected:
         Broadcast(const Broadcast&) = delete;
         Broadcast& operator=(const Broadcast&) = delete;
 
-        // Returns null after the last observer, or once a newer value or the end of the stream has cut this
-        // one short.
+        // Returns the next observer to send the value to. Null after the last one, or once a newer value or
+        // the end of the stream makes this value obsolete.
         AnyObserver* Next() {
             while (_next < _count && _audience._turn == _turn) {
                 AnyObserver* observer = _audience._observers[_next++].Get();

@@ -12,7 +12,7 @@ namespace Engine {
 // Code that owns the task can simply drop it instead.
 class CancellationToken {
 public:
-    // Never cancelled.
+    // A token that is never cancelled.
     CancellationToken() = default;
 
     bool IsCancelled() const { return _cancelled.IsSettled(); }

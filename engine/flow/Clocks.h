@@ -11,7 +11,7 @@ namespace Engine {
 
 // The kinds of time that a wait can be measured in. Game time follows the time scale and stops during a
 // pause; real time goes on. Both are in seconds and stay constant within a frame or a fixed step. `Frames`
-// counts frames: 1 is the next one.
+// counts frames: a wait of 1 ends in the next frame.
 enum class TimeKind { Game, Real, Frames };
 
 // The time of the running game, advanced only by the frame loop. There is only one `Clocks` at a time;
@@ -32,7 +32,7 @@ public:
                : kind == TimeKind::Real ? _now->Real
                                         : static_cast<double>(_frame);
     }
-    // Seconds since the last frame; within a fixed step, since the last step.
+    // Seconds between the previous frame and this one; within a fixed step, between steps. 1 for `Frames`.
     float Delta(TimeKind kind = TimeKind::Game) const {
         return kind == TimeKind::Game ? _now->GameDelta : kind == TimeKind::Real ? _now->RealDelta : 1;
     }
@@ -49,7 +49,7 @@ public:
     // Switches to the time of the next fixed step. Returns false if no more steps fit into this frame, and
     // then switches back to the frame's time.
     bool BeginStep(float seconds);
-    // How far the frame is ahead of the last fixed step, in game time.
+    // Seconds of game time from the last fixed step to the current frame.
     double SecondsSinceStep() const { return _inFrame.Game - _inStep.Game; }
     void ResumeDue();
 
@@ -84,7 +84,8 @@ struct NextFrame {
     void await_resume() const {}
 };
 
-// `co_await Delay(0.5f)`, `co_await Delay(0.5f, TimeKind::Real)`. Doesn't wait if the time is 0.
+// Waits this many seconds or frames: `co_await Delay(0.5f)`, `co_await Delay(0.5f, TimeKind::Real)`. A time
+// of 0 doesn't wait at all.
 class Delay : private TimerNode {
 public:
     explicit Delay(double time, TimeKind kind = TimeKind::Game) : _time(time), _kind(kind) {}

@@ -11,7 +11,6 @@ template <class T = Unit>
 class Command {
 public:
     explicit Command(bool canExecute = true) : _canExecute(ReadOnlyProperty<bool>(canExecute)) {}
-    // Can be executed while the condition is true.
     explicit Command(ReadOnlyProperty<bool> canExecute) : _canExecute(std::move(canExecute)) {}
 
     const ReadOnlyProperty<bool>& CanExecute() const { return _canExecute; }
@@ -21,7 +20,7 @@ public:
         _executed.Next(parameter);
         return true;
     }
-    // Executes it whatever the condition says.
+    // Executes the command even if `CanExecute` is false.
     void ForceExecute(const T& parameter = T()) { _executed.Next(parameter); }
     // Ends the stream: later executions reach nobody.
     void Complete() { _executed.Complete(); }

@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-// Keeps links and is told when one of them is cut.
+// Holds links and is notified when one of them is cut.
 class LinkHost {
 public:
     virtual void OnLinkCut() = 0;
@@ -16,7 +16,7 @@ protected:
 // Something that runs until it is cut: a subscription, a timer, a running task.
 class Link : public Counted {
 public:
-    // Ends it. A second call does nothing.
+    // Ends whatever is running. A second call does nothing.
     void Cut() {
         if (_cut) return;
         Held<Link> alive(this);
@@ -26,7 +26,7 @@ public:
     }
     bool IsCut() const { return _cut; }
     void Join(LinkHost* host) { _host = host; }
-    // Called when the host goes away. The link may have a different host by now.
+    // Called when the host lets go of the link, which may have joined a different host by now.
     void Leave(LinkHost* host) {
         if (_host == host) _host = nullptr;
     }

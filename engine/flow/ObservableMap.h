@@ -20,8 +20,8 @@ struct MapReplacement {
     V New;
 };
 
-// A map whose changes can be observed, and are reported like those of `ObservableList`. It keeps the order in
-// which its keys were added.
+// A map whose changes can be observed, and are reported like those of `ObservableList`. Iterates in the order
+// in which the keys were added.
 template <class K, class V>
 class ObservableMap {
 public:

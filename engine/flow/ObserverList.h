@@ -17,7 +17,7 @@ public:
         while (AnyObserver* observer = broadcast.Next()) static_cast<Observer<T>*>(observer)->Next(value);
     }
 
-    // Ends the stream, with an error if there is one. Later observers get the end at once.
+    // Ends the stream, with an error if there is one. Observers that join later get the end or error at once.
     void End(const std::exception_ptr& error = nullptr) { Audience::End(*this, error); }
 };
 

@@ -2,9 +2,9 @@
 
 // Operators for streams: `door.Opened | Where(isMine) | Throttle(0.5, TimeKind::Real)`.
 //
-// Nothing happens until someone subscribes; then each operator gets a stage between the stream above and the
-// observer below. The stream above keeps its stages alive, each stage keeps the one below it. Cutting the
-// observer at the bottom also cuts all stages above it, at once. Errors and the end pass through. If a
+// Nothing happens until someone subscribes. Then each operator gets a stage between the stream above it and
+// the observer below it. The stream keeps the first stage alive, and each stage the next one down. Cutting
+// the observer at the bottom also cuts all stages above it, at once. Errors and the end pass through. If a
 // function given to an operator throws, the stream ends with that error.
 //
 // To add an operator, write a `Stage` with its `Next`, and a function that returns `Through<TheStage>(...)`;

@@ -28,7 +28,7 @@ class Promise {
 public:
     Promise() : _state(MakeHeld<PromiseState<T>>()) {}
 
-    // The first call settles it; later ones return false and change nothing.
+    // The first `Set` or `Fail` settles the promise. Later calls return false and change nothing.
     bool Set(T value) {
         if (_state->IsSettled()) return false;
         Held<PromiseState<T>> state = _state;
@@ -46,7 +46,7 @@ public:
     }
 
     bool IsSettled() const { return _state->IsSettled(); }
-    // The result, or null if there is none.
+    // The result, or null if there is none yet or the promise has failed.
     const T* TryGet() const { return _state->Result ? &*_state->Result : nullptr; }
 
     struct Awaiter {

@@ -38,7 +38,7 @@ public:
 template <class T>
 class ReadOnlyProperty {
 public:
-    // Never changes.
+    // A property that never changes.
     explicit ReadOnlyProperty(T value) : _source(MakeHeld<PropertySource<T>>(std::move(value))) {
         _source->End();
     }
@@ -57,7 +57,7 @@ private:
     Held<PropertySource<T>> _source;
 };
 
-// A value that can be watched. Subscribers get the current value at once, then only real changes.
+// A value that can be watched. Subscribers get the current value at once, then each change.
 template <class T>
 class Property {
 public:
@@ -68,7 +68,7 @@ public:
 
     const T& Value() const { return _source->Current; }
     void Set(T value) { _source->Set(std::move(value)); }
-    // Sends the value even if it is the same as before.
+    // Sets the value and sends it, even if it is the same as before.
     void Publish(T value) { _source->Publish(std::move(value)); }
     // Ends the stream; the value stays readable.
     void Complete() { _source->End(); }

@@ -8,7 +8,7 @@ template <class T>
 class ReplayList final : public ObserverList<T> {
 public:
     void Attach(Held<Observer<T>> observer) override {
-        // The observer may cause a new value, which it then gets here, in order.
+        // The observer's handler may send a new value, which this loop then replays too, in order.
         for (std::size_t i = 0; i < _past.size() && !observer->IsCut(); ++i) observer->Next(T(_past[i]));
         ObserverList<T>::Attach(std::move(observer));
     }
@@ -22,8 +22,8 @@ private:
     std::vector<T> _past;
 };
 
-// A subject that first replays all its past values to each new subscriber, even after its end. With a single
-// value followed directly by the end, it stands for something that happens once.
+// A subject that first replays all its past values to each new subscriber, even after its end. For something
+// that happens only once, send a single value and complete the subject right away.
 template <class T = Unit>
 using ReplaySubject = Subject<T, ReplayList<T>>;
 

@@ -13,8 +13,8 @@ struct RunningField {
     void (*End)(void* field) = nullptr;
 };
 
-// Finds these fields while an object is being constructed: each one reports itself. This way, everything that
-// an object has running can be ended before its memory is freed, and its class needn't list the fields.
+// Collects an object's running fields while it is being constructed: each one reports itself. This way, a
+// class needn't list them, and all can be ended before the object's memory is freed.
 class RunningFields {
 public:
     RunningFields() : _outer(std::exchange(_current, this)) {}
@@ -22,12 +22,12 @@ public:
     RunningFields(const RunningFields&) = delete;
     RunningFields& operator=(const RunningFields&) = delete;
 
-    // Called by the constructors of such fields.
+    // Called by the constructors of running fields.
     static void Report(void* field, void (*end)(void*)) {
         if (_current) [[unlikely]]
             _current->_found.emplace_back(static_cast<char*>(field), end);
     }
-    // The fields that lie inside the object itself.
+    // Returns the reported fields that lie inside the object itself.
     std::vector<RunningField> In(void* object, std::size_t size) const;
 
 private:

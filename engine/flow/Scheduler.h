@@ -6,8 +6,8 @@
 
 namespace Engine {
 
-// Decides when work is done: in a pass of the game's loop, for instance. Each of its turns first runs the
-// actions that are due, then the queued deliveries.
+// Runs work at a certain time, such as in one pass of the game's loop. Each of its turns first runs the
+// scheduled actions that are due, then the queued deliveries.
 class Scheduler {
 public:
     virtual ~Scheduler() = default;

@@ -14,15 +14,15 @@ struct Unit {
     constexpr bool operator==(const Unit&) const = default;
 };
 
-// What observers of all types have in common.
+// The part of an observer that doesn't depend on the type of its values.
 class AnyObserver : public Link {
 public:
     virtual void Fail(const std::exception_ptr& error) = 0;
     virtual void Complete() = 0;
 };
 
-// Receives the values of one stream. Nothing more comes after a failure, after the end, or after it is cut.
-// At the end it cuts itself as soon as it has nothing left to do.
+// Receives the values of one stream: none after a failure, after the end, or once the observer is cut. When
+// the stream ends, the observer cuts itself as soon as it has nothing left to do.
 template <class T>
 class Observer : public AnyObserver {
 public:
@@ -39,7 +39,7 @@ public:
 
 // Logs a stream failure that no subscriber handles.
 void LogStreamFailure(const std::exception_ptr& error);
-// Logs the exception being caught, and the method that contains the handler that threw it.
+// Logs the exception being caught, with the name of the method whose lambda threw it.
 void LogHandlerFailure(const std::type_info& handler);
 
 // Calls a handler with the value, or without it if the handler takes none. A tuple, as sent by
@@ -55,7 +55,7 @@ decltype(auto) Invoke(F& f, const T& value) {
     }
 }
 
-// Calls a subscriber's handler. Exceptions are logged, and don't stop others from getting the value.
+// Calls a subscriber's handler and logs its exceptions, so that other subscribers still get the value.
 template <class F, class T>
 void Tell(F& handler, const T& value) {
     try {

@@ -10,7 +10,7 @@ namespace Engine {
 
 class Disposables;
 
-// Owns something that is running, and cuts it when dropped or replaced.
+// Owns something that is running, such as an observer of a stream, and ends it when destroyed or replaced.
 class [[nodiscard]] Subscription {
 public:
     Subscription() {
@@ -31,14 +31,14 @@ public:
     }
     bool IsActive() const { return _link && !_link->IsCut(); }
 
-    // Hands it over to `disposables`, so that it ends with their owner.
+    // Hands the subscription over to `disposables`, so that it ends with their owner.
     void AddTo(Disposables& disposables) &&;
-    // Lets it run until its source ends. Only for a source that ends with the subscriber.
+    // Lets the subscription run until its source ends. Only safe if the subscriber lives as long.
     void Detach() && { _link = nullptr; }
 
-    // Runs an action when it is cut.
+    // Returns a subscription that runs `action` when it ends.
     static Subscription Of(std::function<void()> action);
-    // Cuts all of them together.
+    // Returns a subscription that ends all `parts` when it ends.
     static Subscription Of(std::vector<Subscription> parts);
 
 private:

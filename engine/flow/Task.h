@@ -16,7 +16,7 @@ class Task;
 // The part of a task that doesn't depend on its result type.
 //
 // A task may be dropped by code that the task itself is running. It then runs on to its next wait and ends
-// there, with its locals unwound; `Running` and `Dropped` keep track of that.
+// there, which destroys its locals; `Running` and `Dropped` keep track of that.
 class TaskPromiseBase {
 public:
     std::suspend_never initial_suspend() noexcept { return {}; }
@@ -38,7 +38,7 @@ public:
     FinalWait final_suspend() noexcept { return {}; }
     void unhandled_exception() { Error = std::current_exception(); }
 
-    // Wraps every wait of a task.
+    // Wraps everything that a task awaits, so that a dropped task ends there.
     template <class Awaiter>
     struct GuardedWait {
         Awaiter Inner;
@@ -85,7 +85,7 @@ public:
     bool Dropped = false;
 };
 
-// Waits for a task to end, with a result or an error, which stays in the task.
+// Waits for a task to end, and never throws: a result or an error stays in the task.
 struct TaskEnd {
     std::coroutine_handle<> Handle;
     TaskPromiseBase* Promise;
@@ -116,7 +116,7 @@ public:
 };
 
 // An operation that runs over time, written as a coroutine. It runs at once up to its first real wait;
-// awaiting something finished costs no frame. Dropping the task cancels it and unwinds its locals.
+// awaiting something finished costs no frame. Dropping the task cancels it and destroys its locals.
 //
 // A lambda that captures must not itself be a coroutine: its captures die before the coroutine does. Pass
 // what the coroutine needs as parameters, by value.
@@ -177,8 +177,8 @@ inline Task<void> TaskPromise<void>::get_return_object() {
     return Task<void>(std::coroutine_handle<TaskPromise>::from_promise(*this));
 }
 
-// Runs a task in the background until the subscription is cut. Exceptions are logged together with `during`.
-// Usually called through `Disposables::Run`.
+// Runs a task in the background until the subscription ends. If the task throws, the log says what it was
+// doing: "`during`: the error". Usually called through `Disposables::Run`.
 Subscription Detached(Task<void> task, const char* during);
 
 }  // namespace Engine

@@ -20,7 +20,7 @@ public:
     bool IsWaiting() const { return _queue != nullptr; }
 
 protected:
-    // May destroy the node.
+    // Called when the time has come. May destroy the node.
     virtual void Due() = 0;
     // Called if the queue is destroyed before the time comes. May destroy the node.
     virtual void Lost() {}
@@ -41,7 +41,8 @@ public:
 
     // A node that is already waiting moves to the new time.
     void Add(TimerNode& node, double time);
-    // Calls all nodes that are due; exceptions are logged. Nodes added meanwhile wait for the next run.
+    // Calls `Due` for all nodes whose time has come, and logs exceptions. Nodes added meanwhile have to wait
+    // for the next run.
     void Run(double now);
 
 private:

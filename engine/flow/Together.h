@@ -25,8 +25,8 @@ Task<std::vector<T>> WhenAll(std::vector<Task<T>> tasks) {
 // Waits until one of the two has ended.
 Task<> EitherEnd(TaskEnd one, TaskEnd other);
 
-// The result of a wait that may be cut short: the task's own result, or none. For a task without a result,
-// whether it finished.
+// The type that a wait returns if it may be cut short: the task's own result, or none. For a task without a
+// result, a bool: whether it finished.
 template <class T>
 struct MaybeResult {
     using Type = std::optional<T>;
@@ -36,7 +36,7 @@ struct MaybeResult<void> {
     using Type = bool;
 };
 
-// The task's result, or none if `limit` ends first; the task is then dropped.
+// Returns the task's result, or none if `limit` ends first; the task is then dropped.
 template <class T>
 Task<typename MaybeResult<T>::Type> Unless(Task<> limit, Task<T> task) {
     // As locals they end with the wait; parameters would live on until the caller drops its task.
@@ -55,13 +55,14 @@ Task<typename MaybeResult<T>::Type> Unless(Task<> limit, Task<T> task) {
 Task<> WaitUntilCancelled(CancellationToken token);
 Task<> Wait(double time, TimeKind kind);
 
-// `co_await WithTimeLimit(Load(), 3)`: the result, or none once the time is up. Infinity means no limit.
+// Returns the task's result, or none if the time is up first: `co_await WithTimeLimit(Load(), 3)`. Infinity
+// means no limit.
 template <class T>
 auto WithTimeLimit(Task<T> task, double limit, TimeKind kind = TimeKind::Real) {
     return Unless(Wait(limit, kind), std::move(task));
 }
 
-// The result, or none if the token is cancelled first.
+// Returns the task's result, or none if the token is cancelled first.
 template <class T>
 auto UntilCancelled(Task<T> task, CancellationToken token) {
     return Unless(WaitUntilCancelled(std::move(token)), std::move(task));

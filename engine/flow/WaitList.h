@@ -38,7 +38,7 @@ public:
         _ring._previous = &node;
     }
 
-    // Resumes all that are waiting now. Those that wait again are resumed the next time.
+    // Resumes all coroutines that are waiting now. Any that start to wait meanwhile aren't resumed yet.
     void ResumeAll() {
         WaitList now;
         now.TakeFrom(*this);

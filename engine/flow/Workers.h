@@ -36,7 +36,7 @@ public:
 
     // Runs `work` on another thread, then `done` on the main thread. Neither may throw.
     void Start(std::function<void()> work, std::function<void()> done);
-    // Called by the frame loop. Runs `done` for all work that has finished.
+    // Called by the frame loop. Runs `done` for all finished work; a repeatable run does the work here, too.
     void DeliverDone();
 
 private:

@@ -52,8 +52,8 @@ struct Drawn {
     PictureShape Shape;
 };
 
-// Whether a new drawing would have the same number of pixels as this image, as that number is limited. If so,
-// the image is used for this scale too from now on.
+// Whether the image already has the size in pixels that a new drawing would get. That happens because this
+// size is limited. If so, the image also counts as drawn for this scale from now on.
 bool Serves(Sprite::Image& image, Vector2Int size, float pixelsPerUnit) {
     if (!image.Texture ||
         std::lround(image.Uv.Width * static_cast<float>(image.Texture->Width())) != size.X ||
@@ -113,7 +113,7 @@ void Art::StartWaiting() {
             std::shared_ptr<Sprite> sprite = next.For.lock();
             if (!sprite || next.Context != GraphicsContext::Current()) return;
             sprite->_isBeingDrawn = false;
-            // Its colours have changed since, so it is drawn again when it is next needed.
+            // The colours have changed since, so the sprite is drawn again when it is next needed.
             if (next.Colors != _colors && IsRecoloured(*next.File, *next.Colors)) return;
             Store(*sprite, drawn->Picture, std::move(drawn->Shape), next.PixelsPerUnit);
         });
@@ -137,8 +137,8 @@ void Art::Store(Sprite& sprite, const Bitmap& bitmap, PictureShape shape, float 
     sprite._images.push_back({place.On->Texture, place.Uv, std::move(shape), pixelsPerUnit, place, _frame});
 }
 
-// Only a few at a time while the game is visible, so that sprites on the screen don't have to wait. Newly
-// loaded sprites wait for one more frame, which may show and draw them anyway.
+// Draws loaded sprites in advance: only a few at a time while the game is visible, so that sprites on the
+// screen don't have to wait. New ones wait for one more frame, which may show and draw them anyway.
 void Art::DrawAhead() {
     const int mostDrawings = _isCovered ? 24 : 2;
     // The scale at which a canvas shows sprites. Cameras usually show them a little smaller.
@@ -181,7 +181,8 @@ void Art::SetColors(Recolouring colors) {
         if (!sprite->_file || !IsRecoloured(*sprite->_file, *before)) return false;
         for (Sprite::Image& image : sprite->_images) Atlas::Remove(image.Place);
         sprite->_images.clear();
-        // Not when the usual colours return, as many of these sprites are no longer shown then.
+        // Draws the sprite again ahead of time, unless the palette's own colours return: many of these
+        // sprites are no longer shown then.
         if (!_colors->IsEmpty()) {
             sprite->_context = 0;
             Preload(sprite);
@@ -197,8 +198,9 @@ void Art::BeginFrame() {
     if (++_frame % FramesBetweenSweeps == 0) DropUndrawn();
 }
 
-// Removes images that haven't been drawn for a while, or that the sprite's newest can replace because it is
-// only a little larger. Otherwise, images of old sizes would fill the atlas. The newest always stays.
+// Removes images that haven't been drawn for a while, and those that are only a little smaller than their
+// sprite's newest image, which can replace them. Otherwise, images of old sizes would fill the atlas. The
+// newest image of each sprite stays.
 void Art::DropUndrawn() {
     std::erase_if(_sprites, [](const std::weak_ptr<Sprite>& held) { return held.expired(); });
     for (const std::weak_ptr<Sprite>& held : _sprites) {

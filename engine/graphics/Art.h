@@ -16,17 +16,16 @@ namespace Engine {
 struct ArtFile;
 class Sprite;
 
-// Draws sprites from their files, at the sizes in which they appear, and keeps them on the graphics card.
-// Sprites that a frame has no time to draw are left to other threads and appear a frame or two later. These
-// threads also draw loaded sprites ahead of time, so that they are ready when their scene, clip or skin is
-// first shown. Owned by the window.
+// Draws sprites from their files into textures, at the sizes in which they appear. Sprites that a frame has
+// no time to draw are left to other threads and appear a frame or two later. These threads also draw loaded
+// sprites in advance, so that they are ready when first shown. Owned by the window.
 class Art {
 public:
     Art();
     ~Art();
     Art(const Art&) = delete;
     Art& operator=(const Art&) = delete;
-    // Null if nothing can be drawn.
+    // Null if there is no window that draws.
     static Art* Current();
 
     void BeginFrame();
@@ -36,20 +35,20 @@ public:
     }
     // Completes when everything is drawn, or after `longestFrames`.
     static Task<> WhenDrawn(int longestFrames);
-    // Queues it to be drawn ahead of time.
+    // Queues a sprite to be drawn ahead of time.
     void Preload(const std::shared_ptr<Sprite>& sprite) { _loaded.push_back(sprite); }
-    // Whether the game is hidden, as while a scene loads. Meanwhile other threads draw everything;
-    // afterwards, nearly empty textures are freed.
+    // Call this when the game is hidden, as while a scene loads, and when it is visible again. While it is
+    // hidden, other threads draw everything; afterwards, nearly empty textures are freed.
     void SetCovered(bool isCovered);
-    // Moves pictures off nearly empty textures and frees those. Too slow for a frame that is seen.
+    // Moves images off nearly empty textures and frees these textures. Too slow while the game is visible.
     void Compact();
     // Draws each sprite as soon as it is needed, however long that takes: for screenshots and films, in which
     // none may be missing.
     void SetDrawsAtOnce(bool isAtOnce) { _drawsAtOnce = isAtOnce; }
 
-    // Changes the colours of all pictures from now on; existing ones are redrawn if they are affected.
+    // Replaces palette colours in all art from now on. Sprites already drawn are redrawn if affected.
     void SetColors(Recolouring colors);
-    // Returns the same picture with other palette colours; other pictures aren't affected.
+    // Returns a copy of a sprite with other palette colours. The sprite itself doesn't change.
     static std::shared_ptr<Sprite> Painted(const Sprite& sprite, const Recolouring& colors);
     // How a palette colour currently appears.
     static Color Recoloured(const Color& color) { return Current() ? Current()->_colors->Of(color) : color; }
@@ -68,11 +67,11 @@ private:
 
     // Draws on this thread if it is urgent and this frame still has time for it, else on another.
     void Draw(Sprite& sprite, float pixelsPerUnit, bool isUrgent);
-    // Passes waiting drawings to other threads, as far as there is room.
+    // Passes waiting drawings to other threads, up to a limit.
     void StartWaiting();
     void DrawNow(Sprite& sprite, float pixelsPerUnit);
     void Store(Sprite& sprite, const Bitmap& bitmap, PictureShape shape, float pixelsPerUnit);
-    // Whether switching from `before` to the current colours changes its look.
+    // Whether a file looks different in the current colours than in `before`.
     bool IsRecoloured(const ArtFile& file, const Recolouring& before) const;
     void DrawAhead();
     void DropUndrawn();
@@ -86,7 +85,7 @@ private:
     std::deque<Drawing> _waiting;
     std::uint32_t _frame = 0;
     int _costThisFrame = 0;
-    // Includes those that wait.
+    // The number of drawings that are waiting or under way.
     int _drawings = 0;
     int _pixelsUnderWay = 0;
     bool _drawsAtOnce = false;

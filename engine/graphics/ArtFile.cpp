@@ -17,7 +17,7 @@ namespace {
 
 Bitmap ToBitmap(SDL_Surface* surface) {
     if (!surface) return {};
-    // SVGs already have the right format; copying them would take much memory while several are drawn.
+    // SVGs already have the right format. A needless copy of each would take a lot of memory.
     SDL_Surface* plain = surface;
     if (surface->format->format != SDL_PIXELFORMAT_RGBA32) {
         plain = SDL_ConvertSurfaceFormat(surface, SDL_PIXELFORMAT_RGBA32, 0);

@@ -17,21 +17,22 @@ class Assets;
 // An SVG can have extra attributes in its root element, with lengths in its own pixels:
 //   data-pivot="0.5 0"           the point at the object's position, 0 to 1 from the lower left corner
 //   data-border="12 12 12 12"    edges that keep their width when it is stretched: left, bottom, right, top
-//   data-soft="yes"              it has no sharp edges, so it never needs more pixels than its own
-//   data-detail="0.5"            it is far away: half the screen's pixels along each side are enough
+//   data-soft="yes"              for art without sharp edges: never drawn larger than its own size in pixels
+//   data-detail="0.5"            for distant art: half the screen's pixels along each side are enough
 // Colours can come from the palette: fill="var(--Gold)". Shapes, paths and gradients are drawn; text,
 // filters, clipping, masks and <use> aren't.
 struct ArtFile {
     // Returns null and logs an error if the file is missing or damaged.
     static std::shared_ptr<const ArtFile> Read(const std::string& path);
-    // An address names a PNG if there is one, else an SVG.
+    // Reads the PNG at an address, or the SVG if there is no PNG.
     static std::shared_ptr<const ArtFile> Read(const Assets& assets, const std::string& address);
 
-    // Draws it at this size. Any thread may call this. Returns an empty bitmap if the file is damaged.
+    // Draws an SVG at this size in pixels; a PNG keeps its own size. Any thread may call this. Returns an
+    // empty bitmap if the file is damaged.
     Bitmap Draw(int width, int height, const Recolouring& colors = {}) const;
 
     std::string Path;
-    // The whole file; for an SVG, everything after the size in its root element.
+    // The whole file. In an SVG, the root element's beginning is missing: `Draw` writes it for each size.
     std::string Data;
     // The part of an SVG that is shown: "0 0 100 50".
     std::string ViewBox;

@@ -48,15 +48,15 @@ std::array<Row, Squares> FreeRows(const Page& page) {
     return rows;
 }
 
-// Combines each element with the `count` - 1 after it, in few steps: `combine(n)` combines each with the one
-// `n` places further on.
+// Combines each element of a list with the `count` - 1 elements after it, in few steps. `combine(n)` must
+// combine each element with the one `n` further on.
 template <class F>
 void Join(int count, F combine) {
     for (int joined = 1, next; joined < count; joined += next)
         combine(next = std::min(joined, count - joined));
 }
 
-// Finds the topmost free space for a picture, leftmost in its row. Returns false if there is none.
+// Reserves the topmost free space for a picture, as far left as possible. Returns false if there is none.
 bool Reserve(Page& page, int width, int height, int& x, int& y) {
     std::array<Row, Squares> rows = FreeRows(page);
     Join(SquaresFor(height), [&rows](int next) {
@@ -91,7 +91,7 @@ void Free(Page& page, int x, int y) {
 }  // namespace
 
 Atlas::Place Atlas::Add(const Bitmap& bitmap) {
-    // A large picture would leave little room beside it.
+    // A large picture gets a page of its own, as it would leave little space beside it.
     if (bitmap.Width > PagePixels / 2 || bitmap.Height > PagePixels / 2) {
         auto page = std::make_shared<Page>();
         page->Texture = Texture::Create(bitmap.Width, bitmap.Height, bitmap.Pixels.data());
@@ -149,7 +149,7 @@ std::shared_ptr<Atlas::Page> Atlas::EmptiestPage() const {
         least = used;
         emptiest = page;
     }
-    // Not every gap fits a picture.
+    // Only part of the free space counts, as not every gap fits a picture.
     const int freeElsewhere = free - (PageArea - least);
     return least < freeElsewhere * 3 / 4 ? emptiest : nullptr;
 }

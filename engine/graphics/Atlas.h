@@ -13,8 +13,9 @@ namespace Engine {
 class Atlas {
 public:
     static constexpr int PagePixels = 1024;
-    // A picture's outermost pixels are repeated around it, so that neighbours never bleed in. Around those is
-    // a transparent rim, into which rotated pictures fade. A picture with a page of its own has neither.
+    // The width of the rim around each picture. Its inner pixel repeats the picture's edge, so that
+    // neighbours never bleed in; its outer pixel is transparent, so that slanted edges fade out. Pictures
+    // with a page of their own have no rim.
     static constexpr int RimPixels = 2;
 
     struct Page {
@@ -30,7 +31,7 @@ public:
         std::vector<Shelf> Shelves{{0, PagePixels, {}}};
         int Pictures = 0;
     };
-    // Where a picture is. Once it is removed, others can use its space.
+    // Where a picture is, until it is removed.
     struct Place {
         std::shared_ptr<Page> On;
         // From the upper left to the lower right, as fractions of the texture.
@@ -41,7 +42,8 @@ public:
     static void Remove(Place& place);
     // Moves a picture to another page with room for it. Returns false if there is none.
     bool Move(Place& place);
-    // Returns the shared page with the least on it, if that probably fits on the other pages; else null.
+    // Returns the shared page with the least on it, or null if the other pages are probably too full to take
+    // over its pictures.
     std::shared_ptr<Page> EmptiestPage() const;
     // Frees pages that have become empty.
     void DropEmptyPages();

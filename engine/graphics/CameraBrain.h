@@ -4,8 +4,8 @@
 
 namespace Engine {
 
-// Makes the camera on its object show the view of the foremost virtual camera, late in each frame, in real
-// time. Switching to another one is a cut.
+// Makes the camera on its object show the view of the virtual camera with the highest priority, even while
+// the game is paused. Changes from one virtual camera to another without a transition.
 class CameraBrain : public ComponentOf<CameraBrain> {
 public:
     // The virtual camera shown last. Null before the first one, and once it has been destroyed.

@@ -5,7 +5,7 @@
 
 namespace Engine {
 
-// What a 2D camera sees, and the conversions between its coordinate systems:
+// The view of a 2D camera, and the conversions between its coordinate systems:
 //   world     where things are, in units
 //   viewport  (0, 0) to (1, 1) over the camera's part of the screen, from the lower left corner
 //   screen    pixels from the lower left corner
@@ -16,7 +16,7 @@ struct CameraView {
     float Rotation = 0;
     // Half the height of the view, in units.
     float OrthographicSize = 5;
-    // The part of the screen it fills, from 0 to 1.
+    // The part of the screen that the view fills, from (0, 0) lower left to (1, 1) upper right.
     Rect Viewport{0, 0, 1, 1};
     Vector2 ScreenSize{1280, 720};
 
@@ -24,10 +24,10 @@ struct CameraView {
     float PixelsPerUnit() const;
     // Where the viewport lies on the screen, in pixels.
     Rect PixelRect() const;
-    // The upright rectangle around everything it sees of the world.
+    // The smallest upright rectangle that contains the visible part of the world.
     Rect WorldRect() const;
 
-    // World to viewport coordinates from -1 to 1, as the graphics card expects them.
+    // Converts world coordinates to those of the graphics card: from -1 to 1 over the viewport.
     Matrix Projection() const;
 
     Vector2 WorldToViewport(Vector2 world) const;

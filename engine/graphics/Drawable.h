@@ -8,7 +8,7 @@
 
 namespace Engine {
 
-// Whether, and how, the sprite masks around it clip it.
+// Where something is visible: everywhere, or only inside or outside the sprite masks that affect it.
 NAMED_ENUM(MaskInteraction, None, VisibleInsideMask, VisibleOutsideMask)
 
 // Base of components that show something at their object's position: sprites, texts, lines, meshes.

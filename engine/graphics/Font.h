@@ -32,7 +32,7 @@ public:
     static std::shared_ptr<const Font> Default();
 
     const std::string& Name() const { return _name; }
-    // Whether this font itself has every character of the text.
+    // Whether this font has every character of the text, without help from the default font.
     bool HasCharacters(std::string_view text) const;
 
     struct Choice {
@@ -45,7 +45,7 @@ public:
     // opened, with its sign for a missing character. No face at all if no font file can be opened.
     Choice Choose(char32_t character, bool bold, bool italic) const;
 
-    // Above and below the baseline, both positive, as fractions of the text's size.
+    // How far letters reach above and below the baseline, as positive fractions of the text's size.
     float Ascent() const;
     float Descent() const;
 
@@ -62,8 +62,8 @@ private:
     mutable std::vector<Faces> _faces;
 };
 
-// A font that can't be loaded is logged and leaves the field empty, which means the default font: no window
-// should fail to open because of its letters.
+// If a font can't be loaded, that is logged and the field stays empty, which means the default font: no
+// window should fail to open because of a font.
 template <>
 struct FieldKind<std::shared_ptr<const Font>> {
     static constexpr std::string_view Name = "asset";

@@ -9,7 +9,7 @@
 
 namespace Engine {
 
-// A glyph as its font positions it. Lengths are fractions of the text's size.
+// A glyph, and where its font wants it. Lengths are fractions of the text's size.
 struct ShapedGlyph {
     std::uint32_t Glyph = 0;
     // Index of the first character it stands for.
@@ -24,7 +24,7 @@ struct GlyphDrawing {
     float Size = 0;
     // Fraction of a pixel by which it is moved to the right.
     float Shift = 0;
-    // Above 0, the glyph is grown by this width, to lie below the normal one as its outline.
+    // Above 0, the glyph is drawn this much wider on every side, to lie behind the normal one as its outline.
     float Outline = 0;
     // Whether to thicken or slant the glyph, as its font has no bold or italic file.
     bool Thickened = false;
@@ -48,18 +48,19 @@ public:
     static std::shared_ptr<FontFace> Of(const std::string& name);
     ~FontFace();
 
-    // Opens it. Returns false if it is missing or damaged, which is logged once.
+    // Opens the file when first called. Returns false if it is missing or damaged, which is logged once.
     bool IsGood() const;
     bool Has(char32_t character) const;
-    // Above and below the baseline, both positive, as fractions of the size.
+    // How far letters reach above and below the baseline, as positive fractions of the text's size.
     float Ascent() const;
     float Descent() const;
-    // Appends the glyphs of a part of the text. `script` is its writing system's tag, 0 if it has none.
+    // Appends the glyphs of a part of the text to `out`. `script` is the HarfBuzz tag of the part's writing
+    // system, or 0 if it has none.
     void Shape(std::u32string_view text, std::size_t begin, std::size_t end, std::uint32_t script,
                std::vector<ShapedGlyph>& out) const;
     GlyphPixels Draw(std::uint32_t glyph, const GlyphDrawing& drawing) const;
 
-    // Never reused for another face.
+    // A number that no other face gets, even later.
     std::uint32_t Id() const { return _id; }
 
 private:

@@ -70,7 +70,7 @@ struct GlyphAtlas::Page {
 };
 
 GlyphAtlas& GlyphAtlas::Shared() {
-    // Never destroyed, as labels may live until the program's last line.
+    // Never destroyed, as labels may outlive static objects.
     static GlyphAtlas& atlas = *new GlyphAtlas;
     // Pages are lost with the window that they were made for.
     if (std::uint32_t context = GraphicsContext::Current(); atlas._context != context) {

@@ -33,11 +33,11 @@ public:
     GlyphAtlas();
     ~GlyphAtlas();
 
-    // Draws the glyph if it is new. Without a face, draws an empty box.
+    // Returns the glyph's image, after drawing it if it is new. Without a face, that is an empty box.
     const GlyphImage& Find(const FontFace* face, std::uint32_t glyph, const GlyphDrawing& drawing);
     const std::shared_ptr<Texture>& PageTexture(int page) const;
 
-    // Called once per frame, before any text is drawn. Starts over if there are too many pages.
+    // Called once per frame, before any text is drawn. Clears the atlas if it has too many pages.
     void Tidy();
     void Clear();
     // Changes when all pages are cleared: callers that kept a `GlyphImage` must call `Find` again.

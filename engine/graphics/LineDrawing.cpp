@@ -8,11 +8,11 @@ namespace Engine {
 
 namespace {
 
-// In half line widths. A corner whose spike would be longer than this is cut off.
+// In half line widths. Corners so sharp that they would need a longer miter get none.
 constexpr float LongestMiter = 3;
 
-// Points sideways from the line at a point. Its length is 1, or more at a corner, so that the line keeps its
-// width there.
+// Returns the offset from the centre line to its left edge at `here`, in half line widths. At corners it is
+// longer than 1, so that the line keeps its width.
 Vector2 SideAt(Vector2 before, Vector2 here, Vector2 after) {
     Vector2 in = (here - before).Normalized(), out = (after - here).Normalized();
     if (in == Vector2{}) in = out;

@@ -14,7 +14,7 @@ struct LineStyle {
     float EndWidth = 0.1f;
     Color StartColor;
     Color EndColor;
-    // The last point is joined with the first.
+    // Whether the last point is joined with the first.
     bool IsClosed = false;
 };
 

@@ -13,7 +13,7 @@ REGISTER_ASSET(Material, "materials");
 
 namespace {
 
-// A number, or a list of up to four.
+// Reads a number, or a list of up to four.
 Vector4 ReadVector(const Json& json) {
     if (json.IsNumber()) return {static_cast<float>(json.AsNumber()), 0, 0, 0};
     const Json::List& list = json.AsList();

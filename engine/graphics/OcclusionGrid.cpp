@@ -26,7 +26,7 @@ void OcclusionGrid::Begin(const Rect& seen) {
     _rows.assign(static_cast<std::size_t>(std::ceil(seen.Max().Y / _side) - _corner.Y), {});
 }
 
-// The bits of a word that lie between two columns.
+// Returns the bits of one word of a row that lie between two columns.
 std::uint64_t OcclusionGrid::Between(int word, int left, int right) {
     std::uint64_t bits = ~std::uint64_t{0};
     if (word == left / 64) bits &= ~std::uint64_t{0} << left % 64;
@@ -92,7 +92,7 @@ OcclusionGrid::Area OcclusionGrid::AreaOf(const Rect& place) const {
 OcclusionGrid::Hidden OcclusionGrid::HiddenOf(const Rect& place) const { return HiddenOf(AreaOf(place)); }
 
 OcclusionGrid::Hidden OcclusionGrid::HiddenOf(const Area& area) const {
-    // Most places are hidden completely or not at all.
+    // First the quick test: most drawings are hidden completely or not at all.
     bool isAnyHidden = false, isAllHidden = true;
     for (int word = area.Left / 64; word * 64 < area.Right; ++word) {
         const std::uint64_t all = Between(word, area.Left, area.Right);

@@ -8,18 +8,18 @@
 
 namespace Engine {
 
-// Tracks where a picture is hidden by solid things in front of it, with one bit per small square of the
-// world. The squares' sides are a power of two, so that the cells of a level consist of whole squares.
+// Tracks which parts of a camera's view are hidden behind solid drawings, with one bit per small square of
+// the world. The squares' sides are a power of two, so that the cells of a level consist of whole squares.
 class OcclusionGrid {
 public:
-    // Starts over with a camera's view, of which nothing is hidden yet.
+    // Starts over with the part of the world that a camera sees, none of it hidden yet.
     void Begin(const Rect& seen);
     void Add(const Rect& solid);
-    // `Little` is too little to be worth cutting out, or none at all.
+    // How much of a drawing is hidden. `Little` is none, or too little to be worth cutting out.
     enum class Hidden : std::uint8_t { Little, Some, All };
     Hidden HiddenOf(const Rect& place) const;
-    // Returns false if so little of a place is hidden that it is best drawn whole. Otherwise fills `parts`
-    // with its visible rectangles, if any.
+    // Cuts a drawing's rectangle into its visible parts; there are none if all of it is hidden. Returns false
+    // if too little is hidden: then it is best drawn whole.
     bool Cut(const Rect& place, std::vector<Rect>& parts);
 
 private:

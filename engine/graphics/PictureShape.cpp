@@ -30,7 +30,7 @@ struct Grid {
     int X(int column) const { return column * Picture.Width / Columns; }
     int Y(int row) const { return row * Picture.Height / Rows; }
 
-    // Squares whose pixels all have this opacity, including `around` pixels on every side.
+    // Returns the squares whose pixels all have this opacity, including `around` pixels on every side.
     Squares With(std::uint8_t opacity, int around) const {
         Squares squares{};
         for (int row = 0; row < Rows; ++row) {
@@ -60,7 +60,7 @@ struct Grid {
     }
 };
 
-// The longest run of ones: its length, and where it begins.
+// Returns the length of the longest run of ones, and where it begins.
 std::pair<int, int> LongestRun(std::uint32_t bits) {
     int length = 0, start = 0;
     for (; bits; bits &= bits >> 1) {
@@ -108,8 +108,8 @@ struct Band {
     int From, To, Left, Right;
 };
 
-// Finds the bands of rows that are cheapest to draw, leaving out clear areas where that pays. Also returns
-// their cost, in squares.
+// Divides the rows into the bands that are cheapest to draw, leaving out clear areas where that pays. Returns
+// their total cost, in squares, and the bands.
 std::pair<float, std::vector<Band>> FindBands(const Squares& seen, int rows, float squaresPerBand) {
     // For each row: the least cost of everything above it, and the last band of that solution.
     std::array<float, MostSquares + 1> least{};
@@ -153,7 +153,7 @@ std::vector<Rect> FindParts(const Grid& grid) {
     const bool usesRows = rowCost <= columnCost;
     if (std::min(rowCost, columnCost) >= all + squaresPerBand) return {};
     std::vector<Rect> parts;
-    // Rounded so that multiplying it later is exact, and parts meet.
+    // Rounded to a fraction that floats can multiply exactly, so that neighbouring parts meet.
     auto part = [](int pixel, int pixels) {
         constexpr float Steps = 4096;
         return std::round(static_cast<float>(pixel) * Steps / static_cast<float>(pixels)) / Steps;

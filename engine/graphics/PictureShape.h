@@ -11,9 +11,9 @@ struct Bitmap;
 // Which parts of a picture are worth drawing, and where it hides everything behind it. Coordinates go from
 // (0, 0) lower left to (1, 1) upper right.
 struct PictureShape {
-    // The largest upright rectangle that nothing shows through, or nearly the largest.
+    // The largest fully opaque rectangle, or nearly the largest.
     Rect Solid;
-    // Rectangles that don't overlap and contain everything visible. If there are none, it is drawn whole.
+    // Rectangles that don't overlap and contain everything visible. If empty, the picture is drawn whole.
     std::vector<Rect> Parts;
 
     static PictureShape Of(const Bitmap& bitmap);

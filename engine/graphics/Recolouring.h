@@ -12,7 +12,7 @@ namespace Engine {
 class Recolouring {
 public:
     Recolouring() = default;
-    // Keyed by the palette's names.
+    // Takes the new colours, each under the name of the palette colour that it replaces.
     explicit Recolouring(const ColorPalette& colors);
 
     bool IsEmpty() const { return _changes.empty(); }
@@ -24,7 +24,7 @@ public:
     void Paint(std::string& svg) const;
 
 private:
-    // As written in an SVG: "#2a2148".
+    // Two colours as written in an SVG: "#2a2148".
     struct Change {
         bool operator==(const Change&) const = default;
 

@@ -13,7 +13,7 @@
 
 namespace Engine {
 
-// Greater for items that are drawn later.
+// Returns the key to sort items by: the greater, the later they are drawn.
 static std::uint64_t KeyOf(int order, float z) {
     std::uint32_t bits = std::bit_cast<std::uint32_t>(z + 0.0f);
     std::uint32_t rising = bits & 0x80000000u ? ~bits : bits | 0x80000000u;
@@ -132,7 +132,7 @@ void RenderQueue::AddMesh(const Look& look, std::span<const Vertex> vertices,
         _vertices.push_back({toWorld.Point(v.Position), v.Uv, Multiply(v.Tint, packed)});
     }
     for (std::uint16_t index : indices) _meshIndices.push_back(first + index);
-    // Padded to whole quads, as shaders identify the corners of a quad by their numbers.
+    // Padded to whole quads, as shaders tell a quad's corners apart by the vertex index.
     _vertices.resize((_vertices.size() + 3) / 4 * 4);
 }
 
@@ -223,7 +223,7 @@ void RenderQueue::Draw(RenderTarget* target) {
     std::uint32_t first = static_cast<std::uint32_t>(_closed.size());
     Close(0);
     const std::uint32_t count = static_cast<std::uint32_t>(_closed.size()) - first;
-    // If the camera is rotated, the parts of a cut picture wouldn't quite meet.
+    // With a rotated camera, the visible parts of a sprite wouldn't quite meet.
     if (_view.Rotation == 0) {
         _occlusion->Begin(_visible);
         HideCovered(first, count, 0);

@@ -18,14 +18,14 @@ class Renderer;
 class RenderTarget;
 class Texture;
 
-// Which part of a drawing its mask lets through. A `Shape` is a piece of the mask itself: the pixels of its
-// texture that aren't transparent. The opacity of a shape's tint sets the threshold: at 1, every visible
-// pixel counts; at 0.5, only those that are more than half opaque.
+// Which part of a drawing is visible: the part inside or outside its mask. A `Shape` isn't drawn itself, but
+// is added to the mask: the pixels of its texture that aren't transparent. The opacity of its tint sets the
+// threshold: at 1, every visible pixel counts; at 0.5, only those that are more than half opaque.
 enum class MaskSide : std::uint8_t { Inside, Outside, Shape };
 
 // How something is drawn, and when.
 struct Look {
-    // Null draws its plain colour.
+    // Null draws the tint alone.
     const Engine::Texture* Texture = nullptr;
     // Null draws texture times tint.
     const Engine::Material* Material = nullptr;
@@ -33,53 +33,54 @@ struct Look {
     // cover earlier ones.
     int Order = 0;
     float Z = 0;
-    // From `AddMask`; 0 is none.
+    // A number from `RenderQueue::AddMask`; 0 is no mask.
     int Mask = 0;
     MaskSide Side = MaskSide::Inside;
-    // The area of the world where this hides everything behind it, which then isn't drawn.
+    // The area of the world where the drawing is fully opaque. Whatever it hides there isn't drawn.
     Rect Solid;
 };
 
-// Collects the drawings of one picture, sorts them, and draws them with as few draw calls as possible.
-// Anything they refer to must live until `Draw`. Nothing is allocated once it has seen its largest picture.
+// Collects everything that a camera shows in a frame, sorts it, and draws it in as few draw calls as
+// possible. Textures and materials must live until `Draw`. The queue keeps its memory: steady play allocates
+// nothing.
 class RenderQueue {
 public:
     RenderQueue();
     ~RenderQueue();
 
-    // Starts a new picture.
+    // Starts over with an empty view.
     void Begin(const CameraView& view);
     const CameraView& View() const { return _view; }
-    // The part of the world that the camera sees, for skipping the rest.
+    // The part of the world that the camera sees. Drawings outside it needn't be added.
     const Rect& VisibleRect() const { return _visible; }
     float PixelsPerUnit() const { return _pixelsPerUnit; }
 
-    // Returns room for four corners per quad, to be filled before the next call: lower left, upper left,
-    // upper right, lower right.
+    // Returns the vertices of new quads. Fill them in before adding anything else: four for each quad, lower
+    // left, upper left, upper right, lower right.
     std::span<Vertex> AddQuads(const Look& look, int count);
-    // Copies quads, transformed and tinted.
+    // Adds copies of quads, transformed and tinted.
     void AddQuads(const Look& look, std::span<const Vertex> corners, const Matrix& toWorld,
                   const Color& tint = {});
-    // Copies triangles, transformed and tinted.
+    // Adds copies of triangles, transformed and tinted.
     void AddMesh(const Look& look, std::span<const Vertex> vertices, std::span<const std::uint16_t> indices,
                  const Matrix& toWorld, const Color& tint = {});
 
-    // Everything added until `EndGroup` counts as one drawing to the outside; orders inside compare only with
-    // each other. Groups can be nested. A translucent group fades as one picture: covered parts don't show
+    // Everything added until `EndGroup` is sorted as a single drawing; orders within the group compare only
+    // with each other. Groups can be nested. A translucent group fades as a whole: covered parts don't show
     // through.
     void BeginGroup(int order, float z = 0, const Color& tint = {});
     void EndGroup();
 
-    // Adds a mask, empty at first. Inside another mask, it shows only where both do.
+    // Adds an empty mask and returns its number. If it is `within` another mask, both apply.
     int AddMask(int within = 0);
 
-    // Fills the camera's part of the screen before anything else.
+    // Fills the camera's part of the screen with a colour before anything else is drawn.
     void Clear(const Color& background);
 
-    // Draws over what is already there, on the target or in the window. Call it once per picture.
+    // Draws over what is already on the target; null means the window. Call this once after each `Begin`.
     void Draw(RenderTarget* target = nullptr);
 
-    // In the last `Draw`.
+    // How many there were in the last `Draw`.
     int DrawCalls() const { return _drawCalls; }
     int Drawings() const { return _drawings; }
 
@@ -138,12 +139,13 @@ private:
     };
 
     void Add(const Look& look, Form form, std::uint32_t first, std::uint32_t count);
-    // Sorts the open items from `firstItem` on and moves them to the closed ones.
+    // Sorts `_items` from `firstItem` on and moves them to `_closed`.
     void Close(std::size_t firstItem);
-    // Adds the quad that shows a faded group, around everything in it. Returns its first corner.
+    // Adds a quad around everything in a group, to draw it as a layer. Returns its first corner's index.
     std::uint32_t AddQuadAround(const Group& group);
     void SortRanks();
-    // Goes from front to back and drops whatever lies behind something solid. Fading items hide nothing.
+    // Goes from front to back and drops whatever is hidden behind something solid. `fading` is the number of
+    // open groups that fade; items in them hide nothing.
     void HideCovered(std::uint32_t firstClosed, std::uint32_t count, int fading);
     void HideCovered(Item& item);
     void AddPart(const std::array<Vertex, 4>& quad, const Rect& part);
@@ -153,7 +155,8 @@ private:
     void Collect(const Item& item);
     void AddIndices(const Item& quads);
     void DrawMask(int mask);
-    // Returns the batch for an item with this area in pixels, and which of its textures is the item's.
+    // Returns the batch for an item with this area in pixels, and in `slot` the index of the item's texture
+    // in that batch.
     Batch& BatchFor(const Item& item, float area, int& slot);
 
     CameraView _view;

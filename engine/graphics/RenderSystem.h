@@ -21,14 +21,14 @@ public:
     void Add(Camera& camera);
     void Remove(Camera& camera);
 
-    // Whether this part of an object is within a camera's view, even if it is behind others. Works even if
-    // nothing is drawn.
+    // Whether a rectangle in an object's own coordinates is in the view of any camera, even if something
+    // hides it. Also works without a graphics card.
     bool IsInView(const SceneObject& object, const Rect& place) const;
 
-    // Sent after each camera has drawn, before the next one begins: for drawing over its picture.
+    // Sent after each camera has drawn, before the next one begins: for drawing on top of its view.
     Subject<Camera*> CameraDrawn;
 
-    // In the last frame.
+    // How many there were in the last frame, for all cameras together.
     int DrawCalls() const { return _drawCalls; }
     int Drawings() const { return _drawings; }
 

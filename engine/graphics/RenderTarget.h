@@ -7,7 +7,7 @@
 
 namespace Engine {
 
-// A texture that can be drawn into, with room for masks.
+// A texture that can be drawn into, with a stencil buffer for masks.
 class RenderTarget {
 public:
     RenderTarget(int width, int height);
@@ -21,7 +21,7 @@ public:
     // The OpenGL name of its framebuffer; 0 if there is none.
     std::uint32_t Handle() const;
 
-    // Waits for the graphics card: for screenshots and tests, not during play.
+    // Returns the pixels. Waits for the graphics card, so use it for screenshots and tests, not during play.
     Bitmap Read() const;
 
 private:

@@ -41,13 +41,13 @@ vec4 Shade(vec2 uv, vec4 tint) {
 }
 )";
 
-// A layer has the same resolution as the picture it is laid over. `Corner` is where it begins there.
+// A layer has the same resolution as the target it is drawn on. `Corner` is where it begins in that target.
 constexpr std::string_view LayerText = R"(
 uniform vec4 Corner;
 vec4 Shade(vec2 uv, vec4 tint) { return texelFetch(Picture, ivec2(gl_FragCoord.xy - Corner.xy), 0) * tint; }
 )";
 
-// For pictures drawn at a lower resolution. Without the grain, smooth gradients show banding.
+// Enlarges what was drawn at a lower resolution. Without the grain, smooth gradients would show banding.
 constexpr std::string_view EnlargedText = R"(
 uniform vec4 Part;
 vec4 Shade(vec2 uv, vec4 tint) {
@@ -62,7 +62,7 @@ vec4 Shade(vec2 uv, vec4 tint) { return vec4(8.0, 3.0, 1.0, 255.0) / 255.0; }
 
 struct Layer {
     std::unique_ptr<RenderTarget> Target;
-    // Its corner in the picture that it is laid over.
+    // Where the layer begins in the target that it is drawn on, in pixels.
     int Left = 0;
     int Bottom = 0;
 };
@@ -79,7 +79,8 @@ void SetMasking(std::uint8_t depth, MaskSide side) {
     }
     glEnable(GL_STENCIL_TEST);
     bool isShape = side == MaskSide::Shape;
-    // Drawing a mask raises the stencil from the outer mask's depth to its own, so one less means outside.
+    // Drawing a mask raises the stencil by one, from the outer mask's depth to the mask's own. Pixels that
+    // are still one below are outside the mask.
     glStencilFunc(GL_EQUAL, side == MaskSide::Inside ? depth : depth - 1, 0xff);
     glStencilOp(GL_KEEP, GL_KEEP, isShape ? GL_INCR : GL_KEEP);
 }
@@ -152,7 +153,7 @@ void Renderer::Prepare() {
 }
 
 void Renderer::Upload(const RenderQueue& queue) {
-    // New storage each time, so that nothing waits for the previous picture.
+    // New storage each time, so that nothing waits for the previous frame.
     glBindVertexArray(_layout);
     glBindBuffer(GL_ARRAY_BUFFER, _buffers[0]);
     glBufferData(GL_ARRAY_BUFFER, queue._vertices.size() * sizeof(Vertex), queue._vertices.data(),
@@ -164,7 +165,7 @@ void Renderer::Upload(const RenderQueue& queue) {
 Renderer::PixelBox Renderer::PixelsBetween(std::span<const Vertex, 4> corners,
                                            const Vector2 (&axes)[3]) const {
     const auto& [left, bottom, width, height] = _viewport;
-    // Turns -1 to 1 into a pixel along one side of the picture, never outside it.
+    // Converts a coordinate from -1 to 1 into pixels, clamped to the view.
     auto toPixel = [](float seen, int begin, int length) {
         const float pixel = static_cast<float>(begin) + (seen + 1) / 2 * static_cast<float>(length);
         return std::clamp(pixel, static_cast<float>(std::max(begin, 0)), static_cast<float>(begin + length));
@@ -223,7 +224,7 @@ std::uint32_t Renderer::EndLayer() {
 }
 
 void Renderer::DropLayers() {
-    // Kept only briefly: a fade is often followed by many new pictures, which need the memory.
+    // Layers are kept only briefly: a fade is often followed by many new sprites, which need the memory.
     constexpr int DrawsToWait = 30;
     if (++drawsWithoutLayer > DrawsToWait) layers.clear();
 }
@@ -313,7 +314,7 @@ int Renderer::Draw(const RenderQueue& queue, RenderTarget* target) {
     _frame = target ? target->Handle() : 0;
     DropLayers();
     Rect pixels = queue._view.PixelRect();
-    // Targets have their first row at the top, the window's own picture has it at the bottom.
+    // Render targets have their first row at the top, the window has it at the bottom.
     float flip = target ? -1.0f : 1.0f;
     auto& [left, bottom, width, height] = _viewport;
     left = static_cast<int>(std::lround(pixels.X));

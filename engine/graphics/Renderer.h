@@ -14,7 +14,7 @@ namespace Engine {
 class Material;
 class RenderTarget;
 
-// Hands a sorted picture to the graphics card.
+// Draws the batches of a `RenderQueue` on the graphics card.
 class Renderer {
 public:
     // Texture coordinates that make the plain shaders use the tint alone, so that untextured drawings can
@@ -26,7 +26,7 @@ public:
     Renderer();
     ~Renderer();
 
-    // Shows how often each pixel is painted, instead of the picture: its blue value is the count.
+    // For finding slow scenes: shows how often each pixel is drawn. The blue value is the count.
     static inline bool ShowsLayers = false;
 
     // Returns the number of draw calls.
@@ -45,24 +45,24 @@ private:
     // Both return the number of draw calls.
     int DrawPicture(const RenderQueue& queue, const Vector2 (&axes)[3]);
     int CountLayers(const RenderQueue& queue, const Vector2 (&axes)[3]);
-    // The pixels between four corners, clipped to the picture being drawn into.
+    // Returns the pixels between four corners, clipped to the camera's view.
     PixelBox PixelsBetween(std::span<const Vertex, 4> corners, const Vector2 (&axes)[3]) const;
-    // Switches to drawing into a separate picture, transparent at first, with room for everything between
-    // four corners.
+    // Switches to drawing into a layer: a transparent target for everything between four corners.
     void BeginLayer(std::span<const Vertex, 4> corners, const Vector2 (&axes)[3]);
-    // Returns the layer's texture, and switches back to the picture around it.
+    // Switches back to the target that the layer will be drawn on, and returns the layer's texture.
     std::uint32_t EndLayer();
     // Frees the layers if none were used for a while.
     void DropLayers();
-    // Draws pictures without sharp edges at a lower resolution, and returns their texture.
+    // Draws batches at the lower resolution that their material allows, and returns the resulting texture.
     std::uint32_t DrawSmall(std::span<const RenderQueue::Batch> batches, const Vector2 (&axes)[3]);
-    // Whether a low-resolution batch can be left to the next one: if that is drawn alike and fills the
-    // picture, enlarging it shows both.
+    // Whether a low-resolution batch can share a texture with the next batch: if both have the same
+    // resolution and the next one fills the view, they are enlarged together.
     static bool IsEnlargedWithNext(const RenderQueue& queue, std::size_t number);
     static bool FillsPicture(const RenderQueue& queue, const RenderQueue::Batch& batch);
-    // Binds the innermost open layer, or the outermost picture if no layer is open.
+    // Binds the framebuffer of the innermost open layer, or the main one if no layer is open.
     void BindFrame() const;
-    // A faulty shader is replaced by the plain one. Null if that is faulty too.
+    // Activates and returns the shader for a material: a built-in one if the material has none, or a faulty
+    // one. Null if that fails too.
     Shader* Use(const Material* material, bool isShape, bool hasManyTextures);
 
     Shader _plain;
@@ -72,10 +72,10 @@ private:
     Shader _enlarged;
     Shader _count;
     std::size_t _openLayers = 0;
-    // The camera's view, in pixels of the picture being drawn into.
+    // The camera's view, in pixels of the current framebuffer.
     PixelBox _viewport;
     std::unique_ptr<RenderTarget> _small;
-    // The framebuffer of the outermost picture.
+    // The main framebuffer: that of the render target, or 0 for the window.
     std::uint32_t _frame = 0;
     std::uint32_t _context = 0;
     std::uint32_t _layout = 0;

@@ -166,7 +166,7 @@ std::string RichText::Literal(std::string_view typed) {
     std::string text;
     for (char c : typed) {
         text += c;
-        // Texts skip this character, and no tag begins with it.
+        // `Read` skips this control character, but takes "<\1" for plain text, not for the start of a tag.
         if (c == '<') text += '\1';
     }
     return text;

@@ -32,11 +32,11 @@ struct TextRun {
     TextTags Tags;
 };
 
-// A text with its tags removed: <b> <i> <color=#RRGGBB[AA]> <color=red> <size=24> <size=150%> <align=center>
-// <sprite=3>. All but the last are closed by </name> and can be nested freely. Anything else in angle
-// brackets stays in the text.
+// A text without its tags, and the formatting that they gave it. The tags are <b> <i> <color=#RRGGBB[AA]>
+// <color=red> <size=24> <size=150%> <align=center> <sprite=3>. All but the last are closed by </name> and can
+// be nested freely. Anything else in angle brackets stays in the text.
 struct RichText {
-    // Marks the place of a picture in the text.
+    // The character in `Text` that stands for a picture.
     static constexpr char32_t SpriteMark = U'\uFFFC';
 
     std::u32string Text;
@@ -47,7 +47,8 @@ struct RichText {
     // Escapes a text so that it shows exactly as typed, even between tags: for text entered by players.
     static std::string Literal(std::string_view typed);
 
-    // A tag not yet closed, and the formatting before it. The list is kept between texts for its memory.
+    // A tag not yet closed, and the formatting before it. Only used while reading; the list is a member so
+    // that it keeps its memory.
     struct OpenTag {
         int Kind;
         TextTags Before;
@@ -55,7 +56,7 @@ struct RichText {
     std::vector<OpenTag> OpenTags;
 };
 
-// Takes one character off the front. Invalid bytes read as U+FFFD.
+// Removes the first character from a text and returns it. Invalid bytes read as U+FFFD.
 char32_t TakeCharacter(std::string_view& utf8);
 // Whether texts skip this character: most control characters, such as the first half of "\r\n".
 bool IsLeftOut(char32_t character);

@@ -20,13 +20,13 @@ public:
     Shader(const Shader&) = delete;
     Shader& operator=(const Shader&) = delete;
 
-    // Draws with it from now on. Returns false if it is faulty, which is logged once.
+    // Makes this the active shader. Returns false if it is faulty, which is logged once.
     bool Use();
-    // Sets values of the program in use. A value is identified by its number in the material; the name is
-    // only used to find it the first time.
+    // Set values of the shader, which must be in use. A value is identified by its number in the material;
+    // the name is only used to find it the first time.
     void Set(std::size_t value, const std::string& name, std::span<const Vector4> numbers);
     void SetUnit(std::size_t value, const std::string& name, int textureUnit);
-    // The world's two axes and its origin, in viewport coordinates.
+    // Sets the view: the world's two axes and its origin, in coordinates from -1 to 1.
     void SetView(const Vector2 (&axes)[3]);
 
 private:

@@ -9,7 +9,7 @@ namespace Engine {
 
 class SortingScope;
 
-// One camera's turn to draw.
+// What is passed on while a camera draws the world.
 struct DrawPass {
     RenderQueue& Queue;
     // One bit for each layer that the camera sees.
@@ -26,7 +26,7 @@ class Sortable : public ComponentOf<Sortable> {
 public:
     static void Describe(Description<Sortable>& fields);
 
-    // Higher ones cover lower ones; within one order, a smaller z covers a greater one.
+    // Higher orders cover lower ones; within one order, a smaller z covers a greater one.
     int SortingOrder = 0;
 
     virtual void Draw(const DrawPass& pass) = 0;
@@ -34,7 +34,7 @@ public:
     void OnEnabled() override;
     void OnDisabled() override;
     void OnParentChanged() override;
-    // Looks up again which sorting group it is in.
+    // Joins the sorting group that the object is in now.
     void FindScope();
 
 protected:

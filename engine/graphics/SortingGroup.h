@@ -5,13 +5,12 @@
 
 namespace Engine {
 
-// Makes everything drawn by its object and those below it count as one: it is in front of or behind others,
-// tinted and faded as a whole.
+// Sorts, tints and fades everything drawn by its object and the objects below it as if it were one drawing.
 class SortingGroup : public ComponentOf<SortingGroup, Sortable> {
 public:
     static void Describe(Description<SortingGroup>& fields);
 
-    // Tints everything in it. When it fades, covered parts don't show through.
+    // Tints everything in the group. When the group fades, covered parts don't show through.
     Engine::Color Color;
 
     SortingScope& Inside() { return _inside; }

@@ -5,8 +5,8 @@
 
 namespace Engine {
 
-// Hides everything drawn by its object and those below it from the cameras. The component that adds it draws
-// `Inside` instead.
+// Hides everything drawn by its object and the objects below it from the cameras. Instead, the component that
+// adds it draws `Inside`.
 class SortingRoot : public ComponentOf<SortingRoot> {
 public:
     SortingScope Inside;

@@ -16,15 +16,16 @@ static const AssetRegistration<Sprite> registeredPng("", ".png");
 
 namespace {
 
-// An image also serves for slightly larger sizes.
+// An image can be enlarged by this factor without looking blurred.
 constexpr float MostEnlarged = 1.04f;
-// Sprites that grow or shrink pass through many sizes; only a size that lasts gets an image of its own.
-// Sprites that keep growing get one before they look blurred.
+// Sprites that grow or shrink pass through many sizes, and only a few of these get images. A larger image is
+// drawn once the size has stayed the same for a few frames, or when the old image would have to be enlarged
+// by `Blurred`. A smaller image is drawn after many draws at a much smaller size.
 constexpr int FramesBeforeLarger = 3;
 constexpr int DrawsBeforeSmaller = 60;
 constexpr float Blurred = 1.5f;
 
-// The smallest that is large enough; failing that, the largest.
+// Returns the smallest image that is large enough; failing that, the largest.
 Sprite::Image* Best(std::vector<Sprite::Image>& images, float pixelsPerUnit) {
     Sprite::Image* best = nullptr;
     bool isBestEnough = false;
@@ -88,7 +89,7 @@ const Sprite::Image* Sprite::For(float pixelsPerUnit, float usual) {
     return Best(_images, pixelsPerUnit);
 }
 
-// Whether it has stopped growing. It may be shown at several sizes in each frame; the largest counts.
+// Whether the sprite has stopped growing. It may be shown at several sizes in each frame; the largest counts.
 bool Sprite::HasStopped(float pixelsPerUnit, std::uint32_t frame) {
     if (frame != _largest.Frame) {
         bool isSame = std::abs(_largest.Now - _largest.Before) < _largest.Now * 0.005f;

@@ -19,7 +19,7 @@ class Sprite : public std::enable_shared_from_this<Sprite> {
 public:
     static constexpr float UsualPixelsPerUnit = 100;
 
-    // One drawing of it, for sizes near the one it was made for.
+    // The sprite drawn at one size, for use at similar sizes.
     struct Image {
         std::shared_ptr<Engine::Texture> Texture;
         Rect Uv;
@@ -44,13 +44,13 @@ public:
     // Left, bottom, right and top: edges that keep their size when the rest is stretched or repeated.
     const Vector4& Border() const { return _border; }
 
-    // Returns its image for this many pixels per unit; null while there is none yet. `usual` is the scale of
-    // sprites that are neither enlarged nor reduced.
+    // Returns the best image so far for this many pixels per unit, or null if there is none yet. `usual` is
+    // the scale of sprites that are neither enlarged nor reduced; the first image is at least that large.
     const Image* For(float pixelsPerUnit, float usual);
 
 private:
     friend class Art;
-    // If it appears smaller than this fraction of an image, it gets a new one.
+    // A sprite that often appears smaller than this fraction of its image gets a new one.
     static constexpr float MostReduced = 0.6f;
 
     bool HasStopped(float pixelsPerUnit, std::uint32_t frame);
@@ -63,8 +63,8 @@ private:
     bool _isFromFile = false;
     bool _isBeingDrawn = false;
     int _timesTooLarge = 0;
-    // The largest scale for which its images were too small, in the latest such frame and in the one before
-    // it.
+    // For `HasStopped`: the largest scale, in pixels per unit, at which the images were too small. `Now` is
+    // from the latest such frame, `Before` from the one before it. `SameFor` counts frames without a change.
     struct {
         float Now = 0;
         float Before = 0;

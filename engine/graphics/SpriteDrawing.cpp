@@ -17,13 +17,13 @@ struct Piece {
     float From, To;
     float UvFrom, UvTo;
 
-    // Returns a part of this piece, from 0 to 1. Only for a piece that shows the whole picture.
+    // Returns the part between two fractions of the piece, which must show the whole sprite.
     Piece Part(float from, float to) const {
         return {From + (To - From) * from, From + (To - From) * to, from, to};
     }
 };
 
-// One axis of a sprite, cut into its first border, its middle, once or repeated, and its last border.
+// A sprite along one axis, cut into its first border, its middle (once or repeated) and its last border.
 struct CutAxis {
     CutAxis(float start, float length, float natural, float firstBorder, float lastBorder, SpriteMode mode)
         : Start(start), End(start + length) {
@@ -43,9 +43,9 @@ struct CutAxis {
         Middles = room > 1e-5f ? static_cast<int>(std::ceil(room / Middle - 1e-4f)) : 0;
     }
 
-    // Whether the whole middle, which may repeat, lies between two points of the sprite, from 0 to 1.
+    // Whether the whole middle lies between two points of the sprite, given as fractions of its length.
     bool IsWhole(float from, float to) const { return from <= UvFirst && to >= 1 - UvLast; }
-    // Where such a point ends up.
+    // Returns where a point of the sprite, given as a fraction of its length, is drawn.
     float PlaceOf(float point) const {
         if (point <= UvFirst) return UvFirst > 0 ? Start + First * point / UvFirst : Start;
         if (point >= 1 - UvLast) return UvLast > 0 ? End - Last * (1 - point) / UvLast : End;
@@ -67,8 +67,8 @@ struct CutAxis {
     int Middles = 1;
 };
 
-// Slanted edges would look jagged: lets the picture fade into its transparent rim, half a pixel to either
-// side of its true edge.
+// Slanted edges would look jagged. This extends a piece into the transparent rim around its image, so that
+// the edges fade out from half a pixel inside to half a pixel outside.
 void Soften(Piece& piece, float pixels) {
     float pixel = (piece.To - piece.From) / pixels;
     piece.From -= pixel / 2;
@@ -125,7 +125,7 @@ void DrawSprite(RenderQueue& queue, Look look, Sprite& sprite, const Rect& place
             Soften(x, uv.Width * Atlas::PagePixels);
             Soften(y, uv.Height * Atlas::PagePixels);
         }
-        // Drawn whole if it is rotated, as its parts wouldn't quite meet, or has a shader, which needs the
+        // Drawn whole at a slant, where the parts wouldn't quite meet, and with a shader, which needs the
         // real corners.
         const std::vector<Rect>& parts = image->Shape.Parts;
         if (isTurned || parts.empty() || (look.Material && look.Material->HasShader()))

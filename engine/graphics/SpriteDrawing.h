@@ -11,7 +11,8 @@ class Sprite;
 // is repeated instead, and the last piece cut.
 NAMED_ENUM(SpriteMode, Simple, Sliced, Tiled)
 
-// Fills a rectangle with a sprite, unless the camera can't see it. The look's texture is set here.
+// Fills a rectangle in local coordinates with a sprite, unless it is out of view. The look's texture and
+// solid area are filled in here.
 void DrawSprite(RenderQueue& queue, Look look, Sprite& sprite, const Rect& place, SpriteMode mode,
                 const Matrix& toWorld, std::uint32_t tint);
 

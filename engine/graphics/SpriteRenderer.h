@@ -17,7 +17,7 @@ public:
     bool FlipX = false;
     bool FlipY = false;
     SpriteMode Mode = SpriteMode::Simple;
-    // Its size when sliced or tiled.
+    // The size in units if `Mode` is `Sliced` or `Tiled`.
     Vector2 Size = Vector2::One();
 
     // The area it covers, relative to its object and before the object's rotation and scale.

@@ -42,7 +42,7 @@ int ReadNumbers(const std::string& text, float* numbers, int most) {
     return most;
 }
 
-// The drawing library takes a gradient's "0.5" for half a pixel; it means half of the shape.
+// A gradient's "0.5" means half of the shape, but the SVG library takes it for half a pixel. "50%" works.
 void FixGradients(std::string& text) {
     for (std::size_t at = text.find("Gradient "); at != std::string::npos; at = text.find("Gradient ", at)) {
         at += std::strlen("Gradient");

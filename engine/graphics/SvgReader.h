@@ -12,7 +12,7 @@ struct ArtFile;
 // Returns null, or what is wrong with the file.
 const char* ReadSvg(ArtFile& file);
 
-// As written in an SVG: "#2a2148".
+// Returns a colour as written in an SVG, without its opacity: "#2a2148".
 std::string SvgColor(const Color& color);
 
 }  // namespace Engine

@@ -11,7 +11,8 @@ namespace {
 
 // How often a text is drawn in the same place before it counts as resting.
 constexpr int RestingDraws = 2;
-// Beyond this, moving letters would look coarse or waste pixels.
+// Moving text keeps its letter images until they are stretched or shrunk by more than this factor. Beyond
+// that, they would look coarse or waste pixels.
 constexpr float MaxStretch = 2;
 
 }  // namespace

@@ -10,7 +10,7 @@ namespace Engine {
 
 namespace {
 
-// The middle of capital letters above the baseline, where pictures are centred.
+// Pictures are centred on capital letters, this far above the baseline, as a fraction of the text's size.
 constexpr float PictureMiddle = 0.36f;
 // Up to this size in pixels, letters are placed on quarters of a pixel, so that small text is spaced evenly.
 constexpr float FineSizePixels = 40;

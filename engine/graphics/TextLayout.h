@@ -39,14 +39,14 @@ struct TextCharacter {
     // From its pen position to the next, over the height of its line.
     Rect Bounds;
     std::uint32_t Line = 0;
-    // Its part of `TextLayout::Quads`: shadow, outline and letter.
+    // Its quads, which show its shadow, its outline and the letter itself.
     std::uint32_t FirstQuad = 0;
     std::uint32_t QuadCount = 0;
     float Alpha = 1;
     // How much it is enlarged around its own middle, and how far it is raised.
     float Scale = 1;
     float Rise = 0;
-    // Not cut off by an ellipsis.
+    // False if an ellipsis has cut it off.
     bool IsShown = false;
 };
 
@@ -82,7 +82,7 @@ public:
     std::span<const TextPicture> Pictures();
     std::uint32_t Changes() const { return _changes; }
 
-    // The size that the text would like to have in a box of this width.
+    // The size that the text needs if its lines can be this wide, without shrinking it.
     Vector2 PreferredSize(float width = std::numeric_limits<float>::infinity());
     Vector2 Size();
     // The area it covers, including outline and shadow.
@@ -95,7 +95,7 @@ public:
 
     // --- Single characters, for texts that appear letter by letter, and for text fields ---
     std::span<const TextCharacter> Characters();
-    // Kept until the text changes.
+    // Set a character's opacity, and its size and height above the line. Both last until the text changes.
     void SetAlpha(std::size_t character, float alpha);
     void SetPose(std::size_t character, float scale, float rise);
     std::span<const TextQuad> Quads(std::size_t character);
@@ -108,7 +108,7 @@ public:
     std::size_t CaretAtByte(std::size_t byte);
 
 private:
-    // The first step that must be done again, with all that follow it.
+    // The steps of a layout. `_next` is the first that must be done again, with all that follow it.
     enum class Stage { Shape, Lines, Mesh, Done };
     enum class Layer : std::uint8_t { Shadow, Outline, Face };
     struct PlacedQuad {

@@ -8,7 +8,7 @@ namespace Engine {
 
 namespace {
 
-// Tolerance for rounding errors in a text measured for exactly this box.
+// Tolerance for rounding errors, as a box often has exactly the size measured for its text.
 constexpr float Slack = 1e-3f;
 constexpr int ShrinkSteps = 32;
 

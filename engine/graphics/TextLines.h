@@ -27,9 +27,9 @@ struct TextLine {
 // Breaks a text into lines that fit a box, as its style asks.
 class TextLines {
 public:
-    // Shrinks the text and cuts it off if the style allows that.
+    // If the text doesn't fit, shrinks it or cuts it off, as far as the style allows.
     void Fit(const TextShaper& text, const TextStyle& style, Vector2 box);
-    // Keeps the text's own size, however tall the lines are together.
+    // Breaks the text at this width only, and keeps its size, however tall the lines are together.
     void Break(const TextShaper& text, const TextStyle& style, float width);
 
     std::span<TextLine> All() { return _lines; }

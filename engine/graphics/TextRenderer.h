@@ -14,7 +14,7 @@ public:
     static void Describe(Description<TextRenderer>& fields);
 
     std::string Text;
-    // Its sizes are in units. The component's own colour replaces the style's.
+    // Sizes are in units. The component's own colour replaces the style's.
     TextStyle Style;
     // The size of the box. Without a width, the text isn't wrapped.
     Vector2 Size;

@@ -13,7 +13,7 @@ namespace {
 
 constexpr float MissingAdvance = 0.6f;
 
-// The writing system of a character; 0 for characters that all share, such as digits and marks.
+// The writing system of a character; 0 for those common to all, such as digits and punctuation.
 std::uint32_t ScriptOf(char32_t character) {
     hb_script_t script = hb_unicode_script(hb_unicode_funcs_get_default(), character);
     bool shared = script == HB_SCRIPT_COMMON || script == HB_SCRIPT_INHERITED || script == HB_SCRIPT_UNKNOWN;
@@ -181,7 +181,7 @@ void TextShaper::AddSprite(const TextStyle& style, std::size_t index, std::uint3
 void TextShaper::FindBreaks() {
     static const bool ready = (init_linebreak(), true);
     static_cast<void>(ready);
-    // A picture stays on one line with the amount after it, even with a space between them.
+    // Pictures count as letters, so that no line ends between a picture and the amount after it.
     _breakText = _text.Text;
     std::replace(_breakText.begin(), _breakText.end(), RichText::SpriteMark, U'A');
     _breaks.assign(_breakText.size(), LINEBREAK_NOBREAK);
@@ -192,7 +192,7 @@ void TextShaper::FindBreaks() {
     for (std::size_t i = 0; i + 1 < _breakText.size(); ++i) {
         bool isPoor = isJapanese && !EndsPhrase(_breakText[i], _breakText[i + 1]);
         if (isPoor && _breaks[i] == LINEBREAK_ALLOWBREAK) _breaks[i] = PoorBreak;
-        // A Russian word of one letter stays with the next word, not at the end of a line.
+        // No line ends with a Russian word of one letter.
         bool isAfterLetter = i > 0 && _breakText[i] == U' ' && IsCyrillic(_breakText[i - 1]);
         if (isAfterLetter && (i == 1 || !IsCyrillic(_breakText[i - 2]))) _breaks[i] = LINEBREAK_NOBREAK;
         // A dash between words doesn't start a line.
@@ -201,6 +201,7 @@ void TextShaper::FindBreaks() {
             _breaks[i] = LINEBREAK_NOBREAK;
         // Korean reads best when its words stay whole.
         if (IsHangul(_breakText[i]) && IsHangul(_breakText[i + 1])) _breaks[i] = LINEBREAK_NOBREAK;
+        // A picture also stays with its amount if there is a space between them.
         if (i > 0 && _text.Text[i - 1] == RichText::SpriteMark && _text.Text[i] == U' ') {
             _breaks[i] = LINEBREAK_NOBREAK;
         }

@@ -9,7 +9,8 @@
 
 namespace Engine {
 
-// Lengths here are fractions of the text's size, so a text needn't be shaped again when its size changes.
+// A glyph of a shaped text. All lengths in this file are fractions of the text's size, so a text needn't be
+// shaped again when its size changes.
 struct TextGlyph {
     Font::Choice Source;
     std::uint32_t Glyph = 0;
@@ -23,7 +24,7 @@ struct TextCell {
     // Lines break at a `Poor` place only if there is no other.
     enum class Break : std::uint8_t { None, Poor, Allowed, Must };
 
-    // Its place in the text without tags.
+    // Its characters in the text without tags.
     std::uint32_t Begin = 0;
     std::uint32_t End = 0;
     std::uint32_t FirstGlyph = 0;

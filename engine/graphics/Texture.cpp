@@ -10,7 +10,7 @@
 
 namespace Engine {
 
-// Cleared in strips, as a whole empty picture would need as much memory again.
+// Clears a texture in strips, as a whole empty bitmap would need as much memory again.
 static void Empty(Texture& texture) {
     constexpr int Rows = 32;
     int width = texture.Width(), height = texture.Height();

@@ -16,8 +16,8 @@ public:
     // If `rgba` is null, the texture starts transparent.
     static std::shared_ptr<Texture> Create(int width, int height, const std::uint8_t* rgba = nullptr,
                                            TextureFilter filter = TextureFilter::Smooth);
-    // Has one byte per pixel, used for all four channels: white of varying opacity. Takes a quarter of the
-    // memory.
+    // Creates a texture with one byte per pixel, used for all four channels: white of varying opacity. Takes
+    // a quarter of the memory.
     static std::shared_ptr<Texture> CreateWhite(int width, int height);
     ~Texture();
     Texture(const Texture&) = delete;
@@ -45,7 +45,8 @@ private:
     std::uint32_t _context = 0;
 };
 
-// Art as a texture of its own, at its natural size: for materials and meshes. Sprites share theirs.
+// Loads art into a texture of its own, at the size given in the file: for materials and meshes. Sprites don't
+// use this, as they share textures.
 template <>
 struct AssetKind<Texture> {
     static constexpr std::string_view Extension = ".svg";

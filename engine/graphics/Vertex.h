@@ -14,7 +14,7 @@ struct Vertex {
     std::uint32_t Tint = 0xffffffff;
 };
 
-// A colour packed for a vertex: red in the lowest byte.
+// Packs a colour for a vertex, with red in the lowest byte.
 constexpr std::uint32_t PackTint(const Color& color) {
     auto byte = [](float value) {
         float clamped = value < 0 ? 0 : value > 1 ? 1 : value;

@@ -11,7 +11,7 @@ REGISTER_COMPONENT(VirtualCamera);
 
 namespace {
 
-// The part of an outline that lies on one side of a line.
+// Cuts an outline along a line through `from`, and returns the part on the side that `side` points to.
 ConvexPiece Cut(const ConvexPiece& outline, Vector2 from, Vector2 side) {
     ConvexPiece rest;
     for (int i = 0; i < outline.Count; i++) {
@@ -23,7 +23,8 @@ ConvexPiece Cut(const ConvexPiece& outline, Vector2 from, Vector2 side) {
     return rest;
 }
 
-// Where the middle of an upright rectangle can be while all of it stays within the outline.
+// Returns the area where the centre of an upright rectangle can be while all of the rectangle stays within
+// the outline. `half` is half the rectangle's size.
 ConvexPiece MiddlesIn(const ConvexPiece& outline, Vector2 half) {
     ConvexPiece middles = outline;
     for (int i = 0; i < outline.Count; i++) {
@@ -35,8 +36,9 @@ ConvexPiece MiddlesIn(const ConvexPiece& outline, Vector2 half) {
     return middles;
 }
 
-// Assumes that the goal has moved evenly since the last frame, so that the distance to something that keeps
-// running is the same at every frame rate. After the damping time, a hundredth of the way is left.
+// Returns the next position on the way to a goal. After `damping` seconds, a hundredth of the distance is
+// left. Assumes that the goal has moved evenly since the last frame: that way, the camera is equally far
+// behind someone who keeps running at every frame rate.
 float Approach(float place, float lastGoal, float goal, float seconds, float damping) {
     float time = damping / std::log(100.0f);
     float behind = (goal - lastGoal) * (time / seconds);
@@ -79,7 +81,7 @@ Vector2 VirtualCamera::Confined(Vector2 place, float aspect) const {
     if (!confiner || confiner->Sim().Pieces().empty()) return place;
     ConvexPiece outline = confiner->Sim().Pieces()[0].Moved(confiner->Sim().Body().Pose());
     Rect bounds = outline.Bounds({});
-    // A little less than the outline, whose size is often exactly the picture's.
+    // A little less than the outline, whose size is often exactly the view's.
     Vector2 half{std::min(OrthographicSize * aspect, bounds.Width * 0.4999f),
                  std::min(OrthographicSize, bounds.Height * 0.4999f)};
     ConvexPiece middles = MiddlesIn(outline, half);

@@ -11,31 +11,32 @@ namespace Engine {
 class Collider;
 
 // A view of the scene that follows an object smoothly and shows nothing outside an outline. It draws nothing
-// itself; cameras with a `CameraBrain` show the view of the foremost virtual camera.
+// itself: cameras with a `CameraBrain` show the view of the virtual camera with the highest priority.
 class VirtualCamera : public ComponentOf<VirtualCamera> {
 public:
     static void Describe(Description<VirtualCamera>& fields);
 
-    // Null leaves the camera where its own object is.
+    // The object to follow. Null leaves the camera where it is.
     Ref<SceneObject> Follow;
-    // From the followed object to the middle of the picture.
+    // From the followed object to the middle of the view.
     Vector2 Offset;
-    // How long it takes to catch up with a sudden move. 0 keeps it right on the followed object.
+    // How long the camera takes to catch up with a sudden move. 0 keeps it right on the followed object.
     float DampingSeconds = 0.1f;
     // Half the height of the view, in units.
     float OrthographicSize = 5;
-    // The outline. Convex; may change at any time. Along an axis where the picture is larger, the outline is
-    // shown in its middle.
+    // The outline that the view stays inside. Must be convex, and may change at any time. Where the outline
+    // is narrower or lower than the view, it is centred.
     Ref<Collider> Confiner;
-    // The highest is the foremost; among equals, the one enabled last.
+    // The virtual camera with the highest priority is shown; among equals, the one enabled last.
     int Priority = 0;
-    // Shifts the picture, even beyond the outline. For shaking it.
+    // Shifts the view, even beyond the outline: for shaking it.
     Vector2 ShakeOffset;
 
-    // Jumps to its goal in the next frame, instead of gliding there.
+    // Makes the camera jump to its goal in the next frame, instead of gliding there.
     void Snap() { _isOnWay = false; }
 
-    // Called by the brain: moves its object, for a picture that is `aspect` times as wide as high.
+    // Moves the camera's object. Called by `CameraBrain` in each frame; `aspect` is the view's width divided
+    // by its height.
     void Advance(float seconds, float aspect);
 
     void OnEnabled() override;
@@ -45,7 +46,7 @@ private:
     Vector2 Confined(Vector2 place, float aspect) const;
 
     bool _isOnWay = false;
-    // In the last frame.
+    // Where the camera was heading in the last frame.
     Vector2 _goal;
 };
 

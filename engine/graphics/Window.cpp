@@ -77,7 +77,7 @@ Window::Window(Kind kind, const Options& options) : _kind(kind), _size(options.S
         if (kind == Kind::Offscreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
         Require(SDL_InitSubSystem(SDL_INIT_VIDEO) == 0, "No screen to draw on");
         _system = std::make_unique<System>();
-        // If no display answers, SDL falls back to drawing offscreen, though nobody asked for that.
+        // If no display responds, SDL quietly draws offscreen. Report an error instead.
         if (kind == Kind::Screen && !SDL_GetHint(SDL_HINT_VIDEODRIVER) &&
             SDL_GetCurrentVideoDriver() == std::string_view("offscreen"))
             throw std::runtime_error("No display responds");
@@ -138,7 +138,7 @@ void Window::SetSize(Vector2Int pixels) {
 
 void Window::RefreshSize() {
     if (_kind == Kind::Offscreen) {
-        // Drawn into a target of our own, as the system's window would keep its initial size.
+        // Offscreen, draw into a target of our own, as SDL's window would keep its initial size.
         Vector2Int size = _size.Value();
         if (!_target || _target->Width() != size.X || _target->Height() != size.Y) {
             _target = std::make_unique<RenderTarget>(size.X, size.Y);
@@ -190,7 +190,7 @@ void Window::Clear(const Color& color) {
 
 void Window::Present() {
     if (_kind == Kind::Screen) SDL_GL_SwapWindow(_system->Handle);
-    // A screen waits for each frame to be drawn. Without one, unfinished frames would pile up.
+    // On a screen, swapping waits for each frame to be drawn. Offscreen, unfinished frames would pile up.
     if (_kind == Kind::Offscreen) glFinish();
 }
 
@@ -201,7 +201,7 @@ Bitmap Window::Read() const {
     if (!GraphicsContext::Current()) return bitmap;
     glBindFramebuffer(GL_FRAMEBUFFER, 0);
     glReadPixels(0, 0, size.X, size.Y, GL_RGBA, GL_UNSIGNED_BYTE, bitmap.Pixels.data());
-    // The window's own rows begin at the bottom.
+    // OpenGL returns the bottom row first.
     for (int y = 0; y < size.Y / 2; ++y) {
         std::swap_ranges(bitmap.At(0, y), bitmap.At(0, y) + size.X * 4, bitmap.At(0, size.Y - 1 - y));
     }

@@ -58,9 +58,9 @@ public:
     void PollEvents();
     Subject<const SDL_Event*> Events;
     Subject<> CloseRequested;
-    // The display is gone, and the program ends once all subscribers have been called.
+    // Sent when the connection to the display is lost. Afterwards, the program ends.
     Subject<> DisplayLost;
-    // The size or the safe area has changed.
+    // Sent when the size or the safe area has changed.
     Subject<> LayoutChanged;
 
     // Cameras draw here; null is the window itself.

@@ -62,9 +62,9 @@ struct Parameter<All<T>> {
 template <class T>
 struct Parameter<const All<T>&> : Parameter<All<T>> {};
 
-// `HasUsableConstruct` is false for a class whose `Construct` would never be called, as it isn't public or
-// there are several. To detect that, the probe inherits a second member of that name, which makes the name
-// ambiguous if the class has any, accessible or not.
+// `HasUsableConstruct` is false for a class whose `Construct` would never be called, because it isn't public
+// or there are several. To detect that, the probe inherits a second member of that name, which makes the name
+// ambiguous if the class has a `Construct` at all, even a private one.
 struct OtherConstruct {
     int Construct;
 };

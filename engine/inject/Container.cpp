@@ -40,8 +40,8 @@ void Container::Tick() {
 void* Container::Find(TypeKey type, std::string_view id, TypeKey consumer) {
     auto offers = _offers.find(type);
     if (offers != _offers.end()) {
-        // The latest binding wins, so that a later installer can replace what an earlier one bound; a binding
-        // for this very consumer beats all others.
+        // The latest binding wins, so that a later installer can replace what an earlier one bound. Bindings
+        // made with `OnlyFor` this consumer beat all others.
         const Offer* found = nullptr;
         for (const Offer& offer : offers->second) {
             const Binding& binding = *offer.By;

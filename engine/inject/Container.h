@@ -41,33 +41,33 @@ class BindingBuilder {
 public:
     BindingBuilder(Container& container, Binding& binding) : _container(container), _binding(binding) {}
 
-    // Also provided as this base class or interface.
+    // Provides the object as this base class or interface, too.
     template <class I>
     BindingBuilder& As();
-    // Provided only as its interfaces, not as itself.
+    // Provides the object only as the types given to `As`.
     BindingBuilder& NotAsItself();
-    // Only for requests by this name, with `Named<"UiLoaded", T>`.
+    // Provides the object only on requests by this name, such as `Named<"UiLoaded", T>`.
     BindingBuilder& Id(std::string id) {
         _binding.Id = std::move(id);
         return *this;
     }
-    // Only for requests by this type's `Construct`.
+    // Provides the object only to this type's `Construct`.
     template <class Consumer>
     BindingBuilder& OnlyFor() {
         _binding.OnlyFor = KeyOf<Consumer>();
         return *this;
     }
-    // Created when the container starts, not on first use.
+    // Creates the object when the container starts, not on first use.
     BindingBuilder& AtStart() {
         _binding.AtStart = true;
         return *this;
     }
-    // An object that lives elsewhere, and outlives the container.
+    // Binds an existing object, which must outlive the container.
     BindingBuilder& To(T& object) {
         return From([&object](Container&) -> T& { return object; });
     }
-    // The object that a function returns: `From([](Container& c) -> T& { return c.Get<Ui>().Root(); })`. If
-    // it is returned by value, as a `Promise` may be, the container keeps it.
+    // Binds the object that a function returns. If it is returned by value, the container owns it.
+    //     From([](Container& c) -> T& { return c.Get<Ui>().Root(); })
     template <class F>
     BindingBuilder& From(F find) {
         if constexpr (std::is_reference_v<std::invoke_result_t<F&, Container&>>) {
@@ -82,7 +82,7 @@ public:
         }
         return *this;
     }
-    // An object that the container owns from now on.
+    // Binds an existing object and makes the container its owner.
     BindingBuilder& Own(std::unique_ptr<T> object) {
         auto shared = std::make_shared<std::unique_ptr<T>>(std::move(object));
         _binding.Make = [shared](Container&) -> void* { return shared->release(); };
@@ -108,7 +108,7 @@ public:
     template <class T>
     BindingBuilder<T> Bind();
 
-    // Returns the one object of this type, or throws an `InjectError`.
+    // Returns the object that is bound as this type. Throws an `InjectError` if there is none.
     template <class T>
     T& Get(std::string_view id = {}, TypeKey consumer = nullptr) {
         void* found = Find(KeyOf<std::remove_const_t<T>>(), id, consumer);
@@ -149,7 +149,7 @@ private:
     template <class T>
     friend class BindingBuilder;
 
-    // A type that a binding is provided as.
+    // A type that a binding's object can be requested as.
     struct Offer {
         Binding* By;
         void* (*Cast)(void*);

@@ -21,13 +21,13 @@ public:
     // Whether the first picture is there.
     ReadOnlyProperty<bool> IsPrepared() const { return _isPrepared; }
     void Play();
-    // The last picture stays.
+    // Stops playing. The current picture stays visible.
     void Stop() { _isPlaying = false; }
     // Seconds played so far. Keeps counting after the last picture.
     double Seconds() const { return _seconds; }
-    // When the current picture began.
+    // When the current picture began, in seconds from the start.
     double ShownSeconds() const { return _stream ? _stream->ShownSeconds() : 0; }
-    // Whether it is damaged, and nothing more of it can be shown.
+    // Whether the video is damaged, and nothing more of it can be shown.
     bool IsBroken() const;
 
     void OnFrame() override;
@@ -41,7 +41,7 @@ private:
     Property<bool> _isPrepared;
     bool _isPlaying = false;
     double _seconds = 0;
-    // How far the picture lags behind, to stay in sync with the sound.
+    // Seconds by which the picture is delayed, to stay in sync with the sound.
     double _delay = 0;
 };
 

@@ -15,7 +15,7 @@ namespace Engine {
 
 REGISTER_ASSET(VideoClip, "video");
 
-// The library's own reader would make a copy.
+// Reads from memory. The library's own reader would make a copy.
 class BytesReader : public webm::Reader {
 public:
     explicit BytesReader(std::string_view bytes) : _bytes(bytes) {}
@@ -39,15 +39,15 @@ private:
     std::size_t _position = 0;
 };
 
-// Records where each picture is in the file. Invalid data ends the file there.
+// Records where each picture is in the file. The clip ends where data is invalid.
 class VideoClip::Parser : public webm::Callback {
 public:
     explicit Parser(VideoClip& clip) : _clip(clip) {}
 
     webm::Status OnElementBegin(const webm::ElementMetadata& element, webm::Action* action) override {
         *action = webm::Action::kRead;
-        // In a truncated file, these may claim to be longer than the rest of it. Any other element that did
-        // would make the parser allocate that much memory.
+        // These two contain everything else, so in a truncated file they are longer than the rest of it. For
+        // any other element like that, the parser might allocate far too much memory.
         if (element.id == webm::Id::kSegment || element.id == webm::Id::kCluster) return Ok();
         return element.size <= _clip._bytes.size() - element.position ? Ok() : Faulty();
     }
@@ -94,7 +94,7 @@ public:
 
 private:
     static constexpr std::uint64_t LongestSide = 4096;
-    // If one picture stayed any longer, players would think the game had frozen.
+    // In seconds. If one picture stayed any longer, players would think the game had frozen.
     static constexpr double LongestStill = 10;
 
     static webm::Status Ok() { return webm::Status(webm::Status::kOkCompleted); }

@@ -13,8 +13,8 @@ namespace Engine {
 // A video: compressed VP9 pictures from a WebM file. Its sound is a separate `AudioClip`.
 class VideoClip {
 public:
-    // Throws a `DataError` if there is nothing to show. A truncated or damaged file ends at that point. Any
-    // thread may call this; it takes longer than a frame.
+    // Throws a `DataError` if there is nothing to show. If the file is truncated or damaged, the clip ends
+    // there. Any thread may call this; it takes longer than a frame.
     static std::shared_ptr<VideoClip> Read(const std::string& path);
 
     int Width() const { return _width; }
@@ -24,7 +24,7 @@ public:
     bool IsWhole() const { return _isWhole; }
 
     std::size_t PictureCount() const { return _pictures.size(); }
-    // When a picture is due, from the start.
+    // When a picture is due, in seconds from the start.
     double SecondsOf(std::size_t picture) const { return _pictures[picture].Seconds; }
     std::span<const std::uint8_t> PackedPicture(std::size_t picture) const {
         return {reinterpret_cast<const std::uint8_t*>(_bytes.data()) + _pictures[picture].Begin,

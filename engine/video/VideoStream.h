@@ -7,7 +7,7 @@
 
 namespace Engine {
 
-// Has another thread decode a clip, a few pictures ahead of what is shown.
+// Decodes a clip on another thread, a few pictures ahead of what is shown.
 class VideoStream {
 public:
     explicit VideoStream(std::shared_ptr<const VideoClip> clip);
@@ -18,7 +18,7 @@ public:
     // Returns the picture for this moment, in seconds from the start, if it has changed since the last call;
     // else null. Time must not go backwards.
     const VideoPicture* NewPictureAt(double now);
-    // When the picture last returned by `NewPictureAt` began.
+    // When the picture last returned by `NewPictureAt` began, in seconds from the start.
     double ShownSeconds() const { return _shown; }
     // Whether no more pictures will come.
     bool HasEnded() const;

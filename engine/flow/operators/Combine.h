@@ -96,7 +96,8 @@ requires(sizeof...(S) > 1) auto CombineLatest(const S&... sources) {
         });
 }
 
-// The same for any number of streams of one type. An empty list sends no value, only the end.
+// Combines any number of streams of one type, and sends their latest values as a vector. An empty list sends
+// no value, only the end.
 template <class T>
 Stream<std::vector<T>> CombineLatest(std::vector<Stream<T>> streams) {
     using Latest = std::vector<T>;

@@ -6,8 +6,8 @@
 
 namespace Engine {
 
-// One subscriber's part of an operator with several streams above. Its inlets listen to them and keep it
-// alive. It sends values to the observer below, and cuts the inlets when that observer is cut.
+// Joins several streams into one, for operators such as `Merge`. Each subscriber gets a junction, with an
+// inlet for each stream. The inlets keep the junction alive, and are cut when the observer below it is cut.
 class JunctionBase : public Counted, protected LinkHost {
 public:
     void Enter(Link& inlet) { _inlets.push_back(&inlet); }

@@ -36,14 +36,15 @@ protected:
         }
     }
 
-    // Before sending it a second value in a row, check that the first hasn't cut it.
+    // Where to send results. Between several in a row, check `IsCut`, as any of them may end the observer.
     const Held<Observer<Out>> Below;
 
 private:
     void OnLinkCut() override { this->Cut(); }
 };
 
-// A stream through a stage, which is constructed for each subscriber with the observer below and `parts`.
+// Returns the stream that results from passing `above` through a stage of type `S`. Each subscriber gets its
+// own stage, constructed with the observer below and `parts`.
 template <class S, class... Parts>
 Stream<typename S::Output> Through(Stream<typename S::Input> above, Parts... parts) {
     using Below = Held<Observer<typename S::Output>>;

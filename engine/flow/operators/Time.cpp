@@ -22,7 +22,7 @@ private:
             if (!IsCut()) Below->Complete();
             return;
         }
-        // After a long frame it continues from now instead of catching up on the ticks it missed.
+        // After a long frame, the timer continues from now instead of catching up on missed ticks.
         _due += _period;
         if (_due <= Now()) _due = Now() + _period;
         WakeAt(_due);

@@ -5,7 +5,7 @@
 
 namespace Engine {
 
-// A stage that waits. While waiting it keeps itself alive, as the stream above may have ended; cutting it
+// A stage that waits. It keeps itself alive meanwhile, as the stream above may have ended. Cutting the stage
 // ends the wait.
 template <class In, class Out>
 class TimedStage : public Stage<In, Out>, private TimerNode {
@@ -16,7 +16,7 @@ protected:
     virtual void Wake() = 0;
 
     double Now() const { return Clocks::Current().Now(_kind); }
-    // Replaces any wait in progress.
+    // Calls `Wake` at this time, instead of at any time set before.
     void WakeAt(double time) {
         Clocks::Current().Timers(_kind).Add(*this, time);
         if (!_self) _self = Held<TimedStage>(this);

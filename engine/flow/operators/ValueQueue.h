@@ -6,7 +6,7 @@
 
 namespace Engine {
 
-// First in, first out. Keeps its memory, so that a steady flow allocates nothing.
+// A first-in, first-out queue that keeps its memory, so that a steady flow of values allocates nothing.
 template <class T>
 class ValueQueue {
 public:

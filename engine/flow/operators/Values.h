@@ -63,7 +63,7 @@ private:
     F _fold;
 };
 
-// A running total: it begins with `start`, and each value gives the next state, `fold(state, value)`.
+// Sends a running total after each value: first `fold(start, value)`, then `fold(total, value)`.
 template <class S, class F>
 auto Scan(S start, F fold) {
     return [start, fold]<class T>(const Stream<T>& above) {

@@ -29,7 +29,7 @@ struct OperatorsTest : testing::Test {
         Time.BeginFrame(seconds);
         Time.ResumeDue();
     }
-    // Writes values, then "!" for a failure and "." for the end.
+    // Appends each value to `Heard`, then "!" for a failure or "." for the end.
     template <class S>
     Subscription Hear(const S& stream) {
         return AsStream(stream).Subscribe([this](const auto& value) { Heard += Text(value); },
@@ -264,7 +264,7 @@ TEST_F(OperatorsTest, AnObserverThatThrowsStopsNeitherTheTimerNorOthers) {
     for (int n : {1, 2}) numbers.Next(n);
     for (int i = 0; i < 2; ++i) Frame(0.101);
     EXPECT_EQ(TakeHeard(), "12**");
-    // It runs without an owner until the clocks end.
+    // A detached timer runs until the clocks are destroyed.
     Interval(1).Subscribe([] {}).Detach();
 }
 
@@ -281,7 +281,7 @@ TEST_F(OperatorsTest, APropertyFollowsAStreamForAsLongAsItIsHeld) {
 
 namespace {
 
-// Works like a pass of the game's loop.
+// Delivers when `Run` is called, like a pass of the game's loop.
 struct Pass : Scheduler {
     std::vector<std::pair<Held<Link>, void (*)(Link&)>> Queued;
     double Now() const override { return 0; }

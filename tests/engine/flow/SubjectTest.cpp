@@ -52,7 +52,7 @@ struct Owner {
 
 }  // namespace
 
-// A handler that throws doesn't affect the others, and the log says whose it is.
+// The log names the method that contains the faulty handler.
 TEST(Subject, AHandlerThatThrowsDoesNotAffectOthers) {
     std::vector<std::string> log;
     int number = Log::Listen([&](const LogLine& line) { log.push_back(line.Text); });
@@ -124,7 +124,7 @@ TEST(Property, SettingItFromAnEndHandlerStillEndsAllObservers) {
     EXPECT_TRUE(isOver);
 }
 
-// The value would otherwise be destroyed while the observer is still using it.
+// The old value must not be destroyed while its observer is still using it.
 TEST(Property, AnObserverMayReplaceTheValueItIsHandling) {
     Property<std::shared_ptr<int>> property(std::make_shared<int>(1));
     std::vector<int> heard;

@@ -49,7 +49,7 @@ struct CameraTest : testing::Test {
         box.SortingOrder = order;
         return box;
     }
-    // Returns the colours at places in the world: "r", "g", "b", "." for black, else "?".
+    // Draws a frame and returns the colours at places in the world: "r", "g", "b", "." for black, else "?".
     std::string At(std::initializer_list<Vector2> places) {
         TheLoop.Step(0.02);
         Bitmap seen = Screen.Read();
@@ -126,7 +126,7 @@ TEST_F(CameraTest, CamerasShareTheScreenByDepthLayerAndViewport) {
     second.Depth = -1;
     EXPECT_EQ(At({{-2, 0}, {2.5f, 2.5f}}), "r.");
 
-    // The same point on the screen, in each camera's world.
+    // Converts a point that the first camera sees to the point that the second one shows there.
     Vector2 there = second.View().ScreenToWorld(Eye.View().WorldToScreen({2.5f, 2.5f}));
     EXPECT_NEAR(there.X, 2, 1e-4f);
     EXPECT_NEAR(there.Y, 0, 1e-4f);

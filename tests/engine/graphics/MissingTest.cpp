@@ -62,7 +62,7 @@ private:
 
 TEST_F(MissingTest, EachMissingFileIsLoggedOnceAndReplaced) {
     Template(Json::Parse(Scene)).Instantiate(Game.GetWorld().Scene(), Wiring);
-    // A scene's first frames are drawn behind the shutter.
+    // A scene's first frames are hidden from the player.
     for (int i = 0; i < 30; ++i) {
         Art::Current()->SetCovered(i < 10);
         Game.Step(1.0 / 60);

@@ -24,7 +24,7 @@ using namespace Engine;
 
 namespace {
 
-// Setting a value on a shared material would affect everything that uses it.
+// A drawing's material is const, as setting a value on a shared one would affect everything that uses it.
 template <class T>
 concept ChangesAll = requires(T& drawing) {
     drawing.Material->Set(0, 1.0f);
@@ -39,12 +39,12 @@ struct SpriteTest : testing::Test {
     }
     ~SpriteTest() override { std::filesystem::remove_all(Folder); }
 
-    // Returns its address.
+    // Writes a file and returns its address.
     std::string Write(const std::string& name, const std::string& text) {
         std::ofstream(Folder / name) << text;
         return name.substr(0, name.find('.'));
     }
-    // Three units wide and high: a red border of one unit, green in the middle.
+    // Writes art that is three units wide and high: a red border of one unit, green in the middle.
     std::string Frame() {
         return Write("frame.svg",
                      R"(<svg xmlns="http://www.w3.org/2000/svg" width="300" height="300"
@@ -144,7 +144,7 @@ TEST_F(SpriteTest, LimitsThePixelsOfHugeSoftAndDistantArt) {
         const Sprite::Image* image = sprite->For(400, 400);
         // The image counts as large enough, or it would be requested again in every frame.
         EXPECT_EQ(image->PixelsPerUnit, 400);
-        // It also stays the same when the sprite grows.
+        // The image also stays the same when the sprite grows.
         std::shared_ptr<Texture> texture = image->Texture;
         for (int i = 0; i < 3; ++i, TheLoop.Step(0.02)) sprite->For(900, 900);
         EXPECT_EQ(sprite->For(900, 900)->Texture, texture);
@@ -159,7 +159,7 @@ TEST_F(SpriteTest, IsDrawnBeforeItIsFirstShown) {
     std::shared_ptr<Sprite> frame = Content.Load<Sprite>(Frame());
     std::shared_ptr<Sprite> missing = Content.Load<Sprite>("nowhere");
     for (int i = 0; i < 3; ++i) TheLoop.Step(0.02);
-    // It has the size for a canvas that fills the window, not the one first requested.
+    // The image has the size for a canvas that fills the window, not the one requested now.
     EXPECT_EQ(frame->For(6, 6)->PixelsPerUnit, 7.8125f);
 }
 

@@ -22,7 +22,7 @@ TEST(TextRenderer, ShowsItsTextAroundItsObject) {
     sign.Color = {1, 0, 0, 1};
     sign.Text = "Hi";
 
-    // Returns the red area of the picture, in units.
+    // Draws a frame and returns the area that is red, in units.
     auto covered = [&] {
         loop.Step(0.02);
         Bitmap seen = screen.Read();

@@ -51,7 +51,7 @@ TEST_F(VirtualCameraTest, FollowsAtTheSameDistanceAtEveryFrameRateAndSnapsOnRequ
     EXPECT_GT(See().X, 0);
     Shot.Snap();
     EXPECT_EQ(See(), (Vector2{-100, 2}));
-    // It still gets there when the game is paused, and stays there when the hero is gone.
+    // The camera still reaches the hero while the game is paused, and stays there when he is gone.
     TheLoop.Time().SetTimeScale(0);
     Hero.SetPosition({-90, 0});
     for (int i = 0; i < 100; ++i) See();
@@ -80,7 +80,7 @@ TEST_F(VirtualCameraTest, ShowsNothingBeyondItsOutline) {
     } cases[] = {
         {{{0, 0}, {0, 20}, {40, 20}, {40, 0}}, {1, 30}, {8, 15.5f}},
         {{{0, 0}, {0, 20}, {40, 20}, {40, 0}}, {20, 10}, {20, 10}},
-        // As wide as the view, and narrower.
+        // Outlines as wide as the view, and narrower.
         {{{0, 0}, {0, 20}, {16, 20}, {16, 0}}, {3, 7}, {8, 7}},
         {{{0, 0}, {0, 20}, {10, 20}, {10, 0}}, {3, 0}, {5, 4.5f}},
         // The map's outline is a rhombus.

@@ -59,7 +59,7 @@ TEST(VideoClipTest, AClipEndsWhereItsFileIsDamaged) {
     EXPECT_EQ(Count(cut, 100), cut->PictureCount());
     EXPECT_LT(cut->Seconds(), 1);
 
-    // Damage a byte here and there, mostly where the file says what comes next.
+    // Damage one byte at a time, mostly in the headers at the start of the file.
     std::size_t read = 0;
     for (std::size_t i = 0; i < 150; ++i) {
         std::string damaged = begin;
