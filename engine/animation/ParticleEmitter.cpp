@@ -235,7 +235,7 @@ void ParticleEmitter::DrawAll(RenderQueue& queue, Look look, std::uint32_t sprit
                               const Stage* stages) const {
     long count = std::ranges::count(_particles, sprite, &Particle::Sprite);
     float pixels = queue.PixelsPerUnit() * _unit * ScaleOf(_owner.Object().ToWorld());
-    const Sprite::Image* image = count ? Sprites[sprite]->For(pixels * LargestSize(), pixels) : nullptr;
+    const Sprite::Image* image = count ? Sprites[sprite]->ImageFor(pixels * LargestSize(), pixels) : nullptr;
     if (!image) return;
     look.Texture = image->Texture.get();
     SoftQuad quad(*image, Sprites[sprite]->Size() * _unit);

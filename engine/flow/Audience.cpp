@@ -9,7 +9,7 @@ Audience::~Audience() {
 void Audience::Add(Held<AnyObserver> observer) {
     if (observer->IsCut()) return;
     if (_ended) {
-        TellEnd(*observer);
+        SendEnd(*observer);
         return;
     }
     observer->Join(this);
@@ -26,11 +26,11 @@ void Audience::End(Counted& owner, const std::exception_ptr& error) {
         if (observer->IsCut()) continue;
         // From here on the observer keeps itself alive if it still has values to pass on.
         observer->Leave(this);
-        TellEnd(*observer);
+        SendEnd(*observer);
     }
 }
 
-void Audience::TellEnd(AnyObserver& observer) {
+void Audience::SendEnd(AnyObserver& observer) {
     if (_error) {
         observer.Fail(_error);
     } else {
@@ -39,28 +39,28 @@ void Audience::TellEnd(AnyObserver& observer) {
 }
 
 void Audience::OnLinkCut() {
-    ++_gone;
-    if (_depth == 0 && _gone * 2 > _observers.size()) Sweep();
+    ++_cutCount;
+    if (_depth == 0 && _cutCount * 2 > _observers.size()) Sweep();
 }
 
 void Audience::Sweep() {
     // The observers are released last, when the list is consistent again.
-    std::vector<Held<AnyObserver>> gone;
+    std::vector<Held<AnyObserver>> removed;
     if (_ended) {
-        gone.swap(_observers);
+        removed.swap(_observers);
     } else {
-        gone.reserve(_gone);
+        removed.reserve(_cutCount);
         std::size_t kept = 0;
         for (auto& observer : _observers) {
             if (observer->IsCut()) {
-                gone.push_back(std::move(observer));
+                removed.push_back(std::move(observer));
             } else {
                 std::swap(_observers[kept++], observer);
             }
         }
         _observers.resize(kept);
     }
-    _gone = 0;
+    _cutCount = 0;
 }
 
 }  // namespace Engine

@@ -10,7 +10,7 @@ namespace Engine {
 // observers may join, leave or even end the stream. Those that join meanwhile aren't part of that broadcast.
 class Audience : private LinkHost {
 public:
-    bool HasObservers() const { return !_ended && _observers.size() > _gone; }
+    bool HasObservers() const { return !_ended && _observers.size() > _cutCount; }
     bool HasEnded() const { return _ended; }
 
 protected:
@@ -19,12 +19,15 @@ protected:
     public:
         // The audience is part of `owner`, which is kept alive until the value has reached everyone.
         Broadcast(Audience& audience, Counted& owner)
-            : _audience(audience), _owner(&owner), _turn(audience._turn), _count(audience._observers.size()) {
+            : _audience(audience),
+              _owner(&owner),
+              _generation(audience._generation),
+              _count(audience._observers.size()) {
             ++_audience._depth;
         }
         // Once the value has reached everyone, removes the observers that have left.
         ~Broadcast() {
-            if (--_audience._depth == 0 && (_audience._gone > 0 || _audience._ended)) _audience.Sweep();
+            if (--_audience._depth == 0 && (_audience._cutCount > 0 || _audience._ended)) _audience.Sweep();
         }
         Broadcast(const Broadcast&) = delete;
         Broadcast& operator=(const Broadcast&) = delete;
@@ -32,7 +35,7 @@ protected:
         // Returns the next observer to send the value to. Null after the last one, or once a newer value or
         // the end of the stream makes this value obsolete.
         AnyObserver* Next() {
-            while (_next < _count && _audience._turn == _turn) {
+            while (_next < _count && _audience._generation == _generation) {
                 AnyObserver* observer = _audience._observers[_next++].Get();
                 if (!observer->IsCut()) return observer;
             }
@@ -42,7 +45,7 @@ protected:
     private:
         Audience& _audience;
         const Held<Counted> _owner;
-        const unsigned _turn;
+        const unsigned _generation;
         const std::size_t _count;
         std::size_t _next = 0;
     };
@@ -54,16 +57,16 @@ protected:
     void Add(Held<AnyObserver> observer);
     void End(Counted& owner, const std::exception_ptr& error);
     // Stops sending the current value: observers that haven't received it yet won't.
-    void Supersede() { ++_turn; }
+    void Supersede() { ++_generation; }
 
 private:
-    void TellEnd(AnyObserver& observer);
+    void SendEnd(AnyObserver& observer);
     void OnLinkCut() override;
     void Sweep();
 
     std::vector<Held<AnyObserver>> _observers;
-    std::size_t _gone = 0;
-    unsigned _turn = 0;
+    std::size_t _cutCount = 0;
+    unsigned _generation = 0;
     int _depth = 0;
     bool _ended = false;
     std::exception_ptr _error;

@@ -28,9 +28,9 @@ Clocks& Clocks::Current() {
 
 Clocks* Clocks::TryCurrent() { return currentClocks; }
 
-void Clocks::BeginFrame(double realSeconds, double longestGameSeconds) {
+void Clocks::BeginFrame(double realSeconds, double maxGameSeconds) {
     Log::BeginFrame(++_frame);
-    double gameSeconds = std::min(realSeconds, longestGameSeconds) * _timeScale;
+    double gameSeconds = std::min(realSeconds, maxGameSeconds) * _timeScale;
     _inFrame = {_inFrame.Game + gameSeconds, _inFrame.Real + realSeconds, static_cast<float>(gameSeconds),
                 static_cast<float>(realSeconds)};
 }

@@ -44,8 +44,8 @@ public:
     void SetTimeScale(float scale) { _timeScale = scale > 0 ? scale : 0; }
 
     // Called by the frame loop, which calls `ResumeDue` later in the frame to resume the waits that are due.
-    // At most `longestGameSeconds` of the frame count towards game time.
-    void BeginFrame(double realSeconds, double longestGameSeconds = HUGE_VAL);
+    // At most `maxGameSeconds` of the frame count towards game time.
+    void BeginFrame(double realSeconds, double maxGameSeconds = HUGE_VAL);
     // Switches to the time of the next fixed step. Returns false if no more steps fit into this frame, and
     // then switches back to the frame's time.
     bool BeginStep(float seconds);

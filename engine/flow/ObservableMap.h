@@ -29,42 +29,42 @@ public:
 
     int Count() const { return static_cast<int>(_items.size()); }
     bool IsEmpty() const { return _items.empty(); }
-    bool Contains(const K& key) const { return _places.contains(key); }
+    bool Contains(const K& key) const { return _positions.contains(key); }
     // Returns null if the key is unknown. Valid until the key is removed.
     const V* Find(const K& key) const {
-        auto place = _places.find(key);
-        return place == _places.end() ? nullptr : &place->second->Value;
+        auto found = _positions.find(key);
+        return found == _positions.end() ? nullptr : &found->second->Value;
     }
     auto begin() const { return _items.begin(); }
     auto end() const { return _items.end(); }
 
     // Adds the key or replaces its value. A replacement is reported even if the new value equals the old one.
     void Set(const K& key, V value) {
-        auto place = _places.find(key);
-        if (place == _places.end()) {
+        auto found = _positions.find(key);
+        if (found == _positions.end()) {
             _items.push_back({key, std::move(value)});
-            _places.emplace(key, std::prev(_items.end()));
+            _positions.emplace(key, std::prev(_items.end()));
             if (_added.HasObservers()) _added.Next(Item(_items.back()));
             _countChanged.Next(Count());
         } else {
-            V old = std::exchange(place->second->Value, value);
+            V old = std::exchange(found->second->Value, value);
             if (_replaced.HasObservers()) _replaced.Next({K(key), std::move(old), std::move(value)});
         }
     }
     // Returns false if the key is unknown.
     bool Remove(const K& key) {
-        auto place = _places.find(key);
-        if (place == _places.end()) return false;
-        Item removed = std::move(*place->second);
-        _items.erase(place->second);
-        _places.erase(place);
+        auto found = _positions.find(key);
+        if (found == _positions.end()) return false;
+        Item removed = std::move(*found->second);
+        _items.erase(found->second);
+        _positions.erase(found);
         _removed.Next(removed);
         _countChanged.Next(Count());
         return true;
     }
     // Reported as one reset, not as removals.
     void Clear() {
-        _places.clear();
+        _positions.clear();
         std::list<Item> old = std::exchange(_items, {});
         _reset.Next();
         if (!old.empty()) _countChanged.Next(Count());
@@ -78,7 +78,7 @@ public:
 
 private:
     std::list<Item> _items;
-    std::unordered_map<K, typename std::list<Item>::iterator> _places;
+    std::unordered_map<K, typename std::list<Item>::iterator> _positions;
     Subject<Item> _added;
     Subject<Item> _removed;
     Subject<MapReplacement<K, V>> _replaced;

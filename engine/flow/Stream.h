@@ -57,7 +57,7 @@ decltype(auto) Invoke(F& f, const T& value) {
 
 // Calls a subscriber's handler and logs its exceptions, so that other subscribers still get the value.
 template <class F, class T>
-void Tell(F& handler, const T& value) {
+void CallHandler(F& handler, const T& value) {
     try {
         Invoke(handler, value);
     } catch (...) {
@@ -72,7 +72,7 @@ template <class T, class F>
 class LambdaObserver final : public Observer<T> {
 public:
     explicit LambdaObserver(F next) : _next(std::move(next)) {}
-    void Next(const T& value) override { Tell(_next, value); }
+    void Next(const T& value) override { CallHandler(_next, value); }
     void Fail(const std::exception_ptr& error) override {
         this->Cut();
         LogStreamFailure(error);
@@ -88,16 +88,16 @@ class FullObserver final : public Observer<T> {
 public:
     FullObserver(F next, E fail, C complete)
         : _next(std::move(next)), _fail(std::move(fail)), _complete(std::move(complete)) {}
-    void Next(const T& value) override { Tell(_next, value); }
+    void Next(const T& value) override { CallHandler(_next, value); }
     void Fail(const std::exception_ptr& error) override {
         if (this->IsCut()) return;
         this->Cut();
-        Tell(_fail, error);
+        CallHandler(_fail, error);
     }
     void Complete() override {
         if (this->IsCut()) return;
         this->Cut();
-        Tell(_complete, Unit{});
+        CallHandler(_complete, Unit{});
     }
 
 private:

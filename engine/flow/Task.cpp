@@ -8,10 +8,10 @@ namespace {
 
 class TaskLink : public Link {
 public:
-    Task<void> Flow;
+    Task<void> Watcher;
 
 protected:
-    void OnCut() override { Task<void> ended = std::move(Flow); }
+    void OnCut() override { Task<void> ended = std::move(Watcher); }
 };
 
 // `link` isn't a `Held`: that would keep the task alive after everyone has dropped it.
@@ -33,7 +33,7 @@ Subscription Detached(Task<void> task, const char* during) {
         return {};
     }
     auto link = MakeHeld<TaskLink>();
-    link->Flow = Watch(std::move(task), during, link.Get());
+    link->Watcher = Watch(std::move(task), during, link.Get());
     return Subscription(std::move(link));
 }
 

@@ -7,7 +7,7 @@
 namespace Engine {
 
 void TimerNode::Cancel() {
-    if (_queue) _queue->Remove(_place);
+    if (_queue) _queue->Remove(_index);
 }
 
 TimerQueue::~TimerQueue() {
@@ -24,7 +24,7 @@ void TimerQueue::Add(TimerNode& node, double time) {
     // Nodes added while the queue runs wait for the next run, even if they are already due.
     if (time <= _runningUntil) time = std::nextafter(_runningUntil, HUGE_VAL);
     _heap.emplace_back();
-    Rise(static_cast<std::uint32_t>(_heap.size() - 1), {time, ++_lastOrder, &node});
+    SiftUp(static_cast<std::uint32_t>(_heap.size() - 1), {time, ++_lastOrder, &node});
 }
 
 void TimerQueue::Run(double now) {
@@ -41,41 +41,41 @@ void TimerQueue::Run(double now) {
     _runningUntil = -HUGE_VAL;
 }
 
-void TimerQueue::Remove(std::uint32_t place) {
-    _heap[place].Node->_queue = nullptr;
+void TimerQueue::Remove(std::uint32_t index) {
+    _heap[index].Node->_queue = nullptr;
     Entry last = _heap.back();
     _heap.pop_back();
-    if (place == _heap.size()) return;
-    if (place > 0 && last.Before(_heap[(place - 1) / 2])) {
-        Rise(place, last);
+    if (index == _heap.size()) return;
+    if (index > 0 && last.Before(_heap[(index - 1) / 2])) {
+        SiftUp(index, last);
     } else {
-        Sink(place, last);
+        SiftDown(index, last);
     }
 }
 
-void TimerQueue::Put(std::uint32_t place, const Entry& entry) {
-    _heap[place] = entry;
-    entry.Node->_place = place;
+void TimerQueue::Put(std::uint32_t index, const Entry& entry) {
+    _heap[index] = entry;
+    entry.Node->_index = index;
 }
 
-void TimerQueue::Rise(std::uint32_t place, Entry entry) {
-    while (place > 0 && entry.Before(_heap[(place - 1) / 2])) {
-        Put(place, _heap[(place - 1) / 2]);
-        place = (place - 1) / 2;
+void TimerQueue::SiftUp(std::uint32_t index, Entry entry) {
+    while (index > 0 && entry.Before(_heap[(index - 1) / 2])) {
+        Put(index, _heap[(index - 1) / 2]);
+        index = (index - 1) / 2;
     }
-    Put(place, entry);
+    Put(index, entry);
 }
 
-void TimerQueue::Sink(std::uint32_t place, Entry entry) {
+void TimerQueue::SiftDown(std::uint32_t index, Entry entry) {
     for (;;) {
-        std::uint32_t child = place * 2 + 1;
+        std::uint32_t child = index * 2 + 1;
         if (child >= _heap.size()) break;
         if (child + 1 < _heap.size() && _heap[child + 1].Before(_heap[child])) ++child;
         if (!_heap[child].Before(entry)) break;
-        Put(place, _heap[child]);
-        place = child;
+        Put(index, _heap[child]);
+        index = child;
     }
-    Put(place, entry);
+    Put(index, entry);
 }
 
 }  // namespace Engine

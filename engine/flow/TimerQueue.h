@@ -28,7 +28,7 @@ protected:
 private:
     friend class TimerQueue;
     TimerQueue* _queue = nullptr;
-    std::uint32_t _place = 0;
+    std::uint32_t _index = 0;
 };
 
 // The timers of one clock, earliest first; ties keep the order in which they were added.
@@ -55,10 +55,10 @@ private:
             return Time != other.Time ? Time < other.Time : Order < other.Order;
         }
     };
-    void Remove(std::uint32_t place);
-    void Put(std::uint32_t place, const Entry& entry);
-    void Rise(std::uint32_t place, Entry entry);
-    void Sink(std::uint32_t place, Entry entry);
+    void Remove(std::uint32_t index);
+    void Put(std::uint32_t index, const Entry& entry);
+    void SiftUp(std::uint32_t index, Entry entry);
+    void SiftDown(std::uint32_t index, Entry entry);
 
     std::vector<Entry> _heap;
     std::uint64_t _lastOrder = 0;

@@ -32,10 +32,10 @@ class WaitList {
 public:
     void Add(WaitNode& node) {
         node.Unlink();
-        node._previous = _ring._previous;
-        node._next = &_ring;
-        _ring._previous->_next = &node;
-        _ring._previous = &node;
+        node._previous = _head._previous;
+        node._next = &_head;
+        _head._previous->_next = &node;
+        _head._previous = &node;
     }
 
     // Resumes all coroutines that are waiting now. Any that start to wait meanwhile aren't resumed yet.
@@ -43,28 +43,28 @@ public:
         WaitList now;
         now.TakeFrom(*this);
         while (!now.IsEmpty()) {
-            WaitNode* node = now._ring._next;
+            WaitNode* node = now._head._next;
             node->Unlink();
             node->Waiting.resume();
         }
     }
 
     void MoveTo(WaitList& other) {
-        while (!IsEmpty()) other.Add(*_ring._next);
+        while (!IsEmpty()) other.Add(*_head._next);
     }
 
-    bool IsEmpty() const { return _ring._next == &_ring; }
+    bool IsEmpty() const { return _head._next == &_head; }
 
 private:
     void TakeFrom(WaitList& other) {
         if (other.IsEmpty()) return;
-        _ring._next = other._ring._next;
-        _ring._previous = other._ring._previous;
-        _ring._next->_previous = _ring._previous->_next = &_ring;
-        other._ring._next = other._ring._previous = &other._ring;
+        _head._next = other._head._next;
+        _head._previous = other._head._previous;
+        _head._next->_previous = _head._previous->_next = &_head;
+        other._head._next = other._head._previous = &other._head;
     }
 
-    WaitNode _ring;
+    WaitNode _head;
 };
 
 }  // namespace Engine

@@ -22,10 +22,10 @@ Art* currentArt = nullptr;
 // A drawing costs as much as the pixels it fills, plus this many for each byte of shapes to parse.
 constexpr int PixelsPerByte = 3;
 // About three milliseconds of drawing.
-constexpr int MostCostPerFrame = 250 * 250;
+constexpr int MaxCostPerFrame = 250 * 250;
 // Enough to keep the other threads busy. Finished drawings take up memory until they are collected.
-constexpr int MostPixelsUnderWay = 1200 * 1200;
-constexpr int MostPixelsPerSide = 4096;
+constexpr int MaxPixelsUnderWay = 1200 * 1200;
+constexpr int MaxPixelsPerSide = 4096;
 // In canvas units. Every screen shows at least this much.
 constexpr Vector2 CanvasSize{1280, 720};
 constexpr std::uint32_t FramesBetweenSweeps = 300;
@@ -33,10 +33,10 @@ constexpr std::uint32_t FramesBetweenSweeps = 300;
 Vector2Int PixelsOf(const ArtFile& file, float pixelsPerUnit) {
     // Pictures much larger than the screen are distant backgrounds: twice the screen's pixels are enough.
     Vector2 screen(Window::Current()->Size().Value());
-    float mostPixels = 2 * std::max(screen.X * screen.Y, CanvasSize.X * CanvasSize.Y);
-    float scale = std::min({pixelsPerUnit / Sprite::UsualPixelsPerUnit,
-                            MostPixelsPerSide / std::max(file.Size.X, file.Size.Y),
-                            std::sqrt(mostPixels / (file.Size.X * file.Size.Y))});
+    float maxPixels = 2 * std::max(screen.X * screen.Y, CanvasSize.X * CanvasSize.Y);
+    float scale = std::min({pixelsPerUnit / Sprite::DefaultPixelsPerUnit,
+                            MaxPixelsPerSide / std::max(file.Size.X, file.Size.Y),
+                            std::sqrt(maxPixels / (file.Size.X * file.Size.Y))});
     if (file.IsSoft) scale = std::min(scale, 1.0f);
     scale *= file.Detail;
     return {std::max(1, static_cast<int>(std::lround(file.Size.X * scale))),
@@ -54,7 +54,7 @@ struct Drawn {
 
 // Whether the image already has the size in pixels that a new drawing would get. That happens because this
 // size is limited. If so, the image also counts as drawn for this scale from now on.
-bool Serves(Sprite::Image& image, Vector2Int size, float pixelsPerUnit) {
+bool TryReuse(Sprite::Image& image, Vector2Int size, float pixelsPerUnit) {
     if (!image.Texture ||
         std::lround(image.Uv.Width * static_cast<float>(image.Texture->Width())) != size.X ||
         std::lround(image.Uv.Height * static_cast<float>(image.Texture->Height())) != size.Y)
@@ -69,17 +69,18 @@ Art::Art() { currentArt = this; }
 Art::~Art() { currentArt = nullptr; }
 Art* Art::Current() { return currentArt; }
 
-Task<> Art::WhenDrawn(int longestFrames) {
-    for (int i = 0; i < longestFrames && currentArt && currentArt->IsDrawing(); ++i) co_await NextFrame();
+Task<> Art::WhenDrawn(int maxFrames) {
+    for (int i = 0; i < maxFrames && currentArt && currentArt->IsDrawing(); ++i) co_await NextFrame();
 }
 
 void Art::Draw(Sprite& sprite, float pixelsPerUnit, bool isUrgent) {
     std::shared_ptr<const ArtFile> file = sprite._file;
     Vector2Int size = file ? PixelsOf(*file, pixelsPerUnit) : Vector2Int{};
-    if (std::ranges::any_of(sprite._images, [&](auto& image) { return Serves(image, size, pixelsPerUnit); }))
+    if (std::ranges::any_of(sprite._images,
+                            [&](auto& image) { return TryReuse(image, size, pixelsPerUnit); }))
         return;
     int cost = size.X * size.Y + (file ? static_cast<int>(file->Data.size()) * PixelsPerByte : 0);
-    bool isQuick = isUrgent && !_isCovered && _costThisFrame + cost <= MostCostPerFrame;
+    bool isQuick = isUrgent && !_isCovered && _costThisFrame + cost <= MaxCostPerFrame;
     // Without a file there is nothing to draw on another thread, only the checkered square to show.
     if (isQuick || _drawsAtOnce || !file) {
         _costThisFrame += cost;
@@ -94,10 +95,10 @@ void Art::Draw(Sprite& sprite, float pixelsPerUnit, bool isUrgent) {
 }
 
 void Art::StartWaiting() {
-    while (!_waiting.empty() && _pixelsUnderWay < MostPixelsUnderWay) {
+    while (!_waiting.empty() && _pixelsUnderWay < MaxPixelsUnderWay) {
         Drawing next = std::move(_waiting.front());
         _waiting.pop_front();
-        if (next.For.expired()) {
+        if (next.Target.expired()) {
             --_drawings;
             continue;
         }
@@ -110,7 +111,7 @@ void Art::StartWaiting() {
             if (currentArt != this) return;
             --_drawings;
             _pixelsUnderWay -= next.Size.X * next.Size.Y;
-            std::shared_ptr<Sprite> sprite = next.For.lock();
+            std::shared_ptr<Sprite> sprite = next.Target.lock();
             if (!sprite || next.Context != GraphicsContext::Current()) return;
             sprite->_isBeingDrawn = false;
             // The colours have changed since, so the sprite is drawn again when it is next needed.
@@ -134,19 +135,19 @@ void Art::Store(Sprite& sprite, const Bitmap& bitmap, PictureShape shape, float 
     }
     Atlas::Place place = isDamaged ? _atlas.Add(Bitmap::Checkered()) : _atlas.Add(bitmap);
     if (sprite._images.empty()) _sprites.push_back(sprite.weak_from_this());
-    sprite._images.push_back({place.On->Texture, place.Uv, std::move(shape), pixelsPerUnit, place, _frame});
+    sprite._images.push_back({place.Page->Texture, place.Uv, std::move(shape), pixelsPerUnit, place, _frame});
 }
 
 // Draws loaded sprites in advance: only a few at a time while the game is visible, so that sprites on the
 // screen don't have to wait. New ones wait for one more frame, which may show and draw them anyway.
 void Art::DrawAhead() {
-    const int mostDrawings = _isCovered ? 24 : 2;
+    const int maxDrawings = _isCovered ? 24 : 2;
     // The scale at which a canvas shows sprites. Cameras usually show them a little smaller.
     Vector2 screen(Window::Current()->Size().Value());
     float pixelsPerUnit =
-        Sprite::UsualPixelsPerUnit * std::min(screen.X / CanvasSize.X, screen.Y / CanvasSize.Y);
+        Sprite::DefaultPixelsPerUnit * std::min(screen.X / CanvasSize.X, screen.Y / CanvasSize.Y);
     std::size_t next = 0;
-    for (; next < _loadedBefore && _drawings < mostDrawings; ++next) {
+    for (; next < _loadedBefore && _drawings < maxDrawings; ++next) {
         std::shared_ptr<Sprite> sprite = _loaded[next].lock();
         if (!sprite || !sprite->_file || sprite->_context == GraphicsContext::Current()) continue;
         sprite->_context = GraphicsContext::Current();
@@ -157,14 +158,14 @@ void Art::DrawAhead() {
 }
 
 bool Art::IsRecoloured(const ArtFile& file, const Recolouring& before) const {
-    return file.IsSvg && (before.Concerns(file.Data) || _colors->Concerns(file.Data));
+    return file.IsSvg && (before.Affects(file.Data) || _colors->Affects(file.Data));
 }
 
-std::shared_ptr<Sprite> Art::Painted(const Sprite& sprite, const Recolouring& colors) {
+std::shared_ptr<Sprite> Art::RecolouredCopy(const Sprite& sprite, const Recolouring& colors) {
     std::shared_ptr<ArtFile> file;
     if (sprite._file) {
         file = std::make_shared<ArtFile>(*sprite._file);
-        if (file->IsSvg) colors.Paint(file->Data);
+        if (file->IsSvg) colors.Apply(file->Data);
     }
     auto painted = std::make_shared<Sprite>(std::move(file));
     if (Current()) Current()->Preload(painted);
@@ -206,9 +207,9 @@ void Art::DropUndrawn() {
     for (const std::weak_ptr<Sprite>& held : _sprites) {
         std::vector<Sprite::Image>& images = held.lock()->_images;
         for (std::size_t i = 0; i + 1 < images.size();) {
-            const float part = images[i].PixelsPerUnit / images.back().PixelsPerUnit;
-            const bool isServed = part <= 1 && part > Sprite::MostReduced;
-            if (!isServed && _frame - images[i].LastDrawn < FramesBetweenSweeps) {
+            const float scale = images[i].PixelsPerUnit / images.back().PixelsPerUnit;
+            const bool isReplaceable = scale <= 1 && scale > Sprite::MinImageScale;
+            if (!isReplaceable && _frame - images[i].LastDrawn < FramesBetweenSweeps) {
                 ++i;
                 continue;
             }
@@ -233,9 +234,9 @@ void Art::Compact() {
     while (std::shared_ptr<Atlas::Page> page = _atlas.EmptiestPage()) {
         for (const std::weak_ptr<Sprite>& held : _sprites) {
             for (Sprite::Image& image : held.lock()->_images) {
-                if (image.Place.On != page) continue;
+                if (image.Place.Page != page) continue;
                 if (!_atlas.Move(image.Place)) return;
-                image.Texture = image.Place.On->Texture;
+                image.Texture = image.Place.Page->Texture;
                 image.Uv = image.Place.Uv;
             }
         }

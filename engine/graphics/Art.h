@@ -33,8 +33,8 @@ public:
     bool IsDrawing() const {
         return (_drawings > 0 || !_loaded.empty()) && !Workers::Current().IsRepeatable();
     }
-    // Completes when everything is drawn, or after `longestFrames`.
-    static Task<> WhenDrawn(int longestFrames);
+    // Completes when everything is drawn, or after `maxFrames`.
+    static Task<> WhenDrawn(int maxFrames);
     // Queues a sprite to be drawn ahead of time.
     void Preload(const std::shared_ptr<Sprite>& sprite) { _loaded.push_back(sprite); }
     // Call this when the game is hidden, as while a scene loads, and when it is visible again. While it is
@@ -49,15 +49,17 @@ public:
     // Replaces palette colours in all art from now on. Sprites already drawn are redrawn if affected.
     void SetColors(Recolouring colors);
     // Returns a copy of a sprite with other palette colours. The sprite itself doesn't change.
-    static std::shared_ptr<Sprite> Painted(const Sprite& sprite, const Recolouring& colors);
+    static std::shared_ptr<Sprite> RecolouredCopy(const Sprite& sprite, const Recolouring& colors);
     // How a palette colour currently appears.
-    static Color Recoloured(const Color& color) { return Current() ? Current()->_colors->Of(color) : color; }
+    static Color Recoloured(const Color& color) {
+        return Current() ? Current()->_colors->Replace(color) : color;
+    }
 
 private:
     friend class Sprite;
 
     struct Drawing {
-        std::weak_ptr<Sprite> For;
+        std::weak_ptr<Sprite> Target;
         std::shared_ptr<const ArtFile> File;
         std::shared_ptr<const Recolouring> Colors;
         std::uint32_t Context = 0;

@@ -71,7 +71,7 @@ Bitmap ArtFile::Draw(int width, int height, const Recolouring& colors) const {
     if (IsSvg) {
         sized = "<svg width=\"" + std::to_string(width) + "\" height=\"" + std::to_string(height) +
                 "\" viewBox=\"" + ViewBox + "\" preserveAspectRatio=\"none\"" + Data;
-        colors.Paint(sized);
+        colors.Apply(sized);
     }
     const std::string& text = IsSvg ? sized : Data;
     SDL_RWops* data = SDL_RWFromConstMem(text.data(), static_cast<int>(text.size()));

@@ -13,7 +13,7 @@ namespace {
 using Page = Atlas::Page;
 constexpr int Rim = Atlas::RimPixels;
 
-int PagePixelsOf(float part) { return static_cast<int>(std::lround(part * Atlas::PagePixels)); }
+int PagePixelsOf(float fraction) { return static_cast<int>(std::lround(fraction * Atlas::PagePixels)); }
 
 Bitmap WithRim(const Bitmap& bitmap) {
     Bitmap wide(bitmap.Width + 2 * Rim, bitmap.Height + 2 * Rim);
@@ -101,14 +101,14 @@ Atlas::Place Atlas::Add(const Bitmap& bitmap) {
 
     Bitmap wide = WithRim(bitmap);
     int x = 0, y = 0;
-    auto room = std::ranges::find_if(
+    auto target = std::ranges::find_if(
         _pages, [&](const auto& page) { return Reserve(*page, wide.Width, wide.Height, x, y); });
-    if (room == _pages.end()) {
-        room = _pages.insert(room, std::make_shared<Page>());
-        (*room)->Texture = Texture::Create(PagePixels, PagePixels);
-        Reserve(**room, wide.Width, wide.Height, x, y);
+    if (target == _pages.end()) {
+        target = _pages.insert(target, std::make_shared<Page>());
+        (*target)->Texture = Texture::Create(PagePixels, PagePixels);
+        Reserve(**target, wide.Width, wide.Height, x, y);
     }
-    const std::shared_ptr<Page> found = *room;
+    const std::shared_ptr<Page> found = *target;
     ++found->Pictures;
     found->Texture->Update(x, y, wide.Width, wide.Height, wide.Pixels.data());
     float pixel = 1.0f / PagePixels;
@@ -116,7 +116,7 @@ Atlas::Place Atlas::Add(const Bitmap& bitmap) {
 }
 
 bool Atlas::Move(Place& place) {
-    const std::shared_ptr<Page> from = place.On;
+    const std::shared_ptr<Page> from = place.Page;
     const int width = PagePixelsOf(place.Uv.Width) + 2 * Rim,
               height = PagePixelsOf(place.Uv.Height) + 2 * Rim;
     const int fromX = PagePixelsOf(place.Uv.X) - Rim, fromY = PagePixelsOf(place.Uv.Y) - Rim;
@@ -138,20 +138,20 @@ bool Atlas::Move(Place& place) {
 std::shared_ptr<Atlas::Page> Atlas::EmptiestPage() const {
     constexpr int PageArea = PagePixels * PagePixels;
     std::shared_ptr<Page> emptiest;
-    int least = PageArea, free = 0;
+    int leastUsed = PageArea, free = 0;
     for (const std::shared_ptr<Page>& page : _pages) {
         int used = 0;
         for (const Page::Shelf& shelf : page->Shelves) {
             for (const Page::Span& picture : shelf.Pictures) used += picture.Width * shelf.Height;
         }
         free += PageArea - used;
-        if (used >= least) continue;
-        least = used;
+        if (used >= leastUsed) continue;
+        leastUsed = used;
         emptiest = page;
     }
     // Only part of the free space counts, as not every gap fits a picture.
-    const int freeElsewhere = free - (PageArea - least);
-    return least < freeElsewhere * 3 / 4 ? emptiest : nullptr;
+    const int freeElsewhere = free - (PageArea - leastUsed);
+    return leastUsed < freeElsewhere * 3 / 4 ? emptiest : nullptr;
 }
 
 void Atlas::DropEmptyPages() {
@@ -159,12 +159,12 @@ void Atlas::DropEmptyPages() {
 }
 
 void Atlas::Remove(Place& place) {
-    if (!place.On) return;
-    --place.On->Pictures;
+    if (!place.Page) return;
+    --place.Page->Pictures;
     if (place.Uv.Width < 1) {
-        Free(*place.On, PagePixelsOf(place.Uv.X) - Rim, PagePixelsOf(place.Uv.Y) - Rim);
+        Free(*place.Page, PagePixelsOf(place.Uv.X) - Rim, PagePixelsOf(place.Uv.Y) - Rim);
     }
-    place.On = nullptr;
+    place.Page = nullptr;
 }
 
 }  // namespace Engine

@@ -33,7 +33,7 @@ public:
     };
     // Where a picture is, until it is removed.
     struct Place {
-        std::shared_ptr<Page> On;
+        std::shared_ptr<Atlas::Page> Page;
         // From the upper left to the lower right, as fractions of the texture.
         Rect Uv;
     };

@@ -54,7 +54,7 @@ Font::Choice Font::Pick(const Faces& family, bool bold, bool italic) {
     // The closest face that can be opened; missing boldness or slant is added to it.
     for (int kind : {(bold ? 1 : 0) + (italic ? 2 : 0), bold ? 1 : 0, 0}) {
         const FontFace* face = family[static_cast<std::size_t>(kind)].get();
-        if (face && face->IsGood()) return {face, bold && !(kind & 1), italic && !(kind & 2)};
+        if (face && face->TryOpen()) return {face, bold && !(kind & 1), italic && !(kind & 2)};
     }
     return {};
 }

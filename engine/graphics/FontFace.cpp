@@ -66,7 +66,7 @@ FontFace::FontFace(std::string_view name) : _file(name.substr(0, name.find('#'))
 }
 FontFace::~FontFace() = default;
 
-bool FontFace::IsGood() const {
+bool FontFace::TryOpen() const {
     if (_handles) return _handles->Face != nullptr;
     _handles = std::make_unique<Handles>();
     std::string path = FontFiles::Find(_file);
@@ -95,15 +95,15 @@ bool FontFace::IsGood() const {
 }
 
 bool FontFace::Has(char32_t character) const {
-    return IsGood() && FT_Get_Char_Index(_handles->Face, character) != 0;
+    return TryOpen() && FT_Get_Char_Index(_handles->Face, character) != 0;
 }
 
-float FontFace::Ascent() const { return IsGood() ? _handles->Ascent : 1; }
-float FontFace::Descent() const { return IsGood() ? _handles->Descent : 0.3f; }
+float FontFace::Ascent() const { return TryOpen() ? _handles->Ascent : 1; }
+float FontFace::Descent() const { return TryOpen() ? _handles->Descent : 0.3f; }
 
 void FontFace::Shape(std::u32string_view text, std::size_t begin, std::size_t end, std::uint32_t script,
                      std::vector<ShapedGlyph>& out) const {
-    if (!IsGood()) return;
+    if (!TryOpen()) return;
     hb_buffer_t* buffer = _handles->Buffer;
     hb_buffer_clear_contents(buffer);
     hb_buffer_add_utf32(buffer, reinterpret_cast<const std::uint32_t*>(text.data()),
@@ -130,7 +130,7 @@ void FontFace::Shape(std::u32string_view text, std::size_t begin, std::size_t en
 
 GlyphPixels FontFace::Draw(std::uint32_t glyph, const GlyphDrawing& drawing) const {
     GlyphPixels pixels;
-    if (!IsGood()) return pixels;
+    if (!TryOpen()) return pixels;
     FT_Face face = _handles->Face;
     FT_Set_Char_Size(face, 0, std::max<FT_Pos>(Fixed(drawing.Size), 64), 72, 72);
     if (FT_Load_Glyph(face, glyph, FT_LOAD_TARGET_LIGHT | FT_LOAD_FORCE_AUTOHINT | FT_LOAD_NO_BITMAP) != 0 ||

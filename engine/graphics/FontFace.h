@@ -49,7 +49,7 @@ public:
     ~FontFace();
 
     // Opens the file when first called. Returns false if it is missing or damaged, which is logged once.
-    bool IsGood() const;
+    bool TryOpen() const;
     bool Has(char32_t character) const;
     // How far letters reach above and below the baseline, as positive fractions of the text's size.
     float Ascent() const;

@@ -85,7 +85,7 @@ GlyphAtlas::~GlyphAtlas() = default;
 
 std::size_t GlyphAtlas::KeyHash::operator()(const Key& key) const {
     std::uint64_t hash = key.Face;
-    for (std::uint32_t part : {key.Glyph, key.Size, key.Outline, key.Look}) {
+    for (std::uint32_t part : {key.Glyph, key.Size, key.Outline, key.Variant}) {
         hash = (hash ^ part) * 0x9e3779b97f4a7c15;
         hash ^= hash >> 29;
     }
@@ -127,7 +127,7 @@ const std::shared_ptr<Texture>& GlyphAtlas::PageTexture(int page) const {
     return _pages[static_cast<std::size_t>(page)]->Texture;
 }
 
-void GlyphAtlas::Tidy() {
+void GlyphAtlas::ClearIfFull() {
     if (_pages.size() > MaxPages) Clear();
 }
 

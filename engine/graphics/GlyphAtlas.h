@@ -38,7 +38,7 @@ public:
     const std::shared_ptr<Texture>& PageTexture(int page) const;
 
     // Called once per frame, before any text is drawn. Clears the atlas if it has too many pages.
-    void Tidy();
+    void ClearIfFull();
     void Clear();
     // Changes when all pages are cleared: callers that kept a `GlyphImage` must call `Find` again.
     std::uint32_t Version() const { return _version; }
@@ -50,7 +50,7 @@ private:
         std::uint32_t Glyph;
         std::uint32_t Size;
         std::uint32_t Outline;
-        std::uint32_t Look;
+        std::uint32_t Variant;
         bool operator==(const Key&) const = default;
     };
     struct KeyHash {

@@ -41,9 +41,9 @@ std::shared_ptr<Material> ReadMaterial(Assets& assets, const Json& json) {
         material = std::make_shared<Material>(shader->AsText(), text, blend);
     }
     if (const Json* detail = json.Find("Detail")) {
-        const float part = static_cast<float>(detail->AsNumber());
-        if (!(part > 0 && part <= 1)) throw DataError("a detail must be above 0 and at most 1");
-        material->SetDetail(part);
+        const float fraction = static_cast<float>(detail->AsNumber());
+        if (!(fraction > 0 && fraction <= 1)) throw DataError("a detail must be above 0 and at most 1");
+        material->SetDetail(fraction);
     }
     const Json* values = shader ? json.Find("Values") : nullptr;
     if (values) {

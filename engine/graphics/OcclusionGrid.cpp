@@ -8,19 +8,19 @@ namespace Engine {
 
 namespace {
 
-// In squares: hidden areas narrower than `NarrowestGap` are drawn anyway, and each extra part has to save at
+// In squares: hidden areas narrower than `MinGap` are drawn anyway, and each extra part has to save at
 // least `SquaresPerPart`.
-constexpr int NarrowestGap = 3;
+constexpr int MinGap = 3;
 constexpr int SquaresPerPart = 12;
 // Tolerance for rounding errors.
-constexpr float Trace = 1e-3f;
+constexpr float Epsilon = 1e-3f;
 
 }  // namespace
 
 void OcclusionGrid::Begin(const Rect& seen) {
     _seen = seen;
     // Two squares fewer, as the ones at the borders may be only partly in view.
-    _side = std::exp2(std::ceil(std::log2(std::max(seen.Width, seen.Height) / (MostSquares - 2))));
+    _side = std::exp2(std::ceil(std::log2(std::max(seen.Width, seen.Height) / (MaxSquares - 2))));
     _corner = {std::floor(seen.X / _side), std::floor(seen.Y / _side)};
     _columns = static_cast<int>(std::ceil(seen.Max().X / _side) - _corner.X);
     _rows.assign(static_cast<std::size_t>(std::ceil(seen.Max().Y / _side) - _corner.Y), {});
@@ -37,11 +37,11 @@ std::uint64_t OcclusionGrid::Between(int word, int left, int right) {
 void OcclusionGrid::Add(const Rect& solid) {
     if (!solid.Overlaps(_seen)) return;
     const int rows = static_cast<int>(_rows.size());
-    auto first = [this](float place, float border, float corner) {
-        return place <= border ? 0 : static_cast<int>(std::ceil(place / _side - Trace) - corner);
+    auto first = [this](float edge, float border, float corner) {
+        return edge <= border ? 0 : static_cast<int>(std::ceil(edge / _side - Epsilon) - corner);
     };
-    auto last = [this](float place, float border, float corner, int count) {
-        return place >= border ? count : static_cast<int>(std::floor(place / _side + Trace) - corner);
+    auto last = [this](float edge, float border, float corner, int count) {
+        return edge >= border ? count : static_cast<int>(std::floor(edge / _side + Epsilon) - corner);
     };
     const int left = first(solid.X, _seen.X, _corner.X), bottom = first(solid.Y, _seen.Y, _corner.Y);
     const int right = last(solid.Max().X, _seen.Max().X, _corner.X, _columns);
@@ -61,14 +61,14 @@ int OcclusionGrid::Next(const Row& row, int column, bool isHidden) {
         if (word == column / 64) bits &= ~std::uint64_t{0} << column % 64;
         if (bits) return word * 64 + std::countr_zero(bits);
     }
-    return MostSquares;
+    return MaxSquares;
 }
 
 void OcclusionGrid::FindRuns(const Row& row, int left, int right, int number) {
     _runs.clear();
     for (int from = Next(row, left, false); from < right;) {
         const int to = std::min(Next(row, from, true), right);
-        if (!_runs.empty() && from - _runs.back().Right < NarrowestGap) {
+        if (!_runs.empty() && from - _runs.back().Right < MinGap) {
             _runs.back().Right = to;
         } else {
             _runs.push_back({from, to, number});
@@ -77,10 +77,10 @@ void OcclusionGrid::FindRuns(const Row& row, int left, int right, int number) {
     }
 }
 
-OcclusionGrid::Area OcclusionGrid::AreaOf(const Rect& place) const {
+OcclusionGrid::Area OcclusionGrid::AreaOf(const Rect& rect) const {
     const Rect within =
-        Rect::MinMax({std::max(place.X, _seen.X), std::max(place.Y, _seen.Y)},
-                     {std::min(place.Max().X, _seen.Max().X), std::min(place.Max().Y, _seen.Max().Y)});
+        Rect::MinMax({std::max(rect.X, _seen.X), std::max(rect.Y, _seen.Y)},
+                     {std::min(rect.Max().X, _seen.Max().X), std::min(rect.Max().Y, _seen.Max().Y)});
     if (within.Width <= 0 || within.Height <= 0) return {};
     return {static_cast<int>(std::floor(within.X / _side) - _corner.X),
             std::min(static_cast<int>(std::ceil(within.Max().X / _side) - _corner.X), _columns),
@@ -89,7 +89,7 @@ OcclusionGrid::Area OcclusionGrid::AreaOf(const Rect& place) const {
                      static_cast<int>(_rows.size()))};
 }
 
-OcclusionGrid::Hidden OcclusionGrid::HiddenOf(const Rect& place) const { return HiddenOf(AreaOf(place)); }
+OcclusionGrid::Hidden OcclusionGrid::HiddenOf(const Rect& rect) const { return HiddenOf(AreaOf(rect)); }
 
 OcclusionGrid::Hidden OcclusionGrid::HiddenOf(const Area& area) const {
     // First the quick test: most drawings are hidden completely or not at all.
@@ -113,9 +113,9 @@ OcclusionGrid::Hidden OcclusionGrid::HiddenOf(const Area& area) const {
     return squares < SquaresPerPart ? Hidden::Little : Hidden::Some;
 }
 
-bool OcclusionGrid::Cut(const Rect& place, std::vector<Rect>& parts) {
+bool OcclusionGrid::Cut(const Rect& rect, std::vector<Rect>& parts) {
     parts.clear();
-    const Area area = AreaOf(place);
+    const Area area = AreaOf(rect);
     const auto [left, right, bottom, top] = area;
     const Hidden extent = HiddenOf(area);
     if (extent != Hidden::Some) return extent == Hidden::All;
@@ -128,10 +128,10 @@ bool OcclusionGrid::Cut(const Rect& place, std::vector<Rect>& parts) {
                            (_corner.Y + static_cast<float>(row)) * _side);
         };
         const Vector2 min = at(run.Left, run.From), max = at(run.Right, end);
-        // Only cuts follow the squares; the outer edges stay exactly those of `place`.
+        // Only cuts follow the squares; the outer edges stay exactly those of `rect`.
         parts.push_back(
-            Rect::MinMax({run.Left == left ? place.X : min.X, run.From == bottom ? place.Y : min.Y},
-                         {run.Right == right ? place.Max().X : max.X, end == top ? place.Max().Y : max.Y}));
+            Rect::MinMax({run.Left == left ? rect.X : min.X, run.From == bottom ? rect.Y : min.Y},
+                         {run.Right == right ? rect.Max().X : max.X, end == top ? rect.Max().Y : max.Y}));
     };
     auto isLikeBelow = [&](int row) {
         for (int word = left / 64; word * 64 < right; ++word) {

@@ -17,14 +17,14 @@ public:
     void Add(const Rect& solid);
     // How much of a drawing is hidden. `Little` is none, or too little to be worth cutting out.
     enum class Hidden : std::uint8_t { Little, Some, All };
-    Hidden HiddenOf(const Rect& place) const;
+    Hidden HiddenOf(const Rect& rect) const;
     // Cuts a drawing's rectangle into its visible parts; there are none if all of it is hidden. Returns false
     // if too little is hidden: then it is best drawn whole.
-    bool Cut(const Rect& place, std::vector<Rect>& parts);
+    bool Cut(const Rect& rect, std::vector<Rect>& parts);
 
 private:
-    static constexpr int MostSquares = 256;
-    using Row = std::array<std::uint64_t, MostSquares / 64>;
+    static constexpr int MaxSquares = 256;
+    using Row = std::array<std::uint64_t, MaxSquares / 64>;
     // Adjacent columns that are visible in every row from `From` up.
     struct Run {
         int Left, Right, From;
@@ -35,7 +35,7 @@ private:
         int Left, Right, Bottom, Top;
     };
 
-    Area AreaOf(const Rect& place) const;
+    Area AreaOf(const Rect& rect) const;
     Hidden HiddenOf(const Area& area) const;
     static std::uint64_t Between(int word, int left, int right);
     std::uint64_t HiddenIn(int row, int word) const {

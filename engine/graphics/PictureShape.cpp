@@ -14,24 +14,24 @@ namespace Engine {
 namespace {
 
 // The picture is divided into at most this many rows and columns.
-constexpr int MostSquares = 32;
+constexpr int MaxSquares = 32;
 // The cost of drawing an extra part, in pixels.
 constexpr float PixelsPerPart = 250;
 
-using Squares = std::array<std::uint32_t, MostSquares>;
+using Squares = std::array<std::uint32_t, MaxSquares>;
 
 // Rows from the top, with one bit for each square.
 struct Grid {
     explicit Grid(const Bitmap& bitmap)
         : Picture(bitmap),
-          Columns(std::min(bitmap.Width, MostSquares)),
-          Rows(std::min(bitmap.Height, MostSquares)) {}
+          Columns(std::min(bitmap.Width, MaxSquares)),
+          Rows(std::min(bitmap.Height, MaxSquares)) {}
 
     int X(int column) const { return column * Picture.Width / Columns; }
     int Y(int row) const { return row * Picture.Height / Rows; }
 
     // Returns the squares whose pixels all have this opacity, including `around` pixels on every side.
-    Squares With(std::uint8_t opacity, int around) const {
+    Squares SquaresWith(std::uint8_t opacity, int around) const {
         Squares squares{};
         for (int row = 0; row < Rows; ++row) {
             const int top = std::max(Y(row) - around, 0),
@@ -71,7 +71,7 @@ std::pair<int, int> LongestRun(std::uint32_t bits) {
 }
 
 Rect FindSolid(const Grid& grid) {
-    const Squares solid = grid.With(255, 0);
+    const Squares solid = grid.SquaresWith(255, 0);
     struct {
         int Left, Top, Right, Bottom, Area;
     } best{};
@@ -112,31 +112,31 @@ struct Band {
 // their total cost, in squares, and the bands.
 std::pair<float, std::vector<Band>> FindBands(const Squares& seen, int rows, float squaresPerBand) {
     // For each row: the least cost of everything above it, and the last band of that solution.
-    std::array<float, MostSquares + 1> least{};
-    std::array<Band, MostSquares + 1> last{};
+    std::array<float, MaxSquares + 1> minCost{};
+    std::array<Band, MaxSquares + 1> lastBand{};
     for (int to = 1; to <= rows; ++to) {
         std::uint32_t bits = 0;
         for (int from = to - 1; from >= 0; --from) {
             bits |= seen[static_cast<std::size_t>(from)];
             const int left = bits ? std::countr_zero(bits) : 0, right = std::bit_width(bits);
-            const float cost = least[static_cast<std::size_t>(from)] +
+            const float cost = minCost[static_cast<std::size_t>(from)] +
                                (bits ? static_cast<float>((right - left) * (to - from)) + squaresPerBand : 0);
-            if (from + 1 < to && cost >= least[static_cast<std::size_t>(to)]) continue;
-            least[static_cast<std::size_t>(to)] = cost;
-            last[static_cast<std::size_t>(to)] = {from, to, left, right};
+            if (from + 1 < to && cost >= minCost[static_cast<std::size_t>(to)]) continue;
+            minCost[static_cast<std::size_t>(to)] = cost;
+            lastBand[static_cast<std::size_t>(to)] = {from, to, left, right};
         }
     }
     std::vector<Band> bands;
-    for (int to = rows; to > 0; to = last[static_cast<std::size_t>(to)].From) {
-        const Band& band = last[static_cast<std::size_t>(to)];
+    for (int to = rows; to > 0; to = lastBand[static_cast<std::size_t>(to)].From) {
+        const Band& band = lastBand[static_cast<std::size_t>(to)];
         if (band.Left < band.Right) bands.push_back(band);
     }
-    return {least[static_cast<std::size_t>(rows)], bands};
+    return {minCost[static_cast<std::size_t>(rows)], bands};
 }
 
 std::vector<Rect> FindParts(const Grid& grid) {
     // Squares next to a visible pixel don't count as clear, as it bleeds in.
-    const Squares clear = grid.With(0, 1);
+    const Squares clear = grid.SquaresWith(0, 1);
     Squares rows{}, columns{};
     for (int y = 0; y < grid.Rows; ++y) {
         for (int x = 0; x < grid.Columns; ++x) {
@@ -154,15 +154,16 @@ std::vector<Rect> FindParts(const Grid& grid) {
     if (std::min(rowCost, columnCost) >= all + squaresPerBand) return {};
     std::vector<Rect> parts;
     // Rounded to a fraction that floats can multiply exactly, so that neighbouring parts meet.
-    auto part = [](int pixel, int pixels) {
+    auto fraction = [](int pixel, int pixels) {
         constexpr float Steps = 4096;
         return std::round(static_cast<float>(pixel) * Steps / static_cast<float>(pixels)) / Steps;
     };
     const int width = grid.Picture.Width, height = grid.Picture.Height;
     for (Band band : usesRows ? rowBands : columnBands) {
         if (!usesRows) band = {band.Left, band.Right, band.From, band.To};
-        parts.push_back(Rect::MinMax({part(grid.X(band.Left), width), 1 - part(grid.Y(band.To), height)},
-                                     {part(grid.X(band.Right), width), 1 - part(grid.Y(band.From), height)}));
+        parts.push_back(
+            Rect::MinMax({fraction(grid.X(band.Left), width), 1 - fraction(grid.Y(band.To), height)},
+                         {fraction(grid.X(band.Right), width), 1 - fraction(grid.Y(band.From), height)}));
     }
     return parts;
 }

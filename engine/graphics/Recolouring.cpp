@@ -11,17 +11,17 @@ Recolouring::Recolouring(const ColorPalette& colors) {
         _changes.push_back({SvgColor(PaletteColor(name)), SvgColor(color)});
 }
 
-Color Recolouring::Of(const Color& color) const {
+Color Recolouring::Replace(const Color& color) const {
     auto change = std::ranges::find(_changes, SvgColor(color), &Change::From);
     return change == _changes.end() ? color : ParseColor(change->To)->WithAlpha(color.A);
 }
 
-bool Recolouring::Concerns(std::string_view svg) const {
+bool Recolouring::Affects(std::string_view svg) const {
     return std::ranges::any_of(
         _changes, [svg](const Change& change) { return svg.find(change.From) != std::string_view::npos; });
 }
 
-void Recolouring::Paint(std::string& svg) const {
+void Recolouring::Apply(std::string& svg) const {
     if (_changes.empty()) return;
     for (std::size_t at = svg.find('#'); at != std::string::npos; at = svg.find('#', at + 1)) {
         for (const Change& change : _changes) {

@@ -18,10 +18,10 @@ public:
     bool IsEmpty() const { return _changes.empty(); }
     bool operator==(const Recolouring&) const = default;
 
-    Color Of(const Color& color) const;
+    Color Replace(const Color& color) const;
     // Whether an SVG uses any of the replaced colours.
-    bool Concerns(std::string_view svg) const;
-    void Paint(std::string& svg) const;
+    bool Affects(std::string_view svg) const;
+    void Apply(std::string& svg) const;
 
 private:
     // Two colours as written in an SVG: "#2a2148".

@@ -114,9 +114,9 @@ std::span<Vertex> RenderQueue::AddQuads(const Look& look, int count) {
 void RenderQueue::AddQuads(const Look& look, std::span<const Vertex> corners, const Matrix& toWorld,
                            const Color& tint) {
     std::uint32_t packed = PackTint(tint);
-    std::span<Vertex> room = AddQuads(look, static_cast<int>(corners.size() / 4));
-    for (std::size_t i = 0; i < room.size(); ++i) {
-        room[i] = {toWorld.Point(corners[i].Position), corners[i].Uv, Multiply(corners[i].Tint, packed)};
+    std::span<Vertex> added = AddQuads(look, static_cast<int>(corners.size() / 4));
+    for (std::size_t i = 0; i < added.size(); ++i) {
+        added[i] = {toWorld.Point(corners[i].Position), corners[i].Uv, Multiply(corners[i].Tint, packed)};
     }
 }
 
@@ -205,12 +205,12 @@ void RenderQueue::SortRanks() {
     }
     _ranksBefore.resize(_ranks.size());
     for (std::size_t byte = 0; byte < 8; ++byte) {
-        std::array<std::uint32_t, 256>& places = counts[byte];
-        if (places[_ranks[0].Key >> byte * 8 & 255] == _ranks.size()) continue;
+        std::array<std::uint32_t, 256>& offsets = counts[byte];
+        if (offsets[_ranks[0].Key >> byte * 8 & 255] == _ranks.size()) continue;
         std::uint32_t next = 0;
-        for (std::uint32_t& place : places) next += std::exchange(place, next);
+        for (std::uint32_t& offset : offsets) next += std::exchange(offset, next);
         _ranks.swap(_ranksBefore);
-        for (const Rank& rank : _ranksBefore) _ranks[places[rank.Key >> byte * 8 & 255]++] = rank;
+        for (const Rank& rank : _ranksBefore) _ranks[offsets[rank.Key >> byte * 8 & 255]++] = rank;
     }
 }
 
@@ -284,8 +284,8 @@ void RenderQueue::AddPart(const std::array<Vertex, 4>& quad, const Rect& part) {
     const Vertex &from = quad[0], &to = quad[2];
     const Vector2 size = to.Position - from.Position, uv = to.Uv - from.Uv;
     auto add = [&](float x, float y) {
-        const Vector2 share((x - from.Position.X) / size.X, (y - from.Position.Y) / size.Y);
-        _vertices.push_back({{x, y}, from.Uv + share * uv, from.Tint});
+        const Vector2 fraction((x - from.Position.X) / size.X, (y - from.Position.Y) / size.Y);
+        _vertices.push_back({{x, y}, from.Uv + fraction * uv, from.Tint});
     };
     const Vector2 min = part.Min(), max = part.Max();
     add(min.X, min.Y);
@@ -339,7 +339,7 @@ void RenderQueue::DrawMask(int mask) {
 
 RenderQueue::Batch& RenderQueue::BatchFor(const Item& item, float area, int& slot) {
     // In pixels: above this, choosing between textures takes longer than another draw call.
-    constexpr float MostSharedArea = 128 * 128;
+    constexpr float MaxSharedArea = 128 * 128;
     std::uint8_t depth = static_cast<std::uint8_t>(_masks[item.Mask].Depth);
     const Engine::Material* material = item.Side == MaskSide::Shape ? nullptr : item.Material;
     slot = 0;
@@ -347,13 +347,13 @@ RenderQueue::Batch& RenderQueue::BatchFor(const Item& item, float area, int& slo
         Batch& last = _batches.back();
         if (last.Kind == Step::Draw && last.Material == material && last.MaskDepth == depth &&
             (depth == 0 || last.Side == item.Side)) {
-            const bool isSmall = last.Area + area <= MostSharedArea;
+            const bool isSmall = last.Area + area <= MaxSharedArea;
             // Shapes may be drawn several times, so their corners must not be changed.
-            int room = IsPlain(material) && item.Side != MaskSide::Shape && isSmall ? Batch::MostTextures : 1;
-            if (last.Textures[1] && !isSmall) room = 0;
+            int slots = IsPlain(material) && item.Side != MaskSide::Shape && isSmall ? Batch::MaxTextures : 1;
+            if (last.Textures[1] && !isSmall) slots = 0;
             // Plain colour goes with any texture.
-            if (!item.Texture && IsPlain(material) && room > 0) return last;
-            for (; slot < room; ++slot) {
+            if (!item.Texture && IsPlain(material) && slots > 0) return last;
+            for (; slot < slots; ++slot) {
                 std::uint32_t& texture = last.Textures[slot];
                 bool isFree = texture == 0 && IsPlain(material);
                 if (isFree) texture = item.Texture;

@@ -121,13 +121,13 @@ private:
         std::size_t FirstVertex;
     };
     enum class Step : std::uint8_t { Draw, ClearMasks, BeginLayer, EndLayer };
-    // The contents of one draw call. Plain drawings with different textures share a call only while they are
-    // small, as choosing between textures makes each pixel several times as expensive.
+    // The contents of one draw call. Plain drawings with different textures share a call only while they
+    // are small, as choosing between textures makes each pixel several times as expensive.
     struct Batch {
-        static constexpr int MostTextures = 4;
+        static constexpr int MaxTextures = 4;
 
         const Engine::Material* Material;
-        std::uint32_t Textures[MostTextures];
+        std::uint32_t Textures[MaxTextures];
         // The first of its indices; for `BeginLayer`, the first of the corners around the layer.
         std::uint32_t First;
         std::uint32_t Count;

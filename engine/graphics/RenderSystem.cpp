@@ -33,10 +33,10 @@ static void DrawSky(const Camera& camera, RenderQueue& queue) {
     }
 }
 
-bool RenderSystem::IsInView(const SceneObject& object, const Rect& place) const {
+bool RenderSystem::IsInView(const SceneObject& object, const Rect& area) const {
     return std::ranges::any_of(_cameras, [&](const Camera* camera) {
         return camera->LayerMask.Has(object.Layer()) &&
-               IsVisible(camera->View().WorldRect(), place, object.ToWorld());
+               IsVisible(camera->View().WorldRect(), area, object.ToWorld());
     });
 }
 
@@ -52,7 +52,7 @@ void RenderSystem::PrepareCameras() {
 
 void RenderSystem::Draw() {
     _drawCalls = _drawings = 0;
-    GlyphAtlas::Shared().Tidy();
+    GlyphAtlas::Shared().ClearIfFull();
     if (Art* art = Art::Current()) art->BeginFrame();
     for (std::size_t i = 0; i < _cameras.size(); ++i) Draw(*_cameras[i]);
 }

@@ -23,7 +23,7 @@ public:
 
     // Whether a rectangle in an object's own coordinates is in the view of any camera, even if something
     // hides it. Also works without a graphics card.
-    bool IsInView(const SceneObject& object, const Rect& place) const;
+    bool IsInView(const SceneObject& object, const Rect& area) const;
 
     // Sent after each camera has drawn, before the next one begins: for drawing on top of its view.
     Subject<Camera*> CameraDrawn;

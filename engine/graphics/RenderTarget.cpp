@@ -8,9 +8,9 @@ namespace Engine {
 
 RenderTarget::RenderTarget(int width, int height) : _texture(Texture::Create(width, height)) {
     if (!_texture->Handle()) return;
-    glGenFramebuffers(1, &_frame);
+    glGenFramebuffers(1, &_framebuffer);
     glGenRenderbuffers(1, &_stencil);
-    glBindFramebuffer(GL_FRAMEBUFFER, _frame);
+    glBindFramebuffer(GL_FRAMEBUFFER, _framebuffer);
     glBindRenderbuffer(GL_RENDERBUFFER, _stencil);
     glRenderbufferStorage(GL_RENDERBUFFER, GL_STENCIL_INDEX8, width, height);
     glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, _texture->Handle(), 0);
@@ -24,16 +24,16 @@ RenderTarget::RenderTarget(int width, int height) : _texture(Texture::Create(wid
 
 RenderTarget::~RenderTarget() {
     if (!Handle()) return;
-    glDeleteFramebuffers(1, &_frame);
+    glDeleteFramebuffers(1, &_framebuffer);
     glDeleteRenderbuffers(1, &_stencil);
 }
 
-std::uint32_t RenderTarget::Handle() const { return _texture->Handle() ? _frame : 0; }
+std::uint32_t RenderTarget::Handle() const { return _texture->Handle() ? _framebuffer : 0; }
 
 Bitmap RenderTarget::Read() const {
     Bitmap bitmap(Width(), Height());
     if (!Handle()) return bitmap;
-    glBindFramebuffer(GL_FRAMEBUFFER, _frame);
+    glBindFramebuffer(GL_FRAMEBUFFER, _framebuffer);
     glReadPixels(0, 0, Width(), Height(), GL_RGBA, GL_UNSIGNED_BYTE, bitmap.Pixels.data());
     glBindFramebuffer(GL_FRAMEBUFFER, 0);
     return bitmap;

@@ -26,7 +26,7 @@ public:
 
 private:
     std::shared_ptr<Texture> _texture;
-    std::uint32_t _frame = 0;
+    std::uint32_t _framebuffer = 0;
     std::uint32_t _stencil = 0;
 };
 

@@ -172,8 +172,8 @@ Renderer::PixelBox Renderer::PixelsBetween(std::span<const Vertex, 4> corners,
     };
     std::array<float, 4> xs, ys;
     for (std::size_t i = 0; i < corners.size(); ++i) {
-        const Vector2 place = corners[i].Position;
-        const Vector2 seen = axes[0] * place.X + axes[1] * place.Y + axes[2];
+        const Vector2 position = corners[i].Position;
+        const Vector2 seen = axes[0] * position.X + axes[1] * position.Y + axes[2];
         xs[i] = toPixel(seen.X, left, width);
         ys[i] = toPixel(seen.Y, bottom, height);
     }
@@ -186,12 +186,12 @@ Renderer::PixelBox Renderer::PixelsBetween(std::span<const Vertex, 4> corners,
 void Renderer::BeginLayer(std::span<const Vertex, 4> corners, const Vector2 (&axes)[3]) {
     const PixelBox box = PixelsBetween(corners, axes);
     auto& [left, bottom, width, height] = _viewport;
-    auto room = [](int needed, int whole) {
+    auto rounded = [](int needed, int whole) {
         // Rounded up, so that a layer that moves or grows rarely needs a new target.
         constexpr int Step = 128;
         return std::min((std::max(needed, 1) + Step - 1) / Step * Step, whole);
     };
-    int neededWidth = room(box.Width, width), neededHeight = room(box.Height, height);
+    int neededWidth = rounded(box.Width, width), neededHeight = rounded(box.Height, height);
 
     if (layers.size() == _openLayers) layers.emplace_back();
     Layer& layer = layers[_openLayers++];
@@ -207,7 +207,7 @@ void Renderer::BeginLayer(std::span<const Vertex, 4> corners, const Vector2 (&ax
     drawsWithoutLayer = 0;
     left -= box.Left;
     bottom -= box.Bottom;
-    BindFrame();
+    BindFramebuffer();
     glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
     glClearColor(0, 0, 0, 0);
     glClear(GL_COLOR_BUFFER_BIT);
@@ -217,7 +217,7 @@ std::uint32_t Renderer::EndLayer() {
     const Layer& layer = layers[--_openLayers];
     _viewport.Left += layer.Left;
     _viewport.Bottom += layer.Bottom;
-    BindFrame();
+    BindFramebuffer();
     const Vector4 corner{static_cast<float>(layer.Left), static_cast<float>(layer.Bottom), 0, 0};
     if (_layer.Use()) _layer.Set(0, "Corner", {&corner, 1});
     return layer.Target->GetTexture()->Handle();
@@ -229,16 +229,18 @@ void Renderer::DropLayers() {
     if (++drawsWithoutLayer > DrawsToWait) layers.clear();
 }
 
-std::uint32_t Renderer::DrawSmall(std::span<const RenderQueue::Batch> batches, const Vector2 (&axes)[3]) {
+std::uint32_t Renderer::DrawAtLowResolution(std::span<const RenderQueue::Batch> batches,
+                                            const Vector2 (&axes)[3]) {
     const auto [left, bottom, fullWidth, fullHeight] = _viewport;
     const float detail = batches.front().Material->Detail();
-    auto lessOf = [&](int pixels) {
+    auto reduced = [&](int pixels) {
         return static_cast<int>(std::ceil(static_cast<float>(pixels) * detail));
     };
-    const int width = lessOf(fullWidth), height = lessOf(fullHeight);
-    if (!_small || !_small->Handle() || _small->Width() < width || _small->Height() < height)
-        _small = std::make_unique<RenderTarget>(width, height);
-    glBindFramebuffer(GL_FRAMEBUFFER, _small->Handle());
+    const int width = reduced(fullWidth), height = reduced(fullHeight);
+    if (!_lowResolution || !_lowResolution->Handle() || _lowResolution->Width() < width ||
+        _lowResolution->Height() < height)
+        _lowResolution = std::make_unique<RenderTarget>(width, height);
+    glBindFramebuffer(GL_FRAMEBUFFER, _lowResolution->Handle());
     glViewport(0, 0, width, height);
     glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
     glClearColor(0, 0, 0, 0);
@@ -252,17 +254,18 @@ std::uint32_t Renderer::DrawSmall(std::span<const RenderQueue::Batch> batches, c
         BindTextures(batch.Textures);
         DrawTriangles(batch.First, batch.Count);
     }
-    BindFrame();
-    const Vector2 pixel(static_cast<float>(width) / static_cast<float>(fullWidth * _small->Width()),
-                        static_cast<float>(height) / static_cast<float>(fullHeight * _small->Height()));
+    BindFramebuffer();
+    const Vector2 pixel(
+        static_cast<float>(width) / static_cast<float>(fullWidth * _lowResolution->Width()),
+        static_cast<float>(height) / static_cast<float>(fullHeight * _lowResolution->Height()));
     const Vector4 part{pixel.X, pixel.Y, static_cast<float>(-left) * pixel.X,
                        static_cast<float>(-bottom) * pixel.Y};
     if (_enlarged.Use()) _enlarged.Set(0, "Part", {&part, 1});
-    return _small->GetTexture()->Handle();
+    return _lowResolution->GetTexture()->Handle();
 }
 
-void Renderer::BindFrame() const {
-    glBindFramebuffer(GL_FRAMEBUFFER, _openLayers ? layers[_openLayers - 1].Target->Handle() : _frame);
+void Renderer::BindFramebuffer() const {
+    glBindFramebuffer(GL_FRAMEBUFFER, _openLayers ? layers[_openLayers - 1].Target->Handle() : _framebuffer);
     glViewport(_viewport.Left, _viewport.Bottom, _viewport.Width, _viewport.Height);
 }
 
@@ -311,7 +314,7 @@ int Renderer::Draw(const RenderQueue& queue, RenderTarget* target) {
     Upload(queue);
 
     if (!target && Window::Current()) target = Window::Current()->Target();
-    _frame = target ? target->Handle() : 0;
+    _framebuffer = target ? target->Handle() : 0;
     DropLayers();
     Rect pixels = queue._view.PixelRect();
     // Render targets have their first row at the top, the window has it at the bottom.
@@ -321,7 +324,7 @@ int Renderer::Draw(const RenderQueue& queue, RenderTarget* target) {
     bottom = static_cast<int>(std::lround(target ? target->Height() - pixels.Max().Y : pixels.Y));
     width = static_cast<int>(std::lround(pixels.Width));
     height = static_cast<int>(std::lround(pixels.Height));
-    BindFrame();
+    BindFramebuffer();
     if (queue._clears) {
         const Color color = ShowsLayers ? Color::Black() : queue._background;
         glEnable(GL_SCISSOR_TEST);
@@ -358,19 +361,19 @@ int Renderer::DrawPicture(const RenderQueue& queue, const Vector2 (&axes)[3]) {
         }
         const bool isShape = batch.Side == MaskSide::Shape;
         const bool isLayer = batch.Kind == RenderQueue::Step::EndLayer;
-        const bool isSmall = batch.Material && batch.Material->Detail() < 1;
-        if (isSmall && IsEnlargedWithNext(queue, number)) {
+        const bool isLowResolution = batch.Material && batch.Material->Detail() < 1;
+        if (isLowResolution && IsEnlargedWithNext(queue, number)) {
             ++joined;
             continue;
         }
-        const std::span small = std::span(queue._batches).subspan(number - joined, joined + 1);
+        const std::span lowResolution = std::span(queue._batches).subspan(number - joined, joined + 1);
         joined = 0;
-        const std::uint32_t picture = isLayer   ? EndLayer()
-                                      : isSmall ? DrawSmall(small, axes)
-                                                : batch.Textures[0];
-        Shader* shader = isLayer   ? &_layer
-                         : isSmall ? &_enlarged
-                                   : Use(batch.Material, isShape, batch.Textures[1] != 0);
+        const std::uint32_t picture = isLayer           ? EndLayer()
+                                      : isLowResolution ? DrawAtLowResolution(lowResolution, axes)
+                                                        : batch.Textures[0];
+        Shader* shader = isLayer           ? &_layer
+                         : isLowResolution ? &_enlarged
+                                           : Use(batch.Material, isShape, batch.Textures[1] != 0);
         if (!shader || !shader->Use()) continue;
         shader->SetView(axes);
         SetMasking(batch.MaskDepth, batch.Side);

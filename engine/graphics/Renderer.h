@@ -54,13 +54,13 @@ private:
     // Frees the layers if none were used for a while.
     void DropLayers();
     // Draws batches at the lower resolution that their material allows, and returns the resulting texture.
-    std::uint32_t DrawSmall(std::span<const RenderQueue::Batch> batches, const Vector2 (&axes)[3]);
+    std::uint32_t DrawAtLowResolution(std::span<const RenderQueue::Batch> batches, const Vector2 (&axes)[3]);
     // Whether a low-resolution batch can share a texture with the next batch: if both have the same
     // resolution and the next one fills the view, they are enlarged together.
     static bool IsEnlargedWithNext(const RenderQueue& queue, std::size_t number);
     static bool FillsPicture(const RenderQueue& queue, const RenderQueue::Batch& batch);
     // Binds the framebuffer of the innermost open layer, or the main one if no layer is open.
-    void BindFrame() const;
+    void BindFramebuffer() const;
     // Activates and returns the shader for a material: a built-in one if the material has none, or a faulty
     // one. Null if that fails too.
     Shader* Use(const Material* material, bool isShape, bool hasManyTextures);
@@ -74,9 +74,9 @@ private:
     std::size_t _openLayers = 0;
     // The camera's view, in pixels of the current framebuffer.
     PixelBox _viewport;
-    std::unique_ptr<RenderTarget> _small;
+    std::unique_ptr<RenderTarget> _lowResolution;
     // The main framebuffer: that of the render target, or 0 for the window.
-    std::uint32_t _frame = 0;
+    std::uint32_t _framebuffer = 0;
     std::uint32_t _context = 0;
     std::uint32_t _layout = 0;
     std::uint32_t _buffers[2] = {};

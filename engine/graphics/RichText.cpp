@@ -160,7 +160,7 @@ char32_t TakeCharacter(std::string_view& utf8) {
     return good ? character : U'\uFFFD';
 }
 
-bool IsLeftOut(char32_t character) { return character < U' ' && character != U'\n' && character != U'\t'; }
+bool IsSkipped(char32_t character) { return character < U' ' && character != U'\n' && character != U'\t'; }
 
 std::string RichText::Literal(std::string_view typed) {
     std::string text;
@@ -186,7 +186,7 @@ void RichText::Read(std::string_view text, bool withTags) {
             }
         }
         char32_t character = TakeCharacter(text);
-        if (!IsLeftOut(character)) reader.Add(character == U'\t' ? U'\u2003' : character);
+        if (!IsSkipped(character)) reader.Add(character == U'\t' ? U'\u2003' : character);
     }
 }
 

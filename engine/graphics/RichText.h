@@ -59,6 +59,6 @@ struct RichText {
 // Removes the first character from a text and returns it. Invalid bytes read as U+FFFD.
 char32_t TakeCharacter(std::string_view& utf8);
 // Whether texts skip this character: most control characters, such as the first half of "\r\n".
-bool IsLeftOut(char32_t character);
+bool IsSkipped(char32_t character);
 
 }  // namespace Engine

@@ -46,9 +46,9 @@ static constexpr const char* FragmentEnd = R"(
 void main() { colorOut = Shade(uvHere, tintHere); }
 )";
 
-static std::string LogOf(GLuint part, decltype(glGetShaderInfoLog) read) {
+static std::string LogOf(GLuint object, decltype(glGetShaderInfoLog) read) {
     char text[1024] = "";
-    read(part, sizeof text, nullptr, text);
+    read(object, sizeof text, nullptr, text);
     return text;
 }
 
@@ -70,7 +70,7 @@ std::vector<Shader::Uniform> Shader::UniformsOf(std::uint32_t program) {
         char name[128];
         Uniform& uniform = uniforms.emplace_back();
         glGetActiveUniform(program, i, sizeof name, nullptr, &uniform.Count, &uniform.Type, name);
-        uniform.Place = glGetUniformLocation(program, name);
+        uniform.Location = glGetUniformLocation(program, name);
         // OpenGL lists an array as "Name[0]".
         uniform.Name = std::string_view(name).substr(0, std::string_view(name).find('['));
     }
@@ -101,8 +101,8 @@ void Shader::Build(Program& program) const {
     if (!good) return glDeleteProgram(number);
     program.Number = number;
     program.Uniforms = UniformsOf(number);
-    program.ViewPlace = glGetUniformLocation(number, "View");
-    program.SecondsPlace = glGetUniformLocation(number, "Seconds");
+    program.ViewLocation = glGetUniformLocation(number, "View");
+    program.SecondsLocation = glGetUniformLocation(number, "Seconds");
     glUseProgram(number);
     const char* pictures[] = {"Picture", "Picture1", "Picture2", "Picture3"};
     for (int unit = 0; unit < 4; ++unit) glUniform1i(glGetUniformLocation(number, pictures[unit]), unit);
@@ -116,8 +116,8 @@ bool Shader::Use() {
     }
     if (!_program->Number) return false;
     glUseProgram(_program->Number);
-    Clocks* clocks = _program->SecondsPlace >= 0 ? Clocks::TryCurrent() : nullptr;
-    if (clocks) glUniform1f(_program->SecondsPlace, static_cast<float>(clocks->Now()));
+    Clocks* clocks = _program->SecondsLocation >= 0 ? Clocks::TryCurrent() : nullptr;
+    if (clocks) glUniform1f(_program->SecondsLocation, static_cast<float>(clocks->Now()));
     return true;
 }
 
@@ -140,19 +140,20 @@ void Shader::Set(std::size_t value, const std::string& name, std::span<const Vec
     const Vector4& first = numbers.front();
     switch (uniform.Type) {
         case GL_FLOAT:
-            glUniform1f(uniform.Place, first.X);
+            glUniform1f(uniform.Location, first.X);
             break;
         case GL_INT:
-            glUniform1i(uniform.Place, static_cast<int>(first.X));
+            glUniform1i(uniform.Location, static_cast<int>(first.X));
             break;
         case GL_FLOAT_VEC2:
-            glUniform2f(uniform.Place, first.X, first.Y);
+            glUniform2f(uniform.Location, first.X, first.Y);
             break;
         case GL_FLOAT_VEC3:
-            glUniform3f(uniform.Place, first.X, first.Y, first.Z);
+            glUniform3f(uniform.Location, first.X, first.Y, first.Z);
             break;
         case GL_FLOAT_VEC4:
-            glUniform4fv(uniform.Place, std::min(uniform.Count, static_cast<int>(numbers.size())), &first.X);
+            glUniform4fv(uniform.Location, std::min(uniform.Count, static_cast<int>(numbers.size())),
+                         &first.X);
             break;
         default:
             break;
@@ -160,9 +161,9 @@ void Shader::Set(std::size_t value, const std::string& name, std::span<const Vec
 }
 
 void Shader::SetUnit(std::size_t value, const std::string& name, int textureUnit) {
-    glUniform1i(Find(value, name).Place, textureUnit);
+    glUniform1i(Find(value, name).Location, textureUnit);
 }
 
-void Shader::SetView(const Vector2 (&axes)[3]) { glUniform2fv(_program->ViewPlace, 3, &axes[0].X); }
+void Shader::SetView(const Vector2 (&axes)[3]) { glUniform2fv(_program->ViewLocation, 3, &axes[0].X); }
 
 }  // namespace Engine

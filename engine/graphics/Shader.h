@@ -32,15 +32,15 @@ public:
 private:
     struct Uniform {
         std::string Name;
-        int Place = -1;
+        int Location = -1;
         std::uint32_t Type = 0;
         int Count = 0;
     };
     struct Program {
         std::uint32_t Number = 0;
         std::vector<Uniform> Uniforms;
-        int ViewPlace = -1;
-        int SecondsPlace = -1;
+        int ViewLocation = -1;
+        int SecondsLocation = -1;
     };
     const Program& Linked() const;
     void Build(Program& program) const;

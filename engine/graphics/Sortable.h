@@ -45,7 +45,7 @@ private:
     friend class SortingScope;
 
     SortingScope* _scope = nullptr;
-    std::size_t _place = 0;
+    std::size_t _index = 0;
     bool _isMask = false;
 };
 

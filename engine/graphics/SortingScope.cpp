@@ -17,32 +17,32 @@ SortingScope::~SortingScope() {
 void SortingScope::Add(Sortable& member) {
     std::vector<Sortable*>& members = (member._isMask ? _masks : _drawings).Members;
     member._scope = this;
-    member._place = members.size();
+    member._index = members.size();
     members.push_back(&member);
 }
 
 void SortingScope::Remove(Sortable& member) {
     List& list = member._isMask ? _masks : _drawings;
-    list.Members[member._place] = nullptr;
+    list.Members[member._index] = nullptr;
     list.HasGaps = true;
     member._scope = nullptr;
 }
 
-void SortingScope::List::Close() {
+void SortingScope::List::CloseGaps() {
     if (!HasGaps) return;
     HasGaps = false;
     std::size_t count = 0;
     for (Sortable* member : Members) {
         if (!member) continue;
-        member->_place = count;
+        member->_index = count;
         Members[count++] = member;
     }
     Members.resize(count);
 }
 
 void SortingScope::Draw(const DrawPass& pass) {
-    _drawings.Close();
-    _masks.Close();
+    _drawings.CloseGaps();
+    _masks.CloseGaps();
     _outer = std::exchange(innermost, this);
     DrawPass inner = pass;
     if (!_masks.Members.empty()) {

@@ -21,7 +21,7 @@ private:
     struct List {
         std::vector<Sortable*> Members;
         bool HasGaps = false;
-        void Close();
+        void CloseGaps();
     };
     void DrawMasks(const DrawPass& pass);
 

@@ -17,7 +17,7 @@ static const AssetRegistration<Sprite> registeredPng("", ".png");
 namespace {
 
 // An image can be enlarged by this factor without looking blurred.
-constexpr float MostEnlarged = 1.04f;
+constexpr float MaxImageScale = 1.04f;
 // Sprites that grow or shrink pass through many sizes, and only a few of these get images. A larger image is
 // drawn once the size has stayed the same for a few frames, or when the old image would have to be enlarged
 // by `Blurred`. A smaller image is drawn after many draws at a much smaller size.
@@ -26,11 +26,11 @@ constexpr int DrawsBeforeSmaller = 60;
 constexpr float Blurred = 1.5f;
 
 // Returns the smallest image that is large enough; failing that, the largest.
-Sprite::Image* Best(std::vector<Sprite::Image>& images, float pixelsPerUnit) {
+Sprite::Image* BestImage(std::vector<Sprite::Image>& images, float pixelsPerUnit) {
     Sprite::Image* best = nullptr;
     bool isBestEnough = false;
     for (Sprite::Image& image : images) {
-        bool isEnough = image.PixelsPerUnit * MostEnlarged >= pixelsPerUnit;
+        bool isEnough = image.PixelsPerUnit * MaxImageScale >= pixelsPerUnit;
         bool isSmaller = best && image.PixelsPerUnit < best->PixelsPerUnit;
         if (!best || (isEnough ? !isBestEnough || isSmaller : !isBestEnough && !isSmaller)) {
             best = &image;
@@ -52,18 +52,18 @@ Sprite::Sprite(std::shared_ptr<Texture> texture, Vector2 pivot, float pixelsPerU
 
 Sprite::Sprite(std::shared_ptr<const ArtFile> file) : _file(std::move(file)), _isFromFile(true) {
     if (!_file) return;
-    _size = _file->Size / UsualPixelsPerUnit;
+    _size = _file->Size / DefaultPixelsPerUnit;
     _pivot = _file->Pivot;
     const Vector4& border = _file->Border;
-    _border = {border.X / UsualPixelsPerUnit, border.Y / UsualPixelsPerUnit, border.Z / UsualPixelsPerUnit,
-               border.W / UsualPixelsPerUnit};
+    _border = {border.X / DefaultPixelsPerUnit, border.Y / DefaultPixelsPerUnit,
+               border.Z / DefaultPixelsPerUnit, border.W / DefaultPixelsPerUnit};
 }
 
 Sprite::~Sprite() {
     for (Image& image : _images) Atlas::Remove(image.Place);
 }
 
-const Sprite::Image* Sprite::For(float pixelsPerUnit, float usual) {
+const Sprite::Image* Sprite::ImageFor(float pixelsPerUnit, float minPixelsPerUnit) {
     if (!_isFromFile) return &_images.front();
     Art* art = Art::Current();
     if (!art) return nullptr;
@@ -73,30 +73,30 @@ const Sprite::Image* Sprite::For(float pixelsPerUnit, float usual) {
         _isBeingDrawn = false;
     }
     if (_images.empty() && (!_isBeingDrawn || art->_drawsAtOnce))
-        art->Draw(*this, std::max(pixelsPerUnit, usual), true);
-    Image* best = Best(_images, pixelsPerUnit);
+        art->Draw(*this, std::max(pixelsPerUnit, minPixelsPerUnit), true);
+    Image* best = BestImage(_images, pixelsPerUnit);
     if (!best) return nullptr;
     best->LastDrawn = art->_frame;
     if (_isBeingDrawn || !_file || !_file->IsSvg) return best;
-    if (best->PixelsPerUnit * MostEnlarged < pixelsPerUnit) {
+    if (best->PixelsPerUnit * MaxImageScale < pixelsPerUnit) {
         if (HasStopped(pixelsPerUnit, art->_frame) || best->PixelsPerUnit * Blurred < pixelsPerUnit)
             art->Draw(*this, pixelsPerUnit, false);
-    } else if (best->PixelsPerUnit * MostReduced > pixelsPerUnit && ++_timesTooLarge > DrawsBeforeSmaller) {
+    } else if (best->PixelsPerUnit * MinImageScale > pixelsPerUnit && ++_timesTooLarge > DrawsBeforeSmaller) {
         _timesTooLarge = 0;
         art->Draw(*this, pixelsPerUnit, false);
     }
     // `Draw` may have added a new image at once.
-    return Best(_images, pixelsPerUnit);
+    return BestImage(_images, pixelsPerUnit);
 }
 
 // Whether the sprite has stopped growing. It may be shown at several sizes in each frame; the largest counts.
 bool Sprite::HasStopped(float pixelsPerUnit, std::uint32_t frame) {
-    if (frame != _largest.Frame) {
-        bool isSame = std::abs(_largest.Now - _largest.Before) < _largest.Now * 0.005f;
-        _largest = {0, _largest.Now, frame, isSame && frame == _largest.Frame + 1 ? _largest.SameFor + 1 : 0};
+    if (frame != _growth.Frame) {
+        bool isSame = std::abs(_growth.Now - _growth.Before) < _growth.Now * 0.005f;
+        _growth = {0, _growth.Now, frame, isSame && frame == _growth.Frame + 1 ? _growth.SameFor + 1 : 0};
     }
-    _largest.Now = std::max(_largest.Now, pixelsPerUnit);
-    return _largest.SameFor >= FramesBeforeLarger && pixelsPerUnit >= _largest.Before * 0.99f;
+    _growth.Now = std::max(_growth.Now, pixelsPerUnit);
+    return _growth.SameFor >= FramesBeforeLarger && pixelsPerUnit >= _growth.Before * 0.99f;
 }
 
 std::shared_ptr<Sprite> AssetKind<Sprite>::Load(Assets& assets, const std::string& address) {

@@ -17,7 +17,7 @@ struct ArtFile;
 // A picture that can be placed in the world or on a canvas. All lengths are in units.
 class Sprite : public std::enable_shared_from_this<Sprite> {
 public:
-    static constexpr float UsualPixelsPerUnit = 100;
+    static constexpr float DefaultPixelsPerUnit = 100;
 
     // The sprite drawn at one size, for use at similar sizes.
     struct Image {
@@ -31,7 +31,7 @@ public:
 
     // Shows a whole texture, the same at every size.
     explicit Sprite(std::shared_ptr<Texture> texture, Vector2 pivot = {0.5f, 0.5f},
-                    float pixelsPerUnit = UsualPixelsPerUnit, const Vector4& border = {});
+                    float pixelsPerUnit = DefaultPixelsPerUnit, const Vector4& border = {});
     // Shows a file, drawn at each size that is needed. Null shows the checkered square for missing art.
     explicit Sprite(std::shared_ptr<const ArtFile> file);
     ~Sprite();
@@ -44,14 +44,14 @@ public:
     // Left, bottom, right and top: edges that keep their size when the rest is stretched or repeated.
     const Vector4& Border() const { return _border; }
 
-    // Returns the best image so far for this many pixels per unit, or null if there is none yet. `usual` is
-    // the scale of sprites that are neither enlarged nor reduced; the first image is at least that large.
-    const Image* For(float pixelsPerUnit, float usual);
+    // Returns the best image so far for this many pixels per unit, or null if there is none yet. The first
+    // image is drawn for at least `minPixelsPerUnit`, the scale of sprites that aren't made smaller.
+    const Image* ImageFor(float pixelsPerUnit, float minPixelsPerUnit);
 
 private:
     friend class Art;
     // A sprite that often appears smaller than this fraction of its image gets a new one.
-    static constexpr float MostReduced = 0.6f;
+    static constexpr float MinImageScale = 0.6f;
 
     bool HasStopped(float pixelsPerUnit, std::uint32_t frame);
 
@@ -70,7 +70,7 @@ private:
         float Before = 0;
         std::uint32_t Frame = 0;
         int SameFor = 0;
-    } _largest;
+    } _growth;
     std::uint32_t _context = 0;
 };
 

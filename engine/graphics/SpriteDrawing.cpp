@@ -11,7 +11,7 @@ namespace Engine {
 namespace {
 
 // More repeats than this can't be intended.
-constexpr float MostTiles = 256;
+constexpr float MaxTiles = 256;
 
 struct Piece {
     float From, To;
@@ -37,25 +37,25 @@ struct CutAxis {
         Last = lastBorder * squeeze;
         UvFirst = firstBorder / natural;
         UvLast = lastBorder / natural;
-        float room = length - First - Last;
-        Middle = mode == SpriteMode::Tiled ? natural - firstBorder - lastBorder : room;
-        Middle = std::max(Middle, room / MostTiles);
-        Middles = room > 1e-5f ? static_cast<int>(std::ceil(room / Middle - 1e-4f)) : 0;
+        float available = length - First - Last;
+        Middle = mode == SpriteMode::Tiled ? natural - firstBorder - lastBorder : available;
+        Middle = std::max(Middle, available / MaxTiles);
+        MiddleCount = available > 1e-5f ? static_cast<int>(std::ceil(available / Middle - 1e-4f)) : 0;
     }
 
     // Whether the whole middle lies between two points of the sprite, given as fractions of its length.
-    bool IsWhole(float from, float to) const { return from <= UvFirst && to >= 1 - UvLast; }
+    bool ContainsMiddle(float from, float to) const { return from <= UvFirst && to >= 1 - UvLast; }
     // Returns where a point of the sprite, given as a fraction of its length, is drawn.
-    float PlaceOf(float point) const {
+    float PositionOf(float point) const {
         if (point <= UvFirst) return UvFirst > 0 ? Start + First * point / UvFirst : Start;
         if (point >= 1 - UvLast) return UvLast > 0 ? End - Last * (1 - point) / UvLast : End;
         return Start + First + (End - Last - Start - First) * (point - UvFirst) / (1 - UvFirst - UvLast);
     }
 
-    int Count() const { return Middles + (First > 0) + (Last > 0); }
+    int Count() const { return MiddleCount + (First > 0) + (Last > 0); }
     Piece At(int index) const {
         if (First > 0 && index-- == 0) return {Start, Start + First, 0, UvFirst};
-        if (index == Middles) return {End - Last, End, 1 - UvLast, 1};
+        if (index == MiddleCount) return {End - Last, End, 1 - UvLast, 1};
         float from = Start + First + index * Middle;
         float to = std::min(from + Middle, End - Last);
         return {from, to, UvFirst, UvFirst + (1 - UvLast - UvFirst) * (to - from) / Middle};
@@ -64,7 +64,7 @@ struct CutAxis {
     float Start, End;
     float First = 0, Last = 0, Middle = 0;
     float UvFirst = 0, UvLast = 0;
-    int Middles = 1;
+    int MiddleCount = 1;
 };
 
 // Slanted edges would look jagged. This extends a piece into the transparent rim around its image, so that
@@ -79,26 +79,26 @@ void Soften(Piece& piece, float pixels) {
 
 }  // namespace
 
-bool IsVisible(const Rect& visible, const Rect& place, const Matrix& m) {
-    Vector2 center = m.Point(place.Center());
-    float width = std::abs(m.A * place.Width) + std::abs(m.C * place.Height);
-    float height = std::abs(m.B * place.Width) + std::abs(m.D * place.Height);
+bool IsVisible(const Rect& visible, const Rect& area, const Matrix& m) {
+    Vector2 center = m.Point(area.Center());
+    float width = std::abs(m.A * area.Width) + std::abs(m.C * area.Height);
+    float height = std::abs(m.B * area.Width) + std::abs(m.D * area.Height);
     return visible.Overlaps(Rect::Around(center, {width, height}));
 }
 
-void DrawSprite(RenderQueue& queue, Look look, Sprite& sprite, const Rect& place, SpriteMode mode,
+void DrawSprite(RenderQueue& queue, Look look, Sprite& sprite, const Rect& area, SpriteMode mode,
                 const Matrix& toWorld, std::uint32_t tint) {
-    if (place.Width <= 0 || place.Height <= 0 || !IsVisible(queue.VisibleRect(), place, toWorld)) return;
+    if (area.Width <= 0 || area.Height <= 0 || !IsVisible(queue.VisibleRect(), area, toWorld)) return;
     Vector2 natural = sprite.Size();
     float scale = std::sqrt(std::max(toWorld.A * toWorld.A + toWorld.B * toWorld.B,
                                      toWorld.C * toWorld.C + toWorld.D * toWorld.D));
-    if (mode == SpriteMode::Simple) scale *= std::max(place.Width / natural.X, place.Height / natural.Y);
-    const Sprite::Image* image = sprite.For(scale * queue.PixelsPerUnit(), queue.PixelsPerUnit());
+    if (mode == SpriteMode::Simple) scale *= std::max(area.Width / natural.X, area.Height / natural.Y);
+    const Sprite::Image* image = sprite.ImageFor(scale * queue.PixelsPerUnit(), queue.PixelsPerUnit());
     if (!image) return;
     look.Texture = image->Texture.get();
     const Rect& uv = image->Uv;
 
-    const bool isTurned = toWorld.A * toWorld.B != 0 || toWorld.C * toWorld.D != 0;
+    const bool isSlanted = toWorld.A * toWorld.B != 0 || toWorld.C * toWorld.D != 0;
     // Sets the area that nothing shows through, given its corners in local coordinates.
     auto setSolid = [&](Vector2 from, Vector2 to) {
         const Vector2 a = toWorld.Point(from), b = toWorld.Point(to);
@@ -106,7 +106,7 @@ void DrawSprite(RenderQueue& queue, Look look, Sprite& sprite, const Rect& place
             Rect::MinMax({std::min(a.X, b.X), std::min(a.Y, b.Y)}, {std::max(a.X, b.X), std::max(a.Y, b.Y)});
     };
     const Rect& solid = image->Shape.Solid;
-    const bool isSolid = solid.Width > 0 && !isTurned && tint >> 24 == 255;
+    const bool isSolid = solid.Width > 0 && !isSlanted && tint >> 24 == 255;
 
     auto fill = [&](Vertex* corners, const Piece& x, const Piece& y) {
         float left = uv.X + uv.Width * x.UvFrom, right = uv.X + uv.Width * x.UvTo;
@@ -118,17 +118,16 @@ void DrawSprite(RenderQueue& queue, Look look, Sprite& sprite, const Rect& place
         corners[3] = {toWorld.Point({x.To, y.From}), {right, bottom}, tint};
     };
     if (mode == SpriteMode::Simple) {
-        Piece x{place.X, place.Max().X, 0, 1}, y{place.Y, place.Max().Y, 0, 1};
-        if (isSolid)
-            setSolid(place.Min() + solid.Min() * place.Size(), place.Min() + solid.Max() * place.Size());
-        if (isTurned && uv.Width < 1) {
+        Piece x{area.X, area.Max().X, 0, 1}, y{area.Y, area.Max().Y, 0, 1};
+        if (isSolid) setSolid(area.Min() + solid.Min() * area.Size(), area.Min() + solid.Max() * area.Size());
+        if (isSlanted && uv.Width < 1) {
             Soften(x, uv.Width * Atlas::PagePixels);
             Soften(y, uv.Height * Atlas::PagePixels);
         }
         // Drawn whole at a slant, where the parts wouldn't quite meet, and with a shader, which needs the
         // real corners.
         const std::vector<Rect>& parts = image->Shape.Parts;
-        if (isTurned || parts.empty() || (look.Material && look.Material->HasShader()))
+        if (isSlanted || parts.empty() || (look.Material && look.Material->HasShader()))
             return fill(queue.AddQuads(look, 1).data(), x, y);
         Vertex* corners = queue.AddQuads(look, static_cast<int>(parts.size())).data();
         for (const Rect& part : parts) {
@@ -138,12 +137,12 @@ void DrawSprite(RenderQueue& queue, Look look, Sprite& sprite, const Rect& place
         return;
     }
     const Vector4& border = sprite.Border();
-    CutAxis columns(place.X, place.Width, natural.X, border.X, border.Z, mode);
-    CutAxis rows(place.Y, place.Height, natural.Y, border.Y, border.W, mode);
-    if (isSolid && (mode == SpriteMode::Sliced ||
-                    (columns.IsWhole(solid.X, solid.Max().X) && rows.IsWhole(solid.Y, solid.Max().Y))))
-        setSolid({columns.PlaceOf(solid.X), rows.PlaceOf(solid.Y)},
-                 {columns.PlaceOf(solid.Max().X), rows.PlaceOf(solid.Max().Y)});
+    CutAxis columns(area.X, area.Width, natural.X, border.X, border.Z, mode);
+    CutAxis rows(area.Y, area.Height, natural.Y, border.Y, border.W, mode);
+    if (isSolid && (mode == SpriteMode::Sliced || (columns.ContainsMiddle(solid.X, solid.Max().X) &&
+                                                   rows.ContainsMiddle(solid.Y, solid.Max().Y))))
+        setSolid({columns.PositionOf(solid.X), rows.PositionOf(solid.Y)},
+                 {columns.PositionOf(solid.Max().X), rows.PositionOf(solid.Max().Y)});
     Vertex* corners = queue.AddQuads(look, columns.Count() * rows.Count()).data();
     for (int y = 0; y < rows.Count(); ++y) {
         for (int x = 0; x < columns.Count(); ++x, corners += 4) fill(corners, columns.At(x), rows.At(y));

@@ -13,10 +13,10 @@ NAMED_ENUM(SpriteMode, Simple, Sliced, Tiled)
 
 // Fills a rectangle in local coordinates with a sprite, unless it is out of view. The look's texture and
 // solid area are filled in here.
-void DrawSprite(RenderQueue& queue, Look look, Sprite& sprite, const Rect& place, SpriteMode mode,
+void DrawSprite(RenderQueue& queue, Look look, Sprite& sprite, const Rect& area, SpriteMode mode,
                 const Matrix& toWorld, std::uint32_t tint);
 
 // Whether a rectangle in local coordinates may reach into the visible part of the world.
-bool IsVisible(const Rect& visible, const Rect& place, const Matrix& toWorld);
+bool IsVisible(const Rect& visible, const Rect& area, const Matrix& toWorld);
 
 }  // namespace Engine

@@ -41,10 +41,10 @@ void SpriteRenderer::Draw(const DrawPass& pass) {
     // Mirrored around its pivot.
     if (FlipX) toWorld.A = -toWorld.A, toWorld.B = -toWorld.B;
     if (FlipY) toWorld.C = -toWorld.C, toWorld.D = -toWorld.D;
-    Rect place{-corner.X, -corner.Y, size.X, size.Y};
+    Rect area{-corner.X, -corner.Y, size.X, size.Y};
     // Checked before `LookIn`, which takes longer, as most of a large world is out of sight.
-    if (!IsVisible(pass.Queue.VisibleRect(), place, toWorld)) return;
-    DrawSprite(pass.Queue, LookIn(pass), *Sprite, place, Mode, toWorld, PackTint(Color));
+    if (!IsVisible(pass.Queue.VisibleRect(), area, toWorld)) return;
+    DrawSprite(pass.Queue, LookIn(pass), *Sprite, area, Mode, toWorld, PackTint(Color));
 }
 
 }  // namespace Engine

@@ -18,7 +18,7 @@ namespace Engine {
 namespace {
 
 // Removes an attribute from an element and returns its value.
-std::string Take(std::string& element, std::string_view attribute) {
+std::string ExtractAttribute(std::string& element, std::string_view attribute) {
     std::size_t start = element.find(" " + std::string(attribute) + "=");
     if (start == std::string::npos) return {};
     std::size_t text = start + attribute.size() + 3;
@@ -29,17 +29,17 @@ std::string Take(std::string& element, std::string_view attribute) {
     return value;
 }
 
-// Reads up to `most` numbers and returns how many there were.
-int ReadNumbers(const std::string& text, float* numbers, int most) {
+// Reads up to `maxCount` numbers and returns how many there were.
+int ReadNumbers(const std::string& text, float* numbers, int maxCount) {
     const char* next = text.c_str();
-    for (int count = 0; count < most; ++count) {
+    for (int count = 0; count < maxCount; ++count) {
         char* end = nullptr;
         float number = std::strtof(next, &end);
         if (end == next) return count;
         numbers[count] = number;
         next = end + std::strspn(end, " ,");
     }
-    return most;
+    return maxCount;
 }
 
 // A gradient's "0.5" means half of the shape, but the SVG library takes it for half a pixel. "50%" works.
@@ -50,7 +50,7 @@ void FixGradients(std::string& text) {
         std::string element = text.substr(at, end - at);
         if (element.find("userSpaceOnUse") != std::string::npos) continue;
         for (const char* name : {"x1", "y1", "x2", "y2", "cx", "cy", "r", "fx", "fy"}) {
-            std::string value = Take(element, name);
+            std::string value = ExtractAttribute(element, name);
             if (value.empty()) continue;
             if (value.back() != '%') value = std::to_string(std::strtof(value.c_str(), nullptr) * 100) + "%";
             element.insert(0, " " + std::string(name) + "=\"" + value + "\"");
@@ -96,15 +96,15 @@ const char* ReadSvg(ArtFile& file) {
     std::string element = file.Data.substr(start + 4, end - start - 4);
 
     float box[4] = {};
-    file.ViewBox = Take(element, "viewBox");
+    file.ViewBox = ExtractAttribute(element, "viewBox");
     if (ReadNumbers(file.ViewBox, box, 4) == 4) file.Size = {box[2], box[3]};
-    ReadNumbers(Take(element, "width"), &file.Size.X, 1);
-    ReadNumbers(Take(element, "height"), &file.Size.Y, 1);
-    ReadNumbers(Take(element, "data-pivot"), &file.Pivot.X, 2);
-    ReadNumbers(Take(element, "data-border"), &file.Border.X, 4);
-    ReadNumbers(Take(element, "data-detail"), &file.Detail, 1);
-    file.IsSoft = Take(element, "data-soft") == "yes";
-    Take(element, "preserveAspectRatio");
+    ReadNumbers(ExtractAttribute(element, "width"), &file.Size.X, 1);
+    ReadNumbers(ExtractAttribute(element, "height"), &file.Size.Y, 1);
+    ReadNumbers(ExtractAttribute(element, "data-pivot"), &file.Pivot.X, 2);
+    ReadNumbers(ExtractAttribute(element, "data-border"), &file.Border.X, 4);
+    ReadNumbers(ExtractAttribute(element, "data-detail"), &file.Detail, 1);
+    file.IsSoft = ExtractAttribute(element, "data-soft") == "yes";
+    ExtractAttribute(element, "preserveAspectRatio");
     if (file.Size.X <= 0 || file.Size.Y <= 0) return "has no size";
     if (file.Detail <= 0) return "has a data-detail that isn't above 0";
     if (file.ViewBox.empty()) {

@@ -21,13 +21,13 @@ void TextLayout::Draw(RenderQueue& queue, const Look& look, const Matrix& toWorl
     const CameraView& view = queue.View();
     float scale = view.PixelsPerUnit() * std::sqrt(std::abs(toWorld.Determinant()));
     if (!(scale > 0) || !IsVisible(queue.VisibleRect(), Bounds(), toWorld)) return;
-    Matrix place = toWorld;
+    Matrix transform = toWorld;
     Vector2 onScreen = view.WorldToScreen(toWorld.Point({}));
-    place.X = onScreen.X;
-    place.Y = onScreen.Y;
+    transform.X = onScreen.X;
+    transform.Y = onScreen.Y;
     bool isFirst = _timesThere == 0;
-    _timesThere = place == _shownAt ? std::min(_timesThere + 1, RestingDraws) : 1;
-    _shownAt = place;
+    _timesThere = transform == _shownAt ? std::min(_timesThere + 1, RestingDraws) : 1;
+    _shownAt = transform;
 
     bool rests = isFirst || _timesThere >= RestingDraws;
     float stretch = scale / _pixelsPerUnit;

@@ -137,7 +137,7 @@ void TextLayout::BuildMeshes() {
         std::size_t firstMesh = _meshCount > 0 ? _meshCount - 1 : 0;
         for (std::size_t i = 0; i < _placed.size(); ++i) {
             const PlacedQuad& quad = _placed[i];
-            if (quad.On != layer) continue;
+            if (quad.Layer != layer) continue;
             std::uint32_t index = MeshFor(quad.Texture, firstMesh);
             TextMesh& mesh = _meshes[index];
             _quads[i] = {index, static_cast<std::uint32_t>(mesh.Corners.size()), quad.Tint};
@@ -192,10 +192,9 @@ void TextLayout::AddCell(std::size_t index, Vector2 pen) {
     // The letter itself comes last, above its outline and shadow.
     const Vector2 middle = _placed.back().Place.Center();
     for (std::size_t i = first; i < _placed.size(); ++i) {
-        Rect& place = _placed[i].Place;
-        place =
-            Rect::Around(middle + (place.Center() - middle) * character.Scale + Vector2{0, character.Rise},
-                         place.Size() * character.Scale);
+        Rect& area = _placed[i].Place;
+        area = Rect::Around(middle + (area.Center() - middle) * character.Scale + Vector2{0, character.Rise},
+                            area.Size() * character.Scale);
     }
 }
 
@@ -213,9 +212,9 @@ void TextLayout::AddGlyph(const TextGlyph& glyph, float size, Vector2 pen, const
     auto add = [&](const GlyphImage& image, Vector2 offset, const Color& tint, Layer layer) {
         if (image.Page < 0) return;
         float unit = 1 / _pixelsPerUnit;
-        Rect place{(pixelX + image.Left + offset.X) * unit, (y + image.Top - image.Height + offset.Y) * unit,
-                   image.Width * unit, image.Height * unit};
-        _placed.push_back({atlas.PageTexture(image.Page), place, image.Uv, PackTint(tint), 0, layer});
+        Rect area{(pixelX + image.Left + offset.X) * unit, (y + image.Top - image.Height + offset.Y) * unit,
+                  image.Width * unit, image.Height * unit};
+        _placed.push_back({atlas.PageTexture(image.Page), area, image.Uv, PackTint(tint), 0, layer});
     };
     const TextLook* look = _style.Look.get();
     GlyphImage face = atlas.Find(glyph.Source.Face, glyph.Glyph, drawing);
@@ -350,7 +349,7 @@ std::size_t TextLayout::ByteAt(std::size_t caret) {
     if (caret >= Characters().size()) return _text.size();
     std::string_view rest = _text;
     for (std::uint32_t i = 0; i < _shaper.Cells()[caret].Begin;) {
-        if (!IsLeftOut(TakeCharacter(rest))) ++i;
+        if (!IsSkipped(TakeCharacter(rest))) ++i;
     }
     return _text.size() - rest.size();
 }
@@ -359,7 +358,7 @@ std::size_t TextLayout::CaretAtByte(std::size_t byte) {
     std::string_view rest = _text;
     std::uint32_t position = 0;
     while (!rest.empty() && _text.size() - rest.size() < byte) {
-        if (!IsLeftOut(TakeCharacter(rest))) ++position;
+        if (!IsSkipped(TakeCharacter(rest))) ++position;
     }
     std::size_t caret = 0, count = Characters().size();
     while (caret < count && _shaper.Cells()[caret].Begin < position) ++caret;

@@ -117,7 +117,7 @@ private:
         Rect Uv;
         std::uint32_t Tint;
         std::uint32_t Character;
-        Layer On;
+        TextLayout::Layer Layer;
     };
 
     void Redo(Stage from);

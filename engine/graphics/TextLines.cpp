@@ -29,8 +29,8 @@ void TextLines::Fit(const TextShaper& text, const TextStyle& style, Vector2 box)
         // Only a few sizes down to `MinSize` are tried, which keeps the number of drawn glyphs small.
         int low = 0, high = ShrinkSteps;
         auto scaleOf = [&](int step) {
-            float part = static_cast<float>(step) / ShrinkSteps;
-            return (style.MinSize + (style.Size - style.MinSize) * part) / style.Size;
+            float fraction = static_cast<float>(step) / ShrinkSteps;
+            return (style.MinSize + (style.Size - style.MinSize) * fraction) / style.Size;
         };
         while (high - low > 1) {
             int middle = (low + high) / 2;
@@ -95,8 +95,8 @@ void TextLines::FillLastLine(const Source& source, float width) {
     const std::size_t count = _lines.size();
     auto isShort = [&] { return _lines.back().Width < Enough * width; };
     if (count < 2 || !isShort()) return;
-    for (float part = 1 - Step; part > Enough; part -= Step) {
-        if (!Break(source, width * part) || _lines.size() > count) break;
+    for (float fraction = 1 - Step; fraction > Enough; fraction -= Step) {
+        if (!Break(source, width * fraction) || _lines.size() > count) break;
         if (!isShort()) return;
     }
     Break(source, width);

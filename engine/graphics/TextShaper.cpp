@@ -103,18 +103,18 @@ void TextShaper::Shape(std::string_view text, const TextStyle& style, bool ellip
                 AddSprite(style, i, run);
                 continue;
             }
-            std::uint32_t own = ScriptOf(character);
+            std::uint32_t characterScript = ScriptOf(character);
             bool follows = open && (JoinsLetter(character) ||
                                     (IsPunctuation(character) && chosen.Face && chosen.Face->Has(character)));
             Font::Choice choice = follows ? chosen : font->Choose(character, bold, italic);
-            if (!open || choice != chosen || (own && script && own != script)) {
+            if (!open || choice != chosen || (characterScript && script && characterScript != script)) {
                 close(i);
                 begin = i;
                 chosen = choice;
-                script = own;
+                script = characterScript;
                 open = true;
-            } else if (own) {
-                script = own;
+            } else if (characterScript) {
+                script = characterScript;
             }
         }
         close(part.End);

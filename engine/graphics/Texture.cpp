@@ -11,7 +11,7 @@
 namespace Engine {
 
 // Clears a texture in strips, as a whole empty bitmap would need as much memory again.
-static void Empty(Texture& texture) {
+static void ClearInStrips(Texture& texture) {
     constexpr int Rows = 32;
     int width = texture.Width(), height = texture.Height();
     std::vector<std::uint8_t> nothing(static_cast<std::size_t>(width) * Rows * 4);
@@ -36,18 +36,18 @@ std::shared_ptr<Texture> Texture::Make(int width, int height, bool isWhite, cons
 
     glGenTextures(1, &texture->_handle);
     glBindTexture(GL_TEXTURE_2D, texture->_handle);
-    GLint how = filter == TextureFilter::Nearest ? GL_NEAREST : GL_LINEAR;
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, how);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, how);
+    GLint mode = filter == TextureFilter::Nearest ? GL_NEAREST : GL_LINEAR;
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, mode);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, mode);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
     if (isWhite) {
-        for (GLenum part : {GL_TEXTURE_SWIZZLE_G, GL_TEXTURE_SWIZZLE_B, GL_TEXTURE_SWIZZLE_A})
-            glTexParameteri(GL_TEXTURE_2D, part, GL_RED);
+        for (GLenum channel : {GL_TEXTURE_SWIZZLE_G, GL_TEXTURE_SWIZZLE_B, GL_TEXTURE_SWIZZLE_A})
+            glTexParameteri(GL_TEXTURE_2D, channel, GL_RED);
     }
     glTexImage2D(GL_TEXTURE_2D, 0, isWhite ? GL_R8 : GL_RGBA8, width, height, 0, isWhite ? GL_RED : GL_RGBA,
                  GL_UNSIGNED_BYTE, pixels);
-    if (!pixels) Empty(*texture);
+    if (!pixels) ClearInStrips(*texture);
     return texture;
 }
 
@@ -67,13 +67,13 @@ std::uint32_t Texture::Handle() const { return _context == GraphicsContext::Curr
 
 void Texture::Copy(int x, int y, const Texture& from, int fromX, int fromY, int width, int height) {
     if (!Handle() || !from.Handle()) return;
-    std::uint32_t frame = 0;
-    glGenFramebuffers(1, &frame);
-    glBindFramebuffer(GL_FRAMEBUFFER, frame);
+    std::uint32_t framebuffer = 0;
+    glGenFramebuffers(1, &framebuffer);
+    glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
     glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, from._handle, 0);
     glBindTexture(GL_TEXTURE_2D, _handle);
     glCopyTexSubImage2D(GL_TEXTURE_2D, 0, x, y, fromX, fromY, width, height);
-    glDeleteFramebuffers(1, &frame);
+    glDeleteFramebuffers(1, &framebuffer);
 }
 
 void Texture::Update(int x, int y, int width, int height, const std::uint8_t* pixels) {

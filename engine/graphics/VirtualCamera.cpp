@@ -11,12 +11,12 @@ REGISTER_COMPONENT(VirtualCamera);
 
 namespace {
 
-// Cuts an outline along a line through `from`, and returns the part on the side that `side` points to.
-ConvexPiece Cut(const ConvexPiece& outline, Vector2 from, Vector2 side) {
+// Cuts an outline along a line through `from`, and returns the part on the side that `normal` points to.
+ConvexPiece Cut(const ConvexPiece& outline, Vector2 from, Vector2 normal) {
     ConvexPiece rest;
     for (int i = 0; i < outline.Count; i++) {
         Vector2 a = outline.Points[i], b = outline.Points[(i + 1) % outline.Count];
-        float here = Dot(a - from, side), there = Dot(b - from, side);
+        float here = Dot(a - from, normal), there = Dot(b - from, normal);
         if (here >= 0) rest.Points[rest.Count++] = a;
         if (here * there < 0) rest.Points[rest.Count++] = Lerp(a, b, here / (here - there));
     }
@@ -25,24 +25,24 @@ ConvexPiece Cut(const ConvexPiece& outline, Vector2 from, Vector2 side) {
 
 // Returns the area where the centre of an upright rectangle can be while all of the rectangle stays within
 // the outline. `half` is half the rectangle's size.
-ConvexPiece MiddlesIn(const ConvexPiece& outline, Vector2 half) {
-    ConvexPiece middles = outline;
+ConvexPiece CentresWithin(const ConvexPiece& outline, Vector2 half) {
+    ConvexPiece centres = outline;
     for (int i = 0; i < outline.Count; i++) {
         Vector2 a = outline.Points[i], along = outline.Points[(i + 1) % outline.Count] - a;
         Vector2 inwards = Vector2{-along.Y, along.X}.Normalized();
-        float room = std::abs(inwards.X) * half.X + std::abs(inwards.Y) * half.Y;
-        middles = Cut(middles, a + inwards * room, inwards);
+        float reach = std::abs(inwards.X) * half.X + std::abs(inwards.Y) * half.Y;
+        centres = Cut(centres, a + inwards * reach, inwards);
     }
-    return middles;
+    return centres;
 }
 
 // Returns the next position on the way to a goal. After `damping` seconds, a hundredth of the distance is
 // left. Assumes that the goal has moved evenly since the last frame: that way, the camera is equally far
 // behind someone who keeps running at every frame rate.
-float Approach(float place, float lastGoal, float goal, float seconds, float damping) {
-    float time = damping / std::log(100.0f);
-    float behind = (goal - lastGoal) * (time / seconds);
-    return goal - behind + (place - lastGoal + behind) * std::exp(-seconds / time);
+float Approach(float position, float lastGoal, float goal, float seconds, float damping) {
+    float timeConstant = damping / std::log(100.0f);
+    float behind = (goal - lastGoal) * (timeConstant / seconds);
+    return goal - behind + (position - lastGoal + behind) * std::exp(-seconds / timeConstant);
 }
 
 }  // namespace
@@ -61,31 +61,31 @@ void VirtualCamera::OnEnabled() { GetWorld().System<VirtualCameras>().All.push_b
 void VirtualCamera::OnDisabled() { std::erase(GetWorld().System<VirtualCameras>().All, this); }
 
 void VirtualCamera::Advance(float seconds, float aspect) {
-    Vector2 place = Object().Position().XY();
+    Vector2 position = Object().Position().XY();
     if (Follow) {
         Vector2 goal = Confined(Follow->Position().XY() + Offset, aspect);
-        if (!_isOnWay || DampingSeconds <= 0) {
-            place = goal;
+        if (!_hasGoal || DampingSeconds <= 0) {
+            position = goal;
         } else if (seconds > 0) {
-            place = {Approach(place.X, _goal.X, goal.X, seconds, DampingSeconds),
-                     Approach(place.Y, _goal.Y, goal.Y, seconds, DampingSeconds)};
+            position = {Approach(position.X, _goal.X, goal.X, seconds, DampingSeconds),
+                        Approach(position.Y, _goal.Y, goal.Y, seconds, DampingSeconds)};
         }
         _goal = goal;
-        _isOnWay = true;
+        _hasGoal = true;
     }
-    Object().SetPosition({Confined(place, aspect), Object().Position().Z});
+    Object().SetPosition({Confined(position, aspect), Object().Position().Z});
 }
 
-Vector2 VirtualCamera::Confined(Vector2 place, float aspect) const {
+Vector2 VirtualCamera::Confined(Vector2 position, float aspect) const {
     Collider* confiner = Confiner.Get();
-    if (!confiner || confiner->Sim().Pieces().empty()) return place;
+    if (!confiner || confiner->Sim().Pieces().empty()) return position;
     ConvexPiece outline = confiner->Sim().Pieces()[0].Moved(confiner->Sim().Body().Pose());
     Rect bounds = outline.Bounds({});
     // A little less than the outline, whose size is often exactly the view's.
     Vector2 half{std::min(OrthographicSize * aspect, bounds.Width * 0.4999f),
                  std::min(OrthographicSize, bounds.Height * 0.4999f)};
-    ConvexPiece middles = MiddlesIn(outline, half);
-    return middles.Count > 0 ? middles.NearestInHull(place) : bounds.Center();
+    ConvexPiece centres = CentresWithin(outline, half);
+    return centres.Count > 0 ? centres.NearestInHull(position) : bounds.Center();
 }
 
 }  // namespace Engine

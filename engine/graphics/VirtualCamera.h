@@ -33,7 +33,7 @@ public:
     Vector2 ShakeOffset;
 
     // Makes the camera jump to its goal in the next frame, instead of gliding there.
-    void Snap() { _isOnWay = false; }
+    void Snap() { _hasGoal = false; }
 
     // Moves the camera's object. Called by `CameraBrain` in each frame; `aspect` is the view's width divided
     // by its height.
@@ -43,9 +43,9 @@ public:
     void OnDisabled() override;
 
 private:
-    Vector2 Confined(Vector2 place, float aspect) const;
+    Vector2 Confined(Vector2 position, float aspect) const;
 
-    bool _isOnWay = false;
+    bool _hasGoal = false;
     // Where the camera was heading in the last frame.
     Vector2 _goal;
 };

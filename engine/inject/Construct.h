@@ -105,7 +105,7 @@ BindingBuilder<T>& BindingBuilder<T>::As() {
 template <class T>
 BindingBuilder<T>& BindingBuilder<T>::NotAsItself() {
     std::erase_if(_container._offers[KeyOf<T>()],
-                  [this](const auto& offer) { return offer.By == &_binding; });
+                  [this](const auto& offer) { return offer.Source == &_binding; });
     return *this;
 }
 

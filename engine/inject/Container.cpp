@@ -10,7 +10,7 @@ Container::~Container() {
     while (!_made.empty()) {
         Made last = _made.back();
         _made.pop_back();
-        if (last.By->Delete) last.By->Delete(last.Object);
+        if (last.Source->Delete) last.Source->Delete(last.Object);
     }
 }
 
@@ -44,13 +44,13 @@ void* Container::Find(TypeKey type, std::string_view id, TypeKey consumer) {
         // made with `OnlyFor` this consumer beat all others.
         const Offer* found = nullptr;
         for (const Offer& offer : offers->second) {
-            const Binding& binding = *offer.By;
+            const Binding& binding = *offer.Source;
             if (binding.Id != id || (binding.OnlyFor && binding.OnlyFor != consumer)) continue;
-            if (!found || !found->By->OnlyFor || binding.OnlyFor) found = &offer;
+            if (!found || !found->Source->OnlyFor || binding.OnlyFor) found = &offer;
         }
         if (found) {
             auto cast = found->Cast;
-            return cast(Resolve(*found->By));
+            return cast(Resolve(*found->Source));
         }
     }
     return _parent ? _parent->Find(type, id, consumer) : nullptr;
@@ -63,8 +63,8 @@ void Container::FindAll(TypeKey type, std::string_view id, TypeKey consumer, std
     // By index: objects may add bindings while they are created.
     for (std::size_t i = 0; i < offers->second.size(); ++i) {
         Offer offer = offers->second[i];
-        if (offer.By->Id != id || (offer.By->OnlyFor && offer.By->OnlyFor != consumer)) continue;
-        found.push_back(offer.Cast(Resolve(*offer.By)));
+        if (offer.Source->Id != id || (offer.Source->OnlyFor && offer.Source->OnlyFor != consumer)) continue;
+        found.push_back(offer.Cast(Resolve(*offer.Source)));
     }
 }
 

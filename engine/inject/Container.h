@@ -151,7 +151,7 @@ private:
 
     // A type that a binding's object can be requested as.
     struct Offer {
-        Binding* By;
+        Binding* Source;
         void* (*Cast)(void*);
     };
     void* Find(TypeKey type, std::string_view id, TypeKey consumer);
@@ -164,7 +164,7 @@ private:
     // By type, in the order of the bindings.
     std::unordered_map<TypeKey, std::vector<Offer>> _offers;
     struct Made {
-        const Binding* By;
+        const Binding* Source;
         void* Object;
     };
     std::vector<Made> _made;

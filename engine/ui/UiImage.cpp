@@ -36,7 +36,7 @@ void UiImage::OnFieldsChanged() {
 }
 
 Vector2 UiImage::NaturalSize() const {
-    return _sprite ? _sprite->Size() * Engine::Sprite::UsualPixelsPerUnit : Vector2{};
+    return _sprite ? _sprite->Size() * Engine::Sprite::DefaultPixelsPerUnit : Vector2{};
 }
 
 UiLengths UiImage::WantedLengths(UiAxis axis) {
@@ -68,7 +68,7 @@ void UiImage::DrawWhole(const UiPass& pass, const Rect& area) const {
         return;
     }
     // Sprites are measured in world units.
-    constexpr float Unit = Engine::Sprite::UsualPixelsPerUnit;
+    constexpr float Unit = Engine::Sprite::DefaultPixelsPerUnit;
     Matrix toCanvas = Object().ToWorld() * Matrix{Unit, 0, 0, Unit, 0, 0};
     DrawSprite(pass.Queue, LookIn(pass), *sprite,
                {area.X / Unit, area.Y / Unit, area.Width / Unit, area.Height / Unit}, Mode, toCanvas,

@@ -12,7 +12,7 @@ void UiParticles::Describe(Description<UiParticles>& fields) {
     fields.Include<UiGraphic>().Include<ParticleEmitter>();
 }
 
-UiParticles::UiParticles() : ParticleEmitter(*this, Engine::Sprite::UsualPixelsPerUnit) {
+UiParticles::UiParticles() : ParticleEmitter(*this, Engine::Sprite::DefaultPixelsPerUnit) {
     CatchesPointer = false;
     InRealTime = true;
 }

@@ -59,7 +59,7 @@ public:
         if (_track || track.codec_id.value() != "V_VP9") return Ok();
         std::uint64_t width = track.video.value().pixel_width.value();
         std::uint64_t height = track.video.value().pixel_height.value();
-        if (!width || !height || width > LongestSide || height > LongestSide) return Faulty();
+        if (!width || !height || width > MaxSide || height > MaxSide) return Faulty();
         _track = track.track_number.value();
         _clip._width = static_cast<int>(width);
         _clip._height = static_cast<int>(height);
@@ -85,7 +85,7 @@ public:
         if (*left == frame.size) {
             std::vector<Picture>& pictures = _clip._pictures;
             double before = pictures.empty() ? 0 : pictures.back().Seconds;
-            if (!(_seconds >= before && _seconds <= before + LongestStill)) return Faulty();
+            if (!(_seconds >= before && _seconds <= before + MaxStillSeconds)) return Faulty();
             pictures.push_back(
                 {_seconds, static_cast<std::size_t>(frame.position), static_cast<std::size_t>(frame.size)});
         }
@@ -93,9 +93,9 @@ public:
     }
 
 private:
-    static constexpr std::uint64_t LongestSide = 4096;
+    static constexpr std::uint64_t MaxSide = 4096;
     // In seconds. If one picture stayed any longer, players would think the game had frozen.
-    static constexpr double LongestStill = 10;
+    static constexpr double MaxStillSeconds = 10;
 
     static webm::Status Ok() { return webm::Status(webm::Status::kOkCompleted); }
     static webm::Status Faulty() { return webm::Status(webm::Status::kInvalidElementValue); }
@@ -129,8 +129,8 @@ std::shared_ptr<VideoClip> VideoClip::Read(const std::string& path) {
     // The last picture stays as long as the others do on average.
     double last = clip->_pictures.back().Seconds;
     std::size_t steps = clip->_pictures.size() - 1;
-    constexpr double UsualStep = 1 / 30.0;
-    clip->_seconds = last + (steps ? last / static_cast<double>(steps) : UsualStep);
+    constexpr double DefaultStep = 1 / 30.0;
+    clip->_seconds = last + (steps ? last / static_cast<double>(steps) : DefaultStep);
     return clip;
 }
 

@@ -30,7 +30,7 @@ bool VideoDecoder::Next(double now, VideoPicture& picture, double& seconds) {
             break;
         // Nobody would see it: the next picture has already begun.
         if (_next < _clip->PictureCount() && _clip->SecondsOf(_next) <= now) continue;
-        if (!picture.Take(*unpacked)) break;
+        if (!picture.CopyFrom(*unpacked)) break;
         seconds = _clip->SecondsOf(current);
         return true;
     }

@@ -36,11 +36,11 @@ void Copy(const vpx_image& from, int plane, int width, int height, std::uint8_t*
 
 }  // namespace
 
-bool VideoPicture::Take(const vpx_image& picture) {
+bool VideoPicture::CopyFrom(const vpx_image& picture) {
     if (picture.fmt != VPX_IMG_FMT_I420) return false;
-    _mix = picture.range == VPX_CR_FULL_RANGE ? Mix::FullRange
-           : picture.cs == VPX_CS_BT_709      ? Mix::HighDefinition
-                                              : Mix::Television;
+    _colorSpace = picture.range == VPX_CR_FULL_RANGE ? ColorSpace::FullRange
+                  : picture.cs == VPX_CS_BT_709      ? ColorSpace::HighDefinition
+                                                     : ColorSpace::Television;
     const int width = static_cast<int>(picture.d_w), height = static_cast<int>(picture.d_h);
     const int halfWidth = (width + 1) / 2, halfHeight = (height + 1) / 2;
     Width = halfWidth * 2;
@@ -56,10 +56,10 @@ bool VideoPicture::Take(const vpx_image& picture) {
 
 std::shared_ptr<Material> VideoPicture::MakeMaterial() const {
     auto material = std::make_shared<Material>("film", ColorsText);
-    const bool isFull = _mix == Mix::FullRange;
+    const bool isFull = _colorSpace == ColorSpace::FullRange;
     material->Set(material->Find("Light"), isFull ? Vector4{0, 1, 0, 0} : Vector4{16 / 255.0f, 1.164f, 0, 0});
     material->Set(material->Find("Tones"), isFull ? Vector4{1.402f, 0.344f, 0.714f, 1.772f}
-                                           : _mix == Mix::HighDefinition
+                                           : _colorSpace == ColorSpace::HighDefinition
                                                ? Vector4{1.793f, 0.213f, 0.533f, 2.112f}
                                                : Vector4{1.596f, 0.392f, 0.813f, 2.017f});
     return material;

@@ -15,7 +15,7 @@ namespace Engine {
 // picture in red, green and blue would need nearly three times the memory.
 struct VideoPicture {
     // Copies a picture from the decoder. Returns false if its format isn't supported.
-    bool Take(const vpx_image& picture);
+    bool CopyFrom(const vpx_image& picture);
     // Creates a material that draws a texture of `Bytes` in colour.
     std::shared_ptr<Material> MakeMaterial() const;
 
@@ -25,7 +25,7 @@ struct VideoPicture {
     std::vector<std::uint8_t> Bytes;
 
 private:
-    enum class Mix { Television, HighDefinition, FullRange } _mix = Mix::Television;
+    enum class ColorSpace { Television, HighDefinition, FullRange } _colorSpace = ColorSpace::Television;
 };
 
 }  // namespace Engine

@@ -44,14 +44,13 @@ private:
 };
 
 // Returns the stream that results from passing `above` through a stage of type `S`. Each subscriber gets its
-// own stage, constructed with the observer below and `parts`.
-template <class S, class... Parts>
-Stream<typename S::Output> Through(Stream<typename S::Input> above, Parts... parts) {
+// own stage, constructed with the observer below and `args`.
+template <class S, class... Args>
+Stream<typename S::Output> Through(Stream<typename S::Input> above, Args... args) {
     using Below = Held<Observer<typename S::Output>>;
-    return StreamOf<typename S::Output>(
-        [above = std::move(above), ... parts = std::move(parts)](Below below) {
-            above.Attach(MakeHeld<S>(std::move(below), parts...));
-        });
+    return StreamOf<typename S::Output>([above = std::move(above), ... args = std::move(args)](Below below) {
+        above.Attach(MakeHeld<S>(std::move(below), args...));
+    });
 }
 
 }  // namespace Engine

@@ -76,13 +76,13 @@ class DistinctStage final : public Stage<T, T> {
 public:
     using Stage<T, T>::Stage;
     void Next(const T& value) override {
-        if (_last && *_last == value) return;
-        _last = value;
+        if (_previous && *_previous == value) return;
+        _previous = value;
         this->Below->Next(value);
     }
 
 private:
-    std::optional<T> _last;
+    std::optional<T> _previous;
 };
 
 // Skips a value that equals the one before it.

@@ -61,7 +61,7 @@ void TileGraphicsSet::AfterRead(const Json&) {
     auto paint = [&](const Sprites& sprites) {
         Sprites painted;
         for (const std::shared_ptr<Sprite>& sprite : sprites)
-            painted.push_back(Art::Painted(*sprite, colors));
+            painted.push_back(Art::RecolouredCopy(*sprite, colors));
         return painted;
     };
     QuietTiles = paint(Tiles);

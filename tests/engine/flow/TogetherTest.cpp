@@ -28,8 +28,8 @@ Task<int> Number(int frames, int number) {
     co_return number;
 }
 
-Task<> Marks(int frames, int* ended) {
-    EndCount mark{ended};
+Task<> CountsItsEnd(int frames, int* ended) {
+    EndCount count{ended};
     co_await Frames(frames);
 }
 
@@ -61,7 +61,7 @@ TEST_F(TogetherTest, WhenAllRunsTasksTogetherAndThrowsOnceAllHaveEnded) {
 TEST_F(TogetherTest, ATimeLimitUsesRealTimeAndIsNotAnError) {
     Time.SetTimeScale(0);
     int ended = 0;
-    Task<bool> late = WithTimeLimit(Marks(9, &ended), 0.15);
+    Task<bool> late = WithTimeLimit(CountsItsEnd(9, &ended), 0.15);
     Task<std::optional<int>> inTime = WithTimeLimit(Number(2, 7), HUGE_VAL);
     Task<std::optional<int>> atOnce = WithTimeLimit(Number(0, 8), 0);
     EXPECT_EQ(Result(atOnce), 8);

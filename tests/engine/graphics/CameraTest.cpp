@@ -32,31 +32,31 @@ public:
 struct CameraTest : testing::Test {
     CameraTest() {
         std::uint8_t white[4] = {255, 255, 255, 255};
-        Unit = std::make_shared<Sprite>(Texture::Create(1, 1, white), Vector2{0.5f, 0.5f}, 1.0f);
+        Square = std::make_shared<Sprite>(Texture::Create(1, 1, white), Vector2{0.5f, 0.5f}, 1.0f);
     }
-    SceneObject& Add(const char* name, Vector2 place, SceneObject* parent = nullptr) {
+    SceneObject& Add(const char* name, Vector2 position, SceneObject* parent = nullptr) {
         SceneObject& object = (parent ? *parent : TheLoop.GetWorld().Scene()).AddChild(name);
-        object.SetLocalPosition({place, 0});
+        object.SetLocalPosition({position, 0});
         return object;
     }
-    SpriteRenderer& Box(Vector2 place, Vector2 size, const Color& color, int order,
-                        SceneObject* parent = nullptr) {
-        SceneObject& object = Add("Box", place, parent);
+    SpriteRenderer& AddBox(Vector2 position, Vector2 size, const Color& color, int order,
+                           SceneObject* parent = nullptr) {
+        SceneObject& object = Add("Box", position, parent);
         object.SetLocalScale(size);
         auto& box = object.Add<SpriteRenderer>();
-        box.Sprite = Unit;
+        box.Sprite = Square;
         box.Color = color;
         box.SortingOrder = order;
         return box;
     }
     // Draws a frame and returns the colours at places in the world: "r", "g", "b", "." for black, else "?".
-    std::string At(std::initializer_list<Vector2> places) {
+    std::string ColorsAt(std::initializer_list<Vector2> positions) {
         TheLoop.Step(0.02);
         Bitmap seen = Screen.Read();
         std::string colors;
-        for (Vector2 place : places) {
+        for (Vector2 position : positions) {
             const std::uint8_t* p =
-                seen.At(static_cast<int>((place.X + 5) * 10), static_cast<int>((5 - place.Y) * 10));
+                seen.At(static_cast<int>((position.X + 5) * 10), static_cast<int>((5 - position.Y) * 10));
             int color = (p[0] > 200) + (p[1] > 200) * 2 + (p[2] > 200) * 4;
             colors += ".rg?b???"[color];
         }
@@ -65,90 +65,90 @@ struct CameraTest : testing::Test {
 
     Window Screen{Window::Kind::Offscreen, {.Size = {100, 100}}};
     Loop TheLoop{Workers::Mode::Repeatable};
-    Camera& Eye = Add("Camera", {}).Add<Camera>();
-    std::shared_ptr<Sprite> Unit;
+    Camera& MainCamera = Add("Camera", {}).Add<Camera>();
+    std::shared_ptr<Sprite> Square;
 };
 
 TEST_F(CameraTest, SortingGroupsStayTogetherWhileObjectsComeAndGo) {
     SceneObject& hero = Add("Hero", {});
     auto& group = hero.Add<SortingGroup>();
     SceneObject& arm = Add("Arm", {}, &hero);
-    Box({}, {2, 2}, Red, 100, &arm);
-    SpriteRenderer& wall = Box({}, {2, 2}, Green, 1);
-    EXPECT_EQ(At({{0, 0}}), "g");
+    AddBox({}, {2, 2}, Red, 100, &arm);
+    SpriteRenderer& wall = AddBox({}, {2, 2}, Green, 1);
+    EXPECT_EQ(ColorsAt({{0, 0}}), "g");
     group.SortingOrder = 2;
-    EXPECT_EQ(At({{0, 0}}), "r");
+    EXPECT_EQ(ColorsAt({{0, 0}}), "r");
     group.SortingOrder = 0;
     group.SetEnabled(false);
-    EXPECT_EQ(At({{0, 0}}), "r");
+    EXPECT_EQ(ColorsAt({{0, 0}}), "r");
     group.SetEnabled(true);
-    EXPECT_EQ(At({{0, 0}}), "g");
+    EXPECT_EQ(ColorsAt({{0, 0}}), "g");
     // Outside the group, its own sorting order counts again.
     arm.SetParent(TheLoop.GetWorld().Scene());
-    EXPECT_EQ(At({{0, 0}}), "r");
+    EXPECT_EQ(ColorsAt({{0, 0}}), "r");
     arm.SetActive(false);
-    EXPECT_EQ(At({{0, 0}}), "g");
+    EXPECT_EQ(ColorsAt({{0, 0}}), "g");
     arm.SetActive(true);
     arm.SetParent(hero);
     hero.Destroy();
     wall.Object().Destroy();
-    EXPECT_EQ(At({{0, 0}}), ".");
+    EXPECT_EQ(ColorsAt({{0, 0}}), ".");
 }
 
 TEST_F(CameraTest, SpriteMasksClipOnlyTheirOwnGroup) {
-    Box({-3, 0}, {2, 2}, Red, 0).MaskInteraction = MaskInteraction::VisibleOutsideMask;
-    Box({-3, 0}, {4, 4}, Blue, -1);
+    AddBox({-3, 0}, {2, 2}, Red, 0).MaskInteraction = MaskInteraction::VisibleOutsideMask;
+    AddBox({-3, 0}, {4, 4}, Blue, -1);
     SceneObject& window = Add("Window", {3, 0});
     window.Add<SortingGroup>();
-    Box({}, {2, 2}, Green, 0, &window).MaskInteraction = MaskInteraction::VisibleInsideMask;
-    EXPECT_EQ(At({{-3.5f, 0}, {-2.5f, 0}, {2.5f, 0}, {3.5f, 0}}), "rr..");
+    AddBox({}, {2, 2}, Green, 0, &window).MaskInteraction = MaskInteraction::VisibleInsideMask;
+    EXPECT_EQ(ColorsAt({{-3.5f, 0}, {-2.5f, 0}, {2.5f, 0}, {3.5f, 0}}), "rr..");
     // The first mask covers the upper half, the second one the lower half.
     SceneObject& inner = Add("Mask", {0, 1}, &window);
     inner.SetLocalScale({4, 2});
-    inner.Add<SpriteMask>().Sprite = Unit;
-    EXPECT_EQ(At({{-3, 0.5f}, {-3, -0.5f}, {3, 0.5f}, {3, -0.5f}}), "rrg.");
+    inner.Add<SpriteMask>().Sprite = Square;
+    EXPECT_EQ(ColorsAt({{-3, 0.5f}, {-3, -0.5f}, {3, 0.5f}, {3, -0.5f}}), "rrg.");
     SceneObject& hole = Add("Hole", {-3, -1});
     hole.SetLocalScale({4, 2});
-    hole.Add<SpriteMask>().Sprite = Unit;
-    EXPECT_EQ(At({{-3, 0.5f}, {-3, -0.5f}, {3, 0.5f}, {3, -0.5f}}), "rbg.");
+    hole.Add<SpriteMask>().Sprite = Square;
+    EXPECT_EQ(ColorsAt({{-3, 0.5f}, {-3, -0.5f}, {3, 0.5f}, {3, -0.5f}}), "rbg.");
 }
 
 TEST_F(CameraTest, CamerasShareTheScreenByDepthLayerAndViewport) {
-    Box({-2, 0}, {2, 2}, Red, 0);
-    Box({2, 0}, {2, 2}, Green, 0).Object().SetLayer(5);
-    Eye.LayerMask = ~(1u << 5);
+    AddBox({-2, 0}, {2, 2}, Red, 0);
+    AddBox({2, 0}, {2, 2}, Green, 0).Object().SetLayer(5);
+    MainCamera.LayerMask = ~(1u << 5);
     Camera& second = Add("Second", {2, 0}).Add<Camera>();
     second.LayerMask = 1u << 5;
     second.Depth = 1;
     second.Viewport = {0.5f, 0.5f, 0.5f, 0.5f};
     second.Background = Blue;
-    EXPECT_EQ(At({{-2, 0}, {2, -0.5f}, {2.5f, 2.5f}, {0.5f, 0.5f}}), "r.gb");
+    EXPECT_EQ(ColorsAt({{-2, 0}, {2, -0.5f}, {2.5f, 2.5f}, {0.5f, 0.5f}}), "r.gb");
     second.Depth = -1;
-    EXPECT_EQ(At({{-2, 0}, {2.5f, 2.5f}}), "r.");
+    EXPECT_EQ(ColorsAt({{-2, 0}, {2.5f, 2.5f}}), "r.");
 
     // Converts a point that the first camera sees to the point that the second one shows there.
-    Vector2 there = second.View().ScreenToWorld(Eye.View().WorldToScreen({2.5f, 2.5f}));
+    Vector2 there = second.View().ScreenToWorld(MainCamera.View().WorldToScreen({2.5f, 2.5f}));
     EXPECT_NEAR(there.X, 2, 1e-4f);
     EXPECT_NEAR(there.Y, 0, 1e-4f);
     EXPECT_EQ(second.View().WorldToScreen({2, 0}), (Vector2{75, 75}));
 }
 
 TEST_F(CameraTest, TheSkyIsBehindAllSpritesWhichKnowWhetherTheyAreInView) {
-    SpriteRenderer& box = Box({-3, 3}, {1, 1}, Red, -30000);
+    SpriteRenderer& box = AddBox({-3, 3}, {1, 1}, Red, -30000);
     // Green at the top, blue below.
-    Eye.Sky = std::make_shared<Material>(
+    MainCamera.Sky = std::make_shared<Material>(
         "Sky", "vec4 Shade(vec2 uv, vec4 tint) { return uv.y < 0.5 ? vec4(0, 1, 0, 1) : vec4(0, 0, 1, 1); }");
-    EXPECT_EQ(At({{-3, 3}, {4, 1}, {4, -1}}), "rgb");
+    EXPECT_EQ(ColorsAt({{-3, 3}, {4, 1}, {4, -1}}), "rgb");
     EXPECT_TRUE(box.IsInView());
-    Eye.Object().SetPosition({30, 0});
-    EXPECT_EQ(At({{-3, 3}, {4, -4}}), "gb");
+    MainCamera.Object().SetPosition({30, 0});
+    EXPECT_EQ(ColorsAt({{-3, 3}, {4, -4}}), "gb");
     EXPECT_FALSE(box.IsInView());
 }
 
 TEST_F(CameraTest, FillsTheWindowAfterItIsResized) {
-    Box({}, {20, 20}, Red, 0);
+    AddBox({}, {20, 20}, Red, 0);
     Add("Corner", {}).Add<Corner>().SortingOrder = 1;
-    EXPECT_EQ(At({{0, 0}, {4.2f, -0.3f}, {4, 2}, {0, 2}}), "gggr");
+    EXPECT_EQ(ColorsAt({{0, 0}, {4.2f, -0.3f}, {4, 2}, {0, 2}}), "gggr");
     int changes = 0;
     Subscription layout = Screen.LayoutChanged.Subscribe([&] { ++changes; });
     Screen.SetSize({300, 100});

@@ -47,9 +47,9 @@ TEST(PictureShapeTest, MostClearAreasAreLeftOut) {
     EXPECT_LT(area, 0.75f);
     for (int y = 0; y < 100; ++y) {
         for (int x = 0; x < 200; ++x) {
-            const Vector2 place((static_cast<float>(x) + 0.5f) / 200,
+            const Vector2 point((static_cast<float>(x) + 0.5f) / 200,
                                 1 - (static_cast<float>(y) + 0.5f) / 100);
-            const auto holds = [place](const Rect& part) { return part.Contains(place); };
+            const auto holds = [point](const Rect& part) { return part.Contains(point); };
             const auto times = std::ranges::count_if(parts, holds);
             ASSERT_LE(times, 1);
             ASSERT_TRUE(times == 1 || diamond.At(x, y)[3] == 0) << x << ' ' << y;

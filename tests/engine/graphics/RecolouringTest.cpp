@@ -11,9 +11,9 @@ TEST(RecolouringTest, ReplacesPaletteColoursAndKeepsTheirOpacity) {
     SetPalette({});
 
     std::string svg = R"(<path fill="#17112a"/><path fill="#0f1f22"/><path fill="#ffffff"/>)";
-    EXPECT_TRUE(colors.Concerns(svg));
-    colors.Paint(svg);
+    EXPECT_TRUE(colors.Affects(svg));
+    colors.Apply(svg);
     EXPECT_EQ(svg, R"(<path fill="#0f1f22"/><path fill="#17112a"/><path fill="#ffffff"/>)");
-    EXPECT_EQ(colors.Of(*ParseColor("#17112ab3")), *ParseColor("#0f1f22b3"));
-    EXPECT_EQ(colors.Of(Color::White()), Color::White());
+    EXPECT_EQ(colors.Replace(*ParseColor("#17112ab3")), *ParseColor("#0f1f22b3"));
+    EXPECT_EQ(colors.Replace(Color::White()), Color::White());
 }

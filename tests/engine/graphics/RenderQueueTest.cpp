@@ -19,11 +19,11 @@ namespace {
 struct RenderQueueTest : testing::Test {
     RenderQueueTest() { Queue.Begin({.OrthographicSize = 5, .ScreenSize = {100, 100}}); }
 
-    void Box(const Look& look, const Rect& place, const Color& color) {
-        Vertex corners[4] = {{place.Min(), {0, 1}, PackTint(color)},
-                             {{place.X, place.Max().Y}, {0, 0}, PackTint(color)},
-                             {place.Max(), {1, 0}, PackTint(color)},
-                             {{place.Max().X, place.Y}, {1, 1}, PackTint(color)}};
+    void AddBox(const Look& look, const Rect& area, const Color& color) {
+        Vertex corners[4] = {{area.Min(), {0, 1}, PackTint(color)},
+                             {{area.X, area.Max().Y}, {0, 0}, PackTint(color)},
+                             {area.Max(), {1, 0}, PackTint(color)},
+                             {{area.Max().X, area.Y}, {1, 1}, PackTint(color)}};
         Queue.AddQuads(look, corners, {});
     }
     void Draw() {
@@ -36,7 +36,7 @@ struct RenderQueueTest : testing::Test {
         }
     }
     // Returns the colour at a place in the world, as "rrggbb".
-    std::string At(float x, float y) const {
+    std::string ColorAt(float x, float y) const {
         const std::uint8_t* p = Seen.At(static_cast<int>((x + 5) * 10), static_cast<int>((5 - y) * 10));
         char text[8];
         std::snprintf(text, sizeof text, "%02x%02x%02x", p[0], p[1], p[2]);
@@ -49,20 +49,20 @@ struct RenderQueueTest : testing::Test {
 };
 
 TEST_F(RenderQueueTest, LaterAndHigherDrawingsCoverOthers) {
-    Rect place{-4, -4, 2, 2};
-    Box({.Order = 1}, place, Red);
-    Box({.Order = 0}, place, Green);
-    place.X = 0;
-    Box({.Z = -1}, place, Red);
-    Box({.Z = 1}, place, Green);
-    place.X = 3;
-    Box({}, place, Green);
-    Box({}, place, Red);
+    Rect area{-4, -4, 2, 2};
+    AddBox({.Order = 1}, area, Red);
+    AddBox({.Order = 0}, area, Green);
+    area.X = 0;
+    AddBox({.Z = -1}, area, Red);
+    AddBox({.Z = 1}, area, Green);
+    area.X = 3;
+    AddBox({}, area, Green);
+    AddBox({}, area, Red);
     Draw();
-    EXPECT_EQ(At(-3, -3), "ff0000");
-    EXPECT_EQ(At(1, -3), "ff0000");
-    EXPECT_EQ(At(4, -3), "ff0000");
-    EXPECT_EQ(At(-3, 3), "000000");
+    EXPECT_EQ(ColorAt(-3, -3), "ff0000");
+    EXPECT_EQ(ColorAt(1, -3), "ff0000");
+    EXPECT_EQ(ColorAt(4, -3), "ff0000");
+    EXPECT_EQ(ColorAt(-3, 3), "000000");
     EXPECT_EQ(Queue.DrawCalls(), 1);
 }
 
@@ -70,73 +70,73 @@ TEST_F(RenderQueueTest, ManyDrawingsAreSortedLikeFew) {
     int best = 0;
     auto lookOf = [](int i) { return Look{.Order = i * 7 % 31 - 15, .Z = static_cast<float>(i % 5) - 2}; };
     for (int i = 0; i < 1000; ++i) {
-        Box(lookOf(i), {-1, -1, 2, 2},
-            {static_cast<float>(i % 250) / 255, static_cast<float>(i / 250) / 255, 0, 1});
+        AddBox(lookOf(i), {-1, -1, 2, 2},
+               {static_cast<float>(i % 250) / 255, static_cast<float>(i / 250) / 255, 0, 1});
         Look look = lookOf(i), top = lookOf(best);
         if (look.Order > top.Order || (look.Order == top.Order && look.Z <= top.Z)) best = i;
     }
     Draw();
     char expected[24];
     std::snprintf(expected, sizeof expected, "%02x%02x00", best % 250, best / 250);
-    EXPECT_EQ(At(0, 0), expected);
+    EXPECT_EQ(ColorAt(0, 0), expected);
 }
 
 TEST_F(RenderQueueTest, AGroupIsSortedAsOneDrawing) {
-    Rect place{-1, -1, 2, 2};
-    Box({.Order = 5}, place, Green);
+    Rect area{-1, -1, 2, 2};
+    AddBox({.Order = 5}, area, Green);
     Queue.BeginGroup(4);
-    Box({.Order = 100}, place, Red);
+    AddBox({.Order = 100}, area, Red);
     Queue.EndGroup();
-    place.X = 3;
+    area.X = 3;
     Queue.BeginGroup(6);
-    Box({.Order = 2}, place, Blue);
+    AddBox({.Order = 2}, area, Blue);
     Queue.BeginGroup(1);
-    Box({.Order = 100}, place, Red);
+    AddBox({.Order = 100}, area, Red);
     Queue.EndGroup();
     Queue.EndGroup();
-    Box({.Order = 5}, place, Green);
+    AddBox({.Order = 5}, area, Green);
     Draw();
-    EXPECT_EQ(At(0, 0), "00ff00");
-    EXPECT_EQ(At(4, 0), "0000ff");
+    EXPECT_EQ(ColorAt(0, 0), "00ff00");
+    EXPECT_EQ(ColorAt(4, 0), "0000ff");
 }
 
 TEST_F(RenderQueueTest, AGroupIsTintedAndFadesAsOnePicture) {
     int right = Queue.AddMask();
-    Box({.Mask = right, .Side = MaskSide::Shape}, {0, -5, 5, 10}, {});
-    Box({}, {-5, -5, 10, 10}, Blue);
+    AddBox({.Mask = right, .Side = MaskSide::Shape}, {0, -5, 5, 10}, {});
+    AddBox({}, {-5, -5, 10, 10}, Blue);
     Queue.BeginGroup(1, 0, {1, 1, 1, 0.5f});
-    Box({}, {-4, -4, 8, 4}, Green);
-    Box({.Order = 1, .Mask = right}, {-4, -4, 8, 2}, Red);
+    AddBox({}, {-4, -4, 8, 4}, Green);
+    AddBox({.Order = 1, .Mask = right}, {-4, -4, 8, 2}, Red);
     Queue.BeginGroup(2, 0, {1, 0, 1, 0.5f});
-    Box({}, {-4, -1, 8, 1}, Color::White());
+    AddBox({}, {-4, -1, 8, 1}, Color::White());
     Queue.EndGroup();
     Queue.EndGroup();
-    Box({.Order = 2, .Mask = right}, {-5, 4, 10, 1}, Green);
+    AddBox({.Order = 2, .Mask = right}, {-5, 4, 10, 1}, Green);
     Draw();
-    EXPECT_EQ(At(-3, 1) + At(-3, -2.5f), "0000ff00807f");
+    EXPECT_EQ(ColorAt(-3, 1) + ColorAt(-3, -2.5f), "0000ff00807f");
     // The green below the red doesn't show; the mask works within the group and after it.
-    EXPECT_EQ(At(3, -2.5f) + At(-3, -3.5f), "80007f00807f");
-    EXPECT_EQ(At(3, 4.5f) + At(-3, 4.5f), "00ff000000ff");
+    EXPECT_EQ(ColorAt(3, -2.5f) + ColorAt(-3, -3.5f), "80007f00807f");
+    EXPECT_EQ(ColorAt(3, 4.5f) + ColorAt(-3, 4.5f), "00ff000000ff");
     // Half magenta and half green, and half of that over blue.
-    EXPECT_EQ(At(-3, -0.5f), "4040bf");
+    EXPECT_EQ(ColorAt(-3, -0.5f), "4040bf");
 }
 
 TEST_F(RenderQueueTest, DrawingsCanShowInsideOrOutsideAMask) {
     int left = Queue.AddMask();
     int both = Queue.AddMask(left);
     int empty = Queue.AddMask();
-    Box({.Mask = left, .Side = MaskSide::Shape}, {-5, -5, 5, 10}, {});
-    Box({.Mask = left, .Side = MaskSide::Shape}, {-2, -5, 2, 10}, {});
-    Box({.Mask = both, .Side = MaskSide::Shape}, {-5, 0, 10, 5}, {});
+    AddBox({.Mask = left, .Side = MaskSide::Shape}, {-5, -5, 5, 10}, {});
+    AddBox({.Mask = left, .Side = MaskSide::Shape}, {-2, -5, 2, 10}, {});
+    AddBox({.Mask = both, .Side = MaskSide::Shape}, {-5, 0, 10, 5}, {});
     Rect all{-5, -5, 10, 10};
-    Box({.Order = 0, .Mask = left, .Side = MaskSide::Outside}, all, Green);
-    Box({.Order = 1, .Mask = left}, all, Red);
-    Box({.Order = 2, .Mask = both}, all, Blue);
-    Box({.Order = 3, .Mask = empty}, all, Color::White());
+    AddBox({.Order = 0, .Mask = left, .Side = MaskSide::Outside}, all, Green);
+    AddBox({.Order = 1, .Mask = left}, all, Red);
+    AddBox({.Order = 2, .Mask = both}, all, Blue);
+    AddBox({.Order = 3, .Mask = empty}, all, Color::White());
     Draw();
-    EXPECT_EQ(At(3, 3), "00ff00");
-    EXPECT_EQ(At(-1, -3), "ff0000");
-    EXPECT_EQ(At(-1, 3), "0000ff");
+    EXPECT_EQ(ColorAt(3, 3), "00ff00");
+    EXPECT_EQ(ColorAt(-1, -3), "ff0000");
+    EXPECT_EQ(ColorAt(-1, 3), "0000ff");
 }
 
 TEST_F(RenderQueueTest, TexturesAreTintedAndPremultiplied) {
@@ -144,13 +144,13 @@ TEST_F(RenderQueueTest, TexturesAreTintedAndPremultiplied) {
     std::uint8_t pixels[16] = {255, 255, 255, 255, 255, 255, 255, 255,
                                128, 128, 128, 128, 128, 128, 128, 128};
     auto texture = Texture::Create(2, 2, pixels, TextureFilter::Nearest);
-    Box({}, {-5, -5, 10, 10}, Blue);
-    Box({.Texture = texture.get()}, {-5, -5, 10, 10}, Red);
-    Box({.Texture = texture.get()}, {0, -5, 5, 10}, Green.WithAlpha(0.5f));
+    AddBox({}, {-5, -5, 10, 10}, Blue);
+    AddBox({.Texture = texture.get()}, {-5, -5, 10, 10}, Red);
+    AddBox({.Texture = texture.get()}, {0, -5, 5, 10}, Green.WithAlpha(0.5f));
     Draw();
-    EXPECT_EQ(At(-3, 3), "ff0000");
-    EXPECT_EQ(At(-3, -3), "80007f");
-    EXPECT_EQ(At(3, 3), "7f8000");
+    EXPECT_EQ(ColorAt(-3, 3), "ff0000");
+    EXPECT_EQ(ColorAt(-3, -3), "80007f");
+    EXPECT_EQ(ColorAt(3, 3), "7f8000");
     EXPECT_EQ(Queue.DrawCalls(), 1);
 }
 
@@ -162,19 +162,19 @@ TEST_F(RenderQueueTest, UpToFourTexturesShareADrawCall) {
     }
     // Four textures take turns, with plain colour in between.
     for (int i = 0; i < 8; ++i) {
-        Box({.Texture = textures[i % 4].get()}, {i - 5.0f, 0, 1, 1}, {});
-        Box({}, {i - 5.0f, 1, 1, 1}, Green);
+        AddBox({.Texture = textures[i % 4].get()}, {i - 5.0f, 0, 1, 1}, {});
+        AddBox({}, {i - 5.0f, 1, 1, 1}, Green);
     }
     Draw();
     EXPECT_EQ(Queue.DrawCalls(), 1);
-    EXPECT_EQ(At(-4.5f, 0.5f) + At(-3.5f, 0.5f) + At(0.5f, 0.5f) + At(2.5f, 0.5f),
+    EXPECT_EQ(ColorAt(-4.5f, 0.5f) + ColorAt(-3.5f, 0.5f) + ColorAt(0.5f, 0.5f) + ColorAt(2.5f, 0.5f),
               "0000ff3200ff3200ff9600ff");
-    EXPECT_EQ(At(2.5f, 1.5f), "00ff00");
+    EXPECT_EQ(ColorAt(2.5f, 1.5f), "00ff00");
     Queue.Begin(Queue.View());
-    for (int i = 0; i < 5; ++i) Box({.Texture = textures[i].get()}, {i - 1.0f, 0, 1, 1}, {});
+    for (int i = 0; i < 5; ++i) AddBox({.Texture = textures[i].get()}, {i - 1.0f, 0, 1, 1}, {});
     Draw();
     EXPECT_EQ(Queue.DrawCalls(), 2);
-    EXPECT_EQ(At(3.5f, 0.5f), "c800ff");
+    EXPECT_EQ(ColorAt(3.5f, 0.5f), "c800ff");
 }
 
 TEST_F(RenderQueueTest, MaterialsHaveTheirOwnShadersAndValues) {
@@ -187,12 +187,12 @@ TEST_F(RenderQueueTest, MaterialsHaveTheirOwnShadersAndValues) {
     Vector4 colors[] = {{1, 0, 0, 1}, {0, 1, 0, 1}};
     holes.Set(holes.Find("_Colors"), colors);
     Material glow(Blend::Add);
-    Box({.Material = &holes}, {-5, -5, 10, 10}, {});
-    Box({.Material = &glow}, {-5, -5, 10, 5}, Blue);
+    AddBox({.Material = &holes}, {-5, -5, 10, 10}, {});
+    AddBox({.Material = &glow}, {-5, -5, 10, 5}, Blue);
     Draw();
-    EXPECT_EQ(At(1, 1), "ff0000");
-    EXPECT_EQ(At(3, 3), "00ff00");
-    EXPECT_EQ(At(1, -1), "ff00ff");
+    EXPECT_EQ(ColorAt(1, 1), "ff0000");
+    EXPECT_EQ(ColorAt(3, 3), "00ff00");
+    EXPECT_EQ(ColorAt(1, -1), "ff00ff");
 }
 
 TEST_F(RenderQueueTest, ShadersKnowTheTimeAndThePlaceWithinADrawing) {
@@ -201,11 +201,11 @@ TEST_F(RenderQueueTest, ShadersKnowTheTimeAndThePlaceWithinADrawing) {
     Material water("water", "vec4 Shade(vec2 uv, vec4 tint) { return vec4(Within, Seconds, 1.0); }");
     const Vertex corners[3] = {};
     Queue.AddMesh({}, corners, {}, {});
-    Box({.Material = &water}, {-4, -4, 8, 4}, {});
+    AddBox({.Material = &water}, {-4, -4, 8, 4}, {});
     Draw();
-    EXPECT_EQ(At(-3.95f, -3.95f), "020340");
-    EXPECT_EQ(At(3.95f, -0.05f), "fdfc40");
-    EXPECT_EQ(At(-3.95f, -0.05f), "02fc40");
+    EXPECT_EQ(ColorAt(-3.95f, -3.95f), "020340");
+    EXPECT_EQ(ColorAt(3.95f, -0.05f), "fdfc40");
+    EXPECT_EQ(ColorAt(-3.95f, -0.05f), "02fc40");
 }
 
 // For comparison, all boxes are first drawn one by one, each completely.
@@ -218,18 +218,18 @@ TEST_F(RenderQueueTest, SkippingHiddenDrawingsDoesNotChangeThePicture) {
         pixels.insert(pixels.end(), {x, y, 128, 255});
     }
     const auto texture = Texture::Create(64, 64, pixels.data());
-    Random chance(3);
+    Random random(3);
     std::vector<std::pair<Rect, Color>> boxes{{{-7, -6, 14, 12}, {}}};
     for (int i = 0; i < 60; ++i) {
-        const float width = chance.Range(-5.0f, 5.0f), height = chance.Range(1.0f, 4.0f);
-        boxes.push_back({{chance.Range(-7.0f, 7.0f), chance.Range(-6.0f, 4.0f), width, height},
-                         {chance.Value(), chance.Value(), 1, i % 4 ? 1 : 0.5f}});
+        const float width = random.Range(-5.0f, 5.0f), height = random.Range(1.0f, 4.0f);
+        boxes.push_back({{random.Range(-7.0f, 7.0f), random.Range(-6.0f, 4.0f), width, height},
+                         {random.Value(), random.Value(), 1, i % 4 ? 1 : 0.5f}});
     }
     auto add = [&](const std::pair<Rect, Color>& box) {
-        const auto& [place, color] = box;
-        const Vector2 a = place.Min(), b = place.Max();
+        const auto& [area, color] = box;
+        const Vector2 a = area.Min(), b = area.Max();
         const Rect covered = Rect::MinMax({std::min(a.X, b.X), a.Y}, {std::max(a.X, b.X), b.Y});
-        Box({.Texture = texture.get(), .Solid = color.A == 1 ? covered : Rect{}}, place, color);
+        AddBox({.Texture = texture.get(), .Solid = color.A == 1 ? covered : Rect{}}, area, color);
     };
     Screen.Clear(Color::Black());
     for (const auto& box : boxes) {
@@ -253,8 +253,8 @@ TEST_F(RenderQueueTest, SoftMaterialsLookTheSameAtALowerResolution) {
                   "vec4 Shade(vec2 uv, vec4 tint) { return vec4(0.5 + Place / 20.0, 0.0, 1.0) * 0.5; }");
     auto draw = [&] {
         Queue.Begin(Queue.View());
-        Box({}, {-5, -5, 10, 10}, Blue);
-        Box({.Material = &soft}, {-9, -9, 20, 20}, {});
+        AddBox({}, {-5, -5, 10, 10}, Blue);
+        AddBox({.Material = &soft}, {-9, -9, 20, 20}, {});
         Draw();
         return Seen;
     };
@@ -263,7 +263,8 @@ TEST_F(RenderQueueTest, SoftMaterialsLookTheSameAtALowerResolution) {
     draw();
     for (int y = 0; y < 100; ++y) {
         for (int x = 0; x < 100; ++x) {
-            for (int part = 0; part < 3; ++part) ASSERT_NEAR(fine.At(x, y)[part], Seen.At(x, y)[part], 2);
+            for (int channel = 0; channel < 3; ++channel)
+                ASSERT_NEAR(fine.At(x, y)[channel], Seen.At(x, y)[channel], 2);
         }
     }
 }
@@ -278,10 +279,10 @@ TEST_F(RenderQueueTest, RenderTargetsAreUprightTextures) {
     Vector2 corners[] = {{-1, 0}, {-1, 1}, {1, 1}, {1, 0}};
     for (int i = 0; i < 4; ++i) upper[i] = {corners[i], {}, PackTint(Red)};
     inner.Draw(&target);
-    Box({.Texture = target.GetTexture().get()}, {-5, -5, 10, 10}, {});
+    AddBox({.Texture = target.GetTexture().get()}, {-5, -5, 10, 10}, {});
     Draw();
-    EXPECT_EQ(At(0, 3), "ff0000");
-    EXPECT_EQ(At(0, -3), "000000");
+    EXPECT_EQ(ColorAt(0, 3), "ff0000");
+    EXPECT_EQ(ColorAt(0, -3), "000000");
 }
 
 }  // namespace

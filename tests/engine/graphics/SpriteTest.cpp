@@ -45,7 +45,7 @@ struct SpriteTest : testing::Test {
         return name.substr(0, name.find('.'));
     }
     // Writes art that is three units wide and high: a red border of one unit, green in the middle.
-    std::string Frame() {
+    std::string WriteFrame() {
         return Write("frame.svg",
                      R"(<svg xmlns="http://www.w3.org/2000/svg" width="300" height="300"
                             data-border="100 100 100 100" data-pivot="0 0">
@@ -63,7 +63,7 @@ struct SpriteTest : testing::Test {
     }
     // Returns the colours from left to right at this height: "r", "g", "b", "." for black, and "m" for the
     // magenta of missing art.
-    std::string Row(float y) const {
+    std::string ColorsAt(float y) const {
         std::string row;
         for (int x = 5; x < 100; x += 10) {
             const std::uint8_t* p = Seen.At(x, static_cast<int>((5 - y) * 10));
@@ -87,17 +87,17 @@ struct SpriteTest : testing::Test {
 };
 
 TEST_F(SpriteTest, IsStretchedSlicedOrRepeated) {
-    std::shared_ptr<Sprite> frame = Content.Load<Sprite>(Frame());
+    std::shared_ptr<Sprite> frame = Content.Load<Sprite>(WriteFrame());
     EXPECT_EQ(frame->Size(), (Vector2{3, 3}));
     EXPECT_EQ(frame->Pivot(), Vector2{});
     DrawSprite(Queue, {}, *frame, {-5, 2, 9, 3}, SpriteMode::Simple, {}, ~0u);
     DrawSprite(Queue, {}, *frame, {-5, -1, 9, 3}, SpriteMode::Sliced, {}, ~0u);
     DrawSprite(Queue, {}, *frame, {-5, -5, 9, 3}, SpriteMode::Tiled, {}, ~0u);
     Draw();
-    EXPECT_EQ(Row(3.5f), "rrrgggrrr.");
-    EXPECT_EQ(Row(0.5f), "rgggggggr.");
-    EXPECT_EQ(Row(-3.5f), "rgggggggr.");
-    EXPECT_EQ(Row(-1.5f), "..........");
+    EXPECT_EQ(ColorsAt(3.5f), "rrrgggrrr.");
+    EXPECT_EQ(ColorsAt(0.5f), "rgggggggr.");
+    EXPECT_EQ(ColorsAt(-3.5f), "rgggggggr.");
+    EXPECT_EQ(ColorsAt(-1.5f), "..........");
     EXPECT_EQ(Queue.DrawCalls(), 1);
 
     // Without a border the whole picture repeats, and the last piece is cut.
@@ -107,12 +107,12 @@ TEST_F(SpriteTest, IsStretchedSlicedOrRepeated) {
     Queue.Begin(Queue.View());
     DrawSprite(Queue, {}, *Content.Load<Sprite>(half), {-5, 0, 7, 2}, SpriteMode::Tiled, {}, ~0u);
     Draw();
-    EXPECT_EQ(Row(0.5f), "rbrbrbr...");
-    EXPECT_EQ(Row(1.5f), "rbrbrbr...");
+    EXPECT_EQ(ColorsAt(0.5f), "rbrbrbr...");
+    EXPECT_EQ(ColorsAt(1.5f), "rbrbrbr...");
 }
 
 TEST_F(SpriteTest, FillsItsPixelsUpToTheEdges) {
-    auto file = ArtFile::Read(Content.PathOf(Frame(), ".svg"));
+    auto file = ArtFile::Read(Content.PathOf(WriteFrame(), ".svg"));
     for (Vector2Int size : {Vector2Int{108, 108}, {307, 205}, {33, 91}, {1, 1}}) {
         Bitmap bitmap = file->Draw(size.X, size.Y);
         ASSERT_EQ((Vector2Int{bitmap.Width, bitmap.Height}), size);
@@ -122,16 +122,16 @@ TEST_F(SpriteTest, FillsItsPixelsUpToTheEdges) {
 }
 
 TEST_F(SpriteTest, IsDrawnAtTheSizeAtWhichItAppears) {
-    std::shared_ptr<Sprite> frame = Content.Load<Sprite>(Frame());
-    EXPECT_EQ(frame->For(50, 50)->PixelsPerUnit, 50);
+    std::shared_ptr<Sprite> frame = Content.Load<Sprite>(WriteFrame());
+    EXPECT_EQ(frame->ImageFor(50, 50)->PixelsPerUnit, 50);
     // A larger image arrives with the next frame; until then the old one is used.
-    EXPECT_EQ(frame->For(150, 50)->PixelsPerUnit, 50);
+    EXPECT_EQ(frame->ImageFor(150, 50)->PixelsPerUnit, 50);
     TheLoop.Step(0.02);
-    EXPECT_EQ(frame->For(150, 50)->PixelsPerUnit, 150);
-    EXPECT_EQ(frame->For(50, 50)->PixelsPerUnit, 50);
+    EXPECT_EQ(frame->ImageFor(150, 50)->PixelsPerUnit, 150);
+    EXPECT_EQ(frame->ImageFor(50, 50)->PixelsPerUnit, 50);
     // Images that are no longer drawn are freed; the newest one stays.
     for (int i = 0; i < 700; ++i) TheLoop.Step(0.02);
-    EXPECT_EQ(frame->For(50, 50)->PixelsPerUnit, 150);
+    EXPECT_EQ(frame->ImageFor(50, 50)->PixelsPerUnit, 150);
 }
 
 TEST_F(SpriteTest, LimitsThePixelsOfHugeSoftAndDistantArt) {
@@ -139,15 +139,15 @@ TEST_F(SpriteTest, LimitsThePixelsOfHugeSoftAndDistantArt) {
         std::string art = Write(name, "<svg width=\"600\" height=\"600\" " + attributes +
                                           "><path d=\"M0 0h600v600h-600z\" fill=\"#f00\"/></svg>");
         std::shared_ptr<Sprite> sprite = Content.Load<Sprite>(art);
-        sprite->For(400, 400);
+        sprite->ImageFor(400, 400);
         TheLoop.Step(0.02);
-        const Sprite::Image* image = sprite->For(400, 400);
+        const Sprite::Image* image = sprite->ImageFor(400, 400);
         // The image counts as large enough, or it would be requested again in every frame.
         EXPECT_EQ(image->PixelsPerUnit, 400);
         // The image also stays the same when the sprite grows.
         std::shared_ptr<Texture> texture = image->Texture;
-        for (int i = 0; i < 3; ++i, TheLoop.Step(0.02)) sprite->For(900, 900);
-        EXPECT_EQ(sprite->For(900, 900)->Texture, texture);
+        for (int i = 0; i < 3; ++i, TheLoop.Step(0.02)) sprite->ImageFor(900, 900);
+        EXPECT_EQ(sprite->ImageFor(900, 900)->Texture, texture);
         return texture->Width();
     };
     EXPECT_EQ(pixels("huge.svg", ""), 1358);
@@ -156,29 +156,29 @@ TEST_F(SpriteTest, LimitsThePixelsOfHugeSoftAndDistantArt) {
 }
 
 TEST_F(SpriteTest, IsDrawnBeforeItIsFirstShown) {
-    std::shared_ptr<Sprite> frame = Content.Load<Sprite>(Frame());
+    std::shared_ptr<Sprite> frame = Content.Load<Sprite>(WriteFrame());
     std::shared_ptr<Sprite> missing = Content.Load<Sprite>("nowhere");
     for (int i = 0; i < 3; ++i) TheLoop.Step(0.02);
     // The image has the size for a canvas that fills the window, not the one requested now.
-    EXPECT_EQ(frame->For(6, 6)->PixelsPerUnit, 7.8125f);
+    EXPECT_EQ(frame->ImageFor(6, 6)->PixelsPerUnit, 7.8125f);
 }
 
 // A growing sprite passes through many sizes, and each image would take up memory for a while.
 TEST_F(SpriteTest, IsRarelyRedrawnWhileItGrows) {
-    std::shared_ptr<Sprite> frame = Content.Load<Sprite>(Frame());
+    std::shared_ptr<Sprite> frame = Content.Load<Sprite>(WriteFrame());
     std::set<float> sizes;
     float size = 50;
     for (int i = 0; i < 70; ++i) {
         if (i < 60) size *= 1.02f;
-        sizes.insert(frame->For(size, 50)->PixelsPerUnit);
+        sizes.insert(frame->ImageFor(size, 50)->PixelsPerUnit);
         TheLoop.Step(0.02);
     }
     EXPECT_LE(sizes.size(), 4u);
-    EXPECT_EQ(frame->For(size, 50)->PixelsPerUnit, size);
+    EXPECT_EQ(frame->ImageFor(size, 50)->PixelsPerUnit, size);
 }
 
 TEST_F(SpriteTest, TemplatesReferToSpritesAndMaterials) {
-    Frame();
+    WriteFrame();
     Write("blue.glsl", R"(uniform vec4 _Color; uniform sampler2D _Art;
                           vec4 Shade(vec2 uv, vec4 tint) { return _Color + texture(_Art, vec2(0.5)); })");
     Write("water.json", R"({"Shader": "blue", "Values": {"_Color": [0, 0, 1, 1], "_Art": "frame"}})");
@@ -212,7 +212,7 @@ TEST_F(SpriteTest, MissingAndDamagedArtShowsAPlaceholder) {
     Log::StopListening(listener);
     EXPECT_EQ(lines.size(), 4u);
     Draw();
-    EXPECT_EQ(Row(0.9f).find('m') != std::string::npos, true);
+    EXPECT_EQ(ColorsAt(0.9f).find('m') != std::string::npos, true);
 }
 
 }  // namespace

@@ -21,8 +21,8 @@ std::shared_ptr<Sprite> Coin() {
         float x = static_cast<float>(i % 64) - 31.5f, y = static_cast<float>(i / 64) - 31.5f;
         float distance = std::sqrt(x * x + y * y);
         bool inside = distance<30, rim = distance> 22;
-        for (int part : {255, rim ? 150 : 210, rim ? 20 : 60, 255}) {
-            pixels.push_back(static_cast<std::uint8_t>(inside ? part : 0));
+        for (int channel : {255, rim ? 150 : 210, rim ? 20 : 60, 255}) {
+            pixels.push_back(static_cast<std::uint8_t>(inside ? channel : 0));
         }
     }
     return std::make_shared<Sprite>(Texture::Create(64, 64, pixels.data()));
@@ -222,10 +222,10 @@ TEST_F(TextLayoutTest, RestsOnWholePixelsAndGrowsWithoutNewLetterImages) {
     Window screen(Window::Kind::Offscreen, {.Size = {200, 60}});
     RenderQueue queue;
     Set("Sharp");
-    auto drawAt = [&](Matrix place) {
+    auto drawAt = [&](Matrix transform) {
         screen.Clear(Color::Black());
         queue.Begin({.Position = {100, 30}, .OrthographicSize = 30, .ScreenSize = {200, 60}});
-        Layout.Draw(queue, {}, place);
+        Layout.Draw(queue, {}, transform);
         queue.Draw();
         return screen.Read().Pixels;
     };

@@ -30,9 +30,9 @@ TEST(TextRenderer, ShowsItsTextAroundItsObject) {
         for (int y = 0; y < 200; ++y) {
             for (int x = 0; x < 200; ++x) {
                 if (seen.At(x, y)[0] < 200) continue;
-                Vector2 place{static_cast<float>(x) / 20 - 5, 5 - static_cast<float>(y) / 20};
-                min = {std::min(min.X, place.X), std::min(min.Y, place.Y)};
-                max = {std::max(max.X, place.X), std::max(max.Y, place.Y)};
+                Vector2 position{static_cast<float>(x) / 20 - 5, 5 - static_cast<float>(y) / 20};
+                min = {std::min(min.X, position.X), std::min(min.Y, position.Y)};
+                max = {std::max(max.X, position.X), std::max(max.Y, position.Y)};
             }
         }
         return Rect::MinMax(min, max);

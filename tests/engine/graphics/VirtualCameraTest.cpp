@@ -18,16 +18,19 @@ struct VirtualCameraTest : testing::Test {
         shot.OrthographicSize = 4.5f;
         return shot;
     }
-    Vector2 See(double seconds = 0.02) {
+    Vector2 PositionAfter(double seconds = 0.02) {
         TheLoop.Step(seconds);
-        return Eye.View().Position;
+        return MainCamera.View().Position;
     }
-    void ExpectSeen(Vector2 place) { EXPECT_LT(Distance(See(), place), 0.01f) << See().X << " " << See().Y; }
+    void ExpectPosition(Vector2 position) {
+        EXPECT_LT(Distance(PositionAfter(), position), 0.01f)
+            << PositionAfter().X << " " << PositionAfter().Y;
+    }
 
     Loop TheLoop{Workers::Mode::Repeatable};
     SceneObject& Hero = Add("Hero");
-    Camera& Eye = Add("Camera").Add<Camera>();
-    CameraBrain& Brain = Eye.Object().Add<CameraBrain>();
+    Camera& MainCamera = Add("Camera").Add<Camera>();
+    CameraBrain& Brain = MainCamera.Object().Add<CameraBrain>();
     VirtualCamera& Shot = AddShot();
 };
 
@@ -35,12 +38,12 @@ TEST_F(VirtualCameraTest, FollowsAtTheSameDistanceAtEveryFrameRateAndSnapsOnRequ
     Shot.DampingSeconds = 1;
     Shot.Offset = {0, 2};
     Hero.SetPosition({3, 0});
-    EXPECT_EQ(See(), (Vector2{3, 2}));
+    EXPECT_EQ(PositionAfter(), (Vector2{3, 2}));
     float behind = 0;
     for (int i = 0; i < 400; ++i) {
         double seconds = i % 3 ? 0.01 : 0.03;
         Hero.SetPosition(Hero.Position() + Vector3{static_cast<float>(6 * seconds), 0});
-        float now = Hero.Position().X - See(seconds).X;
+        float now = Hero.Position().X - PositionAfter(seconds).X;
         if (i > 300) {
             EXPECT_NEAR(now, behind, 0.002f);
         }
@@ -48,24 +51,24 @@ TEST_F(VirtualCameraTest, FollowsAtTheSameDistanceAtEveryFrameRateAndSnapsOnRequ
     }
     EXPECT_GT(behind, 0.5f);
     Hero.SetPosition({-100, 0});
-    EXPECT_GT(See().X, 0);
+    EXPECT_GT(PositionAfter().X, 0);
     Shot.Snap();
-    EXPECT_EQ(See(), (Vector2{-100, 2}));
+    EXPECT_EQ(PositionAfter(), (Vector2{-100, 2}));
     // The camera still reaches the hero while the game is paused, and stays there when he is gone.
     TheLoop.Time().SetTimeScale(0);
     Hero.SetPosition({-90, 0});
-    for (int i = 0; i < 100; ++i) See();
-    ExpectSeen({-90, 2});
+    for (int i = 0; i < 100; ++i) PositionAfter();
+    ExpectPosition({-90, 2});
     Hero.DestroyNow();
-    ExpectSeen({-90, 2});
+    ExpectPosition({-90, 2});
 }
 
 TEST_F(VirtualCameraTest, ReturnsToItsPlaceAfterAShake) {
-    ExpectSeen({0, 0});
+    ExpectPosition({0, 0});
     Shot.ShakeOffset = {0.1f, 0};
-    for (int i = 0; i < 3; ++i) ExpectSeen({0.1f, 0});
+    for (int i = 0; i < 3; ++i) ExpectPosition({0.1f, 0});
     Shot.ShakeOffset = {};
-    EXPECT_EQ(See(), Vector2());
+    EXPECT_EQ(PositionAfter(), Vector2());
 }
 
 TEST_F(VirtualCameraTest, ShowsNothingBeyondItsOutline) {
@@ -90,7 +93,7 @@ TEST_F(VirtualCameraTest, ShowsNothingBeyondItsOutline) {
     for (auto& [points, hero, seen] : cases) {
         outline.SetPoints(points);
         Hero.SetPosition(hero);
-        ExpectSeen(seen);
+        ExpectPosition(seen);
     }
     EXPECT_TRUE(outline.Contains({40, 0}));
     EXPECT_TRUE(outline.Contains(outline.NearestPoint({30, 30})));
@@ -102,18 +105,18 @@ TEST_F(VirtualCameraTest, ShowsTheCameraWithTheHighestPriority) {
     scene.Follow = nullptr;
     scene.Object().SetPosition({70, 7});
     scene.OrthographicSize = 2;
-    ExpectSeen({70, 7});
-    EXPECT_EQ(Eye.OrthographicSize, 2);
+    ExpectPosition({70, 7});
+    EXPECT_EQ(MainCamera.OrthographicSize, 2);
     Shot.Priority = 1;
-    ExpectSeen({0, 0});
+    ExpectPosition({0, 0});
     Shot.SetEnabled(false);
-    ExpectSeen({70, 7});
+    ExpectPosition({70, 7});
     scene.Object().DestroyNow();
-    ExpectSeen({70, 7});
+    ExpectPosition({70, 7});
     EXPECT_EQ(Brain.Shown(), nullptr);
     Hero.SetPosition({9, 9});
     Shot.SetEnabled(true);
-    ExpectSeen({9, 9});
+    ExpectPosition({9, 9});
 }
 
 }  // namespace

@@ -21,13 +21,13 @@ namespace {
 
 const std::string Film = "assets/video/Opening.webm";
 
-// Counts the pictures that can be decoded, up to `most`.
-std::size_t Count(const std::shared_ptr<const VideoClip>& clip, std::size_t most) {
+// Counts the pictures that can be decoded, up to `maxCount`.
+std::size_t Count(const std::shared_ptr<const VideoClip>& clip, std::size_t maxCount) {
     VideoDecoder decoder(clip);
     VideoPicture picture;
     double seconds = 0;
     std::size_t count = 0;
-    while (count < most && decoder.Next(0, picture, seconds)) ++count;
+    while (count < maxCount && decoder.Next(0, picture, seconds)) ++count;
     return count;
 }
 
@@ -98,7 +98,7 @@ TEST(VideoPictureTest, IsShownInTheColoursOfItsFilm) {
         std::memset(image->planes[VPX_PLANE_U], each.U, static_cast<std::size_t>(image->stride[1]) * 3);
         std::memset(image->planes[VPX_PLANE_V], each.V, static_cast<std::size_t>(image->stride[2]) * 3);
         VideoPicture picture;
-        ASSERT_TRUE(picture.Take(*image));
+        ASSERT_TRUE(picture.CopyFrom(*image));
         vpx_img_free(image);
 
         std::shared_ptr<Texture> texture = Texture::CreateWhite(picture.Width, picture.Height);
