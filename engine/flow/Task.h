@@ -177,8 +177,8 @@ inline Task<void> TaskPromise<void>::get_return_object() {
     return Task<void>(std::coroutine_handle<TaskPromise>::from_promise(*this));
 }
 
-// Runs a task in the background until the subscription ends. If the task throws, the log says what it was
-// doing: "`during`: the error". Usually called through `Disposables::Run`.
+// Runs a task in the background until the subscription ends. Errors are logged, preceded by `during`, which
+// says what the task does. Usually called through `Disposables::Run`.
 Subscription Detached(Task<void> task, const char* during);
 
 }  // namespace Engine

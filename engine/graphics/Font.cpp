@@ -51,7 +51,7 @@ const std::vector<Font::Faces>& Font::Families() const {
 }
 
 Font::Choice Font::Pick(const Faces& family, bool bold, bool italic) {
-    // The closest face that can be opened; missing boldness or slant is added to it.
+    // Takes the closest face that can be opened. If that isn't bold or italic, it is thickened or slanted.
     for (int kind : {(bold ? 1 : 0) + (italic ? 2 : 0), bold ? 1 : 0, 0}) {
         const FontFace* face = family[static_cast<std::size_t>(kind)].get();
         if (face && face->TryOpen()) return {face, bold && !(kind & 1), italic && !(kind & 2)};

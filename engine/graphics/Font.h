@@ -20,8 +20,8 @@ struct FontFamily {
     std::string BoldItalic;
 };
 
-// A font as labels use it: a list of families that stand in for each other. A character is drawn with the
-// first that has it, so big ones come last and are opened only when a text needs them. An asset.
+// An asset: a font as labels use it, which is a list of families. Each character is drawn with the first
+// family that has it, so big families come last and are opened only when a text needs them.
 class Font {
 public:
     Font() = default;

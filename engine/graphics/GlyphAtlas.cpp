@@ -48,7 +48,7 @@ struct GlyphAtlas::Page {
     std::vector<Shelf> Shelves;
     int Bottom = 0;
 
-    // Finds the upper left corner of a free place. Returns false if the page is full.
+    // Reserves space for a glyph, with its upper left corner at (x, y). Returns false if the page is full.
     bool Reserve(int width, int height, int& x, int& y) {
         Shelf* best = nullptr;
         for (Shelf& shelf : Shelves) {

@@ -8,7 +8,7 @@ namespace Engine {
 
 struct Bitmap;
 
-// Which parts of a picture are worth drawing, and where it hides everything behind it. Coordinates go from
+// Which parts of a picture are worth drawing, and which part hides everything behind it. Coordinates go from
 // (0, 0) lower left to (1, 1) upper right.
 struct PictureShape {
     // The largest fully opaque rectangle, or nearly the largest.

@@ -189,8 +189,8 @@ void RenderQueue::Close(std::size_t firstItem) {
     _items.resize(firstItem);
 }
 
-// A radix sort, from the lowest byte up, which keeps equal items in order. Bytes that are the same for all
-// items, as most are, are skipped.
+// Many items are sorted by radix, from the lowest byte up, which keeps equal items in order. Bytes that are
+// the same for all items, as most are, are skipped.
 void RenderQueue::SortRanks() {
     constexpr std::size_t Few = 200;
     if (_ranks.size() < Few) {

@@ -40,9 +40,8 @@ struct Look {
     Rect Solid;
 };
 
-// Collects everything that a camera shows in a frame, sorts it, and draws it in as few draw calls as
-// possible. Textures and materials must live until `Draw`. The queue keeps its memory: steady play allocates
-// nothing.
+// Collects everything that a camera shows in a frame, sorts it, and draws it in few draw calls. Textures and
+// materials must live until `Draw`. The queue keeps its memory, so that steady play allocates nothing.
 class RenderQueue {
 public:
     RenderQueue();
@@ -65,9 +64,8 @@ public:
     void AddMesh(const Look& look, std::span<const Vertex> vertices, std::span<const std::uint16_t> indices,
                  const Matrix& toWorld, const Color& tint = {});
 
-    // Everything added until `EndGroup` is sorted as a single drawing; orders within the group compare only
-    // with each other. Groups can be nested. A translucent group fades as a whole: covered parts don't show
-    // through.
+    // Everything added until `EndGroup` is sorted as one drawing; orders in the group compare only with each
+    // other. Groups can be nested. A translucent group fades as a whole: covered parts don't show through.
     void BeginGroup(int order, float z = 0, const Color& tint = {});
     void EndGroup();
 

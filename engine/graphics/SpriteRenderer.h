@@ -20,10 +20,10 @@ public:
     // The size in units if `Mode` is `Sliced` or `Tiled`.
     Vector2 Size = Vector2::One();
 
-    // The area it covers, relative to its object and before the object's rotation and scale.
+    // The area that the sprite covers, relative to its object and before the object's rotation and scale.
     Rect LocalRect() const;
 
-    // Whether it is within a camera's view, even if it is behind others.
+    // Whether the sprite is in the view of any camera, even if others hide it.
     bool IsInView() const;
 
     void Draw(const DrawPass& pass) override;

@@ -39,7 +39,7 @@ struct TextCharacter {
     // From its pen position to the next, over the height of its line.
     Rect Bounds;
     std::uint32_t Line = 0;
-    // Its quads, which show its shadow, its outline and the letter itself.
+    // The quads that show its shadow, its outline and the letter itself.
     std::uint32_t FirstQuad = 0;
     std::uint32_t QuadCount = 0;
     float Alpha = 1;
@@ -70,8 +70,8 @@ public:
     void SetBox(const Rect& box);
     const Rect& Box() const { return _box; }
 
-    // Draws it with the look's order and mask. Text at rest is drawn sharply, pixel for pixel; text that
-    // moves or grows keeps its letter images, so that motion is smooth and needs no new ones.
+    // Draws the text with the look's order and mask. Text at rest is drawn sharply, pixel for pixel; text
+    // that moves or grows keeps its letter images, so that motion is smooth and needs no new ones.
     void Draw(RenderQueue& queue, const Look& look, const Matrix& toWorld, const Color& tint = {});
 
     // --- For callers that draw it themselves ---
@@ -85,9 +85,9 @@ public:
     // The size that the text needs if its lines can be this wide, without shrinking it.
     Vector2 PreferredSize(float width = std::numeric_limits<float>::infinity());
     Vector2 Size();
-    // The area it covers, including outline and shadow.
+    // The area that the text covers, including outline and shadow.
     const Rect& Bounds();
-    // The size of its letters after shrinking to fit.
+    // The size of the letters after shrinking to fit.
     float FontSize();
     std::span<const TextLine> Lines();
     // Returns false if a word was too long for its line.
@@ -151,7 +151,7 @@ private:
     float _preferredFor = -1;
     Vector2 _preferred;
 
-    // Where it was last drawn, in pixels, and how often in a row.
+    // Where the text was last drawn, in pixels, and how often in a row.
     Matrix _shownAt;
     int _timesThere = 0;
 };

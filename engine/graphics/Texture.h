@@ -9,8 +9,8 @@ namespace Engine {
 
 enum class TextureFilter { Smooth, Nearest };
 
-// A picture on the graphics card: 8-bit red, green, blue and opacity, premultiplied, first row on top.
-// Main thread only. Without a window it keeps its size and draws nothing.
+// A picture on the graphics card: 8-bit red, green, blue and opacity, premultiplied, first row on top. Main
+// thread only. Without a window, a texture has a size but no pixels.
 class Texture {
 public:
     // If `rgba` is null, the texture starts transparent.

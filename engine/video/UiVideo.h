@@ -16,9 +16,9 @@ public:
     // shape. 0 means all of it.
     Vector2 SafeSize;
 
-    // Prepares it to play from the start; null shows nothing.
+    // Prepares a clip to play from the start; null shows nothing.
     void SetClip(std::shared_ptr<const VideoClip> clip);
-    // Whether the first picture is there.
+    // Whether the first picture has been decoded, so that playing can begin.
     ReadOnlyProperty<bool> IsPrepared() const { return _isPrepared; }
     void Play();
     // Stops playing. The current picture stays visible.

@@ -17,7 +17,7 @@ public:
     void Next(const T& value) override { this->Into->Below->Next(value); }
 };
 
-// The values of all streams, as they come. Ends when all have ended.
+// Sends the values of all streams as they come. Ends when all have ended.
 template <class T>
 Stream<T> Merge(std::vector<Stream<T>> streams) {
     return StreamOf<T>([streams = std::move(streams)](Held<Observer<T>> below) {

@@ -8,8 +8,9 @@
 
 namespace Engine {
 
-// Times are in seconds of the given kind, or in frames. Waits always end in `Clocks::ResumeDue`. A wait of 0
-// frames ends in this frame if `ResumeDue` is still to come, a wait of 1 frame in the next one.
+// Operators that wait. Times are in seconds of the given kind, or in frames. Waits end in
+// `Clocks::ResumeDue`: a wait of 0 frames in this frame, if `ResumeDue` is still to come, and a wait of 1
+// frame in the next one.
 
 template <class T>
 class ThrottleStage final : public TimedStage<T, T> {
@@ -36,12 +37,12 @@ private:
     std::optional<T> _latest;
 };
 
-// The last value of a burst, once `quiet` has passed without another. A value still waiting when the stream
-// ends is sent before the end.
+// Sends the last value of a burst, once `quiet` has passed without another. A value still waiting when the
+// stream ends is sent before the end.
 inline auto Throttle(double quiet, TimeKind kind = TimeKind::Game) {
     return [=]<class T>(const Stream<T>& above) { return Through<ThrottleStage<T>>(above, quiet, kind); };
 }
-// At most one value per frame, the last.
+// Sends at most one value per frame, the last.
 inline auto LastOfFrame() { return Throttle(0, TimeKind::Frames); }
 
 template <class T>
@@ -106,7 +107,7 @@ private:
     ValueQueue<Entry> _waiting;
 };
 
-// Each value, and the end, `delay` later. An error comes at once.
+// Sends each value, and the end, `delay` later. An error comes at once.
 inline auto Later(double delay, TimeKind kind = TimeKind::Game) {
     return [=]<class T>(const Stream<T>& above) { return Through<LaterStage<T>>(above, delay, kind); };
 }

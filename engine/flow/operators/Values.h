@@ -43,7 +43,7 @@ private:
     F _passes;
 };
 
-// Only the values for which `passes` holds.
+// Lets through only the values for which `passes` returns true.
 template <class F>
 auto Where(F passes) {
     return [passes]<class T>(const Stream<T>& above) { return Through<WhereStage<T, F>>(above, passes); };
@@ -116,7 +116,7 @@ private:
     std::optional<Pair<T>> _pair;
 };
 
-// Each value with the one before it, from the second value on.
+// Sends each value together with the one before it, from the second value on.
 inline auto Pairwise() {
     return []<class T>(const Stream<T>& above) { return Through<PairwiseStage<T>>(above); };
 }
@@ -140,11 +140,11 @@ private:
     int _remaining;
 };
 
-// The first `count` values, at least one; then the end.
+// Sends the first `count` values, at least one; then the end.
 inline auto Take(int count) {
     return [count]<class T>(const Stream<T>& above) { return Through<TakeStage<T>>(above, count); };
 }
-// The first value, then the end. `First(stream)` is the same as a task.
+// Sends the first value, then the end. To wait for that value in a task, use `co_await First(stream)`.
 inline auto First() { return Take(1); }
 
 template <class T>
@@ -163,7 +163,7 @@ private:
     int _remaining;
 };
 
-// All but the first `count` values. `property | Skip(1)` sends only changes.
+// Skips the first `count` values. `property | Skip(1)` sends only changes.
 inline auto Skip(int count) {
     return [count]<class T>(const Stream<T>& above) { return Through<SkipStage<T>>(above, count); };
 }

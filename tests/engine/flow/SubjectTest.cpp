@@ -94,7 +94,7 @@ TEST(Subject, AFailureRepeatedInEachFrameIsLoggedOnce) {
     };
     play(200, 1);
     EXPECT_EQ(logged, 1);
-    // If it works for a while and then fails again, that is logged again.
+    // A handler that works for a while and then fails again is logged again.
     play(20, 0);
     play(200, 1);
     EXPECT_EQ(logged, 2);

@@ -83,7 +83,7 @@ TEST_F(CameraTest, SortingGroupsStayTogetherWhileObjectsComeAndGo) {
     EXPECT_EQ(ColorsAt({{0, 0}}), "r");
     group.SetEnabled(true);
     EXPECT_EQ(ColorsAt({{0, 0}}), "g");
-    // Outside the group, its own sorting order counts again.
+    // Outside the group, the arm's own sorting order counts again.
     arm.SetParent(TheLoop.GetWorld().Scene());
     EXPECT_EQ(ColorsAt({{0, 0}}), "r");
     arm.SetActive(false);
