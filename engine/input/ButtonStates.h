@@ -5,11 +5,11 @@
 
 namespace Engine {
 
-// The moment since which input counts as new.
+// What changes are counted from: the last frame, or the last fixed step.
 enum class Since { LastFrame, LastStep };
 
-// Which buttons of a device are down, and what has changed since the last frame; within a fixed step, since
-// the last step. A press shorter than that still counts: it went down and up at once.
+// The buttons of a device: which are down, and which went down or up since the last frame or, within a fixed
+// step, since the last step. A press shorter than that is reported as both down and up.
 template <class Button, std::size_t Count>
 class ButtonStates {
 public:
@@ -19,7 +19,7 @@ public:
     bool AnyDown() const { return _down.any(); }
     bool AnyWentDown() const { return _changes[_since].Down.any(); }
 
-    // Returns whether this is a change.
+    // Returns whether the button's state has changed.
     bool Set(Button button, bool isDown) {
         auto place = static_cast<std::size_t>(button);
         if (place >= Count || _down[place] == isDown) return false;
@@ -33,7 +33,7 @@ public:
     }
     // Chooses whether `WentDown` and `WentUp` count from the last frame or the last step.
     void Show(Since since) { _since = static_cast<int>(since); }
-    // Called when the next frame or step begins.
+    // Clears the changes counted from the last frame or step. Called when the next one begins.
     void Forget(Since since) { _changes[static_cast<int>(since)] = {}; }
 
 private:

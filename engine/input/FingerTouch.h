@@ -7,10 +7,10 @@ namespace Engine {
 
 NAMED_ENUM(FingerPhase, Began, Moved, Stationary, Ended, Cancelled)
 
-// A finger on the screen, or the mouse with its left button down. It never begins and ends (or is cancelled)
-// in the same frame or, within fixed steps, in the same step.
+// A finger on the screen, or the mouse while its left button is down. The phases `Began` and `Ended` (or
+// `Cancelled`) never fall into the same frame or, within fixed steps, the same step.
 struct FingerTouch {
-    // The lowest free number, from 0.
+    // Identifies the finger while it is down: the lowest number that was free, from 0.
     int Finger = 0;
     FingerPhase Phase = FingerPhase::Began;
     // In pixels from the lower left corner.

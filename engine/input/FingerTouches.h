@@ -27,7 +27,7 @@ private:
     struct Track {
         std::int64_t Id = 0;
         bool IsDown = false;
-        // It began and ended within one frame: the end is reported in the next.
+        // The touch began and ended within one frame, so its end is reported in the next.
         bool EndsNext = false;
         FingerPhase End = FingerPhase::Ended;
     };

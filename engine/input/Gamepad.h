@@ -20,7 +20,7 @@ NAMED_ENUM(GamepadAxis, LeftX, LeftY, RightX, RightY, LeftTrigger, RightTrigger)
 constexpr int GamepadAxisCount = 6;
 
 struct Gamepad {
-    // Never reused, not even if the same gamepad comes back.
+    // Never reused, not even when the same gamepad is connected again.
     int Id = 0;
     std::string Name;
     // The same for all gamepads of one model: 32 hexadecimal digits.

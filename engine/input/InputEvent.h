@@ -11,18 +11,20 @@ namespace Engine {
 NAMED_ENUM(InputKind, PressFinger, MoveFinger, LiftFinger, CancelFinger, MoveMouse, LeaveMouse, MouseButton,
            TurnWheel, Key, Type, Compose, AddGamepad, RemoveGamepad, GamepadButton, GamepadAxis, ReleaseAll)
 
-// One thing that a device reports. `InputState` has a method for each kind.
+// One event from an input device. `InputState` has a method to send each kind.
 struct InputEvent {
     InputKind Kind = InputKind::ReleaseAll;
-    // The finger or the gamepad.
+    // The id of the finger or gamepad.
     std::int64_t Device = 0;
-    // The key, button or axis.
+    // The key, button or axis, as the number of its enum value.
     int Code = 0;
-    // In pixels from the lower left corner; for the wheel, in notches.
+    // For a finger or the mouse, its position in pixels from the lower left corner; for the wheel, the
+    // notches turned.
     Vector2 Place;
-    // How far an axis is moved, or how hard a finger presses; 1 for a button that is down.
+    // How far an axis is moved, or how hard a finger presses; 1 for a key or button that is down.
     float Value = 0;
-    // What was typed, or a gamepad's name and model. Only valid while the event is being handled.
+    // `Text` is what was typed, or a gamepad's name; `Model` is the gamepad's GUID. Both are only valid while
+    // the event is being handled.
     std::string_view Text;
     std::string_view Model;
 };

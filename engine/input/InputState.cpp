@@ -11,7 +11,8 @@ namespace Engine {
 namespace {
 
 constexpr std::int64_t MouseFinger = std::numeric_limits<std::int64_t>::min();
-// Two limits, because a trigger trembling around a single one would click again and again.
+// A trigger counts as a pressed button from the first value up, and as released below the second. With a
+// single limit, a trembling trigger would click again and again.
 constexpr float TriggerDown = 0.5f;
 constexpr float TriggerUp = 0.4f;
 // Sticks at rest drift by less than this.
@@ -51,7 +52,7 @@ void InputState::Forget(Since since) {
 }
 
 void InputState::BeginStep() {
-    // Forgets what the previous step has already handled.
+    // After a frame's first step, the previous one has already seen these changes.
     if (_since == static_cast<int>(Since::LastStep)) Forget(Since::LastStep);
     Show(Since::LastStep);
 }

@@ -24,22 +24,23 @@ constexpr int MouseButtonCount = 5;
 class InputHardware {
 public:
     virtual ~InputHardware() = default;
-    // Levels from 0 to 1, until set again.
+    // Levels go from 0 to 1 and last until they are set again, for 5 seconds at most.
     virtual void SetMotors(int gamepad, float heavy, float light) = 0;
-    // Opens a phone's keyboard beside this area, in pixels from the lower left corner.
+    // Starts text input, and opens a phone's keyboard. `area` is where the text appears, in pixels from the
+    // lower left corner, so that the keyboard can keep clear of it.
     virtual void StartText(const Rect& area) = 0;
     virtual void StopText() = 0;
-    // What the player has copied, here or in other programs.
+    // The text that the player copied last, in any program.
     virtual std::string Clipboard() { return {}; }
     virtual void SetClipboard(const std::string&) {}
 };
 
-// The player's input, as of this frame. The game can read it at any time; the devices, a robot or a test
-// report new input between two frames.
+// The player's input in the current frame. The game can read it at any time. Devices, robots and tests report
+// new input between two frames.
 //
-// Within a fixed step, presses, releases, touches and the wheel count from the last fixed step instead, so
-// that each press is seen once, however many steps or frames there are. Typed text is the exception: it
-// belongs to frames. Steps never see input from a time when game time stood still.
+// Within a fixed step, presses, releases, touches and the wheel are counted from the last fixed step instead.
+// So steps see each press exactly once, however many steps a frame has. Typed text still belongs to frames.
+// Steps never see input from while game time stood still.
 class InputState : public WorldSystem {
 public:
     InputState();
@@ -50,11 +51,11 @@ public:
 
     struct MouseState {
         ButtonStates<MouseButton, MouseButtonCount> Buttons;
-        // Known even while no button is down. In pixels from the lower left corner.
+        // In pixels from the lower left corner. Updated even while no button is down.
         Vector2 Position;
         // Notches turned since the last frame or step, up and right being positive.
         Vector2 Wheel;
-        // Whether it is over the window at all.
+        // Whether the mouse is over the window.
         bool IsInside = false;
     };
     const MouseState& Mouse() const { return _mouse; }
@@ -62,25 +63,26 @@ public:
     bool IsDown(Key key) const { return _keys.IsDown(key); }
     bool WentDown(Key key) const { return _keys.WentDown(key); }
     bool WentUp(Key key) const { return _keys.WentUp(key); }
-    // Went down, or has been held long enough to repeat, as when editing text.
+    // Whether the key went down, or has been held long enough to repeat, as when editing text.
     bool WasTyped(Key key) const { return _keys.WentDown(key) || _repeated.WentDown(key); }
     const ButtonStates<Key, KeyCount>& Keys() const { return _keys; }
 
     // In the order in which they were connected. Valid until the next frame.
     std::span<const Gamepad> Gamepads() const { return _gamepads; }
-    // Returns null once it has gone.
+    // Returns null once the gamepad has been disconnected.
     const Gamepad* FindGamepad(int id) const;
-    // The id of the gamepad whose button or stick was last used; 0 before that, and once it has gone.
+    // The id of the gamepad whose button or stick was used last; 0 if none has been used yet, or if that one
+    // has been disconnected.
     const Property<int>& LastUsedGamepad() const { return _lastUsed; }
-    // Sent when a gamepad comes or goes.
+    // Sent when a gamepad is connected or disconnected.
     Subject<> GamepadsChanged;
-    // Runs a motor for a while, without changing the other one. Level 0 stops it.
+    // Runs a motor at a level from 0 to 1, without changing the other one. Level 0 stops it.
     void Rumble(int gamepad, int motor, float level, float seconds);
     void StopRumble(int gamepad);
 
     // What was typed since the last frame. Only between `StartText` and `StopText`.
     const std::string& Text() const { return _text; }
-    // Text that an input method hasn't settled yet, as in Chinese or Japanese.
+    // Text that is still being composed with an input method, as for Chinese or Japanese.
     const std::string& Composition() const { return _composition; }
     void StartText(const Rect& area);
     void StopText();
@@ -90,13 +92,14 @@ public:
 
     // --- For input sources ---
 
-    // Called once a frame, before the new events.
+    // Called once per frame, before its events.
     void NextFrame(float realSeconds);
-    // Called by the world's loop before each fixed step, and after those of a frame.
+    // Called by the loop: `BeginStep` before each fixed step, `EndSteps` after the last one of a frame, even
+    // if there was none.
     void BeginStep();
     void EndSteps(bool isTimeStopped);
 
-    // All input passes through here. The methods below call it, one for each kind of event.
+    // Handles any input event. Each method below sends one kind of event through here.
     void Take(const InputEvent& event);
     // Sent before an event is handled.
     Subject<const InputEvent*> EventReceived;
@@ -115,13 +118,13 @@ public:
         Take({.Kind = InputKind::MouseButton, .Code = static_cast<int>(button), .Value = isDown * 1.0f});
     }
     void TurnWheel(Vector2 notches) { Take({.Kind = InputKind::TurnWheel, .Place = notches}); }
-    // Calling this again while the key is held counts as typing it again.
+    // Calling this again while the key is held makes it repeat: see `WasTyped`.
     void SetKey(Key key, bool isDown) {
         Take({.Kind = InputKind::Key, .Code = static_cast<int>(key), .Value = isDown * 1.0f});
     }
     void Type(std::string_view text) { Take({.Kind = InputKind::Type, .Text = text}); }
     void Compose(std::string_view text) { Take({.Kind = InputKind::Compose, .Text = text}); }
-    // Returns its id.
+    // Returns the new gamepad's id.
     int AddGamepad(std::string_view name, std::string_view guid) {
         Take({.Kind = InputKind::AddGamepad, .Text = name, .Model = guid});
         return _lastGamepadId;
@@ -136,10 +139,10 @@ public:
     void SetGamepadAxis(int id, GamepadAxis axis, float value) {
         Take({.Kind = InputKind::GamepadAxis, .Device = id, .Code = static_cast<int>(axis), .Value = value});
     }
-    // Called when the game loses the focus or goes to the background: cancels touches, releases all buttons
-    // and stops motors.
+    // Cancels touches, releases all keys and buttons, and stops motors. Called when the game loses the focus
+    // or goes to the background.
     void ReleaseAll() { Take({}); }
-    // There is only one at a time. Set null when it goes away.
+    // There is only one at a time. Set null before it is destroyed.
     void SetHardware(InputHardware* hardware) { _hardware = hardware; }
 
 private:
@@ -152,7 +155,7 @@ private:
     void PressButton(Gamepad& gamepad, GamepadButton button, bool isDown);
     void MoveAxis(Gamepad& gamepad, GamepadAxis axis, float value);
     void ReleaseNow();
-    // For fingers, and for the mouse, which counts as one.
+    // For fingers, and for the mouse's left button, which counts as a finger.
     void Press(std::int64_t finger, Vector2 position, float pressure);
     void Move(std::int64_t finger, Vector2 position, float pressure);
     void Lift(std::int64_t finger, FingerPhase phase);
@@ -171,7 +174,7 @@ private:
     std::string _text;
     std::string _composition;
     bool _isTextStarted = false;
-    // Used without hardware.
+    // The clipboard if there is no `_hardware`.
     std::string _clipboard;
     InputHardware* _hardware = nullptr;
     Disposables _disposables;

@@ -9,7 +9,7 @@
 
 namespace Engine {
 
-// Our numbers are the same as SDL's, so that events need no table.
+// Our enums use SDL's numbers, so events need no conversion table.
 static_assert(static_cast<int>(Key::Z) == SDL_SCANCODE_Z && static_cast<int>(Key::Num0) == SDL_SCANCODE_0);
 static_assert(static_cast<int>(Key::Slash) == SDL_SCANCODE_SLASH &&
               static_cast<int>(Key::F12) == SDL_SCANCODE_F12);
@@ -29,17 +29,18 @@ struct SdlInputSource::Pad {
 };
 
 SdlInputSource::SdlInputSource(Window& window, InputState& state) : _window(window), _state(state) {
-    // Keeps finger and mouse events apart; the state itself counts the mouse as a finger.
+    // Stops SDL from turning touches into mouse events and vice versa: `InputState` already counts the mouse
+    // as a finger.
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
-    // Makes the phone's back button a key for the game.
+    // Makes Android's back button send a key instead of leaving the game.
     SDL_SetHint(SDL_HINT_ANDROID_TRAP_BACK_BUTTON, "1");
-    // Identifies buttons by their place; otherwise some gamepads would report what is printed on them.
+    // Identifies buttons by their position; otherwise some gamepads would report what is printed on them.
     SDL_SetHint(SDL_HINT_GAMECONTROLLER_USE_BUTTON_LABELS, "0");
-    // Gamepads that are already connected are reported as new ones.
+    // This also reports the gamepads that are already connected, as new ones.
     _hasGamepads = SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER) == 0;
     if (!_hasGamepads) Log::Warning(std::string("No gamepads: ") + SDL_GetError());
-    // The system starts with text entry switched on.
+    // SDL starts with text input switched on.
     SDL_StopTextInput();
     _events = window.Events.Subscribe([this](const SDL_Event* event) { Take(*event); });
     state.SetHardware(this);
@@ -95,7 +96,7 @@ void SdlInputSource::Take(const SDL_Event& event) {
             return RemovePad(event.cdevice.which);
         case SDL_CONTROLLERBUTTONDOWN:
         case SDL_CONTROLLERBUTTONUP:
-            // Leaves out paddles and touch pads, which come after the buttons that all gamepads have.
+            // Ignores paddles and touch pads, whose numbers come after the buttons that all gamepads have.
             if (event.cbutton.button > SDL_CONTROLLER_BUTTON_DPAD_RIGHT) return;
             return _state.SetGamepadButton(IdOf(event.cbutton.which),
                                            static_cast<GamepadButton>(event.cbutton.button),
@@ -123,7 +124,7 @@ void SdlInputSource::AddPad(int index) {
     if (!handle) return Log::Warning(std::string("A gamepad cannot be used: ") + SDL_GetError());
     SDL_Joystick* joystick = SDL_GameControllerGetJoystick(handle);
     int instance = SDL_JoystickInstanceID(joystick);
-    // The system reports a gamepad twice if it is connected while we start.
+    // SDL reports a gamepad twice if it is connected while we start.
     if (IdOf(instance) != 0) return SDL_GameControllerClose(handle);
 
     char guid[33] = "";

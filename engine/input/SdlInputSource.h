@@ -11,13 +11,13 @@ namespace Engine {
 
 class Window;
 
-// Turns a window's events into input: tells the input state what this machine's devices do.
+// Passes a window's events on to the input state: keyboard, mouse, fingers, text and gamepads.
 class SdlInputSource : public InputHardware {
 public:
     SdlInputSource(Window& window, InputState& state);
     ~SdlInputSource() override;
 
-    // Called automatically with the window's events.
+    // Called for each of the window's events.
     void Take(const SDL_Event& event);
 
     void SetMotors(int gamepad, float heavy, float light) override;
@@ -27,7 +27,7 @@ public:
     void SetClipboard(const std::string& text) override;
 
 private:
-    // A gamepad as the system knows it.
+    // An open gamepad: SDL's handle and number, and our id.
     struct Pad;
 
     Vector2 FromPoints(int x, int y) const;

@@ -6,7 +6,8 @@
 
 #include <box2d/box2d.h>
 
-// Converts between our values and the solver's. For this folder's .cpp files only.
+// Conversions between our types and Box2D's. Only for this folder's .cpp files and `TouchTable.h`, as it
+// includes all of Box2D.
 namespace Engine {
 
 constexpr float DegreesPerRadian = 180 / std::numbers::pi_v<float>;

@@ -4,7 +4,8 @@
 
 namespace Engine {
 
-// Round at the ends of its longer side. Anything that walks should have one: a flat bottom catches on tiles.
+// A shape with round ends, at the ends of its longer side. Use it for anything that walks: a flat bottom
+// would catch on the edges of tiles.
 class CapsuleCollider : public ComponentOf<CapsuleCollider, Collider> {
 public:
     Vector2 Size() const { return _size; }

@@ -52,7 +52,7 @@ void Collider::Detach() {
 
 Rigidbody* Collider::Body() const { return _sim ? _sim->Body().Owner : nullptr; }
 
-// The place of the body's object, without its scale.
+// The position and rotation of the body's object, without its scale.
 Matrix Collider::BodyFrame() const {
     const SceneObject& carrier = _standsAlone ? Object() : Body()->Object();
     return Matrix::Of(carrier.Position().XY(), carrier.Rotation() / DegreesPerRadian, {1, 1});
@@ -65,7 +65,8 @@ void Collider::OnEnabled() { _sim->SetEnabled(true); }
 void Collider::OnDisabled() {
     if (!_sim) return;
     _sim->SetEnabled(false);
-    // The ends of its touches are reported at once, while listeners can still see what it was.
+    // Report the ends of its touches while listeners can still read the object: it may be about to be
+    // destroyed.
     _physics->ReportEnds();
 }
 
@@ -110,7 +111,7 @@ Rect Collider::Bounds() { return Sim().Bounds(); }
 Vector2 Collider::NearestPoint(Vector2 point) { return Sim().NearestPoint(point); }
 
 bool Collider::Contains(Vector2 point) {
-    // Without this tolerance, rounding would exclude some of its own nearest points.
+    // Without this tolerance, rounding would exclude some points that `NearestPoint` returns.
     constexpr float Rounding = 1e-4f;
     return Distance(NearestPoint(point), point) < Rounding;
 }

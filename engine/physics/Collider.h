@@ -8,8 +8,9 @@ namespace Engine {
 
 class Rigidbody;
 
-// Gives an object a shape that others can touch. It belongs to the nearest body at or above its object, or is
-// static if there is none; either way it follows its object, including its scale and mirroring.
+// Gives its object a shape that others can touch. The collider belongs to the nearest `Rigidbody` on its
+// object or above, or is static if there is none. Either way it follows its object, including its scale and
+// mirroring.
 class Collider : public ComponentOf<Collider> {
 public:
     const ColliderSettings& Settings() const { return _settings; }
@@ -19,19 +20,20 @@ public:
     Vector2 Offset() const { return _offset; }
     void SetOffset(Vector2 offset);
 
-    // Null if no body carries it.
+    // Null if no `Rigidbody` carries the collider.
     Rigidbody* Body() const;
-    // Its bounding box, even while it is disabled.
+    // The bounding box in the world. Works even while the collider is disabled.
     Rect Bounds();
-    // Returns the point itself if it lies in the shape. Works even while the collider is disabled.
+    // Returns the point of the shape that is nearest to `point`, which is `point` itself if it lies inside.
+    // Works even while the collider is disabled.
     Vector2 NearestPoint(Vector2 point);
     bool Contains(Vector2 point);
-    // Makes the two pass through each other from now on, or stop doing so.
+    // Lets the two colliders pass through each other from now on, or stops that.
     void Ignore(Collider& other, bool isIgnored = true);
 
-    // Its counterpart in the simulation. Only for an object that is in a world.
+    // The collider's counterpart in the simulation. Throws if the object isn't in a world.
     SimCollider& Sim();
-    // Attaches it to the body that its object belongs to now.
+    // Attaches the collider to the nearest `Rigidbody` on its object or above, if that has changed.
     void Attach();
 
     static void Describe(Description<Collider>& fields);
@@ -57,7 +59,7 @@ private:
     ColliderSettings _settings;
     SimCollider* _sim = nullptr;
     Physics* _physics = nullptr;
-    // Whether it has a simulated body of its own, because no `Rigidbody` carries it.
+    // No `Rigidbody` carries the collider, so it has a static simulated body of its own.
     bool _standsAlone = false;
 };
 

@@ -43,7 +43,8 @@ bool IsEar(const std::vector<Vector2>& points, std::size_t i) {
     return true;
 }
 
-// Cuts off ears until the rest is convex and has few enough points.
+// Splits a polygon: cuts off triangles ("ears") until the rest is convex and has few enough points for one
+// piece.
 void Split(std::vector<Vector2> points, std::vector<ConvexPiece>& pieces) {
     while (points.size() > 3 && (points.size() > ConvexPiece::MaxPoints || !IsConvex(points))) {
         std::size_t ear = 0;
@@ -100,7 +101,7 @@ void ColliderShape::Build(const Matrix& placement, std::vector<ConvexPiece>& pie
             pieces.push_back(piece);
             return;
         }
-        // Allocates nothing, because things that grow and shrink are rebuilt each frame.
+        // Must not allocate, as the boxes of objects that grow and shrink are rebuilt every frame.
         case KindEnum::Box: {
             Vector2 h = Size / 2;
             std::array<Vector2, 4> points{{{-h.X, -h.Y}, {h.X, -h.Y}, {h.X, h.Y}, {-h.X, h.Y}}};

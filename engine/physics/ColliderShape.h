@@ -6,7 +6,7 @@
 
 namespace Engine {
 
-// A collider's shape as designed, in the space of its object.
+// A collider's shape, in its object's coordinates.
 struct ColliderShape {
     enum class KindEnum { Box, Circle, Capsule, Polygon };
 
@@ -24,8 +24,8 @@ struct ColliderShape {
     static ColliderShape Capsule(Vector2 size, Vector2 offset = {});
     static ColliderShape Polygon(std::vector<Vector2> points, Vector2 offset = {});
 
-    // Builds the pieces that fill the shape once it is transformed by `placement`, which may scale and
-    // mirror. A shape flattened to nothing has no pieces.
+    // Fills `pieces` with convex pieces that make up the shape, transformed by `placement`, which may scale
+    // and mirror. If that flattens the shape to nothing, there are none.
     void Build(const Matrix& placement, std::vector<ConvexPiece>& pieces) const;
 };
 

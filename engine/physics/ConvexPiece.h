@@ -7,8 +7,8 @@
 
 namespace Engine {
 
-// What every collider is made of: the convex hull of up to 8 points (counter-clockwise), thickened by a
-// radius. One point is a disc, two are a capsule.
+// A convex part of a collider's shape: the hull of up to 8 points, listed counter-clockwise, grown by a
+// radius on all sides. One point makes a disc, two make a capsule.
 struct ConvexPiece {
     static constexpr int MaxPoints = 8;
 
@@ -19,7 +19,7 @@ struct ConvexPiece {
     ConvexPiece Moved(const Matrix& pose) const;
     // The bounding box of the piece when placed at `pose`.
     Rect Bounds(const Matrix& pose) const;
-    // How far the piece reaches from the origin in a direction of length 1.
+    // How far the piece reaches from the origin along `direction`, a unit vector.
     float Reach(Vector2 direction) const;
     // The nearest point of the hull, without the radius; the point itself if it is inside.
     Vector2 NearestInHull(Vector2 point) const;
@@ -31,8 +31,8 @@ struct ConvexPiece {
         float Distance = 0;
         Vector2 Normal;
     };
-    // Casts a ray along `direction` (length 1), at most `length` far. A start inside is a hit at distance 0,
-    // with the normal against the ray.
+    // Casts a ray along `direction`, a unit vector, for at most `length`. Returns whether it hits the piece.
+    // A ray that starts inside hits at distance 0, with the normal pointing against the ray.
     bool Cast(Vector2 from, Vector2 direction, float length, Hit& hit) const;
 };
 

@@ -50,7 +50,7 @@ void Joint::SetSettings(const JointSettings& settings) {
     if (!_sim) return;
     JointSettings scaled = Scaled();
     if (settings.ConnectsInPlace) {
-        // These stay as they were when the bodies were connected.
+        // Keep the anchor and offsets that were measured when the bodies were connected.
         scaled.ConnectedAnchor = _sim->Settings().ConnectedAnchor;
         scaled.LinearOffset = _sim->Settings().LinearOffset;
         scaled.AngularOffset = _sim->Settings().AngularOffset;

@@ -8,26 +8,28 @@ namespace Engine {
 
 class Rigidbody;
 
-// Connects its object's body to another one, or to the world. Its anchors are points on the two objects, and
-// follow their scale.
+// Connects its object's body to another body, or to the world. Its anchors are relative to the two objects,
+// and multiplied by their scales whenever the joint is created or its settings are set.
 class Joint : public ComponentOf<Joint> {
 public:
     const JointSettings& Settings() const { return _settings; }
     void SetSettings(const JointSettings& settings);
     Rigidbody* Connected() const { return _connected.Get(); }
-    // Null connects it to the world.
+    // Null connects the joint to the world.
     void Connect(Rigidbody* connected);
 
     void SetMotorSpeed(float speed);
     void SetTarget(Vector2 target);
 
-    // The two anchors in the world; their distance tells how far the joint is stretched.
+    // The anchors' positions in the world. Except for sliders, their distance is how far the joint is
+    // stretched.
     Vector2 AnchorPoint();
     Vector2 ConnectedAnchorPoint();
-    // How far a slider has moved, in units, or a hinge has turned, in degrees. 0 for other kinds.
+    // How far a slider has moved from its connected anchor, in units, or a hinge has turned, in degrees. 0
+    // for other kinds, and while the joint is disabled.
     float Travel() { return Sim().Travel(); }
 
-    // Its counterpart in the simulation.
+    // The joint's counterpart in the simulation. Throws if there is no `Rigidbody` on the object or above.
     SimJoint& Sim();
 
     static void Describe(Description<Joint>& fields);

@@ -54,10 +54,10 @@ void Physics::List(Rigidbody& body, bool isListed) {
 }
 
 void Physics::Advance() {
-    // Nothing moves without a body, but removed bodies still have to be freed.
+    // There is nothing to move, but `ReportTouches` also frees removed bodies.
     if (_rigidbodies.empty()) return ReportTouches();
     for (Rigidbody* body : _rigidbodies) body->Travel();
-    // Touches are reported once the objects are where they touched.
+    // Touches are reported only after the objects have moved, so that listeners find them where they touched.
     Move();
     for (Rigidbody* body : _rigidbodies) body->TakeStep();
     PlaceObjects(1);
@@ -82,7 +82,8 @@ void Physics::CallHooks(const Touch& touch) {
     if (!first || !second) return;
     // Objects that are destroyed together aren't notified about each other.
     if (!touch.IsEnter && first->Object().IsEnding() && second->Object().IsEnding()) return;
-    // Stand-ins for another world's colliders have no owner, and their originals aren't notified.
+    // `ScenicPhysics` copies colliders from the game's physics. The copies have no owner, and their originals
+    // aren't notified.
     if (touch.First.Owner) CallTouchHooks({*first, *second, touch.Second}, touch);
     if (touch.Second.Owner) CallTouchHooks({*second, *first, touch.First}, touch);
 }

@@ -8,11 +8,11 @@
 
 namespace Engine {
 
-// A collider touching another one, as seen by the first.
+// A touch between two colliders, as seen by `Own`.
 struct Collision {
     Collider& Own;
     Collider& Other;
-    // The counterpart of `Other` in the physics world of `Own`.
+    // The counterpart of `Other` in the physics world of `Own`, which may be a copy: see `ScenicPhysics`.
     const SimCollider& OtherSim;
 
     // The points where the two touch now. Fills the buffer and returns the used part of it.
@@ -25,15 +25,16 @@ class Physics : public WorldSystem, public PhysicsWorld {
 public:
     explicit Physics(World& world);
 
-    // Whether objects are being moved to their bodies, rather than the other way round.
+    // Whether objects are being moved to their bodies right now. At any other time, moving an object moves
+    // its body.
     bool IsPlacing() const { return _isPlacing; }
 
 protected:
-    // Whether a body moves in steps. If not, it stays where its object is.
+    // Whether the fixed steps move a body. If not, it stays where its object is.
     virtual bool MovesInSteps(const SimBody&) const { return true; }
-    // The collider to report when a shape touches something; null if there is none.
+    // The component to report when `shape` touches something; null if there is none.
     virtual Collider* OwnerOf(const SimCollider& shape) const { return shape.Owner; }
-    // The bodies that move in steps.
+    // The bodies that the fixed steps move.
     const std::vector<Rigidbody*>& Rigidbodies() const { return _rigidbodies; }
 
 private:
@@ -42,11 +43,13 @@ private:
 
     void List(Rigidbody& body, bool isListed);
     void SortLater() { _isSorted = false; }
-    // How long a body may take to reach its object's new place. If the object is moved every frame, the body
-    // stays a frame behind it, as it would move unevenly otherwise.
+    // How many seconds a kinematic body takes to reach its object once code has moved the object: one step,
+    // or about a frame if the frame's steps are already done. This way, a platform that code moves in every
+    // frame moves evenly.
     float SecondsToFollow() const;
     void Advance();
-    // Puts objects `part` of the way between their bodies' last two places; 1 is where the bodies are now.
+    // Places objects between their bodies' last two positions: at the previous one if `part` is 0, at the
+    // current one if it is 1.
     void PlaceObjects(float part);
     void CallHooks(const Touch& touch);
 
@@ -54,7 +57,7 @@ private:
     std::vector<Rigidbody*> _rigidbodies;
     bool _isSorted = true;
     bool _isPlacing = false;
-    // This frame's fixed steps are done.
+    // Whether the frame's fixed steps are done, but it hasn't been drawn yet.
     bool _areStepsDone = false;
     Loop& _loop;
     Subscription _solve;

@@ -7,7 +7,7 @@ namespace Engine {
 
 namespace {
 
-// Finds the collider of each shape that a query meets; null if its filter excludes it.
+// Finds the collider that one of the solver's shapes belongs to; null if the filter excludes it.
 struct Visitor {
     const b2BroadPhase& Phase;
     QueryFilter Filter;
@@ -67,8 +67,8 @@ struct Caster : Visitor {
     }
     float RayCastCallback(const b2RayCastInput& input, int32 proxy) {
         if (SimCollider* collider = Visit(proxy)) Try(*collider);
-        // Once the buffer is full, hits beyond its last one aren't needed. The margin lets in hits at the
-        // same distance.
+        // Once the buffer is full, hits farther away than its last one aren't needed. The margin still lets
+        // in hits at the same distance.
         return Count < Buffer.size() ? input.maxFraction
                                      : std::min(input.maxFraction, Reach() / Length + 1e-4f);
     }

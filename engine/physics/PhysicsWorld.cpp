@@ -5,8 +5,8 @@
 
 #include <algorithm>
 
-// Box2D times its work on each group of bodies. With many groups, reading the clock takes a tenth of that
-// time, and nobody needs the result. So these functions replace the library's.
+// Replaces Box2D's own timer. It measures the work on each group of bodies, but nobody needs the result, and
+// with many groups, reading the clock takes a tenth of that time.
 b2Timer::b2Timer() { Reset(); }
 void b2Timer::Reset() {}
 float b2Timer::GetMilliseconds() const { return 0; }
@@ -91,7 +91,8 @@ void PhysicsWorld::Remove(SimBody& body) {
     std::erase(_movers, &body);
     std::erase(_bodies, &body);
     _removedBodies.push_back(&body);
-    // The solver's body stays until the last report, so that the removed one can still be read.
+    // The solver's body stays until the ends of its touches are reported, as listeners may still read the
+    // removed body.
     body._settings.IsSimulated = false;
     body._body->SetEnabled(false);
 }
@@ -120,8 +121,8 @@ void PhysicsWorld::Move() {
     for (SimBody* body : _movers) body->BeginMove();
     _solver->Step(StepSeconds, VelocityIterations, PositionIterations);
     for (SimBody* body : _movers) body->EndMove();
-    // Bodies that moved stay listed for one more step, which gives them back their velocity from before the
-    // move.
+    // Bodies that moved stay in the list for one more step, in which `BeginMove` restores their velocity from
+    // before the move.
     std::erase_if(_movers, [](SimBody* body) {
         return !(body->_isListedAsMover = body->_hasMoveVelocity || body->_hasTurnVelocity);
     });

@@ -19,13 +19,13 @@ namespace Engine {
 
 class TouchTable;
 
-// Which colliders a query sees.
+// Which colliders a query can find.
 struct QueryFilter {
     LayerMask Layers;
     bool Triggers = true;
 };
 
-// What a query found. Overlaps have no point, normal or distance.
+// A collider that a query found. Only casts set the point, normal and distance.
 struct PhysicsHit {
     SimCollider* Sim = nullptr;
     // The component that `Sim` belongs to, if any.
@@ -35,7 +35,7 @@ struct PhysicsHit {
     float Distance = 0;
 };
 
-// A query that was made: a ray, or a search within a radius around a point.
+// A past query, to be displayed: a ray, or a circle around `From`, with `To` at the same point.
 struct PhysicsQuery {
     Vector2 From;
     Vector2 To;
@@ -43,8 +43,9 @@ struct PhysicsQuery {
     bool HasFound = false;
 };
 
-// The simulated world. It moves in fixed steps, and the same calls always give the same result. It owns its
-// joints, bodies and colliders; removed bodies and colliders live on until their last touches are reported.
+// A simulated world, run by Box2D ("the solver"). It moves in fixed steps, and the same calls always give the
+// same result. It owns its joints, bodies and colliders; removed bodies and colliders live on until their
+// last touches are reported.
 class PhysicsWorld {
 public:
     static constexpr float StepSeconds = 0.02f;
@@ -72,14 +73,14 @@ public:
     // The two halves of `Step`, for callers with something to do in between.
     void Move();
     void ReportTouches();
-    // Reports at once which touches have ended since the last report, because something was disabled.
+    // Reports only the touches that have ended since the last report. Called when a collider is disabled.
     void ReportEnds();
     // Called for every touch that is reported. It may change the world in any way, but not step it.
     std::function<void(const Touch&)> OnTouch;
 
     void SetIgnored(SimCollider& a, SimCollider& b, bool isIgnored);
-    // The points where the collider, or any collider of the body, touches something solid now. `other` limits
-    // them to one other collider.
+    // The points where the collider, or any collider of the body, touches something solid now. If `other` is
+    // given, only contacts with that collider.
     std::span<ContactPoint> Contacts(const SimCollider& collider, std::span<ContactPoint> buffer,
                                      const SimCollider* other = nullptr) const;
     std::span<ContactPoint> Contacts(const SimBody& body, std::span<ContactPoint> buffer) const;

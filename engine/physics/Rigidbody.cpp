@@ -15,10 +15,11 @@ void Rigidbody::Describe(Description<Rigidbody>& fields) {
 
 namespace {
 
-// Objects may have scaled and turned parents, so the values read back from them are slightly rounded.
+// Smaller differences are rounding errors: the positions and angles of objects with scaled or turned parents
+// are recalculated.
 constexpr float SamePlaceUnits = 1e-4f;
 constexpr float SameAngleDegrees = 1e-2f;
-// A body moved farther than this in one go jumps there instead of travelling.
+// A kinematic body whose object is moved farther than this in one go jumps there instead of travelling.
 constexpr float LongestMoveUnits = 1;
 
 }  // namespace
@@ -116,7 +117,7 @@ void Rigidbody::OnParentChanged() {
 
 void Rigidbody::FollowObject() {
     Place place = ObjectPlace();
-    // The object may be shown a little behind its body, so coordinates that didn't change stay the body's.
+    // Take over only coordinates that code has changed: the object may be shown a little behind its body.
     auto takeOver = [](float placed, float& shown, float& before, float& now, float same) {
         if (std::abs(placed - shown) < same) return false;
         before = now = shown = placed;
@@ -138,7 +139,7 @@ void Rigidbody::FollowObject() {
     }
 }
 
-// Moves evenly, however many frames or steps there are.
+// Moves a kinematic body one step closer to its object, evenly, however many frames or steps there are.
 void Rigidbody::Travel() {
     if (!_isMoving && !_isTurning) return;
     bool arrives = _secondsLeft < PhysicsWorld::StepSeconds * 1.001f;
@@ -158,7 +159,7 @@ void Rigidbody::TakeStep() {
 
 void Rigidbody::PlaceObject(float part) {
     bool wasDragged = std::exchange(_wasDragged, false);
-    // A body that doesn't move by itself goes with the object above it.
+    // A body that doesn't move by itself goes along with the object above it.
     if (wasDragged &&
         (!_sim->IsSimulated() || (_settings.BodyType != BodyTypeEnum::Dynamic && _now == _before))) {
         if (part == 1) FollowObject();

@@ -6,12 +6,14 @@
 
 namespace Engine {
 
-// Makes an object a physics body, together with all colliders on it and below it, down to the next body.
-// Between two fixed steps, the object is shown on its way from one to the other.
+// Makes its object a physics body, with the shapes of all colliders on the object and below it, except those
+// that belong to a body further down. In frames between two fixed steps, the object is shown between the
+// body's last two positions.
 //
-// Moving or turning the object from code takes the body along; unchanged coordinates stay the body's own. A
-// kinematic body travels there within a frame, so that it carries what stands on it and pushes what is in the
-// way. Moved more than a cell in one go, or before its first step, it jumps there like all others.
+// When code moves or turns the object, the body goes there at once; coordinates that the code leaves alone
+// stay the body's own. A kinematic body instead travels there within about a frame, so that it carries what
+// stands on it and pushes what is in the way. It only jumps if it has more than a cell to go, or before its
+// first step.
 class Rigidbody : public ComponentOf<Rigidbody> {
 public:
     const BodySettings& Settings() const { return _settings; }
@@ -30,7 +32,7 @@ public:
     void SetVelocity(Vector2 velocity) { Sim().SetVelocity(velocity); }
     float AngularVelocity() { return Sim().AngularVelocity(); }
     void SetAngularVelocity(float degreesPerSecond) { Sim().SetAngularVelocity(degreesPerSecond); }
-    // Travels there within the next step, and pushes whatever is in the way.
+    // The body travels there within the next step, and pushes whatever is in the way.
     void MoveTo(Vector2 position);
     void RotateTo(float degrees);
     // Forces last for one step, impulses act at once.
@@ -38,14 +40,14 @@ public:
     void AddTorque(float torque) { Sim().AddTorque(torque); }
     void AddImpulse(Vector2 impulse) { Sim().AddImpulse(impulse); }
 
-    // The points where it touches something solid now. Fills the buffer and returns the used part of it.
+    // The points where the body touches something solid now. Fills the buffer and returns the used part.
     std::span<ContactPoint> Contacts(std::span<ContactPoint> buffer) {
         return Sim().World().Contacts(Sim(), buffer);
     }
 
-    // Its counterpart in the simulation. Only for an object that is in a world.
+    // The body's counterpart in the simulation. Throws if the object isn't in a world.
     SimBody& Sim();
-    // The physics in which it moves, together with its colliders.
+    // The physics world that the body and its colliders belong to.
     virtual Physics& GetPhysics() const { return GetWorld().System<Physics>(); }
 
     static void Describe(Description<Rigidbody>& fields);
@@ -78,19 +80,19 @@ private:
     Physics* _physics = nullptr;
     // Where the body was before the last step.
     Place _before;
-    // Where it is now; while it follows its object, where it is going.
+    // Where the body is now or, while it travels to its object, where it is going.
     Place _now;
-    // Where the object was last shown.
+    // Where the object was when this component last placed it, or took over its position.
     Place _shown;
-    // Time left until a kinematic body reaches its object, which waits there.
+    // Seconds until a kinematic body reaches its object, which code has already moved.
     float _secondsLeft = 0;
     bool _isMoving = false;
     bool _isTurning = false;
-    // Its physics moves it in steps.
+    // Whether the fixed steps move this body: see `Physics::MovesInSteps`.
     bool _isListed = false;
-    // It hasn't taken a step since it was enabled.
+    // The body hasn't taken a step since it was enabled.
     bool _isNew = true;
-    // An object above has moved this one along.
+    // The object was moved along with one above it, while `Physics` placed objects.
     bool _wasDragged = false;
 };
 

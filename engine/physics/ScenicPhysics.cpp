@@ -11,7 +11,7 @@ namespace Engine {
 
 REGISTER_COMPONENT(ScenicBody);
 
-// Farther than anything falls in a step.
+// Ground is copied this far around a falling collider: farther than anything falls in a step.
 constexpr float ReachUnits = 0.5f;
 
 ScenicPhysics::ScenicPhysics(World& world) : Physics(world), _gamePhysics(world.System<Physics>()) {
@@ -50,7 +50,8 @@ void ScenicPhysics::LayGroundAround(const SimCollider& falling) {
     }
 }
 
-// Keeps each piece of ground where its original is. Once nothing falls any more, all ground is removed.
+// Keeps each copy of ground where its original is, and removes it once the original is gone or disabled, or
+// nothing falls any more.
 void ScenicPhysics::FollowOriginals() {
     for (Ground& ground : _ground) {
         Collider* original = ground.Original.Get();

@@ -6,24 +6,24 @@
 
 namespace Engine {
 
-// A second physics world, for scenery: nothing in the game's own physics touches it or moves differently
-// because of it. Static colliders of the game are ground here, too, around anything that falls. While nothing
-// falls, it costs nothing.
+// A second physics world, for scenery that falls. It never affects the game's own physics, and only uses
+// copies of its static colliders: they are the ground around anything that falls. While nothing falls, it
+// costs nothing.
 class ScenicPhysics : public Physics {
 public:
     explicit ScenicPhysics(World& world);
 
 protected:
-    // Only bodies that fall.
+    // True only for bodies that can fall: dynamic and simulated.
     bool MovesInSteps(const SimBody& body) const override;
-    // Also finds the original of a piece of ground.
+    // For a copy of the game's ground, returns the original collider.
     Collider* OwnerOf(const SimCollider& shape) const override;
 
 private:
     struct Ground {
         Ref<Collider> Original;
         SimCollider* StandIn;
-        // Removed, but its last touches haven't been reported yet.
+        // The copy has been removed, but its last touches haven't been reported yet.
         bool IsGone = false;
     };
 
@@ -37,7 +37,7 @@ private:
     Subscription _beforeStep;
 };
 
-// A body in this second world, together with its colliders.
+// A `Rigidbody` that moves in `ScenicPhysics`, together with its colliders.
 class ScenicBody : public ComponentOf<ScenicBody, Rigidbody> {
 public:
     Physics& GetPhysics() const override { return GetWorld().System<ScenicPhysics>(); }

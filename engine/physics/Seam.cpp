@@ -8,8 +8,8 @@ namespace Engine {
 
 namespace {
 
-// Edges that stick out less count as flat. This has to be more than the skins that the solver keeps between
-// two shapes.
+// Edges that stick out less than this count as flat. It must be more than the skin that the solver keeps
+// around shapes: see `SkinUnits`.
 constexpr float EvenUnits = 0.025f;
 
 // One contact from the moving body's point of view.
@@ -25,7 +25,7 @@ bool IsFaceOf(const b2PolygonShape& polygon, const b2Vec2& normal) {
                        [&](const b2Vec2& face) { return b2Dot(face, normal) > 0.99999f; });
 }
 
-// Returns false unless the body touches a static or kinematic polygon.
+// Reads a contact into `side`. Returns false unless the body touches a static or kinematic polygon.
 bool ReadSide(b2Contact& contact, const b2Body* body, Side& side) {
     b2Fixture *a = contact.GetFixtureA(), *b = contact.GetFixtureB();
     side.Obstacle = a->GetBody() == body ? b : a;

@@ -23,7 +23,7 @@ NAMED_ENUM(BodyFreezeEnum, None = 0, X = 1, Y = 2, Position = 3, Rotation = 4, A
 
 struct BodySettings {
     BodyTypeEnum BodyType = BodyTypeEnum::Dynamic;
-    // If false, it stands still, touches nothing and isn't found by queries.
+    // If false, the body stands still, touches nothing and isn't found by queries.
     bool IsSimulated = true;
     // Zero and negative values are ignored.
     float Mass = 1;
@@ -88,11 +88,12 @@ private:
     ~SimBody() = default;
 
     void ApplyMass();
-    // Also wakes everything that touches it: a body asleep on top of it may have to fall.
+    // Wakes the body and everything that touches it: a body asleep on top of it may have to fall.
     void WakeAround();
     void ApplyFreeze();
-    // Called before and after the solver's step: the first turns a requested move into a velocity, the second
-    // puts a body that nothing can block exactly on its target.
+    // `BeginMove` is called before the solver's step and turns a requested move into a velocity. `EndMove` is
+    // called after the step and puts the body exactly on its target, unless it is dynamic and may have been
+    // blocked.
     void BeginMove();
     void EndMove();
 

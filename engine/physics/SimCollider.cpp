@@ -11,18 +11,18 @@ namespace Engine {
 
 namespace {
 
-// The solver needs a skin around its shapes. Shapes that move are made smaller by it, so that bodies meet
-// exactly where they were designed to, and a body of one cell fits a shaft of one cell. Static shapes have
-// none: the tiles of a floor must leave no gap. A thinner skin would make the solver look for impacts in
-// every step.
+// The solver needs a skin around its shapes. Shapes that can move are shrunk by its thickness, so that bodies
+// touch exactly at their designed edges, and a body of one cell fits a shaft of one cell. Static shapes have
+// no skin: the tiles of a floor must leave no gap. A thinner skin would make the solver search for impacts in
+// every step, which is slow.
 constexpr float SkinUnits = 0.02f;
-// The middle of a capsule is set back from its round ends by this much: a flat side would catch on the seams
-// of a tiled wall.
+// The middle of a capsule is narrower than its round ends by this much on each side: a flat side would catch
+// on the seams of a tiled wall.
 constexpr float CapsuleWaistUnits = 0.02f;
 // The solver can't handle thinner polygons.
 constexpr float ThinnestUnits = 0.008f;
 
-// Moves all sides of a piece in by `inset`.
+// The solver's polygon for a piece: all sides are moved in by `inset`, which the polygon's skin adds again.
 b2PolygonShape Polygon(const ConvexPiece& piece, float inset, float radius) {
     b2Vec2 points[ConvexPiece::MaxPoints];
     for (int i = 0; i < piece.Count; i++) {
@@ -101,7 +101,7 @@ void SimCollider::SetPlacement(const Matrix& placement) {
     Reshape();
 }
 
-// Calls `call` with each shape that the solver holds for the pieces.
+// Calls `call` with each shape that the solver needs for this collider.
 template <class F>
 void SimCollider::ForEachSolverShape(F&& call) const {
     float skin = _body->Type() == BodyTypeEnum::Static ? 0 : SkinUnits;
@@ -169,7 +169,7 @@ void SimCollider::SetLayer(int layer) {
 
 void SimCollider::SetSettings(const ColliderSettings& settings) {
     if (settings.IsTrigger != IsTrigger() || settings.IsOneWay != _settings.IsOneWay) {
-        // Its contacts have to be found again.
+        // The solver has to find the collider's contacts again.
         DropFixtures();
         _settings = settings;
         return BuildFixtures();

@@ -16,17 +16,17 @@ class SimBody;
 struct ColliderSettings {
     // A trigger stops nothing; it reports what is inside.
     bool IsTrigger = false;
-    // Only holds bodies that land on it from above. If its object is turned, this direction turns with it.
+    // If true, it only holds bodies that land on it from above. This direction turns with the object.
     bool IsOneWay = false;
     float Friction = 0.4f;
-    // The fraction of an impact's speed that is returned, from 0 to 1.
+    // How much of an impact's speed a body bounces back with: 0 is none, 1 all of it.
     float Bounce = 0;
 
     static void Describe(Description<ColliderSettings>& fields);
 };
 
-// One collider of a body. Everything about it can change while the game runs. Bounds, queries and triggers
-// are computed from its `Shape`; the solver's shapes, slightly smaller, are only for the solver.
+// A collider in the simulation. All its settings can change while the game runs. Bounds, queries and triggers
+// use its exact `Shape`; the solver has its own shapes, which are slightly smaller.
 class SimCollider {
 public:
     SimCollider(const SimCollider&) = delete;
@@ -51,13 +51,13 @@ public:
     int Layer() const { return _layer; }
     void SetLayer(int layer);
 
-    // Enabled, simulated and not removed.
+    // Whether the collider is enabled and not removed, and its body is simulated.
     bool IsActive() const;
-    // The shape's bounding box; if the shape is empty, an empty one at the body's position.
+    // The shape's bounding box in the world. If the shape is empty, an empty box at the body's position.
     Rect Bounds() const;
-    // How far the shape reaches from the world's origin in a direction of length 1.
+    // How far the shape reaches from the world's origin along `direction`, a unit vector.
     float Reach(Vector2 direction) const;
-    // The point itself if the shape contains it.
+    // The point of the shape that is nearest to `point`, which is `point` itself if it lies inside.
     Vector2 NearestPoint(Vector2 point) const;
     const std::vector<ConvexPiece>& Pieces() const { return _pieces; }
 
@@ -85,8 +85,8 @@ private:
     bool _isEnabled = true;
     bool _isRemoved = false;
     int _ignoredPairs = 0;
-    // The last search that came across this collider. The solver may hold its shape in several parts, but the
-    // collider only counts once.
+    // The number of the last trigger search that found this collider. The solver may have several shapes for
+    // it, but each search must count it only once.
     mutable std::uint32_t _seenBy = 0;
     std::vector<ConvexPiece> _pieces;
     std::vector<b2Fixture*> _fixtures;

@@ -115,7 +115,8 @@ void SimJoint::Drop() {
     b2Body* own = _joint->GetBodyB();
     bool didCollide = _joint->GetCollideConnected();
     _world._solver->DestroyJoint(std::exchange(_joint, nullptr));
-    // Otherwise a pinned body would sink into its support until the solver looks for its neighbours again.
+    // The joint kept its bodies from colliding. Without `Refilter`, one would sink into the other until the
+    // solver next looks for contacts.
     for (b2Fixture* fixture = own->GetFixtureList(); fixture && !didCollide; fixture = fixture->GetNext())
         fixture->Refilter();
 }
@@ -128,7 +129,8 @@ void SimJoint::Lose(const SimBody& body) {
     if (_connected == &body) _connected = nullptr;
 }
 
-// If a body is put elsewhere, its joints to the world move with it.
+// When `SetPose` moves a body, its joints to the world move with it. `from` is its old pose, `turn` the
+// change of its angle in degrees.
 void SimJoint::Carry(const SimBody& body, const Matrix& from, float turn) {
     if (_body != &body || _connected || _isBroken || !_settings.ConnectsInPlace) return;
     Matrix move = body.Pose() * from.Inverse();

@@ -12,9 +12,12 @@ class Joint;
 class PhysicsWorld;
 class SimBody;
 
-// Fixed: the bodies keep their places relative to each other. Slider: moves along a line, with motor and
-// limits. Hinge: turns around a point, with motor and limits: a wheel, a lid. Relative: is pulled to an
-// offset from the other body. Target: is pulled to a point in the world.
+// How a joint lets its body move:
+//   Fixed     not at all, relative to the connected body
+//   Slider    along a line, with a motor and limits if wanted
+//   Hinge     around a point, such as a wheel or a lid, with a motor and limits if wanted
+//   Relative  freely, but pulled to an offset from the connected body
+//   Target    freely, but pulled to a point in the world
 NAMED_ENUM(JointKindEnum, Fixed, Slider, Hinge, Relative, Target)
 
 struct JointSettings {
@@ -23,14 +26,16 @@ struct JointSettings {
     Vector2 Anchor;
     // Relative to the connected body, or in the world if there is none.
     Vector2 ConnectedAnchor;
-    // Takes the connected anchor and the offsets from where the bodies are when they are connected.
+    // If true, `ConnectedAnchor` and the offsets are measured when the bodies are connected, from where they
+    // are then.
     bool ConnectsInPlace = true;
     // Whether the two bodies collide with each other.
     bool CollidesConnected = false;
 
-    // Slider: the direction of the line, in degrees, relative to the joint's own body.
+    // For sliders: the direction of the line, in degrees, relative to the joint's own body.
     float Angle = 0;
-    // Motor and limits. A slider measures speed and limits in units, a hinge in degrees; speed is per second.
+    // Motor and limits of sliders and hinges. Limits are in units or degrees, the speed in units or degrees
+    // per second.
     bool UsesMotor = false;
     float MotorSpeed = 0;
     float MaxMotorForce = 10000;
@@ -38,14 +43,15 @@ struct JointSettings {
     float LowerLimit = 0;
     float UpperLimit = 0;
 
-    // The place of the joint's own body, as seen from the connected one. Relative joints use both values;
-    // fixed ones, sliders and hinges only the angle.
+    // The position and angle of the joint's own body, relative to the connected one. Relative joints use
+    // both; fixed ones, sliders and hinges only the angle.
     Vector2 LinearOffset;
     float AngularOffset = 0;
-    // Relative and target: how hard they may pull.
+    // How hard relative joints may pull. Target joints use only the force.
     float MaxForce = 10000;
     float MaxTorque = 10000;
-    // Target, and a fixed joint that should give: swings per second. 0 means stiff, or 5 for a target.
+    // Swings per second, for a target joint or a fixed one whose angle should give a little. 0 means 5 for a
+    // target, and stiff for a fixed joint.
     float Frequency = 0;
     // How fast the swinging dies down. At 1 the body reaches its place without swinging.
     float DampingRatio = 1;
@@ -54,8 +60,8 @@ struct JointSettings {
     static void Describe(Description<JointSettings>& fields);
 };
 
-// A joint between a body and another one, or the world. It does nothing while it is disabled, or once one of
-// its bodies is gone.
+// A joint between two bodies, or between a body and the world. It does nothing while it is disabled, or once
+// one of its bodies has been removed.
 class SimJoint {
 public:
     SimJoint(const SimJoint&) = delete;
@@ -68,12 +74,13 @@ public:
     void SetEnabled(bool isEnabled);
 
     const JointSettings& Settings() const { return _settings; }
-    // Takes the values as they are, including the connected anchor and the offsets.
+    // Uses the connected anchor and the offsets as given, even if `ConnectsInPlace` is true.
     void SetSettings(const JointSettings& settings);
     void SetMotorSpeed(float speed);
     void SetTarget(Vector2 target);
 
-    // The two anchors in the world; their distance tells how far the joint is stretched.
+    // The anchors' positions in the world. Except for sliders, their distance is how far the joint is
+    // stretched.
     Vector2 AnchorPoint() const;
     Vector2 ConnectedAnchorPoint() const;
     // How far a slider has moved from its connected anchor, in units, or a hinge has turned, in degrees. 0

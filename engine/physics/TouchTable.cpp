@@ -17,7 +17,7 @@ std::uint64_t KeyOf(const SimCollider& a, const SimCollider& b) {
     return std::uint64_t(std::min(a.Id(), b.Id())) << 32 | std::max(a.Id(), b.Id());
 }
 
-// The lowest point along `up` of a body and of whatever joints attach to it, such as a wheel.
+// How high the lowest point of a body is, measured along `up`. Includes bodies joined to it, such as wheels.
 float LowestPoint(const SimBody& body, b2Body* solid, const SimBody& surface, Vector2 up) {
     auto lowest = [up](const SimBody& of) {
         float low = 1e9f;
@@ -66,7 +66,7 @@ bool TouchTable::MayTouch(const SimCollider& a, const SimCollider& b) const {
 bool TouchTable::ShouldCollide(b2Fixture* a, b2Fixture* b) {
     SimCollider &first = ColliderOf(a), &second = ColliderOf(b);
     if (first.IsTrigger() || second.IsTrigger() || !MayTouch(first, second)) return false;
-    // The two have just come close. A sleeping body wouldn't notice that a tile was put into it.
+    // The two have just come close. Wake them: a sleeping body wouldn't notice a tile put into it.
     a->GetBody()->SetAwake(true);
     b->GetBody()->SetAwake(true);
     return true;
@@ -140,7 +140,8 @@ void TouchTable::FindInTriggers() {
             if (other._body == Trigger->_body || other._seenBy == Query) return true;
             other._seenBy = Query;
             if (IsStatic && other._body->Type() == BodyTypeEnum::Static) return true;
-            if (other.IsTrigger() && other._id < Trigger->_id) return true;  // found from the other side
+            if (other.IsTrigger() && other._id < Trigger->_id)
+                return true;  // the other trigger finds this one
             if (Table.MayTouch(*Trigger, other) && Overlap(other)) {
                 Pair& pair = Table.FindOrAdd(*Trigger, other);
                 pair.FoundInStep = Table._step;
@@ -178,7 +179,8 @@ void TouchTable::FindInTriggers() {
 }
 
 void TouchTable::Report(const std::function<void(const Touch&)>& listener, bool onlyEnds) {
-    // If a listener disables something, the end of its touches is reported after all new touches have been.
+    // A listener that disables something calls this again. The call in progress then reports those ends,
+    // after all new touches.
     if (std::exchange(_isReporting, true)) return;
     // Sorted by the colliders' age, not in the solver's order. New touches come first, so that someone
     // walking from one tile to the next is never without ground.

@@ -15,14 +15,15 @@ class SimCollider;
 struct Touch;
 
 // Keeps track of which colliders touch. The solver reports solid contacts, shape by shape. The table itself
-// finds what is inside triggers, since the solver doesn't compare bodies that it doesn't move. After the step
-// it reports what differs from the last report, so that a listener may change, disable or remove anything.
+// finds what is inside triggers, since the solver never compares two bodies that it doesn't move. After the
+// step, it reports what differs from the last report, so that a listener may change, disable or remove
+// anything.
 class TouchTable : public b2ContactListener, public b2ContactFilter {
 public:
     explicit TouchTable(PhysicsWorld& world) : _world(world) {}
 
     void FindInTriggers();
-    // `onlyEnds`: new touches are reported later, after the step.
+    // Reports what has changed since the last report. With `onlyEnds`, new touches are left for the next one.
     void Report(const std::function<void(const Touch&)>& listener, bool onlyEnds = false);
     // Called when the collider is disabled or removed: all its pairs end with the next report.
     void End(const SimCollider& collider);
@@ -63,7 +64,7 @@ private:
     // Sorted by key, so that the same run always reports in the same order.
     std::vector<Pair> _pairs;
     std::vector<std::uint64_t> _changed;
-    // Contacts that are switched off, since they are only with the edge of the next tile.
+    // Contacts that are disabled because they are only with the edge between two tiles: see `IsSeam`.
     std::vector<b2Contact*> _seams;
     std::vector<std::uint64_t> _ignored;
     std::vector<SimCollider*> _triggers;

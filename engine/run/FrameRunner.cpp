@@ -27,7 +27,7 @@ FrameRunner::FrameRunner(Window& window, AudioEngine& audio, Device& device, Loo
 void FrameRunner::Frame(double seconds) {
     FrameBegan.Next();
     _window.PollEvents();
-    // Otherwise the last frame would show wherever nothing is drawn.
+    // Otherwise the last frame would still show wherever nothing is drawn.
     if (_loop.IsDrawn()) _window.Clear(Color::Black());
     _loop.Step(seconds);
     _audio.Update(static_cast<float>(seconds));
@@ -51,8 +51,8 @@ void FrameRunner::RunInRealTime() {
     constexpr std::chrono::duration<double> Length{1 / FramesPerSecond};
     Clock::time_point last = Clock::now();
     while (!_isOver) {
-        // The screen's refresh rate sets the pace if it can. Faster screens are held to about 60 frames per
-        // second here.
+        // `Present` normally waits for the screen, which sets the pace. On faster screens, this holds the
+        // game to about 60 frames per second.
         std::this_thread::sleep_until(last + std::chrono::duration_cast<Clock::duration>(Length * 0.95));
         Clock::time_point now = Clock::now();
         // Whole microseconds keep recordings short.

@@ -11,23 +11,22 @@ class InputState;
 class Loop;
 class Window;
 
-// Runs whole frames: devices, game, sound and picture.
+// Runs the program frame by frame: input, game, sound and drawing.
 class FrameRunner {
 public:
     static constexpr double FramesPerSecond = 60;
 
     FrameRunner(Window& window, AudioEngine& audio, Device& device, Loop& loop);
 
-    // Runs one frame that counts as this many seconds.
+    // Runs one frame, which advances time by this many seconds.
     void Frame(double seconds);
-    // Returns the picture of the last frame, even if it wasn't drawn.
+    // Returns a screenshot of the last frame, even if frames aren't being drawn.
     Bitmap Picture();
     // Runs frame after frame in real time, until the player quits.
     void RunInRealTime();
     bool IsOver() const { return _isOver; }
-    // Sent when a frame begins.
     Subject<> FrameBegan;
-    // Sent when a frame is over, with its length in seconds.
+    // Sends the frame's length in seconds.
     Subject<double> FrameEnded;
 
 private:
@@ -36,7 +35,7 @@ private:
     Loop& _loop;
     InputState& _input;
     bool _isOver = false;
-    // The game was in the background, and this is its first frame since.
+    // The game has just come back from the background.
     bool _isBack = false;
     Subscription _quitting;
     Subscription _pausing;

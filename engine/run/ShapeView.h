@@ -13,19 +13,19 @@ namespace Engine {
 
 class Camera;
 
-// Draws the physics over the picture: colliders, triggers, joints, and the rays that were cast. Helps to tune
-// mechanics; F3 or a script's "ask shapes" switches it on and off.
+// Draws the physics on top of the game, for debugging: colliders, joints and queries. F3 or a script's "ask
+// shapes" switches it on and off.
 //
-// Colours: grey is static, blue is moved by the game, green moves by itself, yellow is a trigger, pink a
-// joint; a ray is red if it hit something and white if not.
+// Static colliders are grey, kinematic ones blue, dynamic ones green, and triggers yellow; joints are pink. A
+// query is red if it found something, otherwise white.
 class ShapeView : public WorldSystem {
 public:
     explicit ShapeView(World& world);
 
     bool IsOn() const { return _isOn; }
     void SetOn(bool isOn);
-    // Shows a text at a place in the world, until the next fixed step: "running 3.5". Does nothing while the
-    // view is off.
+    // Shows a text, such as "running 3.5", at a position in the world until the next fixed step. Does nothing
+    // while the view is off.
     void Write(Vector2 place, std::string text);
 
 private:

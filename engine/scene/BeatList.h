@@ -7,7 +7,7 @@
 
 namespace Engine {
 
-// The active components that override one of the recurring hooks, in the order in which they were enabled.
+// The active components that override the hook of one `Beat`, in the order in which they were enabled.
 class BeatList {
 public:
     explicit BeatList(Beat beat) : _beat(static_cast<int>(beat)) {}
@@ -21,7 +21,7 @@ public:
         _components[component._places[_beat]] = nullptr;
         ++_gaps;
     }
-    // Calls each component that was there at the start of the run and still is.
+    // Calls `call` with each component that was there at the start of the run and still is.
     template <class F>
     void Run(F&& call) {
         if (_gaps > 0) CloseGaps();

@@ -9,8 +9,8 @@
 
 namespace Engine {
 
-// Wires an object, and lets it live as long as the container: below the scene or window that the container
-// belongs to, or else among the objects that stay when scenes change.
+// Wires `object` and adds it to the scene or window that the container belongs to, or else to the objects
+// that stay when scenes change. So it lives as long as the container.
 SceneObject& AddBound(Container& container, std::unique_ptr<SceneObject> object);
 
 // For binding a component on a new object of its own:
@@ -23,7 +23,8 @@ T& OnNewObject(Container& container) {
     return component;
 }
 
-// The same on a copy of a template that has such a component.
+// For binding a component on a copy of a template, which must have such a component:
+//     container.Bind<TouchManager>().From(OnCopyOf<TouchManager>(pattern)).AtStart();
 template <class T>
 auto OnCopyOf(std::shared_ptr<const Template> pattern) {
     return [pattern = std::move(pattern)](Container& container) -> T& {

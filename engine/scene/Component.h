@@ -14,14 +14,14 @@ class SceneObject;
 class World;
 struct ComponentType;
 
-// The hooks that run again and again. Only components that override one are called for it.
+// The hooks that run in every step or frame. A component is only called for those that its class overrides.
 enum class Beat { FixedStep, Frame, LateFrame };
 
 // A part of a scene object: what it looks like, what it can do. Derive with `ComponentOf`.
 //
 // Life cycle: its object is placed in the tree; then the container calls `Construct`, if there is one. The
 // rest follows when the object first becomes active: `OnCreated`, `OnEnabled` and, before its first fixed
-// step or frame, `OnStarted`. An exception from any of them is logged; the others still run.
+// step or frame, `OnStarted`. An exception from a hook is logged; the others still run.
 //
 // When you override a hook, don't call the base's: the engine calls both, as it does with `Construct`.
 class Component : public Referable {
@@ -32,7 +32,7 @@ public:
     // Throws if the component only serves as a pattern for copies.
     World& GetWorld() const;
 
-    // Its own switch. It is only active while its object is, too.
+    // Whether the component itself is switched on. It is only active while its object is, too.
     bool IsEnabled() const { return _enabled; }
     void SetEnabled(bool enabled);
     bool IsActive() const { return _active; }
@@ -54,17 +54,19 @@ public:
     virtual void OnDisabled() {}
     // Called even if the component was never active, as long as it has been wired.
     virtual void OnDestroyed() {}
-    // Its object or one above it has been moved, rotated or resized. Only called after `WatchTransform`.
+    // Called when its object or one above it has been moved, rotated or resized, but only after
+    // `WatchTransform`.
     virtual void OnTransformChanged() {}
-    // Its object or one above it has a new parent, or a new place among its siblings.
+    // Called when its object or one above it has a new parent, or a new position among its siblings.
     virtual void OnParentChanged() {}
     virtual void OnLayerChanged() {}
-    // Something like a clip or an editor has changed its described fields directly, without the setters.
+    // Called when an animation clip or an editor has changed fields directly, without the setters.
     virtual void OnFieldsChanged() {}
-    // It is about to be copied: its described fields must show its current state.
+    // Called before the component is copied: its described fields must show its current state.
     virtual void OnCopying() {}
-    // A collider of its object, or of a body on its object, has started or stopped touching another one.
-    // Called after the physics step, or at once if a collider is disabled; even on disabled components.
+    // Called when a collider of its object, or of a body on its object, has started or stopped touching
+    // another one: after the physics step, or at once if a collider is disabled. Called even on disabled
+    // components.
     virtual void OnCollisionEnter(const Collision&) {}
     virtual void OnCollisionExit(const Collision&) {}
     virtual void OnTriggerEnter(Collider& /*own*/, Collider& /*other*/) {}

@@ -8,8 +8,8 @@ class Collider;
 class Component;
 struct Collision;
 
-// The hooks that a component class and its base classes override, each as one call that runs them all: the
-// base's first, or last for hooks that end something. Null if no class overrides the hook.
+// For each hook, one function that calls the overrides of a component class and its base classes: the base's
+// first, or last for hooks that end something. Null if no class overrides the hook.
 struct ComponentHooks {
     using Plain = void (*)(Component&);
 
@@ -54,7 +54,8 @@ private:
     }
 };
 
-// Calls a hook exactly as this class defines it, whatever derived classes have made of it.
+// Defines `OnCreatedHook` and so on. `Call` runs the hook as class `T` defines it, even if a derived class
+// overrides it.
 #define ENGINE_HOOK(Name)                               \
     struct Name##Hook {                                 \
         template <class T>                              \

@@ -27,10 +27,10 @@ struct ComponentType {
     ComponentHooks Hooks;
     // The fields that templates can set; null if the class isn't registered or describes none.
     mutable const TypeDescription& (*Fields)() = nullptr;
-    // The components that it needs on the same object.
+    // The components that this one needs on the same object.
     mutable std::vector<const ComponentType*> Needs;
-    // The fields that may hold something running, which ends with the component; `UntilDestroyed` comes
-    // first. Known once the first component has been created.
+    // The fields that may hold something running, such as a subscription, which must end with the component.
+    // `UntilDestroyed` comes first. Empty until the first component of this class is created.
     mutable std::optional<std::vector<RunningField>> Running;
 
     Component* Make() const;
@@ -41,7 +41,7 @@ struct ComponentType {
         return false;
     }
 
-    // Returns the class with this name in templates, or null if there is none.
+    // Returns the component class that templates call by this name, or null if there is none.
     static const ComponentType* Find(std::string_view name);
 };
 

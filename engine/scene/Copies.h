@@ -13,10 +13,10 @@ SceneObject& Instantiate(const SceneObject& original, SceneObject& parent, Conta
 // Puts the copy beside the original, wired by the same container.
 SceneObject& Instantiate(const SceneObject& original);
 
-// Returns just the copy, without a parent: not wired, and not alive yet.
+// Returns just the copy, without a parent: neither wired nor active yet.
 std::unique_ptr<SceneObject> CopyOf(const SceneObject& original);
 
-// Calls `Construct` on every component here and below that isn't wired yet, even if it is already alive.
+// Calls `Construct` on every component here and below that isn't wired yet, even if it is already active.
 void InjectAll(SceneObject& object, Container& container);
 
 }  // namespace Engine

@@ -5,8 +5,8 @@
 
 namespace Engine {
 
-// Adds bindings to a scene's container. Installers are part of the scene, so their fields can refer to its
-// objects; they run in tree order, before anything in the scene is wired.
+// Adds bindings to the container of a scene, or of a window with a `Wiring`. Installers are components there,
+// so their fields can refer to its objects. They run in tree order, before anything there is wired.
 class Installer : public ComponentOf<Installer> {
 public:
     virtual void InstallBindings(Container& container) = 0;

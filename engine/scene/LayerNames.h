@@ -7,10 +7,10 @@ namespace Engine::LayerNames {
 
 inline constexpr int Count = 32;
 
-// The names of the 32 layers, the same for the whole program. The game sets them once, from a static
-// initialiser, so that they are there for every template.
+// Sets the name of a layer, for the whole program. The game names its layers once, from a static initialiser,
+// so that the names exist before any template is read.
 void Set(int layer, std::string name);
-// Returns -1 for an unknown name. Meant for loading, not for every frame.
+// Returns the layer with this name, or -1. Meant for loading, not for every frame.
 int Find(std::string_view name);
 
 }  // namespace Engine::LayerNames

@@ -13,30 +13,31 @@ namespace Engine {
 //
 // The order of a frame. Time and input count from the last frame or, in a fixed step, from the last step.
 //
-//   Where                    What it is for
-//   `Input`                  the user interface: what is touched, what has the focus
+//   Event or hook            What it is for
+//   `Input`                  the user interface: touches, and which element has the focus
 //   `PreFrame`               reading the devices for the game
 //   `Tick`                   objects ticked by a container: turning input into what the player wants
 //   as many fixed steps as fit in the frame's game time, each:
 //     `StepInput`            input now counts from the last step
 //     `PreFixedStep`         reading what physics did in the last step
-//     `OnFixedStep`          whatever physics moves; `OnStarted` comes before the first one
+//     `OnFixedStep`          controlling what physics moves; `OnStarted` comes before the first one
 //     `FixedStep`            rules that look at many objects
 //     `Solve`                physics moves, then reports contacts
 //   `AfterFixedSteps`        objects move to where they are drawn, between two fixed steps;
 //                            input counts from the last frame again
-//   `OnFrame`                what is only seen or heard; `OnStarted` comes before the first one
+//   `OnFrame`                visuals and sound; `OnStarted` comes before the first one
 //   `Frame`                  the same for many objects; then tasks whose wait is over continue
 //   `OnLateFrame`            things that follow others: cameras, shadows
 //   `LateFrame`              the same for many objects; then destroyed objects end
 //   `BeforeDraw`             the last moment to move a camera or arrange a canvas
-//   `Draw`                   the picture, and nothing else: skipped if nobody is looking
+//   `Draw`                   drawing, and nothing else: skipped while `IsDrawn` is false
 //   `AfterDraw`              objects are back where the last fixed step left them
 //   `EndOfFrame`
 class Loop {
 public:
     static constexpr float FixedStepSeconds = 0.02f;
-    // After a longer frame, game time falls behind rather than making the next frame long as well.
+    // A longer frame only counts as this much game time. Otherwise it would need so many fixed steps that the
+    // next frame would be long as well.
     static constexpr double LongestGameFrameSeconds = 0.25;
 
     explicit Loop(const Beginning& beginning = {});
@@ -48,7 +49,7 @@ public:
     bool IsDrawn() const { return _isDrawn; }
     void DrawAgain();
 
-    // Advances the calendar, and nothing else. Returns false if the calendar is the device's.
+    // Advances only the date. Returns false if the run isn't repeatable, as it then uses the device's date.
     bool SkipCalendar(double seconds);
 
     Clocks& Time() { return _clocks; }

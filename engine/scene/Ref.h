@@ -8,7 +8,7 @@
 
 namespace Engine {
 
-// Base of objects that can be referred to, and may end before whatever refers to them.
+// Base of objects that a `Ref` can refer to, even after their end.
 class Referable {
 public:
     Referable();
@@ -24,18 +24,18 @@ public:
     // Whether its tweens continue while the game is paused, unless they are set otherwise.
     virtual bool MovesInPause() const { return false; }
 
-    // Its copy. Only set while objects are being copied.
+    // This object's copy. Only set while objects are being copied.
     mutable Referable* Copy = nullptr;
 
 protected:
-    // From now on references to it read as null, though the memory may live a little longer.
+    // Makes all references to this object read as null, though its memory may live a little longer.
     void EndReferences();
 
 private:
     std::uint64_t _id;
 };
 
-// Thrown when code uses a reference that leads to nothing.
+// Thrown when code uses an empty `Ref`.
 class EmptyRef : public std::logic_error {
 public:
     EmptyRef(const void* ref, std::string_view type);

@@ -8,7 +8,7 @@
 
 namespace Engine {
 
-// Used while a template is read. `Holder` is the object of the component being read.
+// Used while a template is read. `Holder` is the object whose component is being read.
 struct SceneReadContext : FieldContext {
     SceneObject* Holder = nullptr;
 

@@ -13,7 +13,7 @@ class Component;
 class SceneObject;
 struct NamedMethod;
 
-// A method of an object's component that content can call.
+// A component, and one of its methods that templates can call.
 struct FoundMethod {
     Component* Owner = nullptr;
     const NamedMethod* Method = nullptr;

@@ -12,8 +12,8 @@
 
 namespace Engine {
 
-// A thing in a scene: a place in a tree, a transform, and the components that make it what it is. It belongs
-// to the object above it. Keep a `Ref` to it, not a pointer: it may be destroyed at any time.
+// An object in a scene: a node in a tree, with a transform and the components that make it what it is. Its
+// parent owns it. Keep a `Ref` to it, not a pointer: it may be destroyed at any time.
 class SceneObject final : public Referable {
 public:
     explicit SceneObject(std::string name = {});
@@ -24,7 +24,7 @@ public:
     // Null if it only serves as a pattern for copies.
     World* GetWorld() const { return _world; }
 
-    // Its own switch. It is only active while everything above it is, too.
+    // Whether the object itself is switched on. It is only active while everything above it is, too.
     bool IsActiveSelf() const { return _activeSelf; }
     bool IsActive() const { return _active; }
     void SetActive(bool active);
@@ -36,8 +36,8 @@ public:
 
     // --- The tree ---
     SceneObject* Parent() const { return _parent; }
-    // Moves it, and everything below it, to the end of the new parent's children. `keepPlace` keeps it where
-    // it is in the world; otherwise its local transform stays as it is.
+    // Makes the object the last child of `parent`. With `keepPlace`, it stays where it is in the world;
+    // otherwise its local transform stays as it is.
     void SetParent(SceneObject& parent, bool keepPlace = true);
     std::size_t ChildCount() const { return _children.size(); }
     SceneObject& Child(std::size_t index) const { return *_children[index]; }
@@ -51,9 +51,9 @@ public:
     // Adds an object made elsewhere: it is placed in the tree, wired, and woken if it is active here. If
     // wiring fails, the object is destroyed and the error rethrown.
     SceneObject& Adopt(std::unique_ptr<SceneObject> child, Container& container);
-    // The same for objects that need no wiring, or get it once awake, from `InjectAll`.
+    // Adds an object without wiring it, as it needs none or gets it later, from `InjectAll`.
     SceneObject& Adopt(std::unique_ptr<SceneObject> child);
-    // Only places the object in the tree. It sleeps until `Wake`, even if it is switched on.
+    // Adds an object to the tree, but keeps it inactive until `Wake` is called on it.
     SceneObject& Place(std::unique_ptr<SceneObject> child);
     void Wake();
 
@@ -71,12 +71,11 @@ public:
     Vector2 Scale() const;
     void SetPosition(const Vector3& position);
     void SetRotation(float degrees);
-    // Sets position and rotation together, for moving bodies. The depth stays.
+    // Sets position and rotation together. The depth stays.
     void SetPlace(Vector2 position, float degrees);
     const Matrix& ToWorld() const;
 
-    // --- Components ---
-    // Adds a component, which is wired like the others here.
+    // Adds a component, and wires it if this object has been wired.
     template <std::derived_from<Component> T>
     requires(!std::is_abstract_v<T>) T& Add() { return static_cast<T&>(Add(TypeOf<T>())); }
     Component& Add(const ComponentType& type);
@@ -89,19 +88,18 @@ public:
         }
         return nullptr;
     }
-    // The same for a component that must exist. Otherwise throws an error that names the object and the
-    // component.
+    // Like `Get`, but if there is none, throws an error that names the object and the component.
     template <class T>
     T& Need() const {
         if (T* found = Get<T>()) return *found;
         Missing(TypeName<T>());
     }
-    // Returns the first one here or below, in tree order; null if there is none.
+    // Returns the first component of this class on this object or below, in tree order, or null.
     template <class T>
     T* GetBelow(bool alsoInactive = false) const {
         return alsoInactive || IsSwitchedOn() ? FindBelow<T>(alsoInactive) : nullptr;
     }
-    // Returns the nearest one here or above; null if there is none.
+    // Returns the nearest component of this class on this object or above, or null.
     template <class T>
     T* GetAbove() const {
         for (const SceneObject* object = this; object; object = object->_parent) {
@@ -109,7 +107,7 @@ public:
         }
         return nullptr;
     }
-    // Calls `call` with each component of this class here and below, in tree order.
+    // Calls `call` with each component of this class on this object and below, in tree order.
     template <class T, class F>
     void ForEach(bool alsoInactive, F&& call) const {
         if (!alsoInactive && !_activeSelf) return;
@@ -125,11 +123,11 @@ public:
         _children.reserve(children);
     }
 
-    // --- Destruction ---
-    // Destroys it, and everything below it, when this frame's work is done. References stay valid until then.
+    // Destroys the object, and everything below it, when this frame's work is done. References stay valid
+    // until then.
     void Destroy();
-    // Destroys it now: its hooks run, and references read as null. The memory is freed when the frame is
-    // done.
+    // Destroys the object now: its hooks run, and references read as null. The memory is freed when the frame
+    // is done.
     void DestroyNow();
     bool IsDestroyed() const { return _destroyed; }
     // Whether it or an object above it has been destroyed, or will be when this frame's work is done.
@@ -166,7 +164,7 @@ private:
         }
         return nullptr;
     }
-    // Whether it and everything above it are switched on. It may still be asleep.
+    // Whether the object and everything above it are switched on. It may still be waiting for `Wake`.
     bool IsSwitchedOn() const;
     void Enter(World* world);
     void RefreshActive();
@@ -180,14 +178,14 @@ private:
     void Moved();
     void MarkStale();
     void NotifyMoved();
-    // Something here or below watches for moves, so everything above must pass them on.
+    // Called when a component here or below watches for moves: all objects above must pass theirs on.
     void ExpectMoves();
     float ToLocalRotation(float degrees) const;
 
     std::string _name;
     World* _world = nullptr;
     SceneObject* _parent = nullptr;
-    // The container that has wired it, and wires whatever is added to it.
+    // The container that has wired the object, and wires whatever is added to it.
     Container* _container = nullptr;
     std::vector<std::unique_ptr<Component>> _components;
     std::vector<std::unique_ptr<SceneObject>> _children;

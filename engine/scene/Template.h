@@ -20,8 +20,8 @@ namespace Engine {
 //     }
 //
 // All members are optional. A component changes the base's component of the same type; if an object has
-// several of a type, "Id" tells them apart. A child changes the base's child of the same name. If the base
-// has children, an additional one says "New": true to go after them, or "New": "Leaf" to go before that one.
+// several of a type, "Id" tells them apart. A child changes the base's child of the same name. To add a child
+// to those of the base, set "New": true, which puts it last, or "New": "Leaf", which puts it before "Leaf".
 // "Remove": true removes a component or a child.
 class Template {
 public:
@@ -31,15 +31,15 @@ public:
 
     const SceneObject& Pattern() const { return *_pattern; }
 
-    // Creates a copy below `parent`. The container wires its components first; then, if it is active there,
-    // it comes to life.
+    // Creates a copy below `parent`. The container wires its components first; then it wakes up, if `parent`
+    // is active.
     SceneObject& Instantiate(SceneObject& parent, Container& container) const;
 
 private:
     std::unique_ptr<SceneObject> _pattern;
 };
 
-// Templates as assets: "Base" members are replaced by what they name, at every depth.
+// Loads templates as assets. Each "Base" in them, at any depth, is replaced by the template that it names.
 template <>
 struct AssetKind<Template> {
     static constexpr std::string_view Extension = ".json";

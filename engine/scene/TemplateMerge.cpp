@@ -19,7 +19,7 @@ std::string NameIn(const Json& json) {
 
 namespace {
 
-// These give write access, because whole templates are too large to copy at each depth.
+// Give write access to lists and objects, because whole templates are too large to copy at each depth.
 Json::List& Items(Json& list) { return const_cast<Json::List&>(list.AsList()); }
 Json::Object& Members(Json& object) { return const_cast<Json::Object&>(object.AsObject()); }
 
@@ -32,7 +32,7 @@ bool IsRemoved(const Json& change) {
     return remove && remove->AsBool();
 }
 
-// Two components match if these members are the same.
+// Whether two components in JSON have the same type and id, so that one changes the other.
 bool AreTwins(const Json& a, const Json& b) {
     return std::ranges::all_of(std::initializer_list<std::string_view>{"Type", "Id"},
                                [&](std::string_view name) {

@@ -21,9 +21,9 @@ struct AssetKind<TemplateText> {
     static std::shared_ptr<TemplateText> Load(Assets& assets, const std::string& address);
 };
 
-// The object's list of that name; an empty one if it has none.
+// Returns a JSON object's list of this name, or an empty one if it has none.
 const Json& ListIn(const Json& json, std::string_view name);
-// The object's "Name"; empty if it has none.
+// Returns a JSON object's "Name"; empty if it has none.
 std::string NameIn(const Json& json);
 
 }  // namespace Engine

@@ -8,22 +8,22 @@
 
 namespace Engine {
 
-// Gives its object, and everything below it, a container of their own within the surrounding one. Each scene
-// has a `Wiring`; a window lists it first among its components if its parts need things that only this window
-// has. Installers at and below its object fill the container before anything there is wired.
+// Gives its object, and everything below it, their own container inside the surrounding one. Each scene has a
+// `Wiring`. A window has one, first among its components, if its parts need things that only this window has.
+// Installers on its object and below fill the container before anything there is wired.
 class Wiring : public ComponentOf<Wiring> {
 public:
-    // Returns the container that wires this object and whatever is created below it. Works even before the
-    // object is wired, as those above it are wired first and may create something below it.
+    // Returns the container that wires this object and whatever is created below it. May be called before the
+    // object itself is wired: its parents are wired first, and may already create children for it.
     static Container& Of(const SceneObject& object);
 
-    // Returns the container, which the installers at and below its object fill on the first call.
+    // Returns this object's container. The first call creates it inside `outer` and runs the installers.
     Container& Open(Container& outer);
 
     void OnEnabled() override;
 
 private:
-    // Null in a scene that isn't wired.
+    // Returns null in a scene that isn't wired.
     static Container* Find(const SceneObject* object);
 
     std::unique_ptr<Container> _container;

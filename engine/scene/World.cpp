@@ -12,7 +12,7 @@ namespace {
 constexpr ComponentHooks::Plain ComponentHooks::*BeatHooks[] = {
     &ComponentHooks::OnFixedStep, &ComponentHooks::OnFrame, &ComponentHooks::OnLateFrame};
 
-// The name of the component's field at this address, as in " (Door)"; empty if there is none.
+// The name of the component's field at this address, written as " (Door)"; empty if there is none.
 std::string FieldAt(const Component& component, const void* place) {
     const ComponentType& type = component.Type();
     if (!type.Fields) return "";

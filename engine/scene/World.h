@@ -31,20 +31,22 @@ public:
     World& operator=(const World&) = delete;
 
     Loop& GetLoop() const { return _loop; }
-    // Objects below it end with the scene.
+    // The root of the current scene. Objects below it end with the scene.
     SceneObject& Scene() const { return *_scene; }
-    // Objects below it stay when the scene changes.
+    // The root of the objects that stay when the scene changes.
     SceneObject& Persistent() const { return *_persistent; }
     // Destroys the current scene's objects and starts an empty scene.
     void ReplaceScene(std::string name);
 
-    // `world.System<Physics>()`. A system's constructor takes the world, or nothing.
+    // Returns the system of this class, created on first use: `world.System<Physics>()`. Its constructor
+    // takes the world, or nothing.
     template <class S>
     S& System() {
         for (auto& [key, system] : _systems) {
             if (key == KeyOf<S>()) return static_cast<S&>(*system);
         }
-        // Systems that its constructor asks for come before it, and end after it.
+        // Added to the list only after its constructor, so systems that the constructor asks for come first,
+        // and are destroyed later.
         std::unique_ptr<S> system;
         if constexpr (std::is_constructible_v<S, World&>) {
             system = std::make_unique<S>(*this);
@@ -56,7 +58,7 @@ public:
         return made;
     }
 
-    // Called by the loop.
+    // Calls the hook of this beat on all active components. Called by the loop.
     void RunBeat(Beat beat);
     // Destroys the objects for which `SceneObject::Destroy` was called, and frees all that have been
     // destroyed.

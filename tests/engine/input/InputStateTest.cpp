@@ -11,7 +11,7 @@ using testing::IsEmpty;
 
 constexpr float Frame = 0.02f;
 
-// "0 Began", "1 Moved" ...
+// Returns the number and phase of each touch: "0 Began", "1 Moved" ...
 static std::vector<std::string> TouchesOf(const InputState& input) {
     std::vector<std::string> list;
     for (const FingerTouch& touch : input.Touches())
@@ -93,7 +93,7 @@ TEST(InputState, ReportsEachPressInOneFixedStep) {
         play(40);
         EXPECT_THAT(inFrames, testing::Each(10)) << frame;
         EXPECT_THAT(inSteps, testing::Each(10)) << frame;
-        // Presses during a pause don't wait for its end.
+        // Steps after a pause don't see the presses made during it.
         game.Time().SetTimeScale(0);
         std::fill_n(inSteps, 5, 0);
         play(40);
@@ -149,7 +149,7 @@ TEST(InputState, GamepadsCanComeAndGoInAnyOrder) {
 
     input.RemoveGamepad(first);
     EXPECT_EQ(input.LastUsedGamepad().Value(), 0);
-    // Late events from a gamepad that is gone.
+    // Late events from a disconnected gamepad are ignored.
     input.SetGamepadButton(first, GamepadButton::A, false);
     input.SetGamepadAxis(first, GamepadAxis::LeftX, 1);
     input.Rumble(first, 0, 1, 1);

@@ -6,7 +6,7 @@
 
 namespace Engine {
 
-// The real event queue with made-up devices.
+// Runs SDL's real event queue with virtual gamepads.
 class SdlInputSourceTest : public testing::Test {
 protected:
     static int Plug() {
@@ -47,7 +47,8 @@ TEST_F(SdlInputSourceTest, GamepadsCanBePluggedInAndOutInAnyOrder) {
     EXPECT_TRUE(Input.FindGamepad(kept)->Buttons.WentDown(GamepadButton::A));
     EXPECT_EQ(Input.FindGamepad(kept)->LeftStick(), Vector2(0, 1));
 
-    // The first one is unplugged while a button of the other is down; one more comes in the same frame.
+    // The first gamepad is unplugged while a button of the second is down, and a third is plugged in, all in
+    // one frame.
     SDL_JoystickDetachVirtual(first);
     Plug();
     Input.Rumble(kept, 0, 1, 1);
@@ -61,9 +62,8 @@ TEST_F(SdlInputSourceTest, GamepadsCanBePluggedInAndOutInAnyOrder) {
     EXPECT_TRUE(Input.Gamepads().empty());
 }
 
-// The lower button jumps, whatever is printed on it.
 TEST_F(SdlInputSourceTest, IdentifiesButtonsByTheirPlace) {
-    // This gamepad's lower button is labelled B.
+    // This gamepad's lower button is labelled B, but must count as A.
     SDL_JoystickGUID model = SDL_JoystickGetGUIDFromString("030000007e0500000920000011010000");
     char* mapping = SDL_GameControllerMappingForGUID(model);
     if (!mapping) GTEST_SKIP() << SDL_GetError();

@@ -54,8 +54,8 @@ std::uint64_t Play() {
     return hash;
 }
 
-// The same number for every build and every run. Changing the solver, or how we use it, may change the
-// number; then it is replaced here, and all recordings have to be made again.
+// The hash is the same for every build and every run. It may change with the solver, or with how we use it.
+// Then replace it here, and make all recordings again.
 TEST(DeterminismTest, ABusySceneEndsInOneExactHash) {
     std::uint64_t first = Play();
     EXPECT_EQ(first, Play());

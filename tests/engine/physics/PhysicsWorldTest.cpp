@@ -155,7 +155,7 @@ TEST_F(PhysicsWorldTest, EachTouchIsReportedOnceAndAlwaysEnds) {
 
 TEST_F(PhysicsWorldTest, TriggersFindBodiesThatTheSolverDoesNotMove) {
     AddTrigger(BodyTypeEnum::Static, {0, 0}, Cell);                         // 1
-    Add(BodyTypeEnum::Static, {0, 0.5f}, Cell);                             // 2: static ones never touch
+    Add(BodyTypeEnum::Static, {0, 0.5f}, Cell);                             // 2: two static ones never touch
     SimCollider& lift = AddTrigger(BodyTypeEnum::Kinematic, {5, 0}, Cell);  // 3
     SimCollider& block = Add(BodyTypeEnum::Kinematic, {-5, 0}, Cell);       // 4
     Step(2);

@@ -133,7 +133,7 @@ TEST_F(RigidbodyTest, CollidersFollowObjectsThatCodeScalesMirrorsOrMoves) {
     tile.SetLayer(5);
     EXPECT_EQ(box.Sim().Layer(), 5);
 
-    // A limb moves with its body, and relative to the body when it is moved itself.
+    // A child's collider moves with the body, and relative to it when the child is moved.
     SceneObject& robot = Add("robot", {0, 0});
     auto& body = robot.Add<Rigidbody>();
     body.SetSettings({.GravityScale = 0});
@@ -183,7 +183,7 @@ TEST_F(RigidbodyTest, APlatformMovedByCodeCarriesItsLoadAtAnyFrameRate) {
         });
         for (int i = 0; i < 3 * framesPerSecond; i++) GameLoop.Step(1 / framesPerSecond);
         EXPECT_NEAR(platform.Position().X, 6, 1e-3f);
-        // It takes a moment to catch up with a platform that starts at full speed.
+        // The crate takes a moment to catch up with a platform that starts at full speed.
         EXPECT_NEAR(crate.Position().X, 5.4f, 0.2f) << framesPerSecond;
         platform.SetPosition(Vector2{100, 0});
         EXPECT_EQ(platform.Get<Rigidbody>()->Position().X, 100) << "it jumps to a distant place";
@@ -198,7 +198,7 @@ TEST_F(RigidbodyTest, AMirroredOrSquashedBodyKeepsTouchingTheGround) {
     auto& body = dog.Add<Rigidbody>();
     auto& shape = dog.Add<CapsuleCollider>();
     shape.SetSize({0.8f, 1});
-    shape.SetOffset({0, 0.5f});  // its feet are where the object is
+    shape.SetOffset({0, 0.5f});  // the object's position is at his feet
     auto& witness = dog.Add<Witness>();
     other.Add<BoxCollider>();
     Step(50);
@@ -207,11 +207,11 @@ TEST_F(RigidbodyTest, AMirroredOrSquashedBodyKeepsTouchingTheGround) {
         dog.SetLocalScale(scale);
         ContactPoint points[4];
         EXPECT_FALSE(body.Contacts(points).empty()) << scale.X;
-        other.SetActive(!other.IsActive());  // exits are reported at once
+        other.SetActive(!other.IsActive());  // reports ended touches at once
         Step(1);
         EXPECT_EQ(witness.Take(), "") << scale.X;
     }
-    // Shapes are as large as they look.
+    // The shape grows with its object's scale.
     dog.SetLocalScale({1, 3});
     PhysicsHit hits[4];
     EXPECT_EQ(GamePhysics.OverlapPoint({0, 3.3f}, hits).size(), 1u);
@@ -307,7 +307,7 @@ TEST_F(RigidbodyTest, TemplatesSetUpBodiesCollidersAndJoints) {
     EXPECT_THROW(FromJson<LayerMask>(Json::Parse(R"(["Nowhere"])")), DataError);
 }
 
-// Tracks everything that is inside or touches it. Nothing may enter twice, or leave without having entered.
+// Tracks all colliders that touch its object. None may enter twice, or leave without having entered.
 struct Guest : ComponentOf<Guest> {
     std::multiset<std::uint64_t> Touching;
     std::function<void(SceneObject&)> During;

@@ -61,7 +61,7 @@ TEST_F(ScenicPhysicsTest, BodiesFallOntoTheGamesGroundWithoutAffectingTheGame) {
     Step(100);
     EXPECT_NEAR(pot.Position().Y, 1, 0.02f);
     EXPECT_EQ(pot.Need<Listener>().Heard, "+floor below;");
-    // It falls further when the ground is switched off.
+    // The pot falls further when the ground is switched off.
     floor.Need<BoxCollider>().SetEnabled(false);
     Step(100);
     EXPECT_NEAR(pot.Position().Y, -2, 0.02f);
@@ -79,12 +79,12 @@ TEST_F(ScenicPhysicsTest, KeepsNoGroundWhenNothingFalls) {
     pot.Need<ScenicBody>().SetKinematic(false);
     Step(10);
     EXPECT_EQ(Scenery.Bodies().size(), 2u);
-    // The ground may be destroyed at any time.
+    // The game's ground may be destroyed at any time.
     Game.GetWorld().Scene().Child(0).DestroyNow();
     pot.DestroyNow();
     Step(2);
     EXPECT_EQ(Scenery.Bodies().size(), 0u);
-    // A pot that code moves while nothing falls is there at once.
+    // While nothing falls, a pot's body follows at once when code moves the pot.
     SceneObject& other = AddPot({0, 3});
     Step(5);
     other.SetPosition({0.5f, 3});

@@ -23,7 +23,8 @@ TEST(ShapeView, ShowsShapesAndRaysWhileItIsOn) {
         PhysicsHit hit[1];
         world.System<Physics>().RayCast({-5, 0}, {1, 0}, 10, hit);
     });
-    // Returns the colours at the box's left edge, and on the ray before and after that edge.
+    // Returns the colours (y: yellow, r: red, .: none) at the box's left edge, and on the ray before and
+    // after that edge.
     auto seen = [&] {
         game.Step(0.02);
         Bitmap picture = screen.Read();

@@ -110,7 +110,7 @@ TEST(WiringTest, WindowsHaveTheirOwnContainerAndBoundObjectsEndWithTheirScene) {
     EXPECT_EQ(title("Second"), "Second");
     EXPECT_EQ(Wiring::Of(*book.Find("First/Title")).Get<PageModel>().Title, "First");
 
-    // A window manager may wire a window that came with its scene.
+    // Wiring the same objects again must not construct them again.
     InjectAll(book, Wiring::Of(book));
     EXPECT_EQ(book.Find("Second")->Get<TestPageTitle>()->TimesWired, 1);
 
@@ -133,7 +133,7 @@ TEST(WiringTest, AnObjectFindsItsPlaceAndNeighboursWhileItIsCreated) {
         "Children": [{"Name": "hat", "Components": [{"Type": "TestPageTitle"}]}]})"));
     EXPECT_EQ(pattern.Instantiate(house, container).Get<TestGuest>()->Seen, "page above page page page");
 
-    // A window wakes up before it is wired.
+    // An object may also wake up first, and be wired later.
     SceneObject& window = house.Adopt(CopyOf(pattern.Pattern()));
     EXPECT_EQ(window.Get<TestGuest>()->Seen, "   ");
     InjectAll(window, container);

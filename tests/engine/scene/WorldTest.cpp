@@ -112,7 +112,7 @@ TEST_F(WorldTest, AnObjectMayDestroyItselfOrItsSceneInAnyHook) {
     }
 }
 
-// Runs things in its own fields that never end by themselves.
+// Keeps a subscription, a task and a tween running in its own fields.
 class Runner : public ComponentOf<Runner> {
 public:
     Subscription Listening;
@@ -139,7 +139,8 @@ public:
     Subscription Last;
 };
 
-// The scene changes in the middle of a frame, and for the rest of it nothing may call what is gone.
+// A component may be destroyed in the middle of a frame. Even in the rest of that frame, nothing that it
+// started may run.
 TEST_F(WorldTest, TasksAndSubscriptionsInFieldsEndWithTheirComponent) {
     Subject<> bell;
     for (int i = 0; i < 2; ++i) {
@@ -199,7 +200,7 @@ TEST_F(WorldTest, AnObjectThatDisablesItselfWhenCreatedKeepsAllBelowItOff) {
     EXPECT_EQ(TakeEvents(), "b.created a.on b.on ");
 }
 
-// A part that grows a neighbour whenever it moves.
+// Adds a sibling to its object whenever that moves.
 class Vine : public ComponentOf<Vine> {
 public:
     void OnCreated() override { WatchTransform(); }
@@ -228,7 +229,7 @@ TEST_F(WorldTest, AComponentNotifiedOfAMoveFindsItsChildrenMoved) {
     EXPECT_EQ(lamp.Position(), Vector3());
     hand.SetLocalPosition({1, 0});
     EXPECT_EQ(carrier.Seen, Vector3(1, 0));
-    // It is also notified when a parent that it got later moves.
+    // A component is also notified when its object's new parent moves.
     SceneObject& arm = Scene().AddChild("arm");
     hand.SetParent(arm);
     arm.SetLocalPosition({5, 0});
