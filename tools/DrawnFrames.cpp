@@ -41,7 +41,7 @@ DrawnFrames::DrawnFrames(FrameRunner& runner, Loop& loop) : _runner(runner), _lo
 
 void DrawnFrames::Draw() {
     Renderer::ShowsLayers = true;
-    _layers.push_back(LayersOf(_runner.Picture()));
+    _layers.push_back(LayersOf(_runner.Screenshot()));
     Renderer::ShowsLayers = false;
     // Taking the picture has loaded all art.
     _loop.DrawAgain();

@@ -120,7 +120,7 @@ Subscription TakePictures(FrameRunner& runner, Loop& loop, const std::string& fo
         next += seconds;
         char name[32];
         std::snprintf(name, sizeof name, "/%07.2f.png", now);
-        runner.Picture().SavePng(folder + name);
+        runner.Screenshot().SavePng(folder + name);
     });
 }
 

@@ -21,10 +21,10 @@ public:
 
     // Returns whether the button's state has changed.
     bool Set(Button button, bool isDown) {
-        auto place = static_cast<std::size_t>(button);
-        if (place >= Count || _down[place] == isDown) return false;
-        _down[place] = isDown;
-        for (Changes& changes : _changes) (isDown ? changes.Down : changes.Up)[place] = true;
+        auto index = static_cast<std::size_t>(button);
+        if (index >= Count || _down[index] == isDown) return false;
+        _down[index] = isDown;
+        for (Changes& changes : _changes) (isDown ? changes.Down : changes.Up)[index] = true;
         return true;
     }
     void ReleaseAll() {
@@ -32,14 +32,14 @@ public:
         _down.reset();
     }
     // Chooses whether `WentDown` and `WentUp` count from the last frame or the last step.
-    void Show(Since since) { _since = static_cast<int>(since); }
+    void CountSince(Since since) { _since = static_cast<int>(since); }
     // Clears the changes counted from the last frame or step. Called when the next one begins.
-    void Forget(Since since) { _changes[static_cast<int>(since)] = {}; }
+    void ForgetChanges(Since since) { _changes[static_cast<int>(since)] = {}; }
 
 private:
     static bool Test(const std::bitset<Count>& set, Button button) {
-        auto place = static_cast<std::size_t>(button);
-        return place < Count && set[place];
+        auto index = static_cast<std::size_t>(button);
+        return index < Count && set[index];
     }
 
     struct Changes {

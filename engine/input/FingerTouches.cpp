@@ -19,16 +19,16 @@ int FingerTouches::FreeFinger() const {
 
 void FingerTouches::Press(std::int64_t id, Vector2 position, float pressure) {
     if (Find(id) >= 0) return Move(id, position, pressure);
-    if (_count == Most) return;
+    if (_count == MaxTouches) return;
     _touches[_count] = {FreeFinger(), FingerPhase::Began, position, pressure};
     _tracks[_count] = {id, true};
     ++_count;
 }
 
 void FingerTouches::Move(std::int64_t id, Vector2 position, float pressure) {
-    int place = Find(id);
-    if (place < 0) return;
-    FingerTouch& touch = _touches[place];
+    int index = Find(id);
+    if (index < 0) return;
+    FingerTouch& touch = _touches[index];
     if (touch.Position == position && touch.Pressure == pressure) return;
     touch.Position = position;
     touch.Pressure = pressure;
@@ -36,8 +36,8 @@ void FingerTouches::Move(std::int64_t id, Vector2 position, float pressure) {
 }
 
 void FingerTouches::Lift(std::int64_t id, FingerPhase phase) {
-    int place = Find(id);
-    if (place >= 0) End(place, phase);
+    int index = Find(id);
+    if (index >= 0) End(index, phase);
 }
 
 void FingerTouches::CancelAll() {
@@ -46,12 +46,12 @@ void FingerTouches::CancelAll() {
     }
 }
 
-void FingerTouches::End(int place, FingerPhase phase) {
-    Track& track = _tracks[place];
+void FingerTouches::End(int index, FingerPhase phase) {
+    Track& track = _tracks[index];
     track.IsDown = false;
-    track.End = phase;
-    track.EndsNext = _touches[place].Phase == FingerPhase::Began;
-    if (!track.EndsNext) _touches[place].Phase = phase;
+    track.EndPhase = phase;
+    track.EndsNext = _touches[index].Phase == FingerPhase::Began;
+    if (!track.EndsNext) _touches[index].Phase = phase;
 }
 
 void FingerTouches::Next() {
@@ -60,7 +60,7 @@ void FingerTouches::Next() {
         if (!_tracks[i].IsDown && !_tracks[i].EndsNext) continue;
         _touches[kept] = _touches[i];
         _tracks[kept] = _tracks[i];
-        _touches[kept].Phase = _tracks[i].EndsNext ? _tracks[i].End : FingerPhase::Stationary;
+        _touches[kept].Phase = _tracks[i].EndsNext ? _tracks[i].EndPhase : FingerPhase::Stationary;
         _tracks[kept].EndsNext = false;
         ++kept;
     }

@@ -12,7 +12,7 @@ namespace Engine {
 // system gives a finger.
 class FingerTouches {
 public:
-    static constexpr int Most = 10;
+    static constexpr int MaxTouches = 10;
 
     std::span<const FingerTouch> All() const { return {_touches.data(), static_cast<std::size_t>(_count)}; }
 
@@ -29,14 +29,14 @@ private:
         bool IsDown = false;
         // The touch began and ended within one frame, so its end is reported in the next.
         bool EndsNext = false;
-        FingerPhase End = FingerPhase::Ended;
+        FingerPhase EndPhase = FingerPhase::Ended;
     };
     int Find(std::int64_t id) const;
     int FreeFinger() const;
-    void End(int place, FingerPhase phase);
+    void End(int index, FingerPhase phase);
 
-    std::array<FingerTouch, Most> _touches;
-    std::array<Track, Most> _tracks;
+    std::array<FingerTouch, MaxTouches> _touches;
+    std::array<Track, MaxTouches> _tracks;
     int _count = 0;
 };
 

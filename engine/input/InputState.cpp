@@ -13,10 +13,10 @@ namespace {
 constexpr std::int64_t MouseFinger = std::numeric_limits<std::int64_t>::min();
 // A trigger counts as a pressed button from the first value up, and as released below the second. With a
 // single limit, a trembling trigger would click again and again.
-constexpr float TriggerDown = 0.5f;
-constexpr float TriggerUp = 0.4f;
+constexpr float TriggerPressLevel = 0.5f;
+constexpr float TriggerReleaseLevel = 0.4f;
 // Sticks at rest drift by less than this.
-constexpr float StickIsUsed = 0.3f;
+constexpr float StickDeadZone = 0.3f;
 
 }  // namespace
 
@@ -32,53 +32,53 @@ InputState::InputState(World& world) : InputState() {
     loop.AfterFixedSteps.Subscribe([this, &loop] { EndSteps(loop.Time().Delta() == 0); }).AddTo(_disposables);
 }
 
-void InputState::Show(Since since) {
+void InputState::CountSince(Since since) {
     _since = static_cast<int>(since);
-    _mouse.Buttons.Show(since);
+    _mouse.Buttons.CountSince(since);
     _mouse.Wheel = _wheel[_since];
-    _keys.Show(since);
-    _repeated.Show(since);
-    for (Gamepad& gamepad : _gamepads) gamepad.Buttons.Show(since);
+    _keys.CountSince(since);
+    _repeated.CountSince(since);
+    for (Gamepad& gamepad : _gamepads) gamepad.Buttons.CountSince(since);
 }
 
-void InputState::Forget(Since since) {
+void InputState::ForgetChanges(Since since) {
     _touches[static_cast<int>(since)].Next();
-    _mouse.Buttons.Forget(since);
+    _mouse.Buttons.ForgetChanges(since);
     _wheel[static_cast<int>(since)] = {};
     _mouse.Wheel = _wheel[_since];
-    _keys.Forget(since);
-    _repeated.Forget(since);
-    for (Gamepad& gamepad : _gamepads) gamepad.Buttons.Forget(since);
+    _keys.ForgetChanges(since);
+    _repeated.ForgetChanges(since);
+    for (Gamepad& gamepad : _gamepads) gamepad.Buttons.ForgetChanges(since);
 }
 
 void InputState::BeginStep() {
     // After a frame's first step, the previous one has already seen these changes.
-    if (_since == static_cast<int>(Since::LastStep)) Forget(Since::LastStep);
-    Show(Since::LastStep);
+    if (_since == static_cast<int>(Since::LastStep)) ForgetChanges(Since::LastStep);
+    CountSince(Since::LastStep);
 }
 
 void InputState::EndSteps(bool isTimeStopped) {
-    if (_since == static_cast<int>(Since::LastStep) || isTimeStopped) Forget(Since::LastStep);
-    Show(Since::LastFrame);
+    if (_since == static_cast<int>(Since::LastStep) || isTimeStopped) ForgetChanges(Since::LastStep);
+    CountSince(Since::LastFrame);
 }
 
 void InputState::NextFrame(float realSeconds) {
-    Forget(Since::LastFrame);
+    ForgetChanges(Since::LastFrame);
     _text.clear();
     for (Gamepad& gamepad : _gamepads) {
-        bool isNew = false;
+        bool hasStopped = false;
         for (Gamepad::Motor& motor : gamepad.Motors) {
             if (motor.Level == 0) continue;
             motor.SecondsLeft -= realSeconds;
             if (motor.SecondsLeft > 0) continue;
             motor = {};
-            isNew = true;
+            hasStopped = true;
         }
-        if (isNew) SendMotors(gamepad);
+        if (hasStopped) SendMotors(gamepad);
     }
 }
 
-void InputState::Take(const InputEvent& event) {
+void InputState::HandleEvent(const InputEvent& event) {
     EventReceived.Next(&event);
     bool isDown = event.Value > 0;
     switch (event.Kind) {
@@ -98,15 +98,15 @@ void InputState::Take(const InputEvent& event) {
             _mouse.IsInside = false;
             return;
         case InputKind::MouseButton:
-            return TakeMouseButton(static_cast<MouseButton>(event.Code), isDown);
+            return HandleMouseButton(static_cast<MouseButton>(event.Code), isDown);
         case InputKind::TurnWheel:
             for (Vector2& wheel : _wheel) wheel += event.Place;
             _mouse.Wheel = _wheel[_since];
             return;
         case InputKind::Key:
-            return TakeKey(static_cast<Key>(event.Code), isDown);
+            return HandleKey(static_cast<Key>(event.Code), isDown);
         case InputKind::Type:
-            return TakeText(event.Text);
+            return HandleText(event.Text);
         case InputKind::Compose:
             _composition = event.Text;
             return;
@@ -114,9 +114,9 @@ void InputState::Take(const InputEvent& event) {
         case InputKind::RemoveGamepad:
         case InputKind::GamepadButton:
         case InputKind::GamepadAxis:
-            return TakeGamepad(event);
+            return HandleGamepad(event);
         case InputKind::ReleaseAll:
-            return ReleaseNow();
+            return HandleReleaseAll();
     }
 }
 
@@ -132,7 +132,7 @@ void InputState::Lift(std::int64_t finger, FingerPhase phase) {
     for (FingerTouches& touches : _touches) touches.Lift(finger, phase);
 }
 
-void InputState::TakeMouseButton(MouseButton button, bool isDown) {
+void InputState::HandleMouseButton(MouseButton button, bool isDown) {
     if (!_mouse.Buttons.Set(button, isDown) || button != MouseButton::Left) return;
     if (isDown)
         Press(MouseFinger, _mouse.Position, 1);
@@ -140,13 +140,13 @@ void InputState::TakeMouseButton(MouseButton button, bool isDown) {
         Lift(MouseFinger, FingerPhase::Ended);
 }
 
-void InputState::TakeKey(Key key, bool isDown) {
+void InputState::HandleKey(Key key, bool isDown) {
     if (_keys.Set(key, isDown) || !isDown) return;
     _repeated.Set(key, true);
     _repeated.Set(key, false);
 }
 
-void InputState::TakeText(std::string_view text) {
+void InputState::HandleText(std::string_view text) {
     if (!_isTextStarted) return;
     _text += text;
     _composition.clear();
@@ -172,7 +172,7 @@ void InputState::SetClipboard(std::string text) {
         _clipboard = std::move(text);
 }
 
-void InputState::TakeGamepad(const InputEvent& event) {
+void InputState::HandleGamepad(const InputEvent& event) {
     int id = static_cast<int>(event.Device);
     if (event.Kind == InputKind::AddGamepad) {
         Gamepad& gamepad = _gamepads.emplace_back();
@@ -186,12 +186,12 @@ void InputState::TakeGamepad(const InputEvent& event) {
     if (!gamepad) return;
     if (event.Kind == InputKind::RemoveGamepad) {
         _gamepads.erase(_gamepads.begin() + (gamepad - _gamepads.data()));
-        if (_lastUsed.Value() == id) _lastUsed.Set(0);
+        if (_lastUsedGamepad.Value() == id) _lastUsedGamepad.Set(0);
         GamepadsChanged.Next();
     } else if (event.Kind == InputKind::GamepadButton) {
-        PressButton(*gamepad, static_cast<GamepadButton>(event.Code), event.Value > 0);
+        SetButton(*gamepad, static_cast<GamepadButton>(event.Code), event.Value > 0);
     } else {
-        MoveAxis(*gamepad, static_cast<GamepadAxis>(event.Code), event.Value);
+        SetAxis(*gamepad, static_cast<GamepadAxis>(event.Code), event.Value);
     }
 }
 
@@ -204,20 +204,21 @@ Gamepad* InputState::Find(int id) {
 
 const Gamepad* InputState::FindGamepad(int id) const { return const_cast<InputState*>(this)->Find(id); }
 
-void InputState::PressButton(Gamepad& gamepad, GamepadButton button, bool isDown) {
-    if (gamepad.Buttons.Set(button, isDown) && isDown) _lastUsed.Set(gamepad.Id);
+void InputState::SetButton(Gamepad& gamepad, GamepadButton button, bool isDown) {
+    if (gamepad.Buttons.Set(button, isDown) && isDown) _lastUsedGamepad.Set(gamepad.Id);
 }
 
-void InputState::MoveAxis(Gamepad& gamepad, GamepadAxis axis, float value) {
-    auto place = static_cast<std::size_t>(axis);
-    if (place >= gamepad.Axes.size() || std::isnan(value)) return;
-    gamepad.Axes[place] = std::clamp(value, -1.0f, 1.0f);
+void InputState::SetAxis(Gamepad& gamepad, GamepadAxis axis, float value) {
+    auto index = static_cast<std::size_t>(axis);
+    if (index >= gamepad.Axes.size() || std::isnan(value)) return;
+    gamepad.Axes[index] = std::clamp(value, -1.0f, 1.0f);
     if (axis == GamepadAxis::LeftTrigger || axis == GamepadAxis::RightTrigger) {
         auto button =
             axis == GamepadAxis::LeftTrigger ? GamepadButton::LeftTrigger : GamepadButton::RightTrigger;
-        PressButton(gamepad, button, value >= (gamepad.Buttons.IsDown(button) ? TriggerUp : TriggerDown));
-    } else if (std::abs(value) > StickIsUsed) {
-        _lastUsed.Set(gamepad.Id);
+        SetButton(gamepad, button,
+                  value >= (gamepad.Buttons.IsDown(button) ? TriggerReleaseLevel : TriggerPressLevel));
+    } else if (std::abs(value) > StickDeadZone) {
+        _lastUsedGamepad.Set(gamepad.Id);
     }
 }
 
@@ -240,7 +241,7 @@ void InputState::SendMotors(const Gamepad& gamepad) {
     if (_hardware) _hardware->SetMotors(gamepad.Id, gamepad.Motors[0].Level, gamepad.Motors[1].Level);
 }
 
-void InputState::ReleaseNow() {
+void InputState::HandleReleaseAll() {
     for (FingerTouches& touches : _touches) touches.CancelAll();
     _mouse.Buttons.ReleaseAll();
     _mouse.IsInside = false;

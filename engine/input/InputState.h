@@ -73,7 +73,7 @@ public:
     const Gamepad* FindGamepad(int id) const;
     // The id of the gamepad whose button or stick was used last; 0 if none has been used yet, or if that one
     // has been disconnected.
-    const Property<int>& LastUsedGamepad() const { return _lastUsed; }
+    const Property<int>& LastUsedGamepad() const { return _lastUsedGamepad; }
     // Sent when a gamepad is connected or disconnected.
     Subject<> GamepadsChanged;
     // Runs a motor at a level from 0 to 1, without changing the other one. Level 0 stops it.
@@ -100,61 +100,63 @@ public:
     void EndSteps(bool isTimeStopped);
 
     // Handles any input event. Each method below sends one kind of event through here.
-    void Take(const InputEvent& event);
+    void HandleEvent(const InputEvent& event);
     // Sent before an event is handled.
     Subject<const InputEvent*> EventReceived;
 
     void PressFinger(std::int64_t id, Vector2 position, float pressure = 1) {
-        Take({.Kind = InputKind::PressFinger, .Device = id, .Place = position, .Value = pressure});
+        HandleEvent({.Kind = InputKind::PressFinger, .Device = id, .Place = position, .Value = pressure});
     }
     void MoveFinger(std::int64_t id, Vector2 position, float pressure = 1) {
-        Take({.Kind = InputKind::MoveFinger, .Device = id, .Place = position, .Value = pressure});
+        HandleEvent({.Kind = InputKind::MoveFinger, .Device = id, .Place = position, .Value = pressure});
     }
-    void LiftFinger(std::int64_t id) { Take({.Kind = InputKind::LiftFinger, .Device = id}); }
-    void CancelFinger(std::int64_t id) { Take({.Kind = InputKind::CancelFinger, .Device = id}); }
-    void MoveMouse(Vector2 position) { Take({.Kind = InputKind::MoveMouse, .Place = position}); }
-    void LeaveMouse() { Take({.Kind = InputKind::LeaveMouse}); }
+    void LiftFinger(std::int64_t id) { HandleEvent({.Kind = InputKind::LiftFinger, .Device = id}); }
+    void CancelFinger(std::int64_t id) { HandleEvent({.Kind = InputKind::CancelFinger, .Device = id}); }
+    void MoveMouse(Vector2 position) { HandleEvent({.Kind = InputKind::MoveMouse, .Place = position}); }
+    void LeaveMouse() { HandleEvent({.Kind = InputKind::LeaveMouse}); }
     void SetMouseButton(MouseButton button, bool isDown) {
-        Take({.Kind = InputKind::MouseButton, .Code = static_cast<int>(button), .Value = isDown * 1.0f});
+        HandleEvent(
+            {.Kind = InputKind::MouseButton, .Code = static_cast<int>(button), .Value = isDown * 1.0f});
     }
-    void TurnWheel(Vector2 notches) { Take({.Kind = InputKind::TurnWheel, .Place = notches}); }
+    void TurnWheel(Vector2 notches) { HandleEvent({.Kind = InputKind::TurnWheel, .Place = notches}); }
     // Calling this again while the key is held makes it repeat: see `WasTyped`.
     void SetKey(Key key, bool isDown) {
-        Take({.Kind = InputKind::Key, .Code = static_cast<int>(key), .Value = isDown * 1.0f});
+        HandleEvent({.Kind = InputKind::Key, .Code = static_cast<int>(key), .Value = isDown * 1.0f});
     }
-    void Type(std::string_view text) { Take({.Kind = InputKind::Type, .Text = text}); }
-    void Compose(std::string_view text) { Take({.Kind = InputKind::Compose, .Text = text}); }
+    void Type(std::string_view text) { HandleEvent({.Kind = InputKind::Type, .Text = text}); }
+    void Compose(std::string_view text) { HandleEvent({.Kind = InputKind::Compose, .Text = text}); }
     // Returns the new gamepad's id.
     int AddGamepad(std::string_view name, std::string_view guid) {
-        Take({.Kind = InputKind::AddGamepad, .Text = name, .Model = guid});
+        HandleEvent({.Kind = InputKind::AddGamepad, .Text = name, .Model = guid});
         return _lastGamepadId;
     }
-    void RemoveGamepad(int id) { Take({.Kind = InputKind::RemoveGamepad, .Device = id}); }
+    void RemoveGamepad(int id) { HandleEvent({.Kind = InputKind::RemoveGamepad, .Device = id}); }
     void SetGamepadButton(int id, GamepadButton button, bool isDown) {
-        Take({.Kind = InputKind::GamepadButton,
-              .Device = id,
-              .Code = static_cast<int>(button),
-              .Value = isDown * 1.0f});
+        HandleEvent({.Kind = InputKind::GamepadButton,
+                     .Device = id,
+                     .Code = static_cast<int>(button),
+                     .Value = isDown * 1.0f});
     }
     void SetGamepadAxis(int id, GamepadAxis axis, float value) {
-        Take({.Kind = InputKind::GamepadAxis, .Device = id, .Code = static_cast<int>(axis), .Value = value});
+        HandleEvent(
+            {.Kind = InputKind::GamepadAxis, .Device = id, .Code = static_cast<int>(axis), .Value = value});
     }
     // Cancels touches, releases all keys and buttons, and stops motors. Called when the game loses the focus
     // or goes to the background.
-    void ReleaseAll() { Take({}); }
+    void ReleaseAll() { HandleEvent({}); }
     // There is only one at a time. Set null before it is destroyed.
     void SetHardware(InputHardware* hardware) { _hardware = hardware; }
 
 private:
-    void Show(Since since);
-    void Forget(Since since);
-    void TakeMouseButton(MouseButton button, bool isDown);
-    void TakeKey(Key key, bool isDown);
-    void TakeText(std::string_view text);
-    void TakeGamepad(const InputEvent& event);
-    void PressButton(Gamepad& gamepad, GamepadButton button, bool isDown);
-    void MoveAxis(Gamepad& gamepad, GamepadAxis axis, float value);
-    void ReleaseNow();
+    void CountSince(Since since);
+    void ForgetChanges(Since since);
+    void HandleMouseButton(MouseButton button, bool isDown);
+    void HandleKey(Key key, bool isDown);
+    void HandleText(std::string_view text);
+    void HandleGamepad(const InputEvent& event);
+    void SetButton(Gamepad& gamepad, GamepadButton button, bool isDown);
+    void SetAxis(Gamepad& gamepad, GamepadAxis axis, float value);
+    void HandleReleaseAll();
     // For fingers, and for the mouse's left button, which counts as a finger.
     void Press(std::int64_t finger, Vector2 position, float pressure);
     void Move(std::int64_t finger, Vector2 position, float pressure);
@@ -170,7 +172,7 @@ private:
     ButtonStates<Key, KeyCount> _repeated;
     std::vector<Gamepad> _gamepads;
     int _lastGamepadId = 0;
-    Property<int> _lastUsed;
+    Property<int> _lastUsedGamepad;
     std::string _text;
     std::string _composition;
     bool _isTextStarted = false;

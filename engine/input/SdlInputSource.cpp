@@ -42,7 +42,7 @@ SdlInputSource::SdlInputSource(Window& window, InputState& state) : _window(wind
     if (!_hasGamepads) Log::Warning(std::string("No gamepads: ") + SDL_GetError());
     // SDL starts with text input switched on.
     SDL_StopTextInput();
-    _events = window.Events.Subscribe([this](const SDL_Event* event) { Take(*event); });
+    _events = window.Events.Subscribe([this](const SDL_Event* event) { HandleEvent(*event); });
     state.SetHardware(this);
 }
 
@@ -57,18 +57,18 @@ Vector2 SdlInputSource::FromPoints(int x, int y) const {
     return {x * density, _window.Size().Value().Y - y * density};
 }
 
-Vector2 SdlInputSource::FromParts(float x, float y) const {
+Vector2 SdlInputSource::FromFractions(float x, float y) const {
     Vector2 size(_window.Size().Value());
     return {x * size.X, (1 - y) * size.Y};
 }
 
-void SdlInputSource::Take(const SDL_Event& event) {
+void SdlInputSource::HandleEvent(const SDL_Event& event) {
     switch (event.type) {
         case SDL_FINGERDOWN:
-            return _state.PressFinger(event.tfinger.fingerId, FromParts(event.tfinger.x, event.tfinger.y),
+            return _state.PressFinger(event.tfinger.fingerId, FromFractions(event.tfinger.x, event.tfinger.y),
                                       event.tfinger.pressure);
         case SDL_FINGERMOTION:
-            return _state.MoveFinger(event.tfinger.fingerId, FromParts(event.tfinger.x, event.tfinger.y),
+            return _state.MoveFinger(event.tfinger.fingerId, FromFractions(event.tfinger.x, event.tfinger.y),
                                      event.tfinger.pressure);
         case SDL_FINGERUP:
             return _state.LiftFinger(event.tfinger.fingerId);
@@ -137,10 +137,10 @@ void SdlInputSource::AddPad(int index) {
 void SdlInputSource::RemovePad(int instance) {
     auto pad = std::find_if(_pads.begin(), _pads.end(), [&](const Pad& p) { return p.Instance == instance; });
     if (pad == _pads.end()) return;
-    Pad gone = *pad;
+    Pad removed = *pad;
     _pads.erase(pad);
-    _state.RemoveGamepad(gone.Id);
-    SDL_GameControllerClose(gone.Handle);
+    _state.RemoveGamepad(removed.Id);
+    SDL_GameControllerClose(removed.Handle);
 }
 
 int SdlInputSource::IdOf(int instance) const {
@@ -161,10 +161,10 @@ void SdlInputSource::SetMotors(int gamepad, float heavy, float light) {
 
 void SdlInputSource::StartText(const Rect& area) {
     float density = _window.PixelDensity();
-    SDL_Rect place{static_cast<int>(area.X / density),
-                   static_cast<int>((_window.Size().Value().Y - area.Max().Y) / density),
-                   static_cast<int>(area.Width / density), static_cast<int>(area.Height / density)};
-    SDL_SetTextInputRect(&place);
+    SDL_Rect rect{static_cast<int>(area.X / density),
+                  static_cast<int>((_window.Size().Value().Y - area.Max().Y) / density),
+                  static_cast<int>(area.Width / density), static_cast<int>(area.Height / density)};
+    SDL_SetTextInputRect(&rect);
     SDL_StartTextInput();
 }
 

@@ -18,7 +18,7 @@ public:
     ~SdlInputSource() override;
 
     // Called for each of the window's events.
-    void Take(const SDL_Event& event);
+    void HandleEvent(const SDL_Event& event);
 
     void SetMotors(int gamepad, float heavy, float light) override;
     void StartText(const Rect& area) override;
@@ -31,7 +31,7 @@ private:
     struct Pad;
 
     Vector2 FromPoints(int x, int y) const;
-    Vector2 FromParts(float x, float y) const;
+    Vector2 FromFractions(float x, float y) const;
     void AddPad(int index);
     void RemovePad(int instance);
     int IdOf(int instance) const;

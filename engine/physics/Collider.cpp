@@ -21,15 +21,15 @@ void Collider::Attach() {
     Physics& physics = body ? body->GetPhysics() : GetWorld().System<Physics>();
     if (_sim && _physics != &physics) Detach();
     _physics = &physics;
-    SimBody* alone = _standsAlone && _sim ? &_sim->Body() : nullptr;
-    _standsAlone = !body;
+    SimBody* ownBody = _hasOwnBody && _sim ? &_sim->Body() : nullptr;
+    _hasOwnBody = !body;
     SimBody* carrier = body ? &body->Sim() : nullptr;
     if (!carrier)
         carrier = &_physics->AddBody({BodyTypeEnum::Static}, Object().Position().XY(), Object().Rotation());
     if (_sim) {
         _sim->SetBody(*carrier);
         _sim->SetPlacement(BodyFrame().Inverse() * Object().ToWorld());
-        if (alone) _physics->Remove(*alone);
+        if (ownBody) _physics->Remove(*ownBody);
         return;
     }
     _sim = &carrier->AddCollider(MakeShape());
@@ -44,7 +44,7 @@ void Collider::Attach() {
 void Collider::Detach() {
     if (!_sim) return;
     SimCollider& sim = *std::exchange(_sim, nullptr);
-    if (_standsAlone)
+    if (_hasOwnBody)
         _physics->Remove(sim.Body());
     else
         _physics->Remove(sim);
@@ -54,7 +54,7 @@ Rigidbody* Collider::Body() const { return _sim ? _sim->Body().Owner : nullptr; 
 
 // The position and rotation of the body's object, without its scale.
 Matrix Collider::BodyFrame() const {
-    const SceneObject& carrier = _standsAlone ? Object() : Body()->Object();
+    const SceneObject& carrier = _hasOwnBody ? Object() : Body()->Object();
     return Matrix::Of(carrier.Position().XY(), carrier.Rotation() / DegreesPerRadian, {1, 1});
 }
 
@@ -74,7 +74,7 @@ void Collider::OnDestroyed() { Detach(); }
 
 void Collider::OnTransformChanged() {
     if (!_sim || _physics->IsPlacing()) return;
-    if (_standsAlone) _sim->Body().SetPose(Object().Position().XY(), Object().Rotation());
+    if (_hasOwnBody) _sim->Body().SetPose(Object().Position().XY(), Object().Rotation());
     _sim->SetPlacement(BodyFrame().Inverse() * Object().ToWorld());
 }
 

@@ -59,8 +59,8 @@ private:
     ColliderSettings _settings;
     SimCollider* _sim = nullptr;
     Physics* _physics = nullptr;
-    // No `Rigidbody` carries the collider, so it has a static simulated body of its own.
-    bool _standsAlone = false;
+    // Whether the collider has a static simulated body of its own, because no `Rigidbody` carries it.
+    bool _hasOwnBody = false;
 };
 
 }  // namespace Engine

@@ -8,7 +8,7 @@ namespace Engine {
 
 namespace {
 
-constexpr float SmallestAreaUnits = 1e-5f;
+constexpr float MinArea = 1e-5f;
 
 float Area(const Vector2* points, int count) {
     float area = 0;
@@ -25,7 +25,7 @@ bool IsConvex(const std::vector<Vector2>& points) {
 }
 
 void Add(std::span<const Vector2> points, std::vector<ConvexPiece>& pieces) {
-    if (Area(points.data(), int(points.size())) < SmallestAreaUnits) return;
+    if (Area(points.data(), int(points.size())) < MinArea) return;
     ConvexPiece piece;
     piece.Count = int(points.size());
     std::copy(points.begin(), points.end(), piece.Points.begin());
@@ -103,8 +103,9 @@ void ColliderShape::Build(const Matrix& placement, std::vector<ConvexPiece>& pie
         }
         // Must not allocate, as the boxes of objects that grow and shrink are rebuilt every frame.
         case KindEnum::Box: {
-            Vector2 h = Size / 2;
-            std::array<Vector2, 4> points{{{-h.X, -h.Y}, {h.X, -h.Y}, {h.X, h.Y}, {-h.X, h.Y}}};
+            Vector2 half = Size / 2;
+            std::array<Vector2, 4> points{
+                {{-half.X, -half.Y}, {half.X, -half.Y}, {half.X, half.Y}, {-half.X, half.Y}}};
             for (Vector2& point : points) point = placement.Point(Offset + point);
             if (Area(points.data(), 4) < 0) std::ranges::reverse(points);
             Add(points, pieces);

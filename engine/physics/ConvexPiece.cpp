@@ -61,14 +61,14 @@ float ConvexPiece::Reach(Vector2 direction) const {
 Vector2 ConvexPiece::NearestInHull(Vector2 point) const {
     if (Count == 1) return Points[0];
     if (Count == 2) return NearestOnSegment(point, Points[0], Points[1]);
-    float least = std::numeric_limits<float>::max();
+    float minDistance = std::numeric_limits<float>::max();
     Vector2 nearest = point;
     for (int i = 0; i < Count; i++) {
         Vector2 a = Points[i], b = Points[i + 1 == Count ? 0 : i + 1];
         if (Cross(b - a, point - a) >= 0) continue;
         Vector2 onSide = NearestOnSegment(point, a, b);
         float distance = (point - onSide).SqrLength();
-        if (distance < least) least = distance, nearest = onSide;
+        if (distance < minDistance) minDistance = distance, nearest = onSide;
     }
     return nearest;
 }

@@ -42,9 +42,9 @@ float Physics::SecondsToFollow() const {
     return _areStepsDone ? _loop.Time().Delta() + _loop.BetweenSteps() * StepSeconds : StepSeconds;
 }
 
-void Physics::List(Rigidbody& body, bool isListed) {
-    if (std::exchange(body._isListed, isListed) == isListed) return;
-    if (!isListed) {
+void Physics::SetMovesInSteps(Rigidbody& body, bool movesInSteps) {
+    if (std::exchange(body._movesInSteps, movesInSteps) == movesInSteps) return;
+    if (!movesInSteps) {
         std::erase(_rigidbodies, &body);
         body._isNew = true;
         return;
@@ -56,15 +56,15 @@ void Physics::List(Rigidbody& body, bool isListed) {
 void Physics::Advance() {
     // There is nothing to move, but `ReportTouches` also frees removed bodies.
     if (_rigidbodies.empty()) return ReportTouches();
-    for (Rigidbody* body : _rigidbodies) body->Travel();
+    for (Rigidbody* body : _rigidbodies) body->BeginStep();
     // Touches are reported only after the objects have moved, so that listeners find them where they touched.
     Move();
-    for (Rigidbody* body : _rigidbodies) body->TakeStep();
+    for (Rigidbody* body : _rigidbodies) body->EndStep();
     PlaceObjects(1);
     ReportTouches();
 }
 
-void Physics::PlaceObjects(float part) {
+void Physics::PlaceObjects(float fraction) {
     if (!_isSorted) {
         std::stable_sort(_rigidbodies.begin(), _rigidbodies.end(), [](Rigidbody* a, Rigidbody* b) {
             return DepthOf(a->Object()) < DepthOf(b->Object());
@@ -73,7 +73,7 @@ void Physics::PlaceObjects(float part) {
     }
     _isPlacing = true;
     // By index: a component that watches a transform may destroy a body.
-    for (std::size_t i = 0; i < _rigidbodies.size(); i++) _rigidbodies[i]->PlaceObject(part);
+    for (std::size_t i = 0; i < _rigidbodies.size(); i++) _rigidbodies[i]->PlaceObject(fraction);
     _isPlacing = false;
 }
 

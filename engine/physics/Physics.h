@@ -41,16 +41,16 @@ private:
     friend class Collider;
     friend class Rigidbody;
 
-    void List(Rigidbody& body, bool isListed);
+    void SetMovesInSteps(Rigidbody& body, bool movesInSteps);
     void SortLater() { _isSorted = false; }
     // How many seconds a kinematic body takes to reach its object once code has moved the object: one step,
     // or about a frame if the frame's steps are already done. This way, a platform that code moves in every
     // frame moves evenly.
     float SecondsToFollow() const;
     void Advance();
-    // Places objects between their bodies' last two positions: at the previous one if `part` is 0, at the
+    // Places objects between their bodies' last two positions: at the previous one if `fraction` is 0, at the
     // current one if it is 1.
-    void PlaceObjects(float part);
+    void PlaceObjects(float fraction);
     void CallHooks(const Touch& touch);
 
     // Sorted so that parents in the tree come before their children.

@@ -12,11 +12,11 @@ struct Visitor {
     const b2BroadPhase& Phase;
     QueryFilter Filter;
 
-    SimCollider* Visit(int32 proxy) const {
+    SimCollider* FindCollider(int32 proxy) const {
         b2Fixture* fixture = static_cast<b2FixtureProxy*>(Phase.GetUserData(proxy))->fixture;
         SimCollider* collider = &ColliderOf(fixture);
-        bool isSeen = Filter.Layers.Has(collider->Layer()) && (Filter.Triggers || !collider->IsTrigger());
-        return isSeen ? collider : nullptr;
+        bool isIncluded = Filter.Layers.Has(collider->Layer()) && (Filter.Triggers || !collider->IsTrigger());
+        return isIncluded ? collider : nullptr;
     }
 };
 
@@ -62,11 +62,11 @@ struct Caster : Visitor {
     }
 
     bool QueryCallback(int32 proxy) {
-        if (SimCollider* collider = Visit(proxy)) Try(*collider);
+        if (SimCollider* collider = FindCollider(proxy)) Try(*collider);
         return true;
     }
     float RayCastCallback(const b2RayCastInput& input, int32 proxy) {
-        if (SimCollider* collider = Visit(proxy)) Try(*collider);
+        if (SimCollider* collider = FindCollider(proxy)) Try(*collider);
         // Once the buffer is full, hits farther away than its last one aren't needed. The margin still lets
         // in hits at the same distance.
         return Count < Buffer.size() ? input.maxFraction
@@ -80,7 +80,7 @@ struct Finder : Visitor {
     std::size_t Count = 0;
 
     bool QueryCallback(int32 proxy) {
-        SimCollider* collider = Visit(proxy);
+        SimCollider* collider = FindCollider(proxy);
         if (!collider) return true;
         for (std::size_t i = 0; i < Count; i++)
             if (Buffer[i].Sim == collider) return true;

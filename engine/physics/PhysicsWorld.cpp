@@ -70,16 +70,16 @@ SimJoint& PhysicsWorld::AddJoint(const JointSettings& settings, SimBody& body, S
 }
 
 void PhysicsWorld::Remove(SimJoint& joint) {
-    joint.Drop();
+    joint.DestroySolverJoint();
     std::erase(_joints, &joint);
     delete &joint;
 }
 
 void PhysicsWorld::Remove(SimCollider& collider) {
     if (collider._isRemoved) return;
-    collider.DropFixtures();
+    collider.DestroyFixtures();
     collider._isRemoved = true;
-    _touches->End(collider);
+    _touches->EndTouches(collider);
     _touches->ForgetIgnored(collider);
     std::erase(collider._body->_colliders, &collider);
     _removedColliders.push_back(&collider);
@@ -87,7 +87,7 @@ void PhysicsWorld::Remove(SimCollider& collider) {
 
 void PhysicsWorld::Remove(SimBody& body) {
     while (!body._colliders.empty()) Remove(*body._colliders.back());
-    for (SimJoint* joint : _joints) joint->Lose(body);
+    for (SimJoint* joint : _joints) joint->OnBodyRemoved(body);
     std::erase(_movers, &body);
     std::erase(_bodies, &body);
     _removedBodies.push_back(&body);
@@ -107,9 +107,9 @@ void PhysicsWorld::FreeRemoved() {
     _removedBodies.clear();
 }
 
-void PhysicsWorld::ListMover(SimBody& body) {
-    if (!body._isListedAsMover) _movers.push_back(&body);
-    body._isListedAsMover = true;
+void PhysicsWorld::AddMover(SimBody& body) {
+    if (!body._isMover) _movers.push_back(&body);
+    body._isMover = true;
 }
 
 void PhysicsWorld::Step() {
@@ -124,9 +124,9 @@ void PhysicsWorld::Move() {
     // Bodies that moved stay in the list for one more step, in which `BeginMove` restores their velocity from
     // before the move.
     std::erase_if(_movers, [](SimBody* body) {
-        return !(body->_isListedAsMover = body->_hasMoveVelocity || body->_hasTurnVelocity);
+        return !(body->_isMover = body->_hasMoveVelocity || body->_hasTurnVelocity);
     });
-    _touches->FindInTriggers();
+    _touches->FindTriggerTouches();
 }
 
 void PhysicsWorld::ReportTouches() {

@@ -105,7 +105,7 @@ private:
     friend class TouchTable;
 
     SimCollider& AddCollider(SimBody& body, const ColliderShape& shape);
-    void ListMover(SimBody& body);
+    void AddMover(SimBody& body);
     void FreeRemoved();
     std::span<PhysicsHit> Overlap(const ConvexPiece& piece, std::span<PhysicsHit> buffer,
                                   QueryFilter filter) const;
@@ -123,7 +123,7 @@ private:
     std::vector<SimBody*> _removedBodies;
     std::vector<SimCollider*> _removedColliders;
     std::uint32_t _lastColliderId = 0;
-    mutable std::uint32_t _lastQuery = 0;
+    mutable std::uint32_t _lastSearch = 0;
     std::vector<PhysicsQuery>* _watched = nullptr;
 };
 

@@ -17,32 +17,32 @@ namespace {
 
 // Smaller differences are rounding errors: the positions and angles of objects with scaled or turned parents
 // are recalculated.
-constexpr float SamePlaceUnits = 1e-4f;
-constexpr float SameAngleDegrees = 1e-2f;
+constexpr float PositionToleranceUnits = 1e-4f;
+constexpr float AngleToleranceDegrees = 1e-2f;
 // A kinematic body whose object is moved farther than this in one go jumps there instead of travelling.
-constexpr float LongestMoveUnits = 1;
+constexpr float MaxTravelUnits = 1;
 
 }  // namespace
 
 SimBody& Rigidbody::Sim() {
     if (_sim) return *_sim;
     _physics = &GetPhysics();
-    _now = _before = _shown = ObjectPlace();
-    _sim = &_physics->AddBody(_settings, _now.Position, _now.Angle);
+    _current = _previous = _shown = ObjectPose();
+    _sim = &_physics->AddBody(_settings, _current.Position, _current.Angle);
     _sim->Owner = this;
-    Apply();
+    ApplySettings();
     WatchTransform();
     return *_sim;
 }
 
-void Rigidbody::Apply() {
+void Rigidbody::ApplySettings() {
     if (!_sim) return;
     if (_settings.BodyType != _sim->Type()) _isMoving = _isTurning = false;
     BodySettings settings = _settings;
     settings.IsSimulated = settings.IsSimulated && IsActive();
     _sim->SetSettings(settings);
     _settings.Mass = _sim->Settings().Mass;
-    _physics->List(*this, _physics->MovesInSteps(*_sim));
+    _physics->SetMovesInSteps(*this, _physics->MovesInSteps(*_sim));
 }
 
 void Rigidbody::OnCreated() {
@@ -54,41 +54,41 @@ void Rigidbody::OnCreated() {
 void Rigidbody::OnEnabled() {
     _isNew = true;
     FollowObject();
-    Apply();
+    ApplySettings();
 }
 
-void Rigidbody::OnDisabled() { Apply(); }
+void Rigidbody::OnDisabled() { ApplySettings(); }
 
 void Rigidbody::OnDestroyed() {
     if (!_sim) return;
-    _physics->List(*this, false);
+    _physics->SetMovesInSteps(*this, false);
     _physics->Remove(*std::exchange(_sim, nullptr));
 }
 
 void Rigidbody::SetSettings(const BodySettings& settings) {
     _settings = settings;
-    Apply();
+    ApplySettings();
 }
 
 void Rigidbody::SetKinematic(bool isKinematic) {
     if (isKinematic == IsKinematic()) return;
     _settings.BodyType = isKinematic ? BodyTypeEnum::Kinematic : BodyTypeEnum::Dynamic;
-    Apply();
+    ApplySettings();
 }
 
 void Rigidbody::SetSimulated(bool isSimulated) {
     _settings.IsSimulated = isSimulated;
-    Apply();
+    ApplySettings();
 }
 
 void Rigidbody::SetMass(float mass) {
     if (mass > 0) _settings.Mass = mass;
-    Apply();
+    ApplySettings();
 }
 
 void Rigidbody::SetDrag(float drag) {
     _settings.Drag = drag;
-    Apply();
+    ApplySettings();
 }
 
 void Rigidbody::MoveTo(Vector2 position) {
@@ -101,12 +101,12 @@ void Rigidbody::RotateTo(float degrees) {
     Sim().RotateTo(degrees);
 }
 
-Rigidbody::Place Rigidbody::ObjectPlace() const { return {Object().Position().XY(), Object().Rotation()}; }
+Rigidbody::Pose Rigidbody::ObjectPose() const { return {Object().Position().XY(), Object().Rotation()}; }
 
 void Rigidbody::OnTransformChanged() {
     if (!_sim) return;
     if (_physics->IsPlacing())
-        _wasDragged = true;
+        _wasMovedByParent = true;
     else
         FollowObject();
 }
@@ -116,62 +116,64 @@ void Rigidbody::OnParentChanged() {
 }
 
 void Rigidbody::FollowObject() {
-    Place place = ObjectPlace();
+    Pose pose = ObjectPose();
     // Take over only coordinates that code has changed: the object may be shown a little behind its body.
-    auto takeOver = [](float placed, float& shown, float& before, float& now, float same) {
-        if (std::abs(placed - shown) < same) return false;
-        before = now = shown = placed;
+    auto takeOver = [](float placed, float& shown, float& previous, float& current, float tolerance) {
+        if (std::abs(placed - shown) < tolerance) return false;
+        previous = current = shown = placed;
         return true;
     };
-    Vector2 &shown = _shown.Position, &before = _before.Position, &now = _now.Position;
-    bool isMoved = takeOver(place.Position.X, shown.X, before.X, now.X, SamePlaceUnits);
-    isMoved |= takeOver(place.Position.Y, shown.Y, before.Y, now.Y, SamePlaceUnits);
-    bool isTurned = takeOver(place.Angle, _shown.Angle, _before.Angle, _now.Angle, SameAngleDegrees);
+    Vector2 &shown = _shown.Position, &previous = _previous.Position, &current = _current.Position;
+    bool isMoved = takeOver(pose.Position.X, shown.X, previous.X, current.X, PositionToleranceUnits);
+    isMoved |= takeOver(pose.Position.Y, shown.Y, previous.Y, current.Y, PositionToleranceUnits);
+    bool isTurned =
+        takeOver(pose.Angle, _shown.Angle, _previous.Angle, _current.Angle, AngleToleranceDegrees);
     if (!isMoved && !isTurned) return;
     if (IsKinematic() && _sim->IsSimulated() && !_isNew && !_physics->IsPlacing() &&
-        Distance(_now.Position, _sim->Position()) < LongestMoveUnits) {
+        Distance(_current.Position, _sim->Position()) < MaxTravelUnits) {
         _secondsLeft = _physics->SecondsToFollow();
         _isMoving |= isMoved;
         _isTurning |= isTurned;
     } else {
         _isMoving = _isTurning = false;
-        _sim->SetPose(_now.Position, _now.Angle);
+        _sim->SetPose(_current.Position, _current.Angle);
     }
 }
 
 // Moves a kinematic body one step closer to its object, evenly, however many frames or steps there are.
-void Rigidbody::Travel() {
+void Rigidbody::BeginStep() {
     if (!_isMoving && !_isTurning) return;
     bool arrives = _secondsLeft < PhysicsWorld::StepSeconds * 1.001f;
-    float part = arrives ? 1 : PhysicsWorld::StepSeconds / _secondsLeft;
+    float fraction = arrives ? 1 : PhysicsWorld::StepSeconds / _secondsLeft;
     _secondsLeft -= PhysicsWorld::StepSeconds;
-    if (_isMoving) _sim->MoveTo(Lerp(_sim->Position(), _now.Position, part));
-    if (_isTurning) _sim->RotateTo(_sim->Angle() + (_now.Angle - _sim->Angle()) * part);
+    if (_isMoving) _sim->MoveTo(Lerp(_sim->Position(), _current.Position, fraction));
+    if (_isTurning) _sim->RotateTo(_sim->Angle() + (_current.Angle - _sim->Angle()) * fraction);
     if (arrives) _isMoving = _isTurning = false;
 }
 
-void Rigidbody::TakeStep() {
+void Rigidbody::EndStep() {
     _isNew = false;
-    _before = _now;
-    if (!_isMoving) _now.Position = _sim->Position();
-    if (!_isTurning) _now.Angle = _sim->Angle();
+    _previous = _current;
+    if (!_isMoving) _current.Position = _sim->Position();
+    if (!_isTurning) _current.Angle = _sim->Angle();
 }
 
-void Rigidbody::PlaceObject(float part) {
-    bool wasDragged = std::exchange(_wasDragged, false);
+void Rigidbody::PlaceObject(float fraction) {
+    bool wasMovedByParent = std::exchange(_wasMovedByParent, false);
     // A body that doesn't move by itself goes along with the object above it.
-    if (wasDragged &&
-        (!_sim->IsSimulated() || (_settings.BodyType != BodyTypeEnum::Dynamic && _now == _before))) {
-        if (part == 1) FollowObject();
+    if (wasMovedByParent &&
+        (!_sim->IsSimulated() || (_settings.BodyType != BodyTypeEnum::Dynamic && _current == _previous))) {
+        if (fraction == 1) FollowObject();
         return;
     }
-    Place place = part == 1 || _now == _before ? _now
-                                               : Place{Lerp(_before.Position, _now.Position, part),
-                                                       _before.Angle + (_now.Angle - _before.Angle) * part};
-    if (place == _shown && !wasDragged) return;
-    _shown = place;
-    Object().SetPlace(place.Position, place.Angle);
-    _wasDragged = false;
+    Pose pose = fraction == 1 || _current == _previous
+                    ? _current
+                    : Pose{Lerp(_previous.Position, _current.Position, fraction),
+                           _previous.Angle + (_current.Angle - _previous.Angle) * fraction};
+    if (pose == _shown && !wasMovedByParent) return;
+    _shown = pose;
+    Object().SetPose(pose.Position, pose.Angle);
+    _wasMovedByParent = false;
 }
 
 }  // namespace Engine

@@ -62,38 +62,38 @@ public:
 private:
     friend class Physics;
 
-    struct Place {
+    struct Pose {
         Vector2 Position;
         float Angle = 0;
-        bool operator==(const Place&) const = default;
+        bool operator==(const Pose&) const = default;
     };
 
-    void Apply();
-    Place ObjectPlace() const;
+    void ApplySettings();
+    Pose ObjectPose() const;
     void FollowObject();
-    void Travel();
-    void TakeStep();
-    void PlaceObject(float part);
+    void BeginStep();
+    void EndStep();
+    void PlaceObject(float fraction);
 
     BodySettings _settings;
     SimBody* _sim = nullptr;
     Physics* _physics = nullptr;
     // Where the body was before the last step.
-    Place _before;
+    Pose _previous;
     // Where the body is now or, while it travels to its object, where it is going.
-    Place _now;
+    Pose _current;
     // Where the object was when this component last placed it, or took over its position.
-    Place _shown;
+    Pose _shown;
     // Seconds until a kinematic body reaches its object, which code has already moved.
     float _secondsLeft = 0;
     bool _isMoving = false;
     bool _isTurning = false;
     // Whether the fixed steps move this body: see `Physics::MovesInSteps`.
-    bool _isListed = false;
+    bool _movesInSteps = false;
     // The body hasn't taken a step since it was enabled.
     bool _isNew = true;
     // The object was moved along with one above it, while `Physics` placed objects.
-    bool _wasDragged = false;
+    bool _wasMovedByParent = false;
 };
 
 }  // namespace Engine

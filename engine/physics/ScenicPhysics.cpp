@@ -12,41 +12,41 @@ namespace Engine {
 REGISTER_COMPONENT(ScenicBody);
 
 // Ground is copied this far around a falling collider: farther than anything falls in a step.
-constexpr float ReachUnits = 0.5f;
+constexpr float MarginUnits = 0.5f;
 
 ScenicPhysics::ScenicPhysics(World& world) : Physics(world), _gamePhysics(world.System<Physics>()) {
-    _beforeStep = world.GetLoop().FixedStep.Subscribe([this] { LayGround(); });
+    _beforeStep = world.GetLoop().FixedStep.Subscribe([this] { UpdateGround(); });
 }
 
 bool ScenicPhysics::MovesInSteps(const SimBody& body) const {
     return body.IsSimulated() && body.Type() == BodyTypeEnum::Dynamic;
 }
 
-void ScenicPhysics::LayGround() {
+void ScenicPhysics::UpdateGround() {
     if (Rigidbodies().empty() && _ground.empty()) return;
-    std::erase_if(_ground, [](const Ground& ground) { return ground.IsGone; });
+    std::erase_if(_ground, [](const Ground& ground) { return ground.IsRemoved; });
     FollowOriginals();
     for (Rigidbody* falling : Rigidbodies()) {
         for (const SimCollider* collider : falling->Sim().Colliders()) {
-            if (!collider->IsTrigger() && collider->IsActive()) LayGroundAround(*collider);
+            if (!collider->IsTrigger() && collider->IsActive()) CopyGroundAround(*collider);
         }
     }
 }
 
-void ScenicPhysics::LayGroundAround(const SimCollider& falling) {
+void ScenicPhysics::CopyGroundAround(const SimCollider& falling) {
     const Rect bounds = falling.Bounds();
-    const float radius = Distance(bounds.Min(), bounds.Max()) / 2 + ReachUnits;
+    const float radius = Distance(bounds.Min(), bounds.Max()) / 2 + MarginUnits;
     std::array<PhysicsHit, 64> hits;
     const QueryFilter solid{.Layers = ~0u, .Triggers = false};
     for (const PhysicsHit& hit : _gamePhysics.OverlapCircle(bounds.Center(), radius, hits, solid)) {
         const SimBody& body = hit.Sim->Body();
-        if (!hit.Collider || body.Type() != BodyTypeEnum::Static || IsGround(*hit.Collider)) continue;
+        if (!hit.Collider || body.Type() != BodyTypeEnum::Static || IsCopied(*hit.Collider)) continue;
         SimBody& ground = AddBody({BodyTypeEnum::Static}, body.Position(), body.Angle());
-        SimCollider& standIn = ground.AddCollider(hit.Sim->Shape());
-        standIn.SetPlacement(hit.Sim->Placement());
-        standIn.SetSettings(hit.Sim->Settings());
-        standIn.SetLayer(hit.Sim->Layer());
-        _ground.push_back({hit.Collider, &standIn});
+        SimCollider& copy = ground.AddCollider(hit.Sim->Shape());
+        copy.SetPlacement(hit.Sim->Placement());
+        copy.SetSettings(hit.Sim->Settings());
+        copy.SetLayer(hit.Sim->Layer());
+        _ground.push_back({hit.Collider, &copy});
     }
 }
 
@@ -55,26 +55,26 @@ void ScenicPhysics::LayGroundAround(const SimCollider& falling) {
 void ScenicPhysics::FollowOriginals() {
     for (Ground& ground : _ground) {
         Collider* original = ground.Original.Get();
-        SimBody& standIn = ground.StandIn->Body();
+        SimBody& copy = ground.Copy->Body();
         if (Rigidbodies().empty() || !original || !original->Sim().IsActive()) {
-            ground.IsGone = true;
-            Remove(standIn);
+            ground.IsRemoved = true;
+            Remove(copy);
             continue;
         }
         const SimBody& body = original->Sim().Body();
-        if (body.Position() != standIn.Position() || body.Angle() != standIn.Angle())
-            standIn.SetPose(body.Position(), body.Angle());
+        if (body.Position() != copy.Position() || body.Angle() != copy.Angle())
+            copy.SetPose(body.Position(), body.Angle());
     }
 }
 
-bool ScenicPhysics::IsGround(const Collider& original) const {
+bool ScenicPhysics::IsCopied(const Collider& original) const {
     return std::ranges::any_of(
-        _ground, [&](const Ground& each) { return each.Original.Id() == original.Id() && !each.IsGone; });
+        _ground, [&](const Ground& each) { return each.Original.Id() == original.Id() && !each.IsRemoved; });
 }
 
 Collider* ScenicPhysics::OwnerOf(const SimCollider& shape) const {
     if (shape.Owner) return shape.Owner;
-    auto ground = std::ranges::find(_ground, &shape, &Ground::StandIn);
+    auto ground = std::ranges::find(_ground, &shape, &Ground::Copy);
     return ground == _ground.end() ? nullptr : ground->Original.Get();
 }
 

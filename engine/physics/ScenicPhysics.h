@@ -22,15 +22,15 @@ protected:
 private:
     struct Ground {
         Ref<Collider> Original;
-        SimCollider* StandIn;
+        SimCollider* Copy;
         // The copy has been removed, but its last touches haven't been reported yet.
-        bool IsGone = false;
+        bool IsRemoved = false;
     };
 
-    void LayGround();
-    void LayGroundAround(const SimCollider& falling);
+    void UpdateGround();
+    void CopyGroundAround(const SimCollider& falling);
     void FollowOriginals();
-    bool IsGround(const Collider& original) const;
+    bool IsCopied(const Collider& original) const;
 
     Physics& _gamePhysics;
     std::vector<Ground> _ground;

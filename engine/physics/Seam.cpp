@@ -10,7 +10,7 @@ namespace {
 
 // Edges that stick out less than this count as flat. It must be more than the skin that the solver keeps
 // around shapes: see `SkinUnits`.
-constexpr float EvenUnits = 0.025f;
+constexpr float FlatToleranceUnits = 0.025f;
 
 // One contact from the moving body's point of view.
 struct Side {
@@ -69,7 +69,7 @@ bool IsSeam(b2Contact& contact) {
             continue;
         if (!ReadSide(*edge->contact, body, floor) || !floor.IsFlat) continue;
         if (b2Dot(floor.Normal, side.Normal) > 0.9999f) continue;
-        if (std::abs(HeightAbove(floor, *side.Obstacle)) < EvenUnits) return true;
+        if (std::abs(HeightAbove(floor, *side.Obstacle)) < FlatToleranceUnits) return true;
     }
     return false;
 }

@@ -82,7 +82,7 @@ void SimBody::SetPose(Vector2 position, float angle) {
     if (turn != 0) _wantsTurn = false;
     _body->SetTransform(Engine::ToBox(position), angle / DegreesPerRadian);
     WakeAround();
-    for (SimJoint* joint : _world._joints) joint->Carry(*this, from, turn);
+    for (SimJoint* joint : _world._joints) joint->MoveWithBody(*this, from, turn);
     if (_freezeX || _freezeY) ApplyFreeze();
 }
 
@@ -94,19 +94,19 @@ void SimBody::WakeAround() {
 void SimBody::MoveTo(Vector2 position) {
     _wantsMove = true;
     _moveTarget = position;
-    _world.ListMover(*this);
+    _world.AddMover(*this);
 }
 
 void SimBody::RotateTo(float angle) {
     _wantsTurn = true;
     _turnTarget = angle;
-    _world.ListMover(*this);
+    _world.AddMover(*this);
 }
 
 void SimBody::BeginMove() {
     constexpr float PerSecond = 1 / PhysicsWorld::StepSeconds;
     if (_hasMoveVelocity) _body->SetLinearVelocity(Engine::ToBox(_velocityBeforeMove));
-    if (_hasTurnVelocity) _body->SetAngularVelocity(_turnBeforeMove);
+    if (_hasTurnVelocity) _body->SetAngularVelocity(_angularVelocityBeforeMove);
     _hasMoveVelocity = _wantsMove && Type() != BodyTypeEnum::Static;
     _hasTurnVelocity = _wantsTurn && Type() != BodyTypeEnum::Static;
     if (_hasMoveVelocity) {
@@ -116,7 +116,7 @@ void SimBody::BeginMove() {
         _body->SetLinearDamping(0);
     }
     if (_hasTurnVelocity) {
-        _turnBeforeMove = _body->GetAngularVelocity();
+        _angularVelocityBeforeMove = _body->GetAngularVelocity();
         _body->SetAngularVelocity((_turnTarget - Angle()) / DegreesPerRadian * PerSecond);
         _body->SetAngularDamping(0);
     }

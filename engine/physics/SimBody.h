@@ -106,13 +106,13 @@ private:
     BodySettings _settings;
     bool _wantsMove = false;
     bool _wantsTurn = false;
-    bool _isListedAsMover = false;
+    bool _isMover = false;
     bool _hasMoveVelocity = false;
     bool _hasTurnVelocity = false;
     Vector2 _moveTarget;
     float _turnTarget = 0;
     Vector2 _velocityBeforeMove;
-    float _turnBeforeMove = 0;
+    float _angularVelocityBeforeMove = 0;
 };
 
 constexpr bool Has(BodyFreezeEnum flags, BodyFreezeEnum flag) { return (int(flags) & int(flag)) != 0; }

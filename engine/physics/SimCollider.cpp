@@ -77,7 +77,7 @@ SimCollider::SimCollider(SimBody& body, std::uint32_t id, const ColliderShape& s
 
 void SimCollider::SetBody(SimBody& body) {
     if (&body == _body) return;
-    DropFixtures();
+    DestroyFixtures();
     std::erase(_body->_colliders, this);
     _body = &body;
     _body->_colliders.push_back(this);
@@ -139,13 +139,13 @@ void SimCollider::Reshape() {
             *static_cast<b2PolygonShape*>(held) = static_cast<const b2PolygonShape&>(shape);
     });
     if (!isSameKind || kept < _fixtures.size()) {
-        DropFixtures();
+        DestroyFixtures();
         BuildFixtures();
     } else if (kept > 0) {
         if (!IsTrigger()) _body->ApplyMass();
         // Setting the same transform again makes the solver find out what the collider touches now.
-        b2Body& solid = *_body->_body;
-        solid.SetTransform(solid.GetPosition(), solid.GetAngle());
+        b2Body& solverBody = *_body->_body;
+        solverBody.SetTransform(solverBody.GetPosition(), solverBody.GetAngle());
         _body->WakeAround();
     }
 }
@@ -156,8 +156,8 @@ void SimCollider::SetEnabled(bool isEnabled) {
     if (isEnabled) {
         BuildFixtures();
     } else {
-        DropFixtures();
-        _body->_world._touches->End(*this);
+        DestroyFixtures();
+        _body->_world._touches->EndTouches(*this);
     }
 }
 
@@ -170,7 +170,7 @@ void SimCollider::SetLayer(int layer) {
 void SimCollider::SetSettings(const ColliderSettings& settings) {
     if (settings.IsTrigger != IsTrigger() || settings.IsOneWay != _settings.IsOneWay) {
         // The solver has to find the collider's contacts again.
-        DropFixtures();
+        DestroyFixtures();
         _settings = settings;
         return BuildFixtures();
     }
@@ -206,12 +206,13 @@ float SimCollider::Reach(Vector2 direction) const {
 Vector2 SimCollider::NearestPoint(Vector2 point) const {
     Matrix pose = _body->Pose();
     Vector2 local = pose.Inverse().Point(point), nearest;
-    float least = 1e9f;
+    float minDistance = 1e9f;
     for (const ConvexPiece& piece : _pieces) {
         Vector2 inHull = piece.NearestInHull(local), outwards = local - inHull;
         float distance = outwards.Length() - piece.Radius;
         if (distance <= 0) return point;
-        if (distance < least) least = distance, nearest = inHull + outwards.Normalized() * piece.Radius;
+        if (distance < minDistance)
+            minDistance = distance, nearest = inHull + outwards.Normalized() * piece.Radius;
     }
     return pose.Point(nearest);
 }
@@ -227,12 +228,12 @@ void SimCollider::BuildFixtures() {
         definition.shape = &shape;
         _fixtures.push_back(_body->_body->CreateFixture(&definition));
     });
-    if (IsTrigger()) _body->_world._touches->ListTrigger(*this, true);
+    if (IsTrigger()) _body->_world._touches->TrackTrigger(*this, true);
     if (!IsTrigger()) _body->ApplyMass();
 }
 
-void SimCollider::DropFixtures() {
-    if (IsTrigger()) _body->_world._touches->ListTrigger(*this, false);
+void SimCollider::DestroyFixtures() {
+    if (IsTrigger()) _body->_world._touches->TrackTrigger(*this, false);
     if (_fixtures.empty()) return;
     for (b2Fixture* fixture : _fixtures) _body->_body->DestroyFixture(fixture);
     _fixtures.clear();

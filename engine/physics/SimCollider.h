@@ -76,7 +76,7 @@ private:
     void ForEachSolverShape(F&& call) const;
     void Reshape();
     void BuildFixtures();
-    void DropFixtures();
+    void DestroyFixtures();
 
     SimBody* _body;
     std::uint32_t _id;
@@ -84,10 +84,10 @@ private:
     ColliderSettings _settings;
     bool _isEnabled = true;
     bool _isRemoved = false;
-    int _ignoredPairs = 0;
+    int _ignoredPairCount = 0;
     // The number of the last trigger search that found this collider. The solver may have several shapes for
     // it, but each search must count it only once.
-    mutable std::uint32_t _seenBy = 0;
+    mutable std::uint32_t _foundBySearch = 0;
     std::vector<ConvexPiece> _pieces;
     std::vector<b2Fixture*> _fixtures;
     Matrix _placement;

@@ -106,11 +106,11 @@ void SimJoint::MeasureOffsets() {
 }
 
 void SimJoint::Rebuild() {
-    Drop();
+    DestroySolverJoint();
     if (_isEnabled && !_isBroken && _body) _joint = Build();
 }
 
-void SimJoint::Drop() {
+void SimJoint::DestroySolverJoint() {
     if (!_joint) return;
     b2Body* own = _joint->GetBodyB();
     bool didCollide = _joint->GetCollideConnected();
@@ -121,9 +121,9 @@ void SimJoint::Drop() {
         fixture->Refilter();
 }
 
-void SimJoint::Lose(const SimBody& body) {
+void SimJoint::OnBodyRemoved(const SimBody& body) {
     if (_body != &body && _connected != &body) return;
-    Drop();
+    DestroySolverJoint();
     _isBroken = true;
     if (_body == &body) _body = nullptr;
     if (_connected == &body) _connected = nullptr;
@@ -131,7 +131,7 @@ void SimJoint::Lose(const SimBody& body) {
 
 // When `SetPose` moves a body, its joints to the world move with it. `from` is its old pose, `turn` the
 // change of its angle in degrees.
-void SimJoint::Carry(const SimBody& body, const Matrix& from, float turn) {
+void SimJoint::MoveWithBody(const SimBody& body, const Matrix& from, float turn) {
     if (_body != &body || _connected || _isBroken || !_settings.ConnectsInPlace) return;
     Matrix move = body.Pose() * from.Inverse();
     _settings.ConnectedAnchor = move.Point(_settings.ConnectedAnchor);

@@ -100,9 +100,9 @@ private:
     void Rebuild();
     void MeasureOffsets();
     b2Joint* Build();
-    void Drop();
-    void Lose(const SimBody& body);
-    void Carry(const SimBody& body, const Matrix& from, float turn);
+    void DestroySolverJoint();
+    void OnBodyRemoved(const SimBody& body);
+    void MoveWithBody(const SimBody& body, const Matrix& from, float turn);
 
     PhysicsWorld& _world;
     JointSettings _settings;

@@ -18,7 +18,7 @@ std::uint64_t KeyOf(const SimCollider& a, const SimCollider& b) {
 }
 
 // How high the lowest point of a body is, measured along `up`. Includes bodies joined to it, such as wheels.
-float LowestPoint(const SimBody& body, b2Body* solid, const SimBody& surface, Vector2 up) {
+float LowestPoint(const SimBody& body, b2Body* solverBody, const SimBody& surface, Vector2 up) {
     auto lowest = [up](const SimBody& of) {
         float low = 1e9f;
         for (const SimCollider* collider : of.Colliders())
@@ -26,7 +26,7 @@ float LowestPoint(const SimBody& body, b2Body* solid, const SimBody& surface, Ve
         return low;
     };
     float low = lowest(body);
-    for (b2JointEdge* edge = solid->GetJointList(); edge; edge = edge->next) {
+    for (b2JointEdge* edge = solverBody->GetJointList(); edge; edge = edge->next) {
         auto* other = reinterpret_cast<SimBody*>(edge->other->GetUserData().pointer);
         if (other && other != &surface && other->Type() == BodyTypeEnum::Dynamic)
             low = std::min(low, lowest(*other));
@@ -59,7 +59,7 @@ TouchTable::KindEnum TouchTable::CurrentKind(const Pair& pair) {
 
 bool TouchTable::MayTouch(const SimCollider& a, const SimCollider& b) const {
     if (!_world._layers.Touch(a._layer, b._layer)) return false;
-    if (!a._ignoredPairs || !b._ignoredPairs) return true;
+    if (!a._ignoredPairCount || !b._ignoredPairCount) return true;
     return !std::binary_search(_ignored.begin(), _ignored.end(), KeyOf(a, b));
 }
 
@@ -120,25 +120,25 @@ void TouchTable::PreSolve(b2Contact* contact, const b2Manifold*) {
     if (pair.OneWay == OneWayEnum::LetsPass) contact->SetEnabled(false);
 }
 
-void TouchTable::ListTrigger(SimCollider& trigger, bool isListed) {
+void TouchTable::TrackTrigger(SimCollider& trigger, bool isTracked) {
     auto at = std::find(_triggers.begin(), _triggers.end(), &trigger);
-    if (isListed && at == _triggers.end()) _triggers.push_back(&trigger);
-    if (!isListed && at != _triggers.end()) _triggers.erase(at);
+    if (isTracked && at == _triggers.end()) _triggers.push_back(&trigger);
+    if (!isTracked && at != _triggers.end()) _triggers.erase(at);
 }
 
-void TouchTable::FindInTriggers() {
+void TouchTable::FindTriggerTouches() {
     struct Search {
         TouchTable& Table;
         const b2BroadPhase& Phase;
         SimCollider* Trigger = nullptr;
         Matrix ToTrigger;
         bool IsStatic = false;
-        std::uint32_t Query = 0;
+        std::uint32_t Number = 0;
 
         bool QueryCallback(int32 proxy) {
             SimCollider& other = ColliderOf(static_cast<b2FixtureProxy*>(Phase.GetUserData(proxy))->fixture);
-            if (other._body == Trigger->_body || other._seenBy == Query) return true;
-            other._seenBy = Query;
+            if (other._body == Trigger->_body || other._foundBySearch == Number) return true;
+            other._foundBySearch = Number;
             if (IsStatic && other._body->Type() == BodyTypeEnum::Static) return true;
             if (other.IsTrigger() && other._id < Trigger->_id)
                 return true;  // the other trigger finds this one
@@ -167,7 +167,7 @@ void TouchTable::FindInTriggers() {
         search.Trigger = trigger;
         search.ToTrigger = trigger->_body->Pose().Inverse();
         search.IsStatic = trigger->_body->Type() == BodyTypeEnum::Static;
-        search.Query = ++_world._lastQuery;
+        search.Number = ++_world._lastSearch;
         Rect bounds = trigger->Bounds();
         search.Phase.Query(&search, b2AABB{ToBox(bounds.Min()), ToBox(bounds.Max())});
     }
@@ -216,7 +216,7 @@ void TouchTable::Report(const std::function<void(const Touch&)>& listener, bool 
     });
 }
 
-void TouchTable::End(const SimCollider& collider) {
+void TouchTable::EndTouches(const SimCollider& collider) {
     for (Pair& pair : _pairs) {
         if (pair.First != &collider && pair.Second != &collider) continue;
         pair.IsInside = false;
@@ -233,13 +233,13 @@ void TouchTable::SetIgnored(SimCollider& a, SimCollider& b, bool isIgnored) {
         _ignored.insert(at, key);
     else
         _ignored.erase(at);
-    a._ignoredPairs += isIgnored ? 1 : -1;
-    b._ignoredPairs += isIgnored ? 1 : -1;
+    a._ignoredPairCount += isIgnored ? 1 : -1;
+    b._ignoredPairCount += isIgnored ? 1 : -1;
     for (b2Fixture* fixture : a._fixtures) fixture->Refilter();
 }
 
 void TouchTable::ForgetIgnored(SimCollider& collider) {
-    if (!collider._ignoredPairs) return;
+    if (!collider._ignoredPairCount) return;
     // The other colliders keep their count: it only tells whether the list is worth searching.
     std::erase_if(_ignored, [id = collider.Id()](std::uint64_t key) {
         return std::uint32_t(key) == id || std::uint32_t(key >> 32) == id;

@@ -22,17 +22,17 @@ class TouchTable : public b2ContactListener, public b2ContactFilter {
 public:
     explicit TouchTable(PhysicsWorld& world) : _world(world) {}
 
-    void FindInTriggers();
+    void FindTriggerTouches();
     // Reports what has changed since the last report. With `onlyEnds`, new touches are left for the next one.
     void Report(const std::function<void(const Touch&)>& listener, bool onlyEnds = false);
     // Called when the collider is disabled or removed: all its pairs end with the next report.
-    void End(const SimCollider& collider);
+    void EndTouches(const SimCollider& collider);
 
     void SetIgnored(SimCollider& a, SimCollider& b, bool isIgnored);
     void ForgetIgnored(SimCollider& collider);
     bool MayTouch(const SimCollider& a, const SimCollider& b) const;
 
-    void ListTrigger(SimCollider& trigger, bool isListed);
+    void TrackTrigger(SimCollider& trigger, bool isTracked);
 
     bool ShouldCollide(b2Fixture* a, b2Fixture* b) override;
     void BeginContact(b2Contact* contact) override;

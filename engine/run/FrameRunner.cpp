@@ -20,7 +20,7 @@ FrameRunner::FrameRunner(Window& window, AudioEngine& audio, Device& device, Loo
     _quitting = device.QuitRequested.Subscribe([this] { _isOver = true; });
     _pausing = device.IsPaused().Subscribe([this](bool isPaused) {
         _audio.SetPaused(isPaused);
-        _isBack = !isPaused;
+        _hasResumed = !isPaused;
     });
 }
 
@@ -37,7 +37,7 @@ void FrameRunner::Frame(double seconds) {
     FrameEnded.Next(seconds);
 }
 
-Bitmap FrameRunner::Picture() {
+Bitmap FrameRunner::Screenshot() {
     Art* art = Art::Current();
     if (art) art->SetDrawsAtOnce(true);
     _window.Clear(Color::Black());
@@ -48,20 +48,21 @@ Bitmap FrameRunner::Picture() {
 
 void FrameRunner::RunInRealTime() {
     using Clock = std::chrono::steady_clock;
-    constexpr std::chrono::duration<double> Length{1 / FramesPerSecond};
-    Clock::time_point last = Clock::now();
+    constexpr std::chrono::duration<double> FrameSeconds{1 / FramesPerSecond};
+    Clock::time_point previous = Clock::now();
     while (!_isOver) {
         // `Present` normally waits for the screen, which sets the pace. On faster screens, this holds the
         // game to about 60 frames per second.
-        std::this_thread::sleep_until(last + std::chrono::duration_cast<Clock::duration>(Length * 0.95));
+        std::this_thread::sleep_until(previous +
+                                      std::chrono::duration_cast<Clock::duration>(FrameSeconds * 0.95));
         Clock::time_point now = Clock::now();
         // Whole microseconds keep recordings short.
-        auto passed = std::chrono::duration_cast<std::chrono::microseconds>(now - last);
+        auto passed = std::chrono::duration_cast<std::chrono::microseconds>(now - previous);
         Frame(static_cast<double>(passed.count()) / 1e6);
-        last += passed;
+        previous += passed;
         // A phone suspends the program while it is in the background. That time doesn't count: the player
         // continues where he left off.
-        if (std::exchange(_isBack, false)) last = Clock::now();
+        if (std::exchange(_hasResumed, false)) previous = Clock::now();
     }
 }
 

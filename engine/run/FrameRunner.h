@@ -21,7 +21,7 @@ public:
     // Runs one frame, which advances time by this many seconds.
     void Frame(double seconds);
     // Returns a screenshot of the last frame, even if frames aren't being drawn.
-    Bitmap Picture();
+    Bitmap Screenshot();
     // Runs frame after frame in real time, until the player quits.
     void RunInRealTime();
     bool IsOver() const { return _isOver; }
@@ -36,7 +36,7 @@ private:
     InputState& _input;
     bool _isOver = false;
     // The game has just come back from the background.
-    bool _isBack = false;
+    bool _hasResumed = false;
     Subscription _quitting;
     Subscription _pausing;
 };

@@ -79,11 +79,11 @@ ShapeView::ShapeView(World& world) : _physics(world.System<Physics>()) {
             if (input.WentDown(Key::F3)) SetOn(!_isOn);
         })
         .AddTo(_disposables);
-    loop.StepInput.Subscribe([this] { ForgetStep(); }).AddTo(_disposables);
+    loop.StepInput.Subscribe([this] { ClearStep(); }).AddTo(_disposables);
     loop.AfterFixedSteps
         .Subscribe([this, &loop] {
             // In a pause, no fixed step comes to clear the last queries and texts.
-            if (loop.Time().Delta() == 0) ForgetStep();
+            if (loop.Time().Delta() == 0) ClearStep();
         })
         .AddTo(_disposables);
     world.System<RenderSystem>()
@@ -96,18 +96,18 @@ ShapeView::ShapeView(World& world) : _physics(world.System<Physics>()) {
 
 void ShapeView::SetOn(bool isOn) {
     _isOn = isOn;
-    ForgetStep();
+    ClearStep();
     _physics.WatchQueries(isOn ? &_queries : nullptr);
 }
 
-void ShapeView::Write(Vector2 place, std::string text) {
+void ShapeView::Write(Vector2 position, std::string text) {
     if (!_isOn) return;
     Note& note = _notes.emplace_back();
-    note.Place = place;
+    note.Position = position;
     note.Layout.SetText(text);
 }
 
-void ShapeView::ForgetStep() {
+void ShapeView::ClearStep() {
     _queries.clear();
     _notes.clear();
 }
@@ -125,8 +125,8 @@ void ShapeView::DrawBodies(const Camera& camera) {
     for (const SimBody* body : _physics.Bodies()) {
         Matrix pose = body->Pose();
         for (const SimCollider* collider : body->Colliders()) {
-            bool isSeen = !collider->Owner || camera.LayerMask.Has(collider->Owner->Object().Layer());
-            if (!isSeen || !collider->IsActive() || !_queue.VisibleRect().Overlaps(collider->Bounds()))
+            bool isVisible = !collider->Owner || camera.LayerMask.Has(collider->Owner->Object().Layer());
+            if (!isVisible || !collider->IsActive() || !_queue.VisibleRect().Overlaps(collider->Bounds()))
                 continue;
             for (const ConvexPiece& piece : collider->Pieces()) {
                 Trace(piece.Moved(pose), _outline);
@@ -166,7 +166,7 @@ void ShapeView::DrawNotes() {
         style.Size = TextPixels / _queue.PixelsPerUnit();
         style.Wrap = false;
         note.Layout.SetStyle(style);
-        note.Layout.Draw(_queue, {}, Matrix::Of(note.Place, 0, Vector2::One()));
+        note.Layout.Draw(_queue, {}, Matrix::Of(note.Position, 0, Vector2::One()));
     }
 }
 

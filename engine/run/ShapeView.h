@@ -26,15 +26,15 @@ public:
     void SetOn(bool isOn);
     // Shows a text, such as "running 3.5", at a position in the world until the next fixed step. Does nothing
     // while the view is off.
-    void Write(Vector2 place, std::string text);
+    void Write(Vector2 position, std::string text);
 
 private:
     struct Note {
-        Vector2 Place;
+        Vector2 Position;
         TextLayout Layout;
     };
 
-    void ForgetStep();
+    void ClearStep();
     void Draw(const Camera& camera);
     void DrawBodies(const Camera& camera);
     void DrawJoints();

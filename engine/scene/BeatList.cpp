@@ -6,7 +6,7 @@ void BeatList::CloseGaps() {
     std::size_t kept = 0;
     for (Component* component : _components) {
         if (!component) continue;
-        component->_places[_beat] = static_cast<std::uint32_t>(kept);
+        component->_beatIndices[_beat] = static_cast<std::uint32_t>(kept);
         _components[kept++] = component;
     }
     _components.resize(kept);

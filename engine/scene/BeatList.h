@@ -13,12 +13,12 @@ public:
     explicit BeatList(Beat beat) : _beat(static_cast<int>(beat)) {}
 
     void Add(Component& component) {
-        component._places[_beat] = static_cast<std::uint32_t>(_components.size());
+        component._beatIndices[_beat] = static_cast<std::uint32_t>(_components.size());
         _components.push_back(&component);
     }
     // Safe during `Run`.
     void Remove(Component& component) {
-        _components[component._places[_beat]] = nullptr;
+        _components[component._beatIndices[_beat]] = nullptr;
         ++_gaps;
     }
     // Calls `call` with each component that was there at the start of the run and still is.

@@ -13,12 +13,12 @@ World& Component::GetWorld() const {
 
 void Component::SetEnabled(bool enabled) {
     _enabled = enabled;
-    if (_object && _object->IsActive()) _object->GetWorld()->Switch(*this, enabled);
+    if (_object && _object->IsActive()) _object->GetWorld()->SetActive(*this, enabled);
 }
 
 void Component::WatchTransform() {
     _watchesTransform = true;
-    _object->ExpectMoves();
+    _object->SetHasMoveWatcher();
 }
 
 bool Component::IsWired() const { return _wired || !Type().Inject; }

@@ -96,7 +96,7 @@ private:
 
     SceneObject* _object = nullptr;
     const ComponentHooks* _hooks = nullptr;
-    std::uint32_t _places[3] = {};
+    std::uint32_t _beatIndices[3] = {};
     bool _enabled = true;
     bool _active = false;
     bool _wired = false;

@@ -11,21 +11,21 @@ struct Collision;
 // For each hook, one function that calls the overrides of a component class and its base classes: the base's
 // first, or last for hooks that end something. Null if no class overrides the hook.
 struct ComponentHooks {
-    using Plain = void (*)(Component&);
+    using Function = void (*)(Component&);
 
-    Plain OnCreated = nullptr;
-    Plain OnEnabled = nullptr;
-    Plain OnStarted = nullptr;
-    Plain OnFixedStep = nullptr;
-    Plain OnFrame = nullptr;
-    Plain OnLateFrame = nullptr;
-    Plain OnDisabled = nullptr;
-    Plain OnDestroyed = nullptr;
-    Plain OnTransformChanged = nullptr;
-    Plain OnParentChanged = nullptr;
-    Plain OnLayerChanged = nullptr;
-    Plain OnFieldsChanged = nullptr;
-    Plain OnCopying = nullptr;
+    Function OnCreated = nullptr;
+    Function OnEnabled = nullptr;
+    Function OnStarted = nullptr;
+    Function OnFixedStep = nullptr;
+    Function OnFrame = nullptr;
+    Function OnLateFrame = nullptr;
+    Function OnDisabled = nullptr;
+    Function OnDestroyed = nullptr;
+    Function OnTransformChanged = nullptr;
+    Function OnParentChanged = nullptr;
+    Function OnLayerChanged = nullptr;
+    Function OnFieldsChanged = nullptr;
+    Function OnCopying = nullptr;
     void (*OnCollisionEnter)(Component&, const Collision&) = nullptr;
     void (*OnCollisionExit)(Component&, const Collision&) = nullptr;
     void (*OnTriggerEnter)(Component&, Collider&, Collider&) = nullptr;

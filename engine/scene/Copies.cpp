@@ -21,9 +21,9 @@ std::unique_ptr<SceneObject> CopyTree(const SceneObject& original) {
     copy->SetLocalScale(original.LocalScale());
     copy->Reserve(original.Components().size(), original.ChildCount());
     for (const auto& component : original.Components()) {
-        Component& twin = copy->Add(component->Type());
-        component->Copy = &twin;
-        if (!component->IsEnabled()) twin.SetEnabled(false);
+        Component& copied = copy->Add(component->Type());
+        component->Copy = &copied;
+        if (!component->IsEnabled()) copied.SetEnabled(false);
     }
     for (std::size_t i = 0; i < original.ChildCount(); ++i) copy->Adopt(CopyTree(original.Child(i)));
     return copy;
@@ -66,7 +66,7 @@ std::unique_ptr<SceneObject> CopyOf(const SceneObject& original) {
 
 void InjectAll(SceneObject& object, Container& container) {
     auto* wiring = object.Get<Wiring>();
-    object._container = wiring ? &wiring->Open(container) : &container;
+    object._container = wiring ? &wiring->ContainerIn(container) : &container;
     for (std::size_t i = 0; i < object.Components().size(); ++i)
         object.Components()[i]->Wire(*object._container);
     for (std::size_t i = 0; i < object.ChildCount(); ++i) InjectAll(object.Child(i), *object._container);

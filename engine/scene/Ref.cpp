@@ -10,15 +10,15 @@ EmptyRef::EmptyRef(const void* ref, std::string_view type)
 
 namespace {
 
-// An id is a place in this table, and the number of times that place has been used. Place 0 stays free: id 0
-// is null.
-struct Place {
+// An id is the index of a slot in this table and, in its upper half, how many times the slot has been used.
+// Slot 0 stays free, as id 0 is null.
+struct Slot {
     Referable* Object = nullptr;
     std::uint32_t Uses = 0;
 };
 
 struct Table {
-    std::vector<Place> Places{1};
+    std::vector<Slot> Slots{1};
     std::vector<std::uint32_t> Free;
 };
 
@@ -33,30 +33,30 @@ Table& Shared() {
 Referable::Referable() {
     Table& table = Shared();
     if (table.Free.empty()) {
-        table.Free.push_back(static_cast<std::uint32_t>(table.Places.size()));
-        table.Places.emplace_back();
+        table.Free.push_back(static_cast<std::uint32_t>(table.Slots.size()));
+        table.Slots.emplace_back();
     }
-    std::uint32_t place = table.Free.back();
+    std::uint32_t slot = table.Free.back();
     table.Free.pop_back();
-    table.Places[place].Object = this;
-    _id = static_cast<std::uint64_t>(++table.Places[place].Uses) << 32 | place;
+    table.Slots[slot].Object = this;
+    _id = static_cast<std::uint64_t>(++table.Slots[slot].Uses) << 32 | slot;
 }
 
 Referable::~Referable() { EndReferences(); }
 
 Referable* Referable::Find(std::uint64_t id) {
-    const Place& place = Shared().Places[static_cast<std::uint32_t>(id)];
-    return place.Uses == id >> 32 ? place.Object : nullptr;
+    const Slot& slot = Shared().Slots[static_cast<std::uint32_t>(id)];
+    return slot.Uses == id >> 32 ? slot.Object : nullptr;
 }
 
 void Referable::EndReferences() {
     Table& table = Shared();
     std::uint32_t index = static_cast<std::uint32_t>(_id);
-    Place& place = table.Places[index];
-    if (place.Object != this || place.Uses != _id >> 32) return;
-    place.Object = nullptr;
-    // A place whose count is used up is never reused.
-    if (place.Uses != UINT32_MAX) table.Free.push_back(index);
+    Slot& slot = table.Slots[index];
+    if (slot.Object != this || slot.Uses != _id >> 32) return;
+    slot.Object = nullptr;
+    // A slot is never reused once its count has reached the maximum.
+    if (slot.Uses != UINT32_MAX) table.Free.push_back(index);
 }
 
 }  // namespace Engine

@@ -10,10 +10,10 @@ SceneObject& SceneReadContext::Follow(const std::string& path) const {
     return *found;
 }
 
-void RefuseReference(const SceneObject& object, std::string_view missing) {
+void ThrowNotFound(const SceneObject& object, std::string_view missing) {
     throw DataError("\"" + object.Name() + "\" has no " + std::string(missing));
 }
 
-void RefuseToWrite() { throw DataError("references to scene objects can't be written"); }
+void ThrowNotWritable() { throw DataError("references to scene objects can't be written"); }
 
 }  // namespace Engine

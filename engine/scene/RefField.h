@@ -25,9 +25,9 @@ struct SceneCopyContext : FieldContext {
 };
 
 // Throws a `DataError`: the object has no component or method of this name.
-[[noreturn]] void RefuseReference(const SceneObject& object, std::string_view missing);
+[[noreturn]] void ThrowNotFound(const SceneObject& object, std::string_view missing);
 // Throws a `DataError`, as scene objects can't be named outside their template.
-[[noreturn]] void RefuseToWrite();
+[[noreturn]] void ThrowNotWritable();
 
 template <class T>
 struct FieldKind<Ref<T>> {
@@ -41,11 +41,11 @@ struct FieldKind<Ref<T>> {
             value = &object;
         } else {
             value = object.Get<T>();
-            if (!value) RefuseReference(object, TypeOf<T>().Name);
+            if (!value) ThrowNotFound(object, TypeOf<T>().Name);
         }
     }
     static void Write(const Ref<T>& value, Json& json, FieldContext&) {
-        if (value) RefuseToWrite();
+        if (value) ThrowNotWritable();
         json = Json();
     }
     static void Copy(Ref<T>& to, const Ref<T>& from, FieldContext&) {

@@ -36,7 +36,7 @@ void FieldKind<SceneEvent>::Read(SceneEvent& value, const Json& json, FieldConte
             throw DataError("expected \"Component.Method\", found \"" + wanted + "\"");
         FoundMethod found = FindMethod(object, wanted);
         SceneEvent::Call call{found.Owner, found.Method, {}};
-        if (!call.Method) RefuseReference(object, wanted);
+        if (!call.Method) ThrowNotFound(object, wanted);
         if (const Json* argument = item.Find("Argument")) call.Argument = *argument;
         call.Method->Check(call.Argument);
         value._calls.push_back(std::move(call));
@@ -44,7 +44,7 @@ void FieldKind<SceneEvent>::Read(SceneEvent& value, const Json& json, FieldConte
 }
 
 void FieldKind<SceneEvent>::Write(const SceneEvent& value, Json& json, FieldContext&) {
-    if (!value.IsEmpty()) RefuseToWrite();
+    if (!value.IsEmpty()) ThrowNotWritable();
     json = Json();
 }
 

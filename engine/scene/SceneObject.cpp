@@ -40,28 +40,28 @@ void SceneObject::SetLayerOfAll(int layer) {
     for (std::size_t i = 0; i < _children.size(); ++i) _children[i]->SetLayerOfAll(layer);
 }
 
-void SceneObject::SetParent(SceneObject& parent, bool keepPlace) {
+void SceneObject::SetParent(SceneObject& parent, bool keepWorldTransform) {
     if (_parent == &parent || !_parent || &parent == this || parent.IsBelow(*this)) return;
     Vector3 position = Position();
     float rotation = Rotation();
     Vector2 scale = Scale();
 
     auto& siblings = _parent->_children;
-    auto place = siblings.begin() + static_cast<std::ptrdiff_t>(SiblingIndex());
-    std::unique_ptr<SceneObject> self = std::move(*place);
-    siblings.erase(place);
+    auto at = siblings.begin() + static_cast<std::ptrdiff_t>(SiblingIndex());
+    std::unique_ptr<SceneObject> self = std::move(*at);
+    siblings.erase(at);
     _parent = &parent;
     parent._children.push_back(std::move(self));
-    if (_hasMoveWatcher) parent.ExpectMoves();
+    if (_hasMoveWatcher) parent.SetHasMoveWatcher();
     Moved();
-    if (keepPlace) {
+    if (keepWorldTransform) {
         SetPosition(position);
         SetRotation(rotation);
         Vector2 outer = parent.Scale();
         SetLocalScale(
             {outer.X != 0 ? scale.X / outer.X : scale.X, outer.Y != 0 ? scale.Y / outer.Y : scale.Y});
     }
-    if (_world != parent._world) Enter(parent._world);
+    if (_world != parent._world) SetWorld(parent._world);
     RefreshActive();
     NotifyParentChanged();
 }
@@ -141,9 +141,9 @@ SceneObject& SceneObject::Place(std::unique_ptr<SceneObject> child) {
     placed._parent = this;
     placed._asleep = true;
     _children.push_back(std::move(child));
-    if (placed._hasMoveWatcher) ExpectMoves();
+    if (placed._hasMoveWatcher) SetHasMoveWatcher();
     placed.Moved();
-    if (_world) placed.Enter(_world);
+    if (_world) placed.SetWorld(_world);
     return placed;
 }
 
@@ -201,7 +201,7 @@ void SceneObject::SetPosition(const Vector3& position) {
 
 void SceneObject::SetRotation(float degrees) { SetLocalRotation(ToLocalRotation(degrees)); }
 
-void SceneObject::SetPlace(Vector2 position, float degrees) {
+void SceneObject::SetPose(Vector2 position, float degrees) {
     Vector2 local = _parent ? _parent->ToWorld().Inverse().Point(position) : position;
     float rotation = ToLocalRotation(degrees);
     if (local == _position.XY() && rotation == _rotation) return;
@@ -246,7 +246,7 @@ void SceneObject::NotifyMoved() {
     for (std::size_t i = 0; i < _children.size(); ++i) _children[i]->NotifyMoved();
 }
 
-void SceneObject::ExpectMoves() {
+void SceneObject::SetHasMoveWatcher() {
     for (SceneObject* object = this; object && !object->_hasMoveWatcher; object = object->_parent)
         object->_hasMoveWatcher = true;
 }
@@ -267,7 +267,7 @@ Component& SceneObject::Add(const ComponentType& type) {
     if (_active) {
         component._created = true;
         World::Guard(component, [&] { component.Call(&ComponentHooks::OnCreated); });
-        if (component._enabled) _world->Switch(component, true);
+        if (component._enabled) _world->SetActive(component, true);
     }
     return component;
 }
@@ -288,13 +288,13 @@ void SceneObject::DestroyNow() {
     EndAll();
     if (!_parent) return;
     auto& siblings = _parent->_children;
-    auto place = siblings.begin() + static_cast<std::ptrdiff_t>(SiblingIndex());
-    std::unique_ptr<SceneObject> self = std::move(*place);
-    siblings.erase(place);
+    auto at = siblings.begin() + static_cast<std::ptrdiff_t>(SiblingIndex());
+    std::unique_ptr<SceneObject> self = std::move(*at);
+    siblings.erase(at);
     if (_world) _world->FreeLater(std::move(self));
 }
 
-void SceneObject::Missing(std::string_view type) const {
+void SceneObject::ThrowMissing(std::string_view type) const {
     throw std::logic_error("\"" + _name + "\" has no " + std::string(type.substr(type.rfind(':') + 1)));
 }
 
@@ -306,9 +306,9 @@ bool SceneObject::MovesInPause() const {
 
 bool SceneObject::IsSwitchedOn() const { return _activeSelf && (!_parent || _parent->IsSwitchedOn()); }
 
-void SceneObject::Enter(World* world) {
+void SceneObject::SetWorld(World* world) {
     _world = world;
-    for (auto& child : _children) child->Enter(world);
+    for (auto& child : _children) child->SetWorld(world);
 }
 
 void SceneObject::RefreshActive() {
@@ -350,7 +350,7 @@ void SceneObject::CreateAll() {
 
 void SceneObject::EnableAll() {
     for (std::size_t i = 0; i < _components.size() && _active; ++i) {
-        if (_components[i]->_enabled) _world->Switch(*_components[i], true);
+        if (_components[i]->_enabled) _world->SetActive(*_components[i], true);
     }
     ForEachChild([this](SceneObject& child) {
         if (_active && child._active) child.EnableAll();
@@ -359,7 +359,7 @@ void SceneObject::EnableAll() {
 
 void SceneObject::DisableAll() {
     _active = false;
-    for (std::size_t i = 0; i < _components.size(); ++i) _world->Switch(*_components[i], false);
+    for (std::size_t i = 0; i < _components.size(); ++i) _world->SetActive(*_components[i], false);
     ForEachChild([](SceneObject& child) {
         if (child._active) child.DisableAll();
     });

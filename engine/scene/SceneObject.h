@@ -36,9 +36,9 @@ public:
 
     // --- The tree ---
     SceneObject* Parent() const { return _parent; }
-    // Makes the object the last child of `parent`. With `keepPlace`, it stays where it is in the world;
-    // otherwise its local transform stays as it is.
-    void SetParent(SceneObject& parent, bool keepPlace = true);
+    // Makes the object the last child of `parent`. With `keepWorldTransform`, it stays where it is in the
+    // world; otherwise its local transform stays as it is.
+    void SetParent(SceneObject& parent, bool keepWorldTransform = true);
     std::size_t ChildCount() const { return _children.size(); }
     SceneObject& Child(std::size_t index) const { return *_children[index]; }
     std::size_t SiblingIndex() const;
@@ -72,7 +72,7 @@ public:
     void SetPosition(const Vector3& position);
     void SetRotation(float degrees);
     // Sets position and rotation together. The depth stays.
-    void SetPlace(Vector2 position, float degrees);
+    void SetPose(Vector2 position, float degrees);
     const Matrix& ToWorld() const;
 
     // Adds a component, and wires it if this object has been wired.
@@ -92,12 +92,12 @@ public:
     template <class T>
     T& Need() const {
         if (T* found = Get<T>()) return *found;
-        Missing(TypeName<T>());
+        ThrowMissing(TypeName<T>());
     }
     // Returns the first component of this class on this object or below, in tree order, or null.
     template <class T>
-    T* GetBelow(bool alsoInactive = false) const {
-        return alsoInactive || IsSwitchedOn() ? FindBelow<T>(alsoInactive) : nullptr;
+    T* GetBelow(bool includeInactive = false) const {
+        return includeInactive || IsSwitchedOn() ? FindBelow<T>(includeInactive) : nullptr;
     }
     // Returns the nearest component of this class on this object or above, or null.
     template <class T>
@@ -109,12 +109,12 @@ public:
     }
     // Calls `call` with each component of this class on this object and below, in tree order.
     template <class T, class F>
-    void ForEach(bool alsoInactive, F&& call) const {
-        if (!alsoInactive && !_activeSelf) return;
+    void ForEach(bool includeInactive, F&& call) const {
+        if (!includeInactive && !_activeSelf) return;
         for (std::size_t i = 0; i < _components.size(); ++i) {
             if (T* found = As<T>(*_components[i])) call(*found);
         }
-        for (std::size_t i = 0; i < _children.size(); ++i) _children[i]->ForEach<T>(alsoInactive, call);
+        for (std::size_t i = 0; i < _children.size(); ++i) _children[i]->ForEach<T>(includeInactive, call);
     }
     const std::vector<std::unique_ptr<Component>>& Components() const { return _components; }
 
@@ -142,7 +142,7 @@ private:
     friend class Wiring;
     friend void InjectAll(SceneObject& object, Container& container);
 
-    [[noreturn]] void Missing(std::string_view type) const;
+    [[noreturn]] void ThrowMissing(std::string_view type) const;
     template <class T>
     static T* As(Component& component) {
         if constexpr (std::derived_from<T, Component>) {
@@ -156,17 +156,17 @@ private:
         }
     }
     template <class T>
-    T* FindBelow(bool alsoInactive) const {
+    T* FindBelow(bool includeInactive) const {
         if (T* found = Get<T>()) return found;
         for (const auto& child : _children) {
-            if (!alsoInactive && !child->_activeSelf) continue;
-            if (T* found = child->template FindBelow<T>(alsoInactive)) return found;
+            if (!includeInactive && !child->_activeSelf) continue;
+            if (T* found = child->template FindBelow<T>(includeInactive)) return found;
         }
         return nullptr;
     }
     // Whether the object and everything above it are switched on. It may still be waiting for `Wake`.
     bool IsSwitchedOn() const;
-    void Enter(World* world);
+    void SetWorld(World* world);
     void RefreshActive();
     void CreateAll();
     void EnableAll();
@@ -179,7 +179,7 @@ private:
     void MarkStale();
     void NotifyMoved();
     // Called when a component here or below watches for moves: all objects above must pass theirs on.
-    void ExpectMoves();
+    void SetHasMoveWatcher();
     float ToLocalRotation(float degrees) const;
 
     std::string _name;

@@ -129,7 +129,7 @@ void LoadBases(Assets& assets, const Json& json) {
 std::shared_ptr<Template> AssetKind<Template>::Load(Assets& assets, const std::string& address) {
     auto text = assets.Load<TemplateText>(address);
     try {
-        return std::make_shared<Template>(text->Whole);
+        return std::make_shared<Template>(text->Merged);
     } catch (DataError& error) {
         // The fault may lie in a base template, whose own error is then thrown instead.
         LoadBases(assets, assets.ReadJson(address));

@@ -23,7 +23,7 @@ namespace {
 Json::List& Items(Json& list) { return const_cast<Json::List&>(list.AsList()); }
 Json::Object& Members(Json& object) { return const_cast<Json::Object&>(object.AsObject()); }
 
-void Drop(Json& object, std::string_view name) {
+void RemoveMember(Json& object, std::string_view name) {
     std::erase_if(Members(object), [&](const Json::Member& member) { return member.Name == name; });
 }
 
@@ -33,7 +33,7 @@ bool IsRemoved(const Json& change) {
 }
 
 // Whether two components in JSON have the same type and id, so that one changes the other.
-bool AreTwins(const Json& a, const Json& b) {
+bool IsSameComponent(const Json& a, const Json& b) {
     return std::ranges::all_of(std::initializer_list<std::string_view>{"Type", "Id"},
                                [&](std::string_view name) {
                                    const Json *left = a.Find(name), *right = b.Find(name);
@@ -43,15 +43,16 @@ bool AreTwins(const Json& a, const Json& b) {
 
 void MergeComponents(Json::List& merged, Json& changes) {
     for (Json& change : Items(changes)) {
-        auto twin = std::ranges::find_if(merged, [&](const Json& item) { return AreTwins(item, change); });
+        auto existing =
+            std::ranges::find_if(merged, [&](const Json& item) { return IsSameComponent(item, change); });
         if (IsRemoved(change)) {
-            if (twin == merged.end())
+            if (existing == merged.end())
                 throw DataError("there is no " + change.At("Type").AsText() + " to remove");
-            merged.erase(twin);
-        } else if (twin == merged.end()) {
+            merged.erase(existing);
+        } else if (existing == merged.end()) {
             merged.push_back(std::move(change));
         } else {
-            for (Json::Member& member : Members(change)) (*twin)[member.Name] = std::move(member.Value);
+            for (Json::Member& member : Members(change)) (*existing)[member.Name] = std::move(member.Value);
         }
     }
 }
@@ -72,18 +73,18 @@ void MergeChildren(Json::List& merged, Json& changes) {
         const Json* next = change.Find("New");
         if (next || isEmpty) {
             auto place = next && next->IsText() ? FindChild(merged, next->AsText()) : merged.end();
-            Drop(change, "New");
+            RemoveMember(change, "New");
             merged.insert(place, std::move(change));
             continue;
         }
         const std::string name = NameIn(change);
-        auto twin = FindChild(merged, name);
+        auto existing = FindChild(merged, name);
         if (IsRemoved(change)) {
-            merged.erase(twin);
+            merged.erase(existing);
             continue;
         }
         try {
-            Merge(*twin, change);
+            Merge(*existing, change);
         } catch (DataError& error) {
             error.InField(name);
             throw;
@@ -111,19 +112,19 @@ void FillInBases(Assets& assets, Json& json) {
     }
     const Json* base = json.Find("Base");
     if (!base) return;
-    Json whole = assets.Load<TemplateText>(base->AsText())->Whole;
-    Drop(json, "Base");
-    Merge(whole, json);
-    json = std::move(whole);
+    Json merged = assets.Load<TemplateText>(base->AsText())->Merged;
+    RemoveMember(json, "Base");
+    Merge(merged, json);
+    json = std::move(merged);
 }
 
 }  // namespace
 
 std::shared_ptr<TemplateText> AssetKind<TemplateText>::Load(Assets& assets, const std::string& address) {
     try {
-        Json whole = assets.ReadJson(address);
-        FillInBases(assets, whole);
-        return std::make_shared<TemplateText>(TemplateText{std::move(whole)});
+        Json merged = assets.ReadJson(address);
+        FillInBases(assets, merged);
+        return std::make_shared<TemplateText>(TemplateText{std::move(merged)});
     } catch (DataError& error) {
         error.InFile(assets.PathOf(address, Extension));
         throw;

@@ -11,7 +11,7 @@ namespace Engine {
 // A template's JSON merged with its bases: each "Base" in it, at any depth, is replaced by the template that
 // it names, with the other members applied as changes.
 struct TemplateText {
-    Json Whole;
+    Json Merged;
 };
 
 template <>

@@ -37,10 +37,10 @@ Container* Wiring::Find(const SceneObject* object) {
     if (object->_container) return object->_container;
     Container* outer = Find(object->Parent());
     auto* own = object->Get<Wiring>();
-    return outer && own ? &own->Open(*outer) : outer;
+    return outer && own ? &own->ContainerIn(*outer) : outer;
 }
 
-Container& Wiring::Open(Container& outer) {
+Container& Wiring::ContainerIn(Container& outer) {
     if (_container) return *_container;
     _container = std::make_unique<Container>(&outer);
     Object()._container = _container.get();

@@ -18,7 +18,7 @@ public:
     static Container& Of(const SceneObject& object);
 
     // Returns this object's container. The first call creates it inside `outer` and runs the installers.
-    Container& Open(Container& outer);
+    Container& ContainerIn(Container& outer);
 
     void OnEnabled() override;
 

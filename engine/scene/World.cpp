@@ -9,7 +9,7 @@ namespace Engine {
 
 namespace {
 
-constexpr ComponentHooks::Plain ComponentHooks::*BeatHooks[] = {
+constexpr ComponentHooks::Function ComponentHooks::*BeatHooks[] = {
     &ComponentHooks::OnFixedStep, &ComponentHooks::OnFrame, &ComponentHooks::OnLateFrame};
 
 // The name of the component's field at this address, written as " (Door)"; empty if there is none.
@@ -26,7 +26,7 @@ std::string FieldAt(const Component& component, const void* place) {
 
 World::World(Loop& loop) : _loop(loop) {
     _persistent = std::make_unique<SceneObject>("Persistent");
-    _persistent->Enter(this);
+    _persistent->SetWorld(this);
     _persistent->RefreshActive();
     ReplaceScene("");
 }
@@ -47,7 +47,7 @@ void World::ReplaceScene(std::string name) {
         FreeLater(std::move(_scene));
     }
     _scene = std::make_unique<SceneObject>(std::move(name));
-    _scene->Enter(this);
+    _scene->SetWorld(this);
     _scene->RefreshActive();
 }
 
@@ -80,18 +80,18 @@ void World::Sweep() {
     while (!_toFree.empty()) std::exchange(_toFree, {});
 }
 
-void World::Switch(Component& component, bool on) {
-    if (component._active == on) return;
-    component._active = on;
+void World::SetActive(Component& component, bool isActive) {
+    if (component._active == isActive) return;
+    component._active = isActive;
     for (int beat = 0; beat < 3; ++beat) {
         if (!(component._hooks->*BeatHooks[beat])) continue;
-        if (on) {
+        if (isActive) {
             _beats[beat].Add(component);
         } else {
             _beats[beat].Remove(component);
         }
     }
-    if (on) {
+    if (isActive) {
         if (!component._started) _unstarted.push_back(&component);
         Guard(component, [&] { component.Call(&ComponentHooks::OnEnabled); });
     } else {

@@ -79,7 +79,7 @@ private:
     friend class SceneObject;
 
     static void LogFailure(const Component& component, const std::exception_ptr& error);
-    void Switch(Component& component, bool on);
+    void SetActive(Component& component, bool isActive);
     void DestroyLater(SceneObject& object);
     // Keeps a destroyed object until `Sweep`, as its own code may still be running.
     void FreeLater(std::unique_ptr<SceneObject> object);

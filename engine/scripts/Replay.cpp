@@ -54,7 +54,7 @@ void Replay::Do(std::string_view line) {
         int count = TakeWord(line) == "x" ? ReadNumber<int>(line) : 1;
         for (int i = 0; i < count; ++i) _runner.Frame(seconds);
     } else if (what == "input") {
-        PlayFile::ReadInput(line, [this](const InputEvent& event) { _input.Take(event); });
+        PlayFile::ReadInput(line, [this](const InputEvent& event) { _input.HandleEvent(event); });
     } else if (what == "ask") {
         _loop.GetWorld().System<ScriptRequests>().Ask(line);
     } else if (what == "size") {

@@ -331,7 +331,7 @@ void Robot::TakePicture(const std::string& name) {
     if (_window.GetKind() == Window::Kind::None) {
         Log::Warning("picture not taken: " + name + "; say where with --pictures");
     } else {
-        _runner.Picture().SavePng(_pictureFolder + "/" + name + ".png");
+        _runner.Screenshot().SavePng(_pictureFolder + "/" + name + ".png");
     }
 }
 

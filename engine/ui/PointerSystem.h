@@ -70,7 +70,7 @@ private:
     World& _world;
     InputState& _input;
     Disposables _disposables;
-    std::array<Finger, FingerTouches::Most> _fingers;
+    std::array<Finger, FingerTouches::MaxTouches> _fingers;
     // The latest tap on a button or the like.
     Tap _tap;
     bool _isStray = false;

@@ -122,7 +122,7 @@ void BotMechanicsObject::FollowBody(SceneObject& view) {
         SmoothDampAngle(view.Rotation(), _io->Angle(), _viewTurnVelocity, RotationSmoothTime, seconds);
     const float tilt = std::abs(DeltaAngle(0, angle)) / 180;
     const Vector2 goal = _io->Position + Vector2(0, UpSideOffset + (BottomSideOffset - UpSideOffset) * tilt);
-    view.SetPlace(SmoothDamp(view.Position().XY(), goal, _viewVelocity, PosSmoothTime, seconds), angle);
+    view.SetPose(SmoothDamp(view.Position().XY(), goal, _viewVelocity, PosSmoothTime, seconds), angle);
 }
 
 }  // namespace Quarro

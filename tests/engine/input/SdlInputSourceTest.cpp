@@ -16,13 +16,13 @@ protected:
     void Frame() {
         Input.NextFrame(0.02f);
         SDL_Event event;
-        while (SDL_PollEvent(&event)) Source.Take(event);
+        while (SDL_PollEvent(&event)) Source.HandleEvent(event);
     }
     void SendWindowEvent(Uint8 kind) {
         SDL_Event event{};
         event.type = SDL_WINDOWEVENT;
         event.window.event = kind;
-        Source.Take(event);
+        Source.HandleEvent(event);
     }
 
     Window Screen{Window::Kind::None, {.Size = {800, 600}}};
@@ -62,7 +62,7 @@ TEST_F(SdlInputSourceTest, GamepadsCanBePluggedInAndOutInAnyOrder) {
     EXPECT_TRUE(Input.Gamepads().empty());
 }
 
-TEST_F(SdlInputSourceTest, IdentifiesButtonsByTheirPlace) {
+TEST_F(SdlInputSourceTest, IdentifiesButtonsByTheirPosition) {
     // This gamepad's lower button is labelled B, but must count as A.
     SDL_JoystickGUID model = SDL_JoystickGetGUIDFromString("030000007e0500000920000011010000");
     char* mapping = SDL_GameControllerMappingForGUID(model);
@@ -77,12 +77,12 @@ TEST_F(SdlInputSourceTest, PlacesFingersFromTheLowerLeftAndCancelsThemOnFocusLos
     event.tfinger.fingerId = 99;
     event.tfinger.x = 0.25f;
     event.tfinger.y = 0.25f;
-    Source.Take(event);
+    Source.HandleEvent(event);
     event = {};
     event.type = SDL_MOUSEBUTTONDOWN;
     event.button = {
         .type = SDL_MOUSEBUTTONDOWN, .button = SDL_BUTTON_LEFT, .state = SDL_PRESSED, .x = 10, .y = 590};
-    Source.Take(event);
+    Source.HandleEvent(event);
     ASSERT_EQ(Input.Touches().size(), 2u);
     EXPECT_EQ(Input.Touches()[0].Position, Vector2(200, 450));
     EXPECT_EQ(Input.Touches()[1].Position, Vector2(10, 10));

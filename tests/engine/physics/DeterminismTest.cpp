@@ -9,7 +9,7 @@ namespace {
 
 // A pit of crates, balls and capsules, stirred by a lift, a paddle and a listener that moves bodies back to
 // the top. Returns a hash of all touches and final positions.
-std::uint64_t Play() {
+std::uint64_t HashOfBusyScene() {
     PhysicsWorld world;
     std::vector<SimBody*> bodies;
     for (int x = -12; x <= 12; x++)
@@ -57,8 +57,8 @@ std::uint64_t Play() {
 // The hash is the same for every build and every run. It may change with the solver, or with how we use it.
 // Then replace it here, and make all recordings again.
 TEST(DeterminismTest, ABusySceneEndsInOneExactHash) {
-    std::uint64_t first = Play();
-    EXPECT_EQ(first, Play());
+    std::uint64_t first = HashOfBusyScene();
+    EXPECT_EQ(first, HashOfBusyScene());
     EXPECT_EQ(first, 4162752516109602599u);
 }
 

@@ -35,7 +35,7 @@ struct Witness : ComponentOf<Witness> {
     }
     void OnTriggerEnter(Collider&, Collider& other) override { Log += "in " + other.Object().Name() + ";"; }
     void OnTriggerExit(Collider&, Collider& other) override { Log += "out " + other.Object().Name() + ";"; }
-    std::string Take() { return std::exchange(Log, {}); }
+    std::string TakeLog() { return std::exchange(Log, {}); }
 };
 
 struct RigidbodyTest : testing::Test {
@@ -69,11 +69,11 @@ TEST_F(RigidbodyTest, ObjectsDestroyedTogetherAreNotNotifiedAboutEachOther) {
     guest.Add<BoxCollider>();
     auto& witness = guest.Add<Witness>();
     Step(2);
-    witness.Take();
+    witness.TakeLog();
     level.DestroyNow();
     EXPECT_EQ(heard.find("out switch"), std::string::npos) << heard;
     EXPECT_EQ(heard.find("out crate"), std::string::npos) << heard;
-    EXPECT_EQ(witness.Take(), "out switch;out crate;");
+    EXPECT_EQ(witness.TakeLog(), "out switch;out crate;");
 }
 
 TEST_F(RigidbodyTest, NotifiesTheObjectsOfColliderAndBodyEvenWhenTheOtherIsDestroyed) {
@@ -91,14 +91,14 @@ TEST_F(RigidbodyTest, NotifiesTheObjectsOfColliderAndBodyEvenWhenTheOtherIsDestr
     auto& body = dog.Add<Rigidbody>();  // takes over existing colliders
     EXPECT_EQ(collider.Body(), &body);
     Step(10);
-    EXPECT_EQ(witness.Take(), "in zone;+floor below;");
-    EXPECT_EQ(guard.Take(), "in foot;");
+    EXPECT_EQ(witness.TakeLog(), "in zone;+floor below;");
+    EXPECT_EQ(guard.TakeLog(), "in foot;");
 
     zone.Destroy();
     Step(1);
-    EXPECT_EQ(witness.Take(), "out zone;");
+    EXPECT_EQ(witness.TakeLog(), "out zone;");
     floor.SetActive(false);
-    EXPECT_EQ(witness.Take(), "-floor;");
+    EXPECT_EQ(witness.TakeLog(), "-floor;");
     Step(10);
     EXPECT_LT(dog.Position().Y, 1);
 
@@ -117,7 +117,7 @@ TEST_F(RigidbodyTest, ABroadBodyHasContactsWithEachOfItsTiles) {
     Step(20);
     std::string all;
     for (int x = 0; x < 30; x++) all += "+tile below;";
-    EXPECT_EQ(witness.Take(), all);
+    EXPECT_EQ(witness.TakeLog(), all);
 }
 
 TEST_F(RigidbodyTest, CollidersFollowObjectsThatCodeScalesMirrorsOrMoves) {
@@ -202,14 +202,14 @@ TEST_F(RigidbodyTest, AMirroredOrSquashedBodyKeepsTouchingTheGround) {
     auto& witness = dog.Add<Witness>();
     other.Add<BoxCollider>();
     Step(50);
-    EXPECT_EQ(witness.Take(), "+floor below;");
+    EXPECT_EQ(witness.TakeLog(), "+floor below;");
     for (Vector2 scale : {Vector2{-1, 1}, Vector2{1, 1}, Vector2{1.1f, 0.9f}}) {
         dog.SetLocalScale(scale);
         ContactPoint points[4];
         EXPECT_FALSE(body.Contacts(points).empty()) << scale.X;
         other.SetActive(!other.IsActive());  // reports ended touches at once
         Step(1);
-        EXPECT_EQ(witness.Take(), "") << scale.X;
+        EXPECT_EQ(witness.TakeLog(), "") << scale.X;
     }
     // The shape grows with its object's scale.
     dog.SetLocalScale({1, 3});
@@ -308,7 +308,7 @@ TEST_F(RigidbodyTest, TemplatesSetUpBodiesCollidersAndJoints) {
 }
 
 // Tracks all colliders that touch its object. None may enter twice, or leave without having entered.
-struct Guest : ComponentOf<Guest> {
+struct TouchTracker : ComponentOf<TouchTracker> {
     std::multiset<std::uint64_t> Touching;
     std::function<void(SceneObject&)> During;
 
@@ -371,7 +371,7 @@ TEST_F(RigidbodyTest, EveryTouchThatBeginsEndsWhateverListenersDo) {
                 object.Add<BoxCollider>();
             else
                 object.Add<CapsuleCollider>();
-            object.Add<Guest>().During = meddle;
+            object.Add<TouchTracker>().During = meddle;
             objects.push_back(&object);
         }
         SceneObject* object = objects[std::size_t(roll(int(objects.size())))].Get();
@@ -382,10 +382,10 @@ TEST_F(RigidbodyTest, EveryTouchThatBeginsEndsWhateverListenersDo) {
         Step(1);
         std::erase_if(objects, [](auto& each) { return !each; });
     }
-    for (auto& object : objects) object->Get<Guest>()->During = nullptr;
+    for (auto& object : objects) object->Get<TouchTracker>()->During = nullptr;
     for (auto& object : objects) object->Get<Collider>()->SetEnabled(false);
     Step(1);
-    for (auto& object : objects) EXPECT_TRUE(object->Get<Guest>()->Touching.empty());
+    for (auto& object : objects) EXPECT_TRUE(object->Get<TouchTracker>()->Touching.empty());
 }
 
 }  // namespace

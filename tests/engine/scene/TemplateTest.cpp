@@ -81,7 +81,7 @@ struct TemplateTest : testing::Test {
     Container Wiring;
 };
 
-std::string Refusal(std::string_view json) {
+std::string TemplateError(std::string_view json) {
     try {
         Template refused(Json::Parse(json));
         return "";
@@ -186,5 +186,5 @@ TEST_F(TemplateTest, RejectsFaultyTemplatesAndSaysWhere) {
         {R"({"Components": [{"Type": "TestBell"}]})", "TestBell: it needs a TestDoor on the same object"},
         {R"([])", "expected"},
     };
-    for (auto& [json, reason] : cases) EXPECT_THAT(Refusal(json), HasSubstr(reason)) << json;
+    for (auto& [json, reason] : cases) EXPECT_THAT(TemplateError(json), HasSubstr(reason)) << json;
 }

@@ -91,7 +91,7 @@ constexpr const char* Book = R"({"Name": "Book", "Components": [{"Type": "TestSc
 
 }  // namespace
 
-TEST(WiringTest, WindowsHaveTheirOwnContainerAndBoundObjectsEndWithTheirScene) {
+TEST(WiringTest, EachSceneAndWindowHasItsOwnContainer) {
     std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "wiring";
     std::filesystem::create_directories(folder / "scenes");
     std::ofstream(folder / "scenes" / "Book.json") << Book;
@@ -114,6 +114,7 @@ TEST(WiringTest, WindowsHaveTheirOwnContainerAndBoundObjectsEndWithTheirScene) {
     InjectAll(book, Wiring::Of(book));
     EXPECT_EQ(book.Find("Second")->Get<TestPageTitle>()->TimesWired, 1);
 
+    // Objects bound in the scene's container end with the scene; those of the app stay.
     game.Step(0.02);
     Ref<TestHelper> helper = Wiring::Of(book).Get<TestHelper>();
     world.ReplaceScene("");

@@ -76,7 +76,7 @@ TEST_F(WorldTest, AComponentLivesThroughItsHooksInOrder) {
     EXPECT_FALSE(inner);
 }
 
-TEST_F(WorldTest, OverridingAHookKeepsTheOneOfTheBase) {
+TEST_F(WorldTest, OverridingAHookStillRunsThatOfTheBase) {
     SceneObject& a = Scene().AddChild("a");
     a.Add<OverridingLogger>();
     EXPECT_EQ(TakeEvents(), "a.created a.on late ");

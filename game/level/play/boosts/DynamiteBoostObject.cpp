@@ -60,7 +60,7 @@ Task<> DynamiteBoostObject::BurnFuse(float secondsLeft) {
 }
 
 void DynamiteBoostObject::OnLateFrame() {
-    _timerBack->SetPlace(Body().Object().Position().XY() + _timerOffset, 0);
+    _timerBack->SetPose(Body().Object().Position().XY() + _timerOffset, 0);
 }
 
 }  // namespace Quarro

@@ -70,7 +70,7 @@ void TargetPointerWindow::Follow() {
     Rect frame = Frame();
     Vector2 point = _cameras->WorldToViewport(_pointerWorldPos);
     point = {std::clamp(point.X, frame.X, frame.Max().X), std::clamp(point.Y, frame.Y, frame.Max().Y)};
-    _pointer->Object().SetPlace(_cameras->ViewportToUi(point), _pointerRotation);
+    _pointer->Object().SetPose(_cameras->ViewportToUi(point), _pointerRotation);
 }
 
 TargetPointerWindow::Goal TargetPointerWindow::FindGoal(Vector2 target) const {

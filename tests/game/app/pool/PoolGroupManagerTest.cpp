@@ -43,7 +43,7 @@ PoolSettings PoolOf(const std::string& component, int initialSize, int minimalSi
 PoolGroupManager& ManagerOf(PoolGroupSettings& settings, Loop& game, bool doNotDestroyOnLoad = false) {
     static Container outer;
     SceneObject& scene = game.GetWorld().Scene();
-    if (!scene.Get<Wiring>()) scene.Add<Wiring>().Open(outer);
+    if (!scene.Get<Wiring>()) scene.Add<Wiring>().ContainerIn(outer);
     return settings.GetOrCreateManager(game.GetWorld(), doNotDestroyOnLoad);
 }
 
