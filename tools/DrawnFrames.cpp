@@ -24,6 +24,7 @@ double TimeOfAllThreads() {
     return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) / 1e9;
 }
 
+// Returns how often each pixel was painted on average, from a picture taken with `ShowsLayers`.
 double LayersOf(const Bitmap& picture) {
     double sum = 0;
     for (std::size_t blue = 2; blue < picture.Pixels.size(); blue += 4) sum += picture.Pixels[blue];

@@ -1,4 +1,4 @@
-// The cost of a frame with many enemies of one kind, each on five tiles of its own, without the drawing.
+// The cost of a frame with many enemies of one kind, each on its own five tiles. Nothing is drawn.
 #include "engine/data/Assets.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/scene/Copies.h"

@@ -1,5 +1,5 @@
-// 100 running dogs of 14 parts, compared with the same sprites moved by code, and an animator as large as
-// Pelko's. Run with GALLIUM_NOOP=1 to leave out the drawing itself.
+// Compares 100 running dogs of 14 parts with the same sprites moved by code, and measures an animator as
+// large as Pelko's. Run with GALLIUM_NOOP=1 to leave out the drawing itself.
 #include "engine/animation/Animator.h"
 #include "engine/animation/Figure.h"
 #include "engine/data/Describe.h"

@@ -1,4 +1,4 @@
-// Films a template that a timeline animates: see tools/films/README.md.
+// Films a template that is animated by a timeline: see tools/films/README.md.
 
 #include "engine/animation/TimelineDirector.h"
 #include "engine/audio/AudioEngine.h"
@@ -40,7 +40,7 @@ public:
         _settings.g_threads = 4;
         _settings.g_lag_in_frames = 25;
         _settings.rc_end_usage = VPX_Q;
-        // A film is only ever played from its start.
+        // One key frame is enough, as films are always played from the start.
         _settings.kf_max_dist = 9999;
         Check(vpx_codec_enc_init(&_codec, vpx_codec_vp9_cx(), &_settings, 0));
         constexpr unsigned Quality = 30;
@@ -79,7 +79,8 @@ private:
         }
         return isAny;
     }
-    // Converts to a brightness for each pixel, and two colour values for each square of four.
+    // Converts the picture to I420: a brightness for each pixel, and two colour values for each square of
+    // four.
     void Fill(const Bitmap& picture) {
         for (int y = 0; y < Height; y += 2) {
             for (int x = 0; x < Width; x += 2) {

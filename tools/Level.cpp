@@ -31,7 +31,8 @@ bool Check(const std::string& path) {
 
 }  // namespace
 
-// Converts a level's drawing into its record, and a record, as the editors save and share it, into a drawing:
+// Converts a level's drawing into the JSON that the level editor saves and shares, or such JSON into a
+// drawing:
 //     level 05-leave-a-stair.txt > Stair.json
 //     level Stair.json > 29-stair.txt
 // Lists what makes levels unplayable:

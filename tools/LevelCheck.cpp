@@ -25,8 +25,8 @@ public:
     explicit Level(const Drawings::LevelDrawing& drawing) : _level(drawing.Level) {
         for (const BasicObjectData& object : _level.Static.Objects) {
             for (Vector2Int cell : CellsOf(object)) _things.insert({cell.X, cell.Y});
-            // Objects that Pelko can climb or bounce on let him get higher anywhere, as the check doesn't
-            // work out where they can be moved to.
+            // Objects that Pelko can climb or bounce on let him get higher in the whole level, as the check
+            // doesn't work out where they can be moved to.
             if (IsOneOf(object, {"box", "ball", "dynamite", "cart", "dynamite-cart", "log"}))
                 _lift = std::max(_lift, 1);
             if (object.ItemId == "path-enemy") _lift = std::max(_lift, 2);
@@ -40,7 +40,7 @@ public:
         }
     }
 
-    // Returns all cells that an object occupies, now or later.
+    // Returns all cells that an object occupies, including those on its path.
     static std::vector<Vector2Int> CellsOf(const BasicObjectData& object) {
         Vector2Int cell = RoundToVector2Int(object.GridPosition);
         if (object.ItemId == "door") {
@@ -115,7 +115,7 @@ private:
     int _lift = 0;
 };
 
-// Whether Pelko has a reason to get there.
+// Whether Pelko must be able to reach the object: the exit, gold or another collectable.
 bool IsGoal(const BasicObjectData& object, const LevelData& level) {
     if (object.ItemId == "exit" || object.ItemId.starts_with("gold")) return true;
     return level.World() && level.World()->GetCollectablesDatabase().GetItem(object.ItemId);

@@ -6,7 +6,7 @@
 
 namespace Quarro::Drawings {
 
-// Returns the drawing that `ReadLevel` turns into this record. Throws if there is none.
+// Returns the drawing that `ReadLevel` reads back as exactly this level. Throws if no drawing can express it.
 std::string WriteLevel(const LevelData& level);
 
 }  // namespace Quarro::Drawings

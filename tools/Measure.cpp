@@ -1,5 +1,5 @@
 // Plays recordings and robot scripts, and reports how long their frames take, and the game's peak memory,
-// including its pictures, as a phone counts it:
+// including its textures ("pictures"), as a phone counts it:
 //     measure FILE...
 //     measure tests/play/levels/05-*.play
 //     measure <(tools/way)
@@ -55,7 +55,8 @@ constexpr double LongMilliseconds = 8;
 constexpr int FramesOfAnEvent = 30;
 constexpr std::size_t MostListed = 30;
 
-// Draws one triangle, so that the graphics library has loaded all its parts.
+// Shows a window without a game, whose memory is then subtracted. Draws a triangle, as the graphics library
+// loads some of its parts only then.
 void ShowEmptyWindow() {
     Window window(Window::Kind::Offscreen, {});
     Loop loop;
@@ -70,8 +71,8 @@ void ShowEmptyWindow() {
     window.Read();
 }
 
-// A graphics library that draws nothing never frees the contents of textures and buffers. So it isn't given
-// any, and their size is counted here.
+// A graphics library that draws nothing never frees the contents of textures and buffers. So it gets none,
+// and the size of the textures is counted here.
 namespace Pictures {
 
 std::map<GLuint, std::size_t> bytes;
@@ -104,7 +105,7 @@ void Count() {
 
 }  // namespace Pictures
 
-// The program's peak memory since the last call, without pictures.
+// `Megabytes` returns the program's peak memory since the last call, without textures.
 class HeldMemory {
 public:
     double Megabytes() {
@@ -193,9 +194,9 @@ private:
             _most = _last;
             _mostSecond = now;
         }
-        // Frames in which something happens may allocate, and the effects of an event last for a while: only
-        // the quiet ones after that are counted. Whether a frame led to an event or gave work to other
-        // threads only shows in the next one.
+        // Frames in which something happens may allocate, and so may the effects that follow. So only frames
+        // that follow `FramesOfAnEvent` quiet ones are counted. What a frame has caused only shows in the
+        // next one.
         const bool isQuiet = state == _state && work == 0;
         if (isQuiet && _quietFrames > FramesOfAnEvent) {
             ++_quiet;
@@ -269,8 +270,8 @@ bool PlayGame(const char* program, const std::string& file, bool isDrawn, double
     return isGood;
 }
 
-// Runs in a process of its own, because a peak never falls. Returns its peak memory in megabytes, without
-// pictures.
+// Measures in a new process, because a process's peak memory never falls. Returns that peak in megabytes,
+// without textures.
 double Measure(const char* part, const char* recording, const std::string& emptyMegabytes) {
     std::fflush(stdout);
     pid_t child = fork();

@@ -1,5 +1,5 @@
-// Our world compared with the bare solver: a level of 1,600 tiles with 200 walkers, and in our world also 60
-// trigger zones and 200 casts per step. Target: at most 1.3 times the bare step, without allocations.
+// Compares our `PhysicsWorld` with Box2D alone: a level of 1,600 tiles with 200 walkers. Ours also has 60
+// trigger zones and does 200 casts per step. Target: at most 1.3 times Box2D's own time, without allocations.
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/CircleCollider.h"
 #include "engine/physics/Rigidbody.h"
@@ -86,7 +86,7 @@ struct OurLevel {
     }
 };
 
-// The same level as a game builds it: each body is an object with components, updated by the loop.
+// The level of `OurLevel` as a game builds it: each body is an object with components, updated by the loop.
 struct ObjectLevel {
     Loop GameLoop{Workers::Mode::Repeatable};
     Physics& World = GameLoop.GetWorld().System<Physics>();

@@ -23,7 +23,7 @@ using namespace Quarro;
 
 namespace {
 
-// Nine halls on top of each other, with floors of rock; only the lowest is of earth.
+// Nine halls on top of each other, with floors of rock; only the lowest floor is of earth.
 std::string LargestLevel() {
     std::string text =
         "title: Largest\nidea: All that fits.\nid: aa17f04c-0000-4000-8000-000000000009\nworld: "

@@ -13,7 +13,7 @@ class Puppy : public Engine::ComponentOf<Puppy> {
 public:
     static void Describe(Engine::Description<Puppy>& fields);
 
-    // From 0, fully grown, to 1.
+    // From 0, fully grown, to 1, youngest.
     float Youth = 0;
 
     void OnEnabled() override;
@@ -29,7 +29,8 @@ private:
     void Shrink();
     void Restore();
 
-    // The parts as his clips left them: he is only younger while he is drawn.
+    // The parts as his clips placed them, to be restored after drawing: he only looks younger while he is
+    // drawn.
     std::vector<Part> _parts;
     Engine::Subscription _beforeDraw;
     Engine::Subscription _afterDraw;

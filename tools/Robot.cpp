@@ -112,7 +112,7 @@ Subscription Watch(FrameRunner& runner, Loop& loop) {
     });
 }
 
-// Pictures are named after their time, so that they sort.
+// Takes a picture every `seconds`, named after its time.
 Subscription TakePictures(FrameRunner& runner, Loop& loop, const std::string& folder, double seconds) {
     return runner.FrameEnded.Subscribe([&runner, &loop, folder, seconds, next = seconds](double) mutable {
         double now = loop.Time().Now(TimeKind::Real);

@@ -7,7 +7,7 @@ using namespace Engine;
 
 namespace {
 
-// The cost of a label in a frame in which its text stays, changes, or has to shrink.
+// The next three measure a label in a frame in which its text stays the same, changes, or must shrink to fit.
 void UnchangedLabel(benchmark::State& state) {
     Assets content("assets");
     TextLayout label;

@@ -6,7 +6,7 @@
 
 namespace {
 
-// The ids of elements in the file.
+// The ids of elements in a WebM file.
 enum Id : std::uint32_t {
     Ebml = 0x1A45DFA3,
     EbmlReadVersion = 0x42F7,

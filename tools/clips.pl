@@ -27,7 +27,7 @@ find({no_chdir => 1, wanted => sub { $address{$2} = $1 if m{^assets/(.*/(.*))\.s
 
 sub number { sprintf('%.4f', $_[0]) =~ s/\.?0+$//r =~ s/^-0$/0/r }
 
-# The keys of a value as text, without those that change nothing.
+# Returns the keys of a value as text, without those that change nothing.
 sub keys_of {
     my ($isStepped, @keys) = @_;
     my @kept;
@@ -83,7 +83,7 @@ sub clip_of {
 }
 
 make_path($folder);
-# Poses hide the parts that they lack, even those that only the first resting pose has.
+# A pose must hide all parts that it lacks, including any that only the first pose of `Stand` has.
 my $usual = $actions->{Stand} ? $actions->{Stand}{poses}[0]{parts} : [];
 for my $name (sort keys %$actions) {
     my $events = '';

@@ -32,8 +32,8 @@ if [ -n "$missing" ]; then
     done
 fi
 
-# Most of the time a source takes to compile goes into headers, and its neighbours include the same ones. So a new build
-# folder gets batches (a unity build): files that include eight sources each. Sources in no batch are compiled singly.
+# Compiling a source mostly means compiling the headers it includes, and its neighbours include the same ones. So a new
+# build folder gets batches (a unity build): files that include eight sources each. Other sources are compiled singly.
 make_batches() {
     local order=
     # In reverse for the sanitizers, so that a source that relies on its neighbours' includes fails in one build.

@@ -21,8 +21,8 @@ namespace {
 constexpr double PictureSeconds = 0.1;
 constexpr double StepSeconds = 1 / 60.0;
 constexpr Vector2 PageSize{1280, 720};
-// The area that a picture shows, in units: the figure stands in the middle, `GroundHeight` above the lower
-// edge.
+// The size of the area that a picture shows, in units. The figure stands in the middle, `GroundHeight` above
+// the lower edge.
 constexpr Vector2 Room{1.9f, 1.75f};
 constexpr float GroundHeight = 0.16f;
 constexpr Color Night{0.165f, 0.129f, 0.282f, 1};
@@ -39,7 +39,8 @@ SceneObject& AddImage(SceneObject& parent, const Rect& place, const Color& color
     return object;
 }
 
-// How long the blend between two clips takes: the same as between the animator's states of those names.
+// How long to blend between two clips, in seconds: as long as the animator does between its states of those
+// names, or the figure's default if there is no such transition.
 float MixSeconds(const Figure& figure, const std::string& from, const std::string& to) {
     auto* animator = figure.Object().Get<Animator>();
     if (!animator || !animator->Plan) return figure.MixSeconds;
@@ -100,7 +101,7 @@ bool ClipSheet::Show(std::string_view request) {
         length += found->Length;
     }
     int count = static_cast<int>(std::floor(length / PictureSeconds + 0.001)) + 1;
-    // The number of columns that leaves the most room for each picture.
+    // Find the number of columns that allows the largest pictures.
     int columns = 1;
     float scale = 0;
     for (int tried = 1; tried <= count; ++tried) {

@@ -11,9 +11,9 @@ namespace Engine {
 class SceneObject;
 class World;
 
-// Shows a figure's movement as a page of pictures, ten per second of movement, on top of everything else:
-// "clip player/Pelko Run". Several clips follow each other, blended as in the game; a name after a colon
-// chooses the skin: "clip player/Pelko:Shield Fall Land".
+// Answers the script request "clip player/Pelko Run": covers the screen with pictures of a figure playing a
+// clip, ten per second of movement. Several clips follow each other, blended as in the game. A name after a
+// colon chooses the skin: "clip player/Pelko:Shield Fall Land".
 class ClipSheet {
 public:
     explicit ClipSheet(World& world);
@@ -23,7 +23,7 @@ private:
     bool Show(std::string_view request);
     World& _world;
     Subscription _request;
-    // Empty, because figures need nothing from outside.
+    // Empty, because figures need no services.
     Container _container;
     Ref<SceneObject> _page;
 };

@@ -11,8 +11,8 @@ class PointerTarget;
 class Window;
 class World;
 
-// Plays like a child who has found the phone: it does whatever fingers and keys can do, mostly with things
-// that can be touched. In the same game, the same seed always leads to the same steps.
+// Makes up random steps for the robot, as if a child had found the phone: taps, drags and keys, mostly on
+// things that can be touched. In the same game, the same seed always leads to the same steps.
 class Fumbler {
 public:
     Fumbler(World& world, const Window& window, int seed);
@@ -20,7 +20,7 @@ public:
     RobotStep Next();
 
 private:
-    // In script coordinates: 1280 x 720, from the upper left corner.
+    // Both return script coordinates: 1280 x 720, from the upper left corner.
     Vector2 AnyPlace();
     Vector2 AnyTarget();
 

@@ -30,7 +30,7 @@ struct WordWriter {
     }
 };
 
-// Reads those words back.
+// Reads the fields of an event from the words that `WordWriter` wrote.
 struct WordReader {
     std::string_view Line;
     std::deque<std::string> Texts;
@@ -62,7 +62,7 @@ struct WordReader {
     }
 };
 
-// The fields of each kind of event, in the same order for writer and reader.
+// Passes the fields of an event to a `WordWriter` or `WordReader`, so that both use the same order.
 void Fields(auto& words, auto& event) {
     switch (event.Kind) {
         case InputKind::PressFinger:

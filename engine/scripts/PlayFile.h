@@ -18,7 +18,7 @@ namespace Engine {
 //   input KIND ...               a device reports something before the next frame
 //   ask REQUEST                  a request that only scripts can make
 //   size WIDTH HEIGHT            the window changes size
-//   state HASH                   the state of the run now; below it, what has changed since the last one:
+//   state HASH                   the state of the run now; below it, what has changed since the last `state`:
 //     + NAME = VALUE
 //     - NAME
 namespace PlayFile {
@@ -36,7 +36,7 @@ struct Header {
     Vector2Int Size;
 };
 std::string HeaderText(const Header& header);
-// Removes the header from the text.
+// Reads the header and removes it from the text.
 Header ReadHeader(std::string_view& text);
 
 // Removes the next line from the text, and returns it without the line break.

@@ -13,13 +13,13 @@ using PlayFile::NumberText;
 
 namespace {
 
-// The object's path, from the scene down.
+// The object's path below the scene, such as "World/Hero".
 std::string PathOf(const SceneObject& object) {
     const SceneObject* above = object.Parent();
     return above && above->Parent() ? PathOf(*above) + "/" + object.Name() : object.Name();
 }
 
-// Values of the same name are numbered.
+// Adds a value. If the name is taken, appends a number to it.
 void Add(PlayState& state, const std::string& name, std::string value) {
     std::string free = name;
     for (int number = 2; state.contains(free); ++number) free = name + " (" + std::to_string(number) + ")";

@@ -8,14 +8,14 @@ namespace Engine {
 
 class World;
 
-// Everything that decides how a run continues, as named values: places and speeds of bodies, and the state
-// report. Nothing that is only seen.
+// The state of a run as named values, for recordings to compare: positions and speeds of all bodies that can
+// move, and the lines of the `StateReport`.
 using PlayState = std::map<std::string, std::string>;
 
 PlayState StateOf(World& world);
 // Equal states have the same hash on every machine.
 std::uint64_t HashOf(const PlayState& state);
-// "World/Hero speed was 1 0, is 1.5 0": the first value that differs. Empty if none does.
+// Describes the first value that differs: "World/Hero speed was 1 0 0, is 1.5 0 0". Empty if none does.
 std::string Difference(const PlayState& before, const PlayState& now);
 
 }  // namespace Engine

@@ -16,23 +16,23 @@ class Replay {
 public:
     Replay(FrameRunner& runner, Window& window, Loop& loop);
 
-    // `text` is a recording without its header. Returns false if the game's state differs from the recorded
-    // one, and prints where it first did. A recording with expectations only has to meet those.
+    // Plays a recording, given without its header. If the game's state differs from the recorded one, prints
+    // the first difference and returns false. A recording with `ask expect` lines only has to meet those.
     bool Play(std::string_view text);
 
 private:
     void Do(std::string_view line);
     void Compare(std::string_view hash);
-    // Prints the first difference. Returns false.
+    // Prints the first difference, if there is one. Always returns false.
     bool Complain() const;
 
     FrameRunner& _runner;
     Window& _window;
     Loop& _loop;
     InputState& _input;
-    // The state at this point of the recording.
+    // The recorded state at this point.
     PlayState _recorded;
-    // "after 5 s: Walker place was 1 2, is 1 3". Empty as long as nothing differs.
+    // The first difference: "after 5.00 s: Hero place was 1 2 0, is 1 3 0". Empty as long as nothing differs.
     std::string _difference;
 };
 

@@ -44,7 +44,7 @@ std::vector<E> ReadNames(const RobotStep& step, const char* complaint) {
     return found;
 }
 
-// Whether the path ends at this object. It may leave out objects in between: "Settings/CloseButton".
+// Whether the path leads to this object. "Settings/CloseButton" may leave out objects in between.
 bool IsCalled(const SceneObject& object, std::string_view path) {
     const SceneObject* at = &object;
     for (bool isFirst = true; !path.empty(); isFirst = false) {
@@ -58,7 +58,7 @@ bool IsCalled(const SceneObject& object, std::string_view path) {
     return true;
 }
 
-// The topmost button of that name that can be touched.
+// Returns a button of that name that can be touched, from the topmost canvas that has one.
 const Selectable* FindButton(World& world, std::string_view name) {
     const std::vector<Canvas*>& canvases = world.System<UiSystem>().Canvases();
     for (auto canvas = canvases.rbegin(); canvas != canvases.rend(); ++canvas) {

@@ -27,7 +27,8 @@ public:
     bool Play(const std::vector<RobotStep>& steps);
 
 private:
-    // A moving finger, in script coordinates.
+    // A finger on the screen. It moves from one point to another within `Frames` frames, in script
+    // coordinates.
     struct Finger {
         Vector2 From;
         Vector2 To;
@@ -39,7 +40,7 @@ private:
     void Frame();
     void Wait(double seconds);
     bool Until(const std::string& words, double seconds, int line);
-    // Prints what went wrong and the current state. Returns false.
+    // Prints what went wrong and the current state. Always returns false.
     bool Complain(int line, const std::string& what) const;
     bool Tap(const RobotStep& step);
     void Drag(const RobotStep& step);
@@ -70,7 +71,7 @@ private:
     int _gamepad = 0;
     std::set<std::string> _faultyTexts;
     ClipSheet _clips;
-    // "ask reads Gold/Text 40": whether the label of that name has this text.
+    // Answers "ask reads Gold/Text 40": succeeds if the label "Gold/Text" shows "40".
     Subscription _reading;
 };
 

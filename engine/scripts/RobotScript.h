@@ -9,7 +9,7 @@
 
 namespace Engine {
 
-// One line of a robot's script.
+// One line of a `Robot`'s script.
 struct RobotStep {
     enum class Kind {
         Wait,
@@ -31,28 +31,28 @@ struct RobotStep {
         Ask,
         Fumble
     };
-    // What a key or button does: goes down and up, or only one of them.
+    // Whether a key or button goes down and, after a moment, up again, or only one of these.
     enum class Press { Moment, Down, Up };
 
     Kind What = Kind::Wait;
     int Line = 0;
     // The text to wait for or to type, the key, the button, the stick, the picture's name or the request.
     std::string Text;
-    // Keys and buttons are held until the state has these words, if there are any.
+    // Keys and buttons are held until a line of the `StateReport` has these words. If empty, for `Seconds`.
     std::string Awaited;
-    // In a picture of 1280 x 720, from the upper left corner. For a stick or the wheel, how far it moves; for
-    // `size`, the screen's new size.
+    // Points on a screen of 1280 x 720, from the upper left corner. For a stick or the wheel, `To` is how far
+    // it moves; for `size`, the screen's new size.
     Vector2 From;
     Vector2 To;
     double Seconds = 0;
     int Finger = 1;
-    // For `fumble`: how many things it does, and the seed that chooses them.
+    // For `fumble`: how many random steps it takes, and the seed that chooses them.
     int Count = 0;
     int Seed = 0;
     Press How = Press::Moment;
 };
 
-// Thrown for a line that makes no sense. Says which and why.
+// Thrown for an invalid line. The message says which line it is, and what is wrong.
 class RobotScriptError : public std::runtime_error {
 public:
     using std::runtime_error::runtime_error;
@@ -60,8 +60,8 @@ public:
 
 // Reads a script with one step per line:
 //   wait SECONDS                 lets the game run
-//   until TEXT [within SECONDS]  waits until a line of the state has these words, 30 s at most by default;
-//                                "until not TEXT": until no line has them. "not" works in every such text
+//   until TEXT [within SECONDS]  waits until a line of the state has these words (see StateReport.h), 30 s at
+//                                most by default. Here and below, "not TEXT" means that no line has them
 //   expect TEXT                  a line of the state must have these words now; a replay checks it again
 //   tap X Y                      touches a point
 //   tap NAME                     touches the button of that name: "tap CloseButton"; with more of its path,
@@ -69,22 +69,22 @@ public:
 //   drag X1 Y1 X2 Y2 SECONDS     drags a finger from one point to another
 //   finger N X Y [SECONDS]       puts finger N there, or drags it there from where it is; it stays down. The
 //                                script continues at once, so that several can move together: wait for them
-//   lift N                       lifts it
+//   lift N                       lifts finger N
 //   key NAME... [SECONDS]        presses a key, or several together, for a moment by default
 //   key NAME... until TEXT [within SECONDS]   holds it until a line of the state has these words
 //   pad BUTTON... [SECONDS]      the same for buttons of the gamepad
-//   press key NAME...            holds them until `release key NAME...`; also `press pad BUTTON...`
+//   press key NAME...            holds keys until `release key NAME...`; also `press pad BUTTON...`
 //   stick left X Y               moves a stick of the gamepad, left or right, from -1 to 1; it stays there
 //   wheel X Y NOTCHES            turns the mouse's wheel at a point, up if positive
-//   type TEXT                    types a text, which the game must be asking for
+//   type TEXT                    types a text; fails if no text field is being edited
 //   size WIDTH HEIGHT            changes the size of the screen
 //   texts                        lists texts that players can't read now, on a TV, a phone or a tablet (see
 //                                TextCheck.h); if there are any, the script goes on, but fails in the end
 //   shot NAME                    writes the picture NAME.png
 //   state                        prints the state
 //   ask REQUEST                  has the game do something that players can't: "ask scene MapScene"
-//   fumble COUNT SEED            does COUNT random things, mostly with things that can be touched; each
-//                                SEED does different ones
+//   fumble COUNT SEED            takes COUNT random steps, mostly on things that can be touched; SEED chooses
+//                                them
 //   for NAME in VALUE...         repeats the lines up to `end` for each value, which they can use as $NAME
 // Empty lines and everything after a # are ignored; a text "in quotes" is taken as it is.
 std::vector<RobotStep> ParseRobotScript(std::string_view script);

@@ -11,7 +11,7 @@ struct ScriptWord {
     bool Quoted = false;
 };
 
-// Everything after a # is left out, and a text in quotes is one word.
+// Splits a line into words. A text in quotes is one word, and everything after a # is left out.
 std::vector<ScriptWord> SplitWords(std::string_view line);
 
 struct ScriptLine {
@@ -19,8 +19,8 @@ struct ScriptLine {
     std::string Text;
 };
 
-// The lines to run, with all loops unrolled: `for language in German French`, lines that use `$language`,
-// `end`. Throws a `RobotScriptError`.
+// Splits a script into lines and repeats those in loops: `for language in German French`, lines that use
+// `$language`, `end`. Throws a `RobotScriptError` if a loop is invalid.
 std::vector<ScriptLine> LinesOf(std::string_view script);
 
 }  // namespace Engine

@@ -9,8 +9,8 @@
 
 namespace Engine {
 
-// What the game says about itself, with a line for each thing worth asking about: "scene MapScene",
-// "window ShopWindow Opened". Scripts wait for these lines and tests read them.
+// Describes the current state of the game in lines such as "scene MapScene" and "window ShopWindow Opened".
+// Scripts wait for these lines, and tests read them.
 class StateReport : public WorldSystem {
 public:
     // `describe` returns one or more lines, or an empty text if there is nothing to say. Lines come in the

@@ -16,7 +16,7 @@ namespace Engine {
 
 namespace {
 
-// Smaller faults can't be seen.
+// In canvas units. Smaller faults can't be seen.
 constexpr float Tolerance = 2;
 
 struct ShownText {
@@ -32,7 +32,7 @@ Rect Intersection(const Rect& a, const Rect& b) {
     return Rect::MinMax(low, {std::max(low.X, high.X), std::max(low.Y, high.Y)});
 }
 
-// The rectangle around a text's lines, without the room that outlines and shadows may take.
+// The rectangle around a text's lines, without outlines and shadows.
 Rect LinesOf(TextLayout& layout) {
     std::optional<Rect> around;
     for (const TextCharacter& character : layout.Characters()) {
@@ -91,7 +91,7 @@ bool IsBelow(const SceneObject& object, const SceneObject& above) {
     return at;
 }
 
-// The hollow mark around the button that keys and gamepads act on.
+// Whether this is the frame around the focused button. It is hollow, so it doesn't cover any text.
 bool IsFocusMark(const SceneObject& object) {
     for (SceneObject* above = object.Parent(); above; above = above->Parent()) {
         auto* button = above->Get<Selectable>();
@@ -100,7 +100,7 @@ bool IsFocusMark(const SceneObject& object) {
     return false;
 }
 
-// The text's place without the room above and below its letters.
+// The text's rectangle without the empty space above and below its letters.
 Rect InkOf(const ShownText& text) {
     // The fraction of a line's height that is left free above the letters, and again below them.
     constexpr float Air = 0.22f;
@@ -109,7 +109,7 @@ Rect InkOf(const ShownText& text) {
                         {text.Place.Width, std::max(Tolerance, text.Place.Height - 2 * air)});
 }
 
-// Checks whether the text sticks out of its plate, button or bubble with no other picture behind it, or has
+// Checks whether the text sticks out of its plate, button or bubble with no other image behind it, or has
 // something drawn over it. Returns the fault, or an empty text if all is well.
 std::string FaultAround(const ShownText& text) {
     const Rect ink = InkOf(text);

@@ -11,7 +11,7 @@ public:
     static void Describe(Description<Button>& fields);
 
     Subject<> Clicked;
-    // The same, for templates to connect to methods.
+    // Invoked by each click, too. Templates connect it to methods.
     SceneEvent OnClick;
 
     void OnUsed() override;

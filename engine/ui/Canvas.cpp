@@ -25,8 +25,7 @@ void Canvas::Describe(Description<Canvas>& fields) {
 }
 
 void Canvas::OnCreated() {
-    // Elements that were here before this canvas still belong to one further up, so they have to look for
-    // theirs again.
+    // Elements created before this canvas still belong to one further up, so have them look for theirs again.
     Object().ForEach<UiElement>(true,
                                 [](UiElement& element) { element.Call(&ComponentHooks::OnParentChanged); });
 }

@@ -18,8 +18,8 @@ class UiMask;
 // inside another one is a part of it that has its own order and isn't clipped by masks around it. Disabling a
 // canvas hides everything on it.
 //
-// It is at least as large as `ReferenceSize`, whatever the screen's shape, and things on it have about the
-// same size on every screen.
+// A canvas is at least as large as `ReferenceSize`, in canvas units, whatever the screen's shape. Things on
+// it have about the same size on every screen.
 class Canvas : public ComponentOf<Canvas, UiElement> {
 public:
     static void Describe(Description<Canvas>& fields);
@@ -27,19 +27,20 @@ public:
     // Canvases of a higher order cover lower ones.
     int SortingOrder = 0;
     Vector2 ReferenceSize{1280, 720};
-    // Draws it as a part of this camera's picture, in its viewport and on its target. Null draws it over all
-    // cameras.
+    // If set, the canvas is drawn as part of this camera's image, in its viewport and on its render target.
+    // Otherwise it is drawn over all cameras.
     Ref<Engine::Camera> Camera;
-    // Whether keys and gamepads can reach things on it. Off for canvases over the game itself, where keys
-    // move the hero.
+    // Whether keys and gamepads can reach things on this canvas. Off for canvases over the game itself, where
+    // keys move the hero.
     bool TakesFocus = true;
-    // While it can be used, keys and gamepads reach nothing else, as with an open list.
+    // While this is the topmost canvas that keys and gamepads can use, they can't leave it, as with an open
+    // list.
     bool KeepsFocus = false;
-    // If false, nothing on it is pressed by a tap that was meant for something that was there before. See
+    // If false, things on this canvas ignore a tap that was meant for a button which has just vanished. See
     // `PointerSystem::IsStray`.
     bool TakesStrayTaps = true;
 
-    // The outermost canvas above, or itself.
+    // The outermost canvas around this one, or itself.
     Canvas& Root();
     // Screen pixels per canvas unit.
     float Scale() const { return _scale; }
@@ -54,12 +55,12 @@ public:
     // Call this when the things on it, or their order, have changed.
     void InvalidateTree() { _treeChanged = true; }
 
-    // Whether it is part of a camera's picture.
+    // Whether the canvas is drawn as part of a camera's image.
     bool IsOnCamera() const { return _isOnCamera; }
     // False if its camera draws into a texture: fingers can't reach it there.
     bool IsOnScreen() const { return !_target; }
     void Draw(RenderQueue& queue);
-    // Adapts it to the size of the screen.
+    // Adapts the canvas to the size of the screen, or of its camera's viewport.
     void FitScreen();
 
     void OnCreated() override;
@@ -84,7 +85,8 @@ private:
         int Mask;
     };
     void ListTree();
-    // Lists the groups above this canvas, which fade and block it too. Returns the innermost one.
+    // Adds the groups above this canvas to `_groups`, as they fade and block it too. Returns the index of the
+    // innermost one.
     int ListGroupsAbove(const SceneObject* object);
     void List(SceneObject& object, int group, int mask);
     bool IsReachable(const Entry& entry, Vector2 point) const;

@@ -10,9 +10,9 @@ public:
     static void Describe(Description<CanvasGroup>& fields);
 
     float Alpha = 1;
-    // If false, buttons and the like below it can't be used, and show that.
+    // If false, buttons and the like in the group can't be used, and look disabled.
     bool Interactable = true;
-    // If false, fingers and pointers pass through all of it.
+    // If false, fingers and pointers pass through everything in the group.
     bool CatchesPointer = true;
 
     void OnEnabled() override;

@@ -95,7 +95,7 @@ void DropDown::Close() {
 void DropDown::FillList() {
     SceneObject& pattern = Item->Object();
     SceneObject& list = *pattern.Parent();
-    // The template comes first; the items after it are kept from the last time.
+    // The template comes first. The items after it were made earlier, and are used again.
     std::size_t first = pattern.SiblingIndex() + 1;
     for (std::size_t i = 0; i < std::max(_options.size(), list.ChildCount() - first); ++i) {
         if (i >= _options.size()) {

@@ -20,18 +20,19 @@ public:
     // Shows the selected option, or `NoneText`.
     Ref<UiLabel> Label;
     std::string NoneText;
-    // Hidden until it is opened. It has a canvas of its own, so that nothing clips or covers it.
+    // The list of options, hidden while closed. It has its own canvas, so that nothing clips or covers it.
     Ref<Canvas> List;
-    // The part of the list that shows the options; it becomes as high as they need, if there is room.
+    // The frame around the options. It becomes as high as they need, if there is room on the screen, but at
+    // most `MostHeight`.
     Ref<UiRect> Panel;
     float MostHeight = 420;
     // The template for an option. Copies of it become its siblings.
     Ref<DropDownItem> Item;
 
     const std::vector<std::string>& Options() const { return _options; }
-    // The selection is kept if there still is an option with its number.
+    // The selected index stays the same if there still is an option for it. Otherwise none is selected.
     void SetOptions(std::vector<std::string> options);
-    // -1 means none.
+    // The index of the selected option; -1 means none.
     const Property<int>& Selected() const { return _selected; }
     void Select(int option);
 

@@ -27,7 +27,7 @@ Vector2 Gap(const Rect& a, const Rect& b) {
     return {std::abs(way.X) - (a.Width + b.Width) / 2, std::abs(way.Y) - (a.Height + b.Height) / 2};
 }
 
-// Whether it can be selected without a step that leads there.
+// Whether an element can be selected automatically, not just by a step towards it.
 bool CanBegin(const Selectable& candidate) {
     return candidate.IsInNavigation && !candidate.IsReachedFromBeside && candidate.CanBeReached();
 }
@@ -40,8 +40,8 @@ bool IsShown(const SceneObject& object) {
     return object.IsActive() && (!canvas || IsOpenToKeys(*canvas));
 }
 
-// Whether it is on a canvas that keys can't reach, or scrolled out of view in a list. A list that contains
-// `from` hides nothing, as steps within it scroll it.
+// Whether `candidate` is on a canvas that keys can't reach, or scrolled out of view in a list. A list that
+// contains `from` hides nothing, as steps within it scroll it.
 bool IsHidden(const Selectable& candidate, const Selectable* from) {
     if (!candidate.OnCanvas() || !IsOpenToKeys(*candidate.OnCanvas())) return true;
     for (SceneObject* above = candidate.Object().Parent(); above; above = above->Parent()) {

@@ -12,7 +12,7 @@ class Canvas;
 
 // Lets keys, gamepads and remotes use the canvases: arrows select the next element in their direction; Enter,
 // Space or the gamepad's lower button uses it. Only the topmost window with something to use can be reached;
-// when it closes, the selection below returns. A touch hides the selection until the next key.
+// when it closes, the selection in the window below returns. A touch hides the selection until the next key.
 class FocusSystem : public WorldSystem {
 public:
     explicit FocusSystem(World& world);
@@ -20,11 +20,11 @@ public:
     // Null if nothing is selected.
     Selectable* Selected() const { return _selected.Get(); }
     void Select(Selectable* selectable);
-    // Sets what keys and gamepads select first when they next reach its window. If they are already there, it
-    // is selected at once.
+    // Sets the element that is selected first when keys and gamepads next reach its window. If they already
+    // do, it is selected at once.
     void BeginWith(Selectable& selectable);
 
-    // Off while the game reads the devices itself, and calls `Step` and `Use`.
+    // Set this to false while the game reads the devices itself, and calls `Step` and `Use`.
     bool ReadsDevices = true;
     // Selects the next element in a direction, unless the selected one handles the step itself. The first
     // step after a touch only shows where the selection is.
@@ -34,8 +34,8 @@ public:
     // Call this when the player uses keys or a gamepad: the next window then shows its selection at once.
     void NoteKeyUse() { _isByKeys = true; }
 
-    // Gives an open list or text field the next Escape, Back or right button of a gamepad. If it uses that,
-    // `IsBackUsed` is true in that frame: the press isn't for the window around it.
+    // Sends the next press of Escape, Back or a gamepad's right button to an open list or text field. If that
+    // uses the press, `IsBackUsed` is true in that frame, which tells the window around it not to close.
     void CaptureBack(Selectable& taker) { _back = taker; }
     bool IsBackUsed() const { return _isBackUsed; }
 
@@ -52,8 +52,8 @@ private:
     SceneObject* Reach() const;
     Selectable* First(const SceneObject& within) const;
     Selectable* Next(const SceneObject& within, const Selectable& from, Vector2 step) const;
-    // Returns the element nearest to the last selection if that was in here. Otherwise returns what was
-    // selected here before, or the first element.
+    // Chooses an element to select within an object. If the selected one has just vanished from there, this
+    // is its nearest neighbour; otherwise the one that was selected there before, or the first.
     Selectable* FindAgain(SceneObject& within);
     void Remember(Selectable& covered);
 
@@ -61,7 +61,7 @@ private:
     InputState& _input;
     Disposables _disposables;
     Ref<Selectable> _selected;
-    // Selected in windows that others cover now.
+    // The elements to select when their windows are no longer covered by others, the latest last.
     std::vector<Ref<Selectable>> _covered;
     Ref<SceneObject> _reach;
     // Where the selected element is, or was, on its canvas.

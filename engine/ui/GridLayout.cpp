@@ -48,7 +48,7 @@ UiLengths GridLayout::WantedLengths(UiAxis axis) {
     float length = axis == UiAxis::X
                        ? Length(table.Columns, _cellSize.X, _spacing.X) + _padding.X + _padding.Z
                        : Length(table.Rows, _cellSize.Y, _spacing.Y) + _padding.Y + _padding.W;
-    // If neither columns nor rows are fixed, it fits any width from one column up.
+    // If neither columns nor rows are fixed, the grid fits any width from one column up.
     if (axis == UiAxis::X && _columns <= 0 && _rows <= 0)
         return {_cellSize.X + _padding.X + _padding.Z, -1, -1};
     return {length, length, -1};

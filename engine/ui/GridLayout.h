@@ -24,7 +24,7 @@ private:
     Vector2 _spacing;
     // Left, bottom, right, top.
     Vector4 _padding;
-    // 0 means as many as fit its width, unless `_rows` is set.
+    // 0 means as many as fit the width, unless `_rows` is set.
     int _columns = 0;
     // If this is set and `_columns` isn't, the cells are filled column by column.
     int _rows = 0;

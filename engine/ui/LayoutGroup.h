@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-// Base of components that size and place objects by rules. The system does widths first, then heights, as a
+// Base of components that size and place objects by rules. `UiSystem` does widths first, then heights, as a
 // text's height depends on its width. For each, it calls `FitSelf` from the innermost object outwards, then
 // `FitSelf` and `ArrangeChildren` from the outermost inwards.
 class LayoutGroup : public ComponentOf<LayoutGroup, UiElement> {
@@ -19,7 +19,7 @@ public:
     // Whether groups leave the object alone: it is hidden, has no rectangle, or has `IgnoresLayout` set.
     static bool IsIgnored(const SceneObject& object);
 
-    // Sets a child's place and length along one axis, counted from the group's lower left corner.
+    // Sets a child's length along one axis, and where it starts, counted from the group's lower left corner.
     static void Place(UiRect& child, UiAxis axis, float start, float length);
 
     static float Along(Vector2 v, UiAxis axis) { return axis == UiAxis::X ? v.X : v.Y; }
@@ -33,7 +33,7 @@ public:
     // Groups leave the object where it is, and give its space to others.
     bool IgnoresLayout() const { return _ignoresLayout; }
     void SetIgnoresLayout(bool ignores) { Set(_ignoresLayout, ignores); }
-    // Below 0, the other elements decide.
+    // Where a value is below 0, the object's other elements decide.
     const Vector2& Min() const { return _min; }
     const Vector2& Preferred() const { return _preferred; }
     const Vector2& Flexible() const { return _flexible; }
@@ -45,7 +45,7 @@ private:
     Vector2 _flexible{-1, -1};
 };
 
-// Makes its object as large as its content wants to be.
+// Makes its object as wide or high as its content wants to be.
 class SizeFitter : public ComponentOf<SizeFitter, LayoutGroup> {
 public:
     static void Describe(Description<SizeFitter>& fields);

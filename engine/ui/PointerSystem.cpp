@@ -147,13 +147,13 @@ void PointerSystem::BeginDrag(Finger& finger, PointerEvent& event) {
     finger.Drag = Find(finger.Pressed.Get(), std::abs(way.X) > std::abs(way.Y) ? TakesDragX : TakesDragY);
     if (!finger.Drag) return;
     event.CanBeClick = false;
-    // The pressed target may itself be dragged; any other one is released.
+    // The pressed target is released, unless it is the one being dragged.
     if (finger.Press != finger.Drag) Release(finger, event);
     if (finger.Drag) finger.Drag->OnDragBegan(event);
 }
 
 void PointerSystem::End(Finger& finger, PointerEvent& event) {
-    // `Pressed` is kept, as others may still ask for it.
+    // Keep `Pressed`, as others may still ask for the `PressedGraphic`.
     finger.IsDown = false;
     if (Ref<PointerTarget> drag = std::exchange(finger.Drag, nullptr)) drag->OnDragEnded(event);
     Release(finger, event);

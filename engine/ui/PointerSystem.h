@@ -17,16 +17,17 @@ public:
 
     explicit PointerSystem(World& world);
 
-    // The graphic a touch began on, until the next touch; null if it went through to the world behind.
+    // The graphic that a finger's latest touch began on; null if it touched the world behind the canvases.
     UiGraphic* PressedGraphic(int finger) const {
         return _fingers[static_cast<std::size_t>(finger)].Pressed.Get();
     }
-    // Whether the touch began on a graphic of a canvas, wherever it is now.
+    // Whether the finger's latest touch began on a canvas, wherever it is now.
     bool IsOverUi(int finger) const { return _fingers[static_cast<std::size_t>(finger)].BeganOnUi; }
     // Whether the latest touch is the second tap on a button that vanished with the first one, and so isn't
     // meant for what is there now. Canvases can ignore it: see `Canvas::TakesStrayTaps`.
     bool IsStray() const { return _isStray; }
-    // Off while a window must not be disturbed. Anything pressed is released, without a click.
+    // Set this to false while a window must not be disturbed: canvases then ignore fingers and the mouse.
+    // Anything pressed is released, without a click.
     bool IsEnabled = true;
 
 private:

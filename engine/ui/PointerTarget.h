@@ -13,13 +13,13 @@ struct PointerEvent {
     // As in `FingerTouch`; -1 for the mouse while no button is down.
     int Finger = -1;
     Vector2 Position;
-    // Where it was pressed.
+    // The position where the press began.
     Vector2 PressedAt;
-    // How far it has moved since the last event.
+    // The movement since the last event.
     Vector2 Delta;
     // Notches of the wheel; up and right are positive.
     Vector2 Wheel;
-    // The graphic under it now.
+    // The graphic under the finger or mouse now.
     Ref<UiGraphic> Over;
     // False once the press has become a drag or was cancelled, so that it won't be a click.
     bool CanBeClick = true;
@@ -41,12 +41,13 @@ class PointerTarget : public ComponentOf<PointerTarget, UiElement> {
 public:
     std::uint8_t Takes = TakesHover | TakesPress;
 
-    // A finger counts as over it only while it touches the screen.
+    // Called for the mouse, and for fingers while they touch the screen.
     virtual void OnPointerEntered(const PointerEvent&) {}
     virtual void OnPointerExited(const PointerEvent&) {}
-    // The mouse moves over it without a button. Not called if it merely appears under a resting mouse.
+    // The mouse has moved over the target with no button down. Not called if the target merely appears under
+    // a resting mouse.
     virtual void OnPointerMoved(const PointerEvent&) {}
-    // Each press ends in a release, even if something else takes it over.
+    // Each press ends in a release, even if it becomes a drag of something else.
     virtual void OnPressed(const PointerEvent&) {}
     virtual void OnReleased(const PointerEvent&) {}
     // Released over the same target, without a drag in between.

@@ -16,7 +16,7 @@ class SafeAreaApplicator : public ComponentOf<SafeAreaApplicator, UiElement> {
 public:
     static void Describe(Description<SafeAreaApplicator>& fields);
 
-    // Along which axes.
+    // The axes along which the anchors move.
     SafeAreaApplicatorMode Mode = SafeAreaApplicatorMode::FullScale;
 
     // The area is given in fractions of the canvas: from (0, 0) lower left to (1, 1).

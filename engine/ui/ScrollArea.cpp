@@ -109,7 +109,7 @@ void ScrollArea::OnDragBegan(const PointerEvent&) {
 void ScrollArea::OnDragged(const PointerEvent& event) {
     if (!Content) return;
     Vector2 offset = Offset(), room = Room(), beyond = Beyond(offset, room);
-    // Content that fits doesn't move; past an end, it follows only half the way.
+    // Content that fits doesn't move; past an end, it follows the finger at half speed.
     Vector2 delta{room.X == 0 ? 0 : event.Delta.X, room.Y == 0 ? 0 : event.Delta.Y};
     if (beyond.X != 0) delta.X /= 2;
     if (beyond.Y != 0) delta.Y /= 2;

@@ -5,27 +5,27 @@
 
 namespace Engine {
 
-// Shows a part of something larger, scrolled by dragging, with momentum, and by the wheel. Past an end, the
-// content follows the finger only half the way, and springs back once released.
+// Shows a part of larger content. Dragging scrolls it, with momentum, and so does the mouse's wheel. Past an
+// end, the content follows the finger at half speed, and springs back once released.
 class ScrollArea : public ComponentOf<ScrollArea, PointerTarget> {
 public:
     static void Describe(Description<ScrollArea>& fields);
 
     ScrollArea() { Takes = TakesDrag | TakesWheel; }
 
-    // The larger content, on an object below this one.
+    // The content, on an object below this one.
     Ref<UiRect> Content;
     bool MovesX = false;
     bool MovesY = true;
 
-    // How far it is scrolled: (0, 0) shows the left and lower end of the content, (1, 1) the right and upper
+    // The scroll position: (0, 0) shows the left and lower end of the content, (1, 1) the right and upper
     // one.
     const Property<Vector2>& Position() const { return _position; }
     void SetPosition(Vector2 position);
-    // How much of the content is visible at once, 0 to 1.
+    // The fraction of the content that is visible along each axis, from 0 to 1.
     Vector2 VisiblePart() const;
     void Stop();
-    // Glides until a part of the content is in view, with a little room around it.
+    // Glides until a part of the content is in view, with a small margin around it.
     void Show(const UiRect& part);
 
     void OnDragBegan(const PointerEvent& event) override;
@@ -37,8 +37,9 @@ public:
     void OnFrame() override;
 
 private:
-    // The furthest offset of the content's lower left corner from the area's, at most 0.
+    // The lowest `Offset` that scrolling allows; the highest is 0.
     Vector2 Room() const;
+    // The content's lower left corner, relative to the area's.
     Vector2 Offset() const;
     void SetOffset(Vector2 offset);
     void GlideTo(Vector2 offset);

@@ -31,7 +31,7 @@ void ScrollBar::OnDragged(const PointerEvent& event) {
 
 void ScrollBar::OnFrame() {
     if (!Scrolled || !Handle) return;
-    // Shorter handles are hard to see.
+    // As a fraction of the track. Shorter handles are hard to see.
     constexpr float Shortest = 0.08f;
     UiAxis axis = IsColumn ? UiAxis::Y : UiAxis::X;
     float seen = LayoutGroup::Along(Scrolled->VisiblePart(), axis);

@@ -11,7 +11,7 @@ public:
     static void Describe(Description<ScrollBar>& fields);
 
     Ref<ScrollArea> Scrolled;
-    // Its parent is the track that it moves along.
+    // The handle's parent is the track that it moves along.
     Ref<UiRect> Handle;
     bool IsColumn = true;
 

@@ -32,7 +32,7 @@ public:
     // Multiplied with the graphic's own colour, one for each state.
     std::array<Color, 5> Tints{Color{1, 1, 1, 1}, Color{1, 0.95f, 0.85f, 1}, Color{1, 1, 1, 1},
                                Color{0.86f, 0.82f, 0.78f, 1}, Color{0.9f, 0.86f, 0.84f, 0.75f}};
-    // Replace the graphic's own sprite, one for each state; null keeps it. `ColorTint` tints them too.
+    // For each state, a sprite that replaces the graphic's own; null keeps that. Used with `ColorTint`, too.
     std::array<std::shared_ptr<Sprite>, 5> Sprites;
     std::array<std::string, 5> Triggers{"Normal", "Highlighted", "Selected", "Pressed", "Disabled"};
     float FadeSeconds = 0.06f;
@@ -42,28 +42,29 @@ public:
     Ref<UiGraphic> Graphic;
     // Other graphics that take the same tint, such as the text on a button.
     std::vector<Ref<UiGraphic>> AlsoTinted;
-    // Shown while keys and gamepads act on it.
+    // Shown while it is selected by keys or a gamepad.
     Ref<SceneObject> FocusMark;
     // Whether keys and gamepads can reach it.
     bool IsInNavigation = true;
-    // Only sideways steps lead to it: players who go through a list must not end up where a press removes
-    // something.
+    // Whether only sideways steps lead to it, as to a button that deletes a line of a list: players who step
+    // up and down the list must not end up on it.
     bool IsReachedFromBeside = false;
     // Keys and gamepads can reach it even while it can't be used, so that it can say why: see `Refused`.
     bool IsReachedWhenOff = false;
 
     bool IsInteractable() const { return _isInteractable; }
     void SetInteractable(bool isInteractable) { _isInteractable = isInteractable; }
-    // Also considers the canvas groups above.
+    // Whether it is active and interactable, and no canvas group above forbids its use.
     bool CanBeUsed() const { return _isInteractable && GroupsAllowUse(); }
     bool CanBeReached() const { return (_isInteractable || IsReachedWhenOff) && GroupsAllowUse(); }
     const Property<SelectableState>& State() const { return _state; }
     // The mouse has moved over it, or a finger is on it. False if it merely appeared under a resting mouse.
     const Property<bool>& IsPointedAt() const { return _isPointedAt; }
 
-    // Does what Enter and the gamepad's lower button do: works like a click, and looks pressed.
+    // Does what Enter and the gamepad's lower button do: the same as a click, and it looks pressed for a
+    // moment.
     void Use();
-    // Looks pressed for a moment.
+    // Makes it look pressed, without using it.
     void ShowPressed(float seconds);
     // The player tried to use it while it wasn't interactable.
     Subject<> Refused;
@@ -88,7 +89,7 @@ public:
 
 private:
     friend class FocusSystem;
-    // Whether it is active, and no canvas group around it forbids its use.
+    // Whether it is active, and no canvas group above forbids its use.
     bool GroupsAllowUse() const;
     void SetSelected(bool isSelected);
     void UpdateState();
@@ -101,7 +102,7 @@ private:
     bool _isHovered = false;
     bool _isPressed = false;
     bool _isSelected = false;
-    // How long it still looks pressed after a key press.
+    // For how many more seconds it looks pressed after a key press.
     float _secondsPressed = 0;
     Property<SelectableState> _state{SelectableState::Normal};
     Property<bool> _isPointedAt;

@@ -5,7 +5,7 @@
 
 namespace Engine {
 
-// Chooses a number within a range: by dragging its handle, by a tap beside it, or by steps.
+// Chooses a number within a range: by dragging its handle, by a tap beside it, or with keys or a gamepad.
 class Slider : public ComponentOf<Slider, Selectable> {
 public:
     static void Describe(Description<Slider>& fields);
@@ -36,7 +36,7 @@ private:
     float _max = 1;
     bool _isWhole = false;
     Property<float> _value;
-    // How far from the handle's middle the finger holds it, in canvas units.
+    // The handle's centre relative to the finger that holds it, in canvas units.
     float _grip = 0;
 };
 

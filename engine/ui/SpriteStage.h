@@ -6,8 +6,8 @@ namespace Engine {
 
 class SortingRoot;
 
-// Shows sprites and figures from the world on a canvas: everything below its object. A scale of 100 gives
-// them the size at which they were drawn.
+// Shows sprites and figures, which normally belong to the world, on a canvas: those below its object. A scale
+// of 100 gives them the size at which they were drawn.
 class SpriteStage : public ComponentOf<SpriteStage, UiGraphic> {
 public:
     void Draw(const UiPass& pass) override;

@@ -12,7 +12,7 @@ public:
 
     // Left, bottom, right, top.
     void SetPadding(const Vector4& padding) { Set(_padding, padding); }
-    // Between two children; below 0 they overlap.
+    // The space between two children; below 0 they overlap.
     float Spacing() const { return _spacing; }
     void SetSpacing(float spacing) { Set(_spacing, spacing); }
 
@@ -31,9 +31,9 @@ private:
     float _spacing = 0;
     // Where the children are placed in the free space, from (0, 0) lower left to (1, 1) upper right.
     Vector2 _align{0, 1};
-    // Whether it sets the children's lengths; otherwise they keep theirs. Along the stack, they get their
-    // preferred length and share the rest by their `Flexible` values. Across it, they fill the space, unless
-    // their `LayoutElement` prefers a length.
+    // Whether the layout sets the children's widths or heights; otherwise they keep theirs. Along the stack,
+    // they get their preferred length and share the rest by their `Flexible` values. Across it, they fill the
+    // space, unless their `LayoutElement` prefers a length.
     bool _sizesWidth = false;
     bool _sizesHeight = false;
 };

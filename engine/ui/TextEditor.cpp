@@ -9,7 +9,7 @@ namespace Engine {
 
 namespace {
 
-// Letters of all scripts belong to words.
+// Everything beyond ASCII counts as a letter, so that this works for all scripts.
 bool IsInWord(char byte) {
     auto code = static_cast<unsigned char>(byte);
     return code >= 0x80 || std::isalnum(code) || code == '_' || code == '\'';

@@ -11,7 +11,8 @@ class TextLayout;
 enum class TextMove { Left, Right, WordLeft, WordRight, Up, Down, LineStart, LineEnd, Start, End };
 
 // A text that a player edits: where the caret is, what is selected, and what typing and keys do to them.
-// Places are byte offsets in the text, always between whole characters. `layout` is that of the same text.
+// Places are byte offsets in the text, always between whole characters. Each `layout` passed in must be that
+// of this text.
 class TextEditor {
 public:
     const std::string& Text() const { return _text; }
@@ -26,9 +27,9 @@ public:
 
     // Replaces the selection. At most `mostCharacters` fit in the text; 0 means any number.
     void Insert(std::string_view text, std::size_t mostCharacters = 0);
-    // Erases the selection, or else as far as the caret would move.
+    // Erases the selection. If there is none, erases what `move` would move the caret over.
     void Erase(TextLayout& layout, TextMove move);
-    // `selects` keeps the other end of the selection where it is.
+    // With `selects`, the selection extends to where the caret goes; otherwise it ends.
     void Move(TextLayout& layout, TextMove move, bool selects);
     void MoveTo(std::size_t place, bool selects);
 
@@ -40,7 +41,8 @@ private:
     std::string _text;
     std::size_t _caret = 0;
     std::size_t _anchor = 0;
-    // The column to keep when moving up and down past shorter lines; below 0, the caret's current one.
+    // The distance from the left edge to keep when moving up and down past shorter lines; below 0, the
+    // caret's current one.
     float _column = -1;
 };
 

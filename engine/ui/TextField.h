@@ -60,7 +60,7 @@ private:
     Property<std::string> _text;
     TextEditor _editor;
     bool _isEditing = false;
-    // The key that started editing isn't part of the text.
+    // True until the next frame, as the key that started editing isn't part of the text.
     bool _hasJustBegun = false;
     float _caretSeconds = 0;
     int _clicks = 0;

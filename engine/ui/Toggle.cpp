@@ -40,7 +40,7 @@ void Toggle::ShowKnob(float place) {
     float eased = SmoothStep(place);
     knob->SetAnchors({eased, knob->AnchorMin().Y}, {eased, knob->AnchorMax().Y});
     if (!Mark) return;
-    // Shown up to where the knob is.
+    // Show the mark up to the middle of the knob.
     Mark->SetActive(place > 0);
     auto* image = Mark->Get<UiImage>();
     if (!image) return;

@@ -12,7 +12,7 @@ enum class UiAxis { X, Y };
 struct UiLengths {
     float Min = -1;
     float Preferred = -1;
-    // Its share of the remaining space.
+    // The element's share of the remaining space, relative to those of its neighbours.
     float Flexible = -1;
 };
 
@@ -24,7 +24,7 @@ public:
     // The canvas it is on; null while it is on none, or inactive.
     Canvas* OnCanvas() const { return _canvas; }
 
-    // Asked by the layout groups above. The largest answer among an object's elements counts.
+    // The lengths that this element wants, for layout groups. The largest among an object's elements count.
     virtual UiLengths WantedLengths(UiAxis) { return {}; }
     virtual void OnResized() {}
 

@@ -9,7 +9,7 @@
 
 namespace Engine {
 
-// What a graphic gets when its canvas is drawn.
+// What a graphic needs to know to draw itself on its canvas.
 struct UiPass {
     RenderQueue& Queue;
     // The combined opacity of the canvas groups above.
@@ -18,7 +18,7 @@ struct UiPass {
     int Mask;
 };
 
-// The corners of a rectangle without a picture, in the order that the renderer expects.
+// The corners of a plain rectangle, without a texture, in the order that the renderer expects.
 std::array<Vertex, 4> PlainQuad(const Rect& area);
 
 // Base of everything visible on a canvas. Later siblings cover earlier ones, and children their parents.

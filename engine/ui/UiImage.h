@@ -17,11 +17,12 @@ public:
     static void Describe(Description<UiImage>& fields);
 
     SpriteMode Mode = SpriteMode::Simple;
-    // Makes it as large as its rectangle allows without stretching it.
+    // Keeps the sprite's proportions, and makes it as large as fits into the rectangle.
     bool KeepsAspect = false;
-    // Also without stretching, but large enough to cover its rectangle; the rest sticks out.
+    // Keeps the sprite's proportions, and makes it just large enough to cover the rectangle. The rest sticks
+    // out.
     bool Covers = false;
-    // Shows only a part: from the left, from below, or clockwise from the top.
+    // Shows only the fraction `FillAmount`: from the left, from below, or clockwise from the top.
     UiFill Fill = UiFill::None;
     float FillAmount = 1;
     bool FillsBackwards = false;
@@ -43,7 +44,7 @@ private:
     void AddFilledPart(RenderQueue& queue, int mask, const Rect& area) const;
 
     std::shared_ptr<Engine::Sprite> _sprite;
-    // The sprite that its layout was made for.
+    // The sprite for which the layout was last invalidated.
     const Engine::Sprite* _known = nullptr;
 };
 

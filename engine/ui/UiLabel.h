@@ -17,7 +17,7 @@ public:
     void SetText(std::string_view text);
     const TextStyle& Style() const { return _style; }
     void SetStyle(const TextStyle& style);
-    // For effects on single letters, and for carets. In canvas units, from the pivot.
+    // The layout, for effects on single letters and for carets. In canvas units, from the pivot.
     TextLayout& Layout();
 
     UiLengths WantedLengths(UiAxis axis) override;

@@ -38,12 +38,12 @@ public:
     // Fills its parent, minus these margins: left, bottom, right, top. Resets its scale and its depth.
     void Fill(float left = 0, float bottom = 0, float right = 0, float top = 0);
 
-    // Its current size. Setting it keeps the anchors and changes `SizeDelta`.
+    // The current size. Setting it keeps the anchors and changes `SizeDelta`.
     Vector2 Size() const { return _size; }
     void SetSize(Vector2 size);
     // In the object's own coordinates: the pivot is at (0, 0).
     Rect Local() const { return {-_pivot.X * _size.X, -_pivot.Y * _size.Y, _size.X, _size.Y}; }
-    // Its middle, on the canvas.
+    // The rectangle's centre, in canvas coordinates.
     Vector2 Center() const { return Object().ToWorld().Point(Local().Center()); }
     // Takes its rotation into account.
     bool Contains(Vector2 canvasPoint) const {
@@ -68,11 +68,12 @@ private:
     Vector2 Reference() const;
     // Works out its size and position again, and then those of its children.
     void Apply();
-    // Has its parent's layout group arrange itself again, and that of its former parent if it has changed.
+    // Has the parent's layout group arrange its children again. After a change of parent, also the former
+    // one's.
     void InvalidateGroups();
     Rect Around(const Matrix& transform) const;
 
-    // Set only until it is first placed.
+    // The margins that "Fill" gives in a template, until they are applied.
     std::optional<Vector4> _fill;
     Vector2 _anchorMin{0.5f, 0.5f};
     Vector2 _anchorMax{0.5f, 0.5f};
@@ -82,7 +83,7 @@ private:
     Vector2 _size;
     // Where `Apply` last put the object.
     Vector2 _place;
-    // The `AnchoredPosition` that led there.
+    // The `AnchoredPosition` at that time.
     Vector2 _appliedPosition;
     // The rectangle in which the children were last placed.
     Rect _inner;

@@ -23,7 +23,7 @@ void ForGroups(SceneObject& object, void (LayoutGroup::*rule)(UiAxis), UiAxis ax
     }
 }
 
-// From the inside out: to arrange rows that fit their content, a group needs to know their new length.
+// Fits inner objects first: to arrange rows that fit their content, a group needs to know their new length.
 void Fit(SceneObject& object, UiAxis axis) {
     for (std::size_t i = 0; i < object.ChildCount(); ++i) {
         if (object.Child(i).IsActive()) Fit(object.Child(i), axis);
@@ -48,10 +48,10 @@ int Depth(const SceneObject* object) {
 }  // namespace
 
 UiSystem::UiSystem(World& world) {
-    // So that things on a canvas can be used.
+    // Create the systems that let players use things on a canvas.
     world.System<PointerSystem>();
     world.System<FocusSystem>();
-    // Cameras come first, as canvases lie over their pictures.
+    // Create this one first, too: cameras must draw before the canvases that lie over them.
     auto& rendering = world.System<RenderSystem>();
     world.GetLoop()
         .BeforeDraw
@@ -111,7 +111,7 @@ void UiSystem::LayOut() {
             _arranging.push_back(outermost);
     }
     _changed.clear();
-    // Inner ones come after outer ones, which give them their size.
+    // Arrange outer groups first, as they set the size of inner ones.
     std::ranges::sort(_arranging, {}, Depth);
     for (SceneObject* object : _arranging) {
         for (UiAxis axis : {UiAxis::X, UiAxis::Y}) {

@@ -19,7 +19,7 @@ public:
 
     void Add(Canvas& canvas);
     void Remove(Canvas& canvas);
-    // Lowest first.
+    // All active canvases, lowest first.
     const std::vector<Canvas*>& Canvases();
 
     // Returns the topmost graphic at a point of the screen, in pixels from the lower left corner, among those

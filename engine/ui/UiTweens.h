@@ -9,7 +9,7 @@ namespace Engine {
 // Tweens for things on a canvas. `KillTweens(object)` stops those of its rectangle, `KillTweens(group)` those
 // of a canvas group. `ColorTo` and `FadeTo` from `Tween.h` work for graphics, too.
 
-// Moves it to an anchored position.
+// Moves the rectangle to this `AnchoredPosition`.
 Tween MoveTo(UiRect& rect, Vector2 position, double seconds);
 Tween FadeTo(CanvasGroup& group, float alpha, double seconds);
 

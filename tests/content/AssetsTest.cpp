@@ -81,13 +81,13 @@ void AddDeadAddresses(const Json& json, const std::set<std::string>& known, std:
         if (known.contains(json.AsText()) ||
             (inFolder != known.end() && inFolder->starts_with(json.AsText() + "/")))
             return;
-        // A group within a mixer.
+        // The address of a group in an audio mixer starts with that of the mixer's file.
         if (fs::exists(path.parent_path().string() + ".json")) return;
         faults += "\n  " + json.AsText();
     }
 }
 
-// Adds to `faults` all buttons that would do nothing, because their window isn't in the list.
+// Adds to `faults` all buttons that would do nothing, because their window isn't among `windows`.
 void AddDeadButtons(const Json& json, const std::set<std::string>& windows, std::string& faults) {
     if (json.IsList()) {
         for (const Json& item : json.AsList()) AddDeadButtons(item, windows, faults);

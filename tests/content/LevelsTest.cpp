@@ -37,7 +37,7 @@ struct LevelsTest : testing::Test {
 
     Assets Content{"assets"};
     Window Screen{Window::Kind::Offscreen, {}};
-    // The scene's container, for the pools that worlds bring along.
+    // The scene's container. A world needs one to load, as it adds object pools to the scene.
     Container Things;
     Loop Game{Workers::Mode::Repeatable};
 

@@ -15,7 +15,7 @@ using Cell = std::pair<int, int>;
 
 namespace {
 
-// A map that is played without being shown. `Done` holds the cells of the completed places.
+// Plays a map without showing it. `Done` holds the cells of completed levels, gates and ruins.
 class PlayedMap : MapOpening::Ground {
 public:
     PlayedMap(const MapData& map, std::set<Cell> done) : Done(std::move(done)), _map(map) {
@@ -81,7 +81,7 @@ std::vector<Cell> Find(const MapData& map, std::initializer_list<std::string_vie
 }  // namespace
 
 // No matter when the gate and the ruin are opened, each level opens exactly the next one, and a returning
-// player finds the same land.
+// player finds the same cells open.
 TEST(MapsTest, OpenTheirLevelsInOrder) {
     Assets content("assets");
     for (const std::string& address : content.List("maps", ".txt")) {

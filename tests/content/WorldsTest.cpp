@@ -15,7 +15,7 @@ using namespace Quarro;
 
 namespace {
 
-// If two items share an id, levels can only have the first one.
+// If two items share an id, levels can only use the first one.
 template <class Items>
 void ExpectUniqueIds(const Items& items, const std::string& where) {
     std::set<std::string> ids;
@@ -32,7 +32,7 @@ std::size_t CountFiles(const Assets& assets, const std::string& folder) {
 struct ContentTest : testing::Test {
     Assets Content{"assets"};
     Window Screen{Window::Kind::Offscreen, {}};
-    // The scene's container, for the pools that worlds bring along.
+    // The scene's container. A world needs one to load, as it adds object pools to the scene.
     Container Things;
     Loop Game{Workers::Mode::Repeatable};
 

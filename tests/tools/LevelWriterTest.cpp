@@ -21,7 +21,7 @@ TEST_F(LevelWriterTest, DrawingsReadBackAsTheSameRecord) {
     EXPECT_NE(drawing.find("#^ *$=C==#\n"), std::string::npos) << drawing;
     EXPECT_NE(drawing.find("door colour=sky\n"), std::string::npos) << drawing;
 
-    // As an editor may leave it: different ids, looks, types and parameters, in a different order.
+    // Change the level as an editor might: different ids, looks, types and parameters, in a different order.
     level.Static.Tiles[3] = {TileTypeEnum::CustomDestructible, 7};
     std::ranges::reverse(level.Static.Objects);
     level.Static.Objects[0].Id = "other";

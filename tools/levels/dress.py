@@ -11,7 +11,7 @@ from pathlib import Path
 
 SOLID = "#=:%$!"
 LAMP_LIGHT = 4.7
-LAMPS_APART = 8  # lamps show the way, which two on one screen wouldn't
+LAMPS_APART = 8  # cells; two lamps on one screen wouldn't show the way
 LEAST_LIT = 13  # dark cells that a lamp must light to be worth it
 
 

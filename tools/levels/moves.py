@@ -14,12 +14,12 @@ from typing import NamedTuple
 
 from level import AIR, BRITTLE, BURIED, COLOURS, ON_WHEELS, SOIL, THIN
 
-# How many cells Pelko gets sideways in a jump, by how many rows he is above his start. He gets further in a fall.
+# How many cells sideways a jump takes Pelko, by how many rows he lands above its start. He gets further if he falls.
 REACH = {1: 2, 0: 3, -1: 3, -2: 4, -3: 4, -4: 5}
 BOLD_REACH = {1: 3, 0: 4, -1: 4, -2: 5, -3: 5, -4: 5}
 SPRING_REACH = {3: 2, 2: 3, 1: 3, 0: 4, -1: 4, -2: 5, -3: 5, -4: 5}  # from a trampoline
 DEEPEST_FALL = 4  # rows; a deeper fall may hurt
-RHINO_SEES = 10
+RHINO_SEES = 10  # cells
 SECONDS = {"step": 0.3, "cell in the air": 0.17, "jump": 0.45, "push": 0.6, "pull": 0.4}
 
 
@@ -44,7 +44,7 @@ class World(NamedTuple):
     """One moment of play. Sets are stored as the bits of a number."""
     pelko: int
     gone: int  # destroyed tiles, by cell
-    gold: int  # the gold he has, by its place in Moves.gold
+    gold: int  # the gold he has, with the bits of Moves.gold
     pulled: int  # colours whose levers were pulled an odd number of times
     boxes: tuple
     rhinos: tuple

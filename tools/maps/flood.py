@@ -8,7 +8,7 @@ import os
 import sys
 from collections import deque
 
-# Things on a cell wait for the player, keep the garden from growing, or just look nice.
+# What can be on a cell: places that wait for the player, obstacles that keep the lawn from growing, and decoration.
 PLACES = {"level", "portal", "gate", "ruin"}
 TREES = {"tree", "blossom", "grove"}
 OBSTACLES = TREES | {"house", "beds", "bush", "rocks", "pond", "dog"}

@@ -36,7 +36,7 @@ if __name__ == "__main__":
     assert rate == RATE
     sound = np.ascontiguousarray(samples.T / np.float32(32768))
     weighted = np.convolve(by_hundredths(np.stack([power(sound)] * 2), np.mean), np.ones(40) / 40, mode="same")
-    # None of the sounds reaches this high: only a wave that is cut off does.
+    # The game's sounds don't reach this high: only the click of a wave that is cut off does.
     high = signal.sosfiltfilt(signal.butter(6, 13000, "highpass", fs=RATE, output="sos"), sound)
     clicks = level(by_hundredths(np.abs(high), np.max))
     silent = by_hundredths(np.abs(sound), np.max) < 1e-4

@@ -12,7 +12,7 @@ from things import dust, falling, grind, thump
 
 SECONDS = 8
 
-# When moss comes down, and on which side.
+# When moss comes down, in seconds, and on which side.
 FALLS = [(3.13, 0.35), (3.14, -0.3), (3.19, -0.5), (3.21, 0.05), (3.82, -0.3), (3.87, 0.1), (4.01, 0.45), (4.53, -0.05),
          (4.70, 0.6), (4.74, 0.05)]
 EFFECTS = [

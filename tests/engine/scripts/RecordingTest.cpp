@@ -20,7 +20,7 @@ namespace Engine {
 
 using testing::HasSubstr;
 
-// Jumps as the player and chance decide, and reports the date.
+// Jumps at a random speed when the player asks for it, and reports the number of jumps and the date.
 class Ball : public ComponentOf<Ball> {
 public:
     float Strength = 5;
@@ -44,7 +44,7 @@ private:
     int _jumps = 0;
 };
 
-// A small game on a device of its own.
+// A small game on its own simulated device.
 struct Game {
     explicit Game(const PlayFile::Header& start)
         : Screen(Window::Kind::None, {.Size = start.Size}), Main(start.Beginning) {

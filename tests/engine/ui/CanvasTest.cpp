@@ -61,7 +61,7 @@ TEST_F(CanvasTest, ARectangleAppliesFieldsThatWereWrittenDirectly) {
     };
     write("AnchoredPosition", {30, 0});
     EXPECT_EQ(back.LocalPosition(), Vector3(30, 0));
-    // A tween moves the object in the meantime.
+    // Meanwhile, a tween moves the object.
     back.SetLocalPosition({50, 0});
     write("SizeDelta", {-100, 0});
     EXPECT_EQ(back.LocalPosition(), Vector3(50, 0));
@@ -121,7 +121,7 @@ TEST_F(CanvasTest, ACameraDrawsItInItsPartOfTheScreen) {
     canvas.Camera = camera;
     Game.Step(0.02);
     EXPECT_EQ(canvas.Area().Size(), (Vector2{1280, 1440}));
-    // This point is at the same place on the screen as the point in the world.
+    // Where (0, 5) in the world appears on the canvas.
     Vector2 place = canvas.View().ScreenToWorld(camera.View().WorldToScreen({0, 5}));
     EXPECT_NEAR(Distance(place, {0, 720}), 0, 0.01);
     auto& system = Game.GetWorld().System<UiSystem>();
@@ -206,7 +206,7 @@ TEST_F(CanvasTest, GridsFillRowsOrColumns) {
                                        .c_str());
         SceneObject& object = canvas.Child(0);
         for (int i = 0; i < 5; ++i) object.AddChild("Cell").Add<UiImage>();
-        // At once, without a frame.
+        // Arrange them at once, without waiting for a frame.
         Game.GetWorld().System<UiSystem>().LayOut();
         EXPECT_EQ(object.Child(4).LocalPosition().XY(), c.Last) << c.Columns << " " << c.Rows;
         canvas.DestroyNow();

@@ -25,7 +25,7 @@ TEST(SafeAreaApplicatorTest, MovesTheAnchorsInwardsAlongItsAxes) {
                                      std::string(mode) + R"("}]}]})"));
         SceneObject& left = pattern.Instantiate(game.GetWorld().Scene(), wiring).Child(0);
         UiRect& rect = *UiRect::Of(left);
-        // The phone is turned, twice.
+        // Turn the phone twice.
         screen.SetHiddenEdges({0, 100, 0, 0});
         screen.SetHiddenEdges({100, 25, 0, 25});
         EXPECT_NEAR(Distance(rect.AnchorMin(), expected.Min()), 0, 1e-5) << mode;

@@ -12,8 +12,8 @@
 
 using namespace Engine;
 
-// A sprite two units wide is in the middle of a canvas, and a mask shows only its left half. The camera, for
-// which it would be as large as the sky, doesn't see it.
+// A sprite two units wide is in the middle of a canvas, and a mask shows only its left half. The camera must
+// not draw it as well: as a part of the world, it would fill the whole screen.
 TEST(SpriteStage, ShowsSpritesOnACanvas) {
     Assets assets("assets");
     Window screen(Window::Kind::Offscreen, {.Size = {1280, 720}});

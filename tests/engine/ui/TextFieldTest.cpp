@@ -39,7 +39,7 @@ struct TextFieldTest : testing::Test {
         Input.Type(text);
         Frame();
     }
-    // Returns the point between two letters.
+    // Returns where a caret is on the screen: 0 is before the first letter.
     Vector2 At(TextField& field, std::size_t caret) {
         Vector2 point = field.Label->Layout().CaretBounds(caret).Center();
         return field.OnCanvas()->View().WorldToScreen(field.Label->Object().ToWorld().Point(point));

@@ -19,7 +19,7 @@ using namespace Engine;
 
 namespace {
 
-// A list of three buttons, 100 high each, in an area of 200; a slider of 200 on the left.
+// A list of three buttons, each 100 high, in a scroll area 200 high. On its left, a slider 200 wide.
 constexpr const char* WidgetMenu = R"({"Components": [{"Type": "Canvas"}], "Children": [
     {"Name": "Slider", "Components": [{"Type": "UiRect", "AnchoredPosition": [-300, 0], "SizeDelta": [200, 20]},
         {"Type": "UiImage"}, {"Type": "Slider", "Max": 10, "IsWhole": true, "Handle": "Handle"}], "Children": [
@@ -54,7 +54,7 @@ struct WidgetsTest : testing::Test {
         Input.SetKey(key, false);
         Frame();
     }
-    // Both are relative to the middle of the screen.
+    // `from` and `to` are relative to the middle of the screen.
     void Drag(Vector2 from, Vector2 to, int frames = 10) {
         Vector2 middle{640, 360};
         Input.PressFinger(1, middle + from);

@@ -5,13 +5,13 @@ until hero 8 2 Idle within 12
 key Right until Cart 11 2 within 12
 until Cart 17 1 within 8
 until Idle
-# Go back for the second one.
+# Go back for the second box.
 key Left until hero 6 2 within 20
 until Idle
 key Right until hero 7 2
 until Box 6 2 within 4
 until Idle
-# Jump over it, and push it on.
+# Jump over the second box, and push it on.
 press key Left
 until hero 7 2
 key Up 0.3

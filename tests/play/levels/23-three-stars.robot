@@ -5,13 +5,13 @@ until hero 8 2 Idle within 12
 key Right until Cart 11 2 within 12
 until Cart 17 1 within 8
 until Idle
-# Go back for the second one.
+# Go back for the second box.
 key Left until hero 6 2 within 20
 until Idle
 key Right until hero 7 2
 until Box 6 2 within 4
 until Idle
-# Push it to the half stone, and jump from its top to the ledge.
+# Push the second box to the half stone, and jump from its top to the ledge.
 key Left until Box 5 2 within 3
 until Idle
 press key Right
@@ -29,7 +29,7 @@ until hero 3 4 within 3
 release key Left
 key Left until hero 1 4 within 3
 until Idle
-# Get behind it, and push it on.
+# Get behind the box, and push it on.
 key Right until hero 5 3 within 5
 until Idle
 key Left until hero 4 2 within 5

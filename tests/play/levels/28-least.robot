@@ -39,7 +39,7 @@ release key Left
 until Idle
 key Right until Box 3 1 within 9
 until Idle
-# Both doors are open. Above the mushroom is the gate to the exit. It wears the same sign, and is shut.
+# Both doors are open. But the gate to the exit, above the mushroom, bears the same sign: it shuts when they open.
 press key Right
 until hero 12 1 within 12
 key Up 0.3
