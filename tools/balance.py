@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Prints what players earn and spend throughout the game, level by level, and reports where it doesn't work out.
+"""Prints what players earn and spend throughout the game, level by level, and reports where the balance is wrong.
 
     tools/balance.py
 
@@ -71,7 +71,7 @@ class Player:
 
 
 def full_bag():
-    """What it costs in gold to fill the bag with boosts."""
+    """The price in gold of as many boosts as the bag can hold."""
     first = [read(address)["LevelSettings"][0] for address in read("Databases/BoostsDatabase")["Items"]]
     return sum(boost["MaxCount"] * boost["GoldPrice"]["Amount"] for boost in first)
 

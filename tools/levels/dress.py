@@ -16,7 +16,7 @@ LEAST_LIT = 13  # dark cells that a lamp must light to be worth it
 
 
 def count_looks():
-    """The number of looks in each item's template."""
+    """How many looks each item's template has to choose from."""
     assets = Path(__file__).resolve().parents[2] / "assets"
     looks = {}
     for item in assets.glob("items/decorations/*/*.json"):
@@ -53,7 +53,7 @@ class Dresser:
         return all(not self.solid(x, above) for above in range(y, self.h))
 
     def chance(self, *what):
-        """Random from 0 to 1, but the same on every run."""
+        """A random number from 0 to 1, but the same on every run."""
         text = " ".join(map(str, (self.name, *what)))
         return int(hashlib.md5(text.encode()).hexdigest()[:8], 16) / 0xffffffff
 
@@ -61,7 +61,7 @@ class Dresser:
         return any(self.at(x + i, y + j) in chars for i in range(-reach, reach + 1) for j in range(-reach, reach + 1))
 
     def above(self, x, y, chars):
-        """Whether any of `chars` is up to seven cells below: a lamp here would be in the way of its rope and light."""
+        """Whether one of `chars` is just below: a lamp here would be in the way of its rope and light."""
         return any(self.near(x, y - down, chars) for down in range(7))
 
     def choose_look(self, item, x, y):

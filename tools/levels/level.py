@@ -81,7 +81,7 @@ class Level:
             self.tile[cell] = TILES[char]
 
     def _build_doors(self):
-        """The same letter three times, upright or flat: a stone end, the leaf, a stone end."""
+        """A door is the same letter three times, upright or flat: a stone end, the leaf that opens, a stone end."""
         for letter, (kind, parameters) in self.legend.items():
             if kind == "door":
                 cells = [c for k, p, c in self.things if p is parameters]

@@ -1,7 +1,7 @@
-"""What Pelko can do in a level.
+"""What Pelko can do in a level, simplified for solve.py.
 
 Pelko moves cell by cell and has all the time he wants: platforms carry him until earth stops them,
-fading ones until he decides to fall, timed spikes are in, ice is like stone. Only deep falls hurt,
+fading ones until he decides to fall, timed spikes never come out, ice is like stone. Only deep falls hurt,
 and he always runs clear of drop spikes. Enemies do a few things: a rhino charges, breaks a tile and
 presses buttons; a path enemy's head bears him once; drop spikes and seeds set off dynamite.
 """
@@ -24,7 +24,7 @@ SECONDS = {"step": 0.3, "cell in the air": 0.17, "jump": 0.45, "push": 0.6, "pul
 
 
 def settings(name):
-    """The game's own settings. Whole lines may be comments."""
+    """Reads settings of the game, in which whole lines may be comments."""
     text = (Path(__file__).resolve().parents[2] / "assets" / f"{name}.json").read_text(encoding="utf-8")
     return json.loads(re.sub(r"^\s*//.*$", "", text, flags=re.MULTILINE))
 
@@ -41,7 +41,7 @@ class Box(NamedTuple):
 
 
 class World(NamedTuple):
-    """One moment of play. Sets are stored as the bits of a number."""
+    """The state of a level at one moment. Sets are stored as the bits of a number."""
     pelko: int
     gone: int  # destroyed tiles, by cell
     gold: int  # the gold he has, with the bits of Moves.gold
@@ -176,7 +176,7 @@ class Moves:
     # Moves that only change where Pelko is
 
     def moves(self, world):
-        """All (landing cell, gold on the way, seconds) from where he stands."""
+        """All cells he can get to from where he stands: (cell, gold on the way, seconds)."""
         key = world._replace(gold=0)
         if key not in self._moves:
             found = {}
@@ -294,7 +294,7 @@ class Moves:
         return self.fall(what, world._replace(pelko=cell, gone=world.gone | 1 << cell), seconds)
 
     def push(self, what, world, side):
-        """Anything in front of what he pushes moves along with it."""
+        """Pushes the box in front of him, and any boxes in front of that."""
         row, cell = [], world.pelko + side
         while found := [box for box in world.boxes if box.loose and box.cell == cell]:
             row += found
@@ -326,7 +326,7 @@ class Moves:
         return cell
 
     def fall(self, what, world, seconds):
-        """The deed, once Pelko has landed; no deed if the fall would hurt."""
+        """The deed, in a list, with Pelko fallen to the ground. The list is empty if the fall would hurt."""
         cell, gold = world.pelko, world.gold | self.gold.get(world.pelko, 0)
         while cell != self.level.exit and not self.carries(world, cell - self.up):
             cell -= self.up

@@ -28,7 +28,7 @@ def shortfall(gap, rise, velocity):
 
 
 def near_misses(solver):
-    """(from, to, shortfall) at the start of the level, for each place that he narrowly misses unless he digs."""
+    """The places that he narrowly misses at the start of the level, unless he digs: (from, to, missing cells)."""
     world, up, found = solver.start, solver.up, {}
     reached = solver.region(world)[1]
     places = [cell for cell in range(len(solver.level.tile))

@@ -22,7 +22,8 @@ TOO_MANY = 150000  # worlds
 
 class Solver(Moves):
     def region(self, world):
-        """(cells he can come back from, moves from every cell he reaches, gold that costs nothing)"""
+        """What he can do without changing the level: (cells he can come back from, moves from every cell he reaches,
+        all the gold that he can come back with)."""
         ahead, behind, todo = {}, {}, [world.pelko]
         while todo:
             cell = todo.pop()
@@ -45,7 +46,7 @@ class Solver(Moves):
         return cells, ahead, gold
 
     def grow(self, world):
-        """(the world with all gold that costs nothing, gold of each way home, next worlds as deeds)"""
+        """(the world once he has all the gold of `region`, the gold of each way home, next worlds as deeds)"""
         cells, ahead, gold = self.region(world)
         world = world._replace(gold=gold, pelko=min(cells))
         if world.pelko == self.level.exit:
@@ -93,7 +94,7 @@ class Solver(Moves):
         return deeds[::-1]
 
     def hopeless(self, world, wanted):
-        """Whether some gold is out of reach even for the best players. Earth that is gone never carries again."""
+        """Whether some wanted gold is out of reach even for the best players. Destroyed earth never carries again."""
         if any(box.kind.startswith("trampoline") for box in world.boxes):
             return False
 

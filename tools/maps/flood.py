@@ -1,8 +1,8 @@
 #!/usr/bin/env python3
-"""Grows a garden as the game does, without a screen, and reports what is wrong with it.
+"""Opens a map level by level, as the game does, and reports what is wrong with it.
 
     tools/maps/flood.py assets/maps/Stage1.txt   lists what opens after each level, and every fault
-    tools/maps/flood.py --hedges ...             removes each obstacle in turn: which ones hold the garden together?
+    tools/maps/flood.py --hedges ...             removes each obstacle in turn, to show which ones the map needs
 """
 import os
 import sys
@@ -226,7 +226,7 @@ def report(world):
 
 
 def hedges(world):
-    """Draws the obstacles: # holds the garden together, - can go. Then says what happens without each #."""
+    """Draws the obstacles: the map needs each #, but no -. Then says what happens without each #."""
     rows, faults = [["."] * len(row) for row in world.rows], []
     for at in [at for at, (kind, _) in world.things.items() if kind in OBSTACLES]:
         name, thing = world.where([at]), world.things.pop(at)

@@ -1,4 +1,4 @@
-"""The old halls, where the stones wait: the theme asks in a minor key, and small bells answer from the gate."""
+"""Music for caves in the second garden: the theme asks in a minor key, and small bells answer from the gate."""
 
 from instruments import bass, bell, bowed, clarinet, kalimba, ocarina, pluck, tick
 from score import Song, lead, pattern, read

@@ -1,4 +1,4 @@
-"""Along the hedge: a reed asks, a gut string knows the answer, and at the end they say it together."""
+"""Music for levels in the open: a reed asks, a gut string knows the answer, and at the end they say it together."""
 
 from instruments import bass, bell, brush, clarinet, kalimba, marimba, pluck
 from score import Song, lead, pattern, read

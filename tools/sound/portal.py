@@ -1,4 +1,4 @@
-"""The sound of the film in which the last ring opens: see tools/films. He comes, and something answers."""
+"""The sound of the film `TheRing`, in which the last ring opens: see tools/films."""
 
 import numpy as np
 
@@ -22,7 +22,7 @@ EFFECTS = [
 
 
 def song():
-    """The leap of the theme three times, each starting higher; the last as the light comes."""
+    """The theme's leap upwards three times, each starting higher. The light comes with the last one."""
     s = Song("PortalOpens", bars=4, seconds=6.4, room="hall", loops=False, tail=2.4)
     s.play(ocarina, "(D5- A5- G5--- | E5- B5- A5--- | F5- C6- >B5- D6- | >C6-------", -20, pan=-0.1, far=1.5)
     s.play(bowed, "(G3+B3------- | A3+C4------- | F3+A3--- G3+B3--- | >C3+G3+E4-------", -22, pan=-0.2, far=1.5)

@@ -1,4 +1,4 @@
-"""The old halls again: a round. Each voice takes up what the last one sang, over a ground bass."""
+"""Music for caves in the second garden: a round. Each voice takes up what the last one sang, over a ground bass."""
 
 from instruments import bass, bell, bowed, clarinet, kalimba, ocarina, pluck
 from score import Song, lead, pattern, read

@@ -1,4 +1,4 @@
-"""The map by day: the thumb piano strolls from burrow to burrow, and a reed looks into the distance."""
+"""Music for the map by day: the thumb piano strolls from burrow to burrow, and a reed looks into the distance."""
 
 from instruments import bass, bell, brush, clarinet, kalimba, marimba, ocarina, pluck
 from score import Song, lead, pattern, read
