@@ -14,7 +14,7 @@ namespace Engine {
 
 namespace {
 
-constexpr int FramesBetween = 120;
+constexpr int FramesBetweenDraws = 120;
 // Drawing a frame just once is too quick to be measured well.
 constexpr int TimesDrawn = 4;
 
@@ -35,8 +35,8 @@ double LayersOf(const Bitmap& picture) {
 
 DrawnFrames::DrawnFrames(FrameRunner& runner, Loop& loop) : _runner(runner), _loop(loop) {
     _loop.SetDrawn(false);
-    _passed = runner.FrameEnded.Subscribe([this](double) {
-        if (++_frame % FramesBetween == 0) Draw();
+    _frameEnded = runner.FrameEnded.Subscribe([this](double) {
+        if (++_frame % FramesBetweenDraws == 0) Draw();
     });
 }
 

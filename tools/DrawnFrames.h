@@ -26,7 +26,7 @@ private:
     int _frame = 0;
     std::vector<double> _milliseconds;
     std::vector<double> _layers;
-    Subscription _passed;
+    Subscription _frameEnded;
 };
 
 }  // namespace Engine

@@ -21,11 +21,11 @@ constexpr double FrameSeconds = 1 / 60.0;
 void Measure(benchmark::State& state, const std::string& kind) {
     Assets content("assets");
     App game;
-    Container things;
+    Container wiring;
     MechanicsContextModel context;
-    things.Bind<MechanicsContextModel>().To(context);
+    wiring.Bind<MechanicsContextModel>().To(context);
     SceneObject& scene = game.GetLoop().GetWorld().Scene();
-    InjectAll(scene, things);
+    InjectAll(scene, wiring);
     for (int i = 0; i < RowCount * RowLength; ++i) {
         const Vector2 place(static_cast<float>(i % RowLength * CellsEach),
                             static_cast<float>(i / RowLength * 4));
@@ -37,7 +37,7 @@ void Measure(benchmark::State& state, const std::string& kind) {
         }
         if (i >= state.range(0)) continue;
         auto& enemy = content.Load<Template>("objects/enemies/" + kind)
-                          ->Instantiate(scene, things)
+                          ->Instantiate(scene, wiring)
                           .Need<MechanicsSceneObject>();
         enemy.Configure(content.Load<MechanicsItem>("items/mechanics/" + kind),
                         {.GridPosition = place + Vector2(2, 1)}, std::make_shared<MechanicsVisualItem>());

@@ -111,10 +111,10 @@ void HeroAnimator(benchmark::State& state) {
     for (int i = 0; i < 20; ++i) {
         AnimatorKey name("State" + std::to_string(i));
         layer.States.emplace_back().Name = name;
-        for (int way = 0; way < 5; ++way) {
+        for (int offset = 0; offset < 5; ++offset) {
             AnimatorTransition& transition = layer.Transitions.emplace_back();
             transition.To = name;
-            transition.If.push_back({plan->Parameters[static_cast<std::size_t>(i + way)].Name,
+            transition.If.push_back({plan->Parameters[static_cast<std::size_t>(i + offset)].Name,
                                      AnimatorCondition::Test::Greater, 2});
         }
     }

@@ -88,16 +88,16 @@ private:
                 for (int i = 0; i < 4; ++i) {
                     const std::uint8_t* rgba = picture.At(x + i % 2, y + i / 2);
                     red += rgba[0], green += rgba[1], blue += rgba[2];
-                    Put(VPX_PLANE_Y, x + i % 2, y + i / 2,
-                        16 + 0.1826f * rgba[0] + 0.6142f * rgba[1] + 0.0620f * rgba[2]);
+                    SetSample(VPX_PLANE_Y, x + i % 2, y + i / 2,
+                              16 + 0.1826f * rgba[0] + 0.6142f * rgba[1] + 0.0620f * rgba[2]);
                 }
                 red /= 4, green /= 4, blue /= 4;
-                Put(VPX_PLANE_U, x / 2, y / 2, 128 - 0.1006f * red - 0.3386f * green + 0.4392f * blue);
-                Put(VPX_PLANE_V, x / 2, y / 2, 128 + 0.4392f * red - 0.3989f * green - 0.0403f * blue);
+                SetSample(VPX_PLANE_U, x / 2, y / 2, 128 - 0.1006f * red - 0.3386f * green + 0.4392f * blue);
+                SetSample(VPX_PLANE_V, x / 2, y / 2, 128 + 0.4392f * red - 0.3989f * green - 0.0403f * blue);
             }
         }
     }
-    void Put(int plane, int x, int y, float value) {
+    void SetSample(int plane, int x, int y, float value) {
         _image.planes[plane][y * _image.stride[plane] + x] = static_cast<std::uint8_t>(value + 0.5f);
     }
 

@@ -24,19 +24,19 @@ class Level {
 public:
     explicit Level(const Drawings::LevelDrawing& drawing) : _level(drawing.Level) {
         for (const BasicObjectData& object : _level.Static.Objects) {
-            for (Vector2Int cell : CellsOf(object)) _things.insert({cell.X, cell.Y});
+            for (Vector2Int cell : CellsOf(object)) _occupied.insert({cell.X, cell.Y});
             // Objects that Pelko can climb or bounce on let him get higher in the whole level, as the check
             // doesn't work out where they can be moved to.
             if (IsOneOf(object, {"box", "ball", "dynamite", "cart", "dynamite-cart", "log"}))
-                _lift = std::max(_lift, 1);
-            if (object.ItemId == "path-enemy") _lift = std::max(_lift, 2);
-            if (object.ItemId.starts_with("trampoline")) _lift = std::max(_lift, 3);
+                _extraHeight = std::max(_extraHeight, 1);
+            if (object.ItemId == "path-enemy") _extraHeight = std::max(_extraHeight, 2);
+            if (object.ItemId.starts_with("trampoline")) _extraHeight = std::max(_extraHeight, 3);
             if (IsOneOf(object, {"lever", "button", "half-button", "timed-switch"}))
-                _colours.insert(ColourOf(object));
+                _switchColours.insert(ColourOf(object));
         }
         for (const BasicObjectData& object : _level.Static.Objects) {
-            if (object.ItemId != "door" || _colours.contains(ColourOf(object))) continue;
-            for (Vector2Int cell : CellsOf(object)) _shut.insert({cell.X, cell.Y});
+            if (object.ItemId != "door" || _switchColours.contains(ColourOf(object))) continue;
+            for (Vector2Int cell : CellsOf(object)) _closedDoors.insert({cell.X, cell.Y});
         }
     }
 
@@ -44,8 +44,8 @@ public:
     static std::vector<Vector2Int> CellsOf(const BasicObjectData& object) {
         Vector2Int cell = RoundToVector2Int(object.GridPosition);
         if (object.ItemId == "door") {
-            Vector2Int way = object.Rotation % 180 == 0 ? Vector2Int(0, 1) : Vector2Int(1, 0);
-            return {cell - way, cell, cell + way};
+            Vector2Int step = object.Rotation % 180 == 0 ? Vector2Int(0, 1) : Vector2Int(1, 0);
+            return {cell - step, cell, cell + step};
         }
         const std::string* path = object.FindParameter("Path");
         if (!path) return {cell};
@@ -53,8 +53,8 @@ public:
         auto curve = ParameterText::Parse<Paths::Curve>(*path).value_or(Paths::Curve());
         // A platform is two cells wide, centred between them.
         float half = object.ItemId == "platform" ? 0.5f : 0;
-        for (float way = 0; way <= curve.Length(); way += 0.5f) {
-            Vector2 place = object.GridPosition + curve.GetPositionAt(way);
+        for (float distance = 0; distance <= curve.Length(); distance += 0.5f) {
+            Vector2 place = object.GridPosition + curve.GetPositionAt(distance);
             for (float aside : {-half, half}) cells.push_back(RoundToVector2Int(place + Vector2(aside, 0)));
         }
         return cells;
@@ -62,7 +62,7 @@ public:
 
     bool IsRock(Vector2Int cell) const { return !IsInside(cell) || Frame(TileAt(cell)); }
     bool Carries(Vector2Int cell) const {
-        return !IsInside(cell) || TileAt(cell) != TileTypeEnum::Empty || _things.contains({cell.X, cell.Y});
+        return !IsInside(cell) || TileAt(cell) != TileTypeEnum::Empty || _occupied.contains({cell.X, cell.Y});
     }
 
     // Returns the cells that Pelko can reach, by a flood fill through everything but rock and doors
@@ -81,15 +81,16 @@ public:
             Flight flight = open.back();
             open.pop_back();
             Vector2Int cell = flight.Cell;
-            if (IsRock(cell) || _shut.contains({cell.X, cell.Y})) continue;
+            if (IsRock(cell) || _closedDoors.contains({cell.X, cell.Y})) continue;
             if (Carries(cell - Vector2Int(0, 1)))
-                flight = {cell, JumpHeight + _lift, std::max(flight.Aside, JumpWidth)};
+                flight = {cell, JumpHeight + _extraHeight, std::max(flight.Aside, JumpWidth)};
             if (!seen.insert(flight.Key()).second) continue;
             reached.insert({cell.X, cell.Y});
             open.push_back({cell - Vector2Int(0, 1), 0, std::min(flight.Aside + 1, WidestFlight)});
             if (flight.Up > 0) open.push_back({cell + Vector2Int(0, 1), flight.Up - 1, flight.Aside});
             if (flight.Aside == 0) continue;
-            for (int way : {-1, 1}) open.push_back({cell + Vector2Int(way, 0), flight.Up, flight.Aside - 1});
+            for (int side : {-1, 1})
+                open.push_back({cell + Vector2Int(side, 0), flight.Up, flight.Aside - 1});
         }
         return reached;
     }
@@ -108,11 +109,11 @@ private:
     }
 
     const LevelData& _level;
-    std::set<std::pair<int, int>> _things;
+    std::set<std::pair<int, int>> _occupied;
     // The colours of the switches, and the cells of doors that no switch opens.
-    std::set<std::string> _colours;
-    std::set<std::pair<int, int>> _shut;
-    int _lift = 0;
+    std::set<std::string> _switchColours;
+    std::set<std::pair<int, int>> _closedDoors;
+    int _extraHeight = 0;
 };
 
 // Whether Pelko must be able to reach the object: the exit, gold or another collectable.

@@ -87,8 +87,8 @@ private:
             return false;
         std::string attributes = AttributesOf(object, thing);
         if (object.ItemId == "door") return DrawDoor(object, x, row);
-        int place = row * Size().X + x;
-        if (place <= _last) return false;
+        int index = row * Size().X + x;
+        if (index <= _lastIndex) return false;
         char drawn = thing ? 0 : CharacterOf(object, attributes, At(x, row));
         bool isBuried = thing ? thing->IsBuried : drawn == '$' || drawn == '!';
         if (At(x, row) != (isBuried ? '=' : ' ')) return false;
@@ -97,7 +97,7 @@ private:
         if (drawn == '?' || drawn == '!')
             _pieces += (_pieces.empty() ? "" : ", ") + PieceOfItem(object.ItemId);
         At(x, row) = drawn;
-        _last = place;
+        _lastIndex = index;
         return true;
     }
 
@@ -115,21 +115,21 @@ private:
         bool isFlat = door.Rotation == 90;
         if (isFlat) door.Rotation = 0;
         char drawn = LetterFor(door.ItemId + AttributesOf(door, FindThing(door.ItemId)));
-        Vector2Int way = isFlat ? Vector2Int(1, 0) : Vector2Int(0, 1);
+        Vector2Int step = isFlat ? Vector2Int(1, 0) : Vector2Int(0, 1);
         // Objects are listed in reading order, and a door counts from its first cell.
-        int place = (row - way.Y) * Size().X + x - way.X;
-        if (!drawn || place <= _last) return false;
+        int index = (row - step.Y) * Size().X + x - step.X;
+        if (!drawn || index <= _lastIndex) return false;
         for (int i = -1; i <= 1; ++i) {
-            Vector2Int cell = Vector2Int(x, row) + way * i;
+            Vector2Int cell = Vector2Int(x, row) + step * i;
             if (!Utils::CellUtils::IsInside(cell, Size()) || At(cell.X, cell.Y) != ' ') return false;
         }
-        for (int i = -1; i <= 1; ++i) At(x + way.X * i, row + way.Y * i) = drawn;
-        _last = place;
+        for (int i = -1; i <= 1; ++i) At(x + step.X * i, row + step.Y * i) = drawn;
+        _lastIndex = index;
         return true;
     }
 
     // Adds quotes only where they are needed.
-    static std::string Plain(const std::string& text) {
+    static std::string QuoteIfNeeded(const std::string& text) {
         bool isPlain = std::ranges::all_of(text, [](unsigned char c) { return std::isalnum(c) || c == '-'; });
         return isPlain && !text.empty() ? text : Json(text).Write();
     }
@@ -139,8 +139,8 @@ private:
             std::string text = Json(value).Write();
             return text.ends_with(".0") ? text.substr(0, text.size() - 2) : text;
         };
-        std::string id = object.Id == UsualId(_level.Id(), object) ? "" : " id=" + Plain(object.Id);
-        _exactly += Plain(object.ItemId) + " " + number(object.GridPosition.X) + "," +
+        std::string id = object.Id == UsualId(_level.Id(), object) ? "" : " id=" + QuoteIfNeeded(object.Id);
+        _exactly += QuoteIfNeeded(object.ItemId) + " " + number(object.GridPosition.X) + "," +
                     number(object.GridPosition.Y) + AttributesOf(object, FindThing(object.ItemId)) + id +
                     "\n";
     }
@@ -166,7 +166,7 @@ private:
     std::string _pieces;
     std::string _exactly;
     // The last cell that an object was drawn in, in reading order.
-    int _last = -1;
+    int _lastIndex = -1;
 };
 
 }  // namespace

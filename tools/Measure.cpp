@@ -52,8 +52,8 @@ constexpr const char* NoDrawing = "GALLIUM_NOOP";
 constexpr const char* StayOnMap = "ask returning\nwait 20";
 // Longer frames are listed.
 constexpr double LongMilliseconds = 8;
-constexpr int FramesOfAnEvent = 30;
-constexpr std::size_t MostListed = 30;
+constexpr int SettlingFrames = 30;
+constexpr std::size_t MaxListed = 30;
 
 // Shows a window without a game, whose memory is then subtracted. Draws a triangle, as the graphics library
 // loads some of its parts only then.
@@ -128,18 +128,18 @@ class Frames {
 public:
     Frames(FrameRunner& runner, Loop& loop, double emptyMegabytes)
         : _loop(loop), _emptyMegabytes(emptyMegabytes) {
-        _begun = runner.FrameBegan.Subscribe([this] {
+        _frameBegan = runner.FrameBegan.Subscribe([this] {
             _workBefore = Workers::Current().RepeatableSeconds();
             _allocationsBefore = allocationCount;
             _before = ProcessorTime();
         });
-        _passed = runner.FrameEnded.Subscribe([this](double) { End(); });
+        _frameEnded = runner.FrameEnded.Subscribe([this](double) { End(); });
     }
 
     void Print() {
         if (_milliseconds.empty()) return;
         std::ranges::sort(_long, std::greater(), &LongFrame::Milliseconds);
-        for (std::size_t i = 0; i < _long.size() && i < MostListed; ++i)
+        for (std::size_t i = 0; i < _long.size() && i < MaxListed; ++i)
             std::printf("\n  %5.1f ms after %.2f s: %s", _long[i].Milliseconds, _long[i].Second,
                         _long[i].News.c_str());
         if (!_long.empty()) std::printf("\n  %zu frames above %.0f ms of ", _long.size(), LongMilliseconds);
@@ -156,8 +156,8 @@ public:
         std::printf(
             "; above an empty window %.0f MB, %.0f of them pictures, at most (after %.1f s), and "
             "%.0f MB, %.0f of them pictures, at the end\n",
-            _most.All - _emptyMegabytes, _most.Pictures, _mostSecond, _last.All - _emptyMegabytes,
-            _last.Pictures);
+            _peakMemory.All - _emptyMegabytes, _peakMemory.Pictures, _peakSecond,
+            _current.All - _emptyMegabytes, _current.Pictures);
     }
 
 private:
@@ -189,21 +189,21 @@ private:
         if (_milliseconds.back() > LongMilliseconds)
             _long.push_back({_milliseconds.back(), now, News(_state, state)});
         double pictures = static_cast<double>(Pictures::sum) / 1e6;
-        _last = {_held.Megabytes() + pictures, pictures};
-        if (_last.All > _most.All) {
-            _most = _last;
-            _mostSecond = now;
+        _current = {_held.Megabytes() + pictures, pictures};
+        if (_current.All > _peakMemory.All) {
+            _peakMemory = _current;
+            _peakSecond = now;
         }
         // Frames in which something happens may allocate, and so may the effects that follow. So only frames
-        // that follow `FramesOfAnEvent` quiet ones are counted. What a frame has caused only shows in the
+        // that follow `SettlingFrames` quiet ones are counted. What a frame has caused only shows in the
         // next one.
         const bool isQuiet = state == _state && work == 0;
-        if (isQuiet && _quietFrames > FramesOfAnEvent) {
+        if (isQuiet && _quietFrames > SettlingFrames) {
             ++_quiet;
-            if (_allocationsInLast > 0 && ++_allocating == 1) _firstAllocating = _ends[_ends.size() - 2];
+            if (_previousAllocations > 0 && ++_allocating == 1) _firstAllocating = _ends[_ends.size() - 2];
         }
         _quietFrames = isQuiet ? _quietFrames + 1 : 0;
-        _allocationsInLast = allocations;
+        _previousAllocations = allocations;
         _state = std::move(state);
     }
 
@@ -223,17 +223,17 @@ private:
     std::vector<float> _ends;
     std::vector<LongFrame> _long;
     HeldMemory _held;
-    Memory _last;
-    Memory _most;
-    double _mostSecond = 0;
+    Memory _current;
+    Memory _peakMemory;
+    double _peakSecond = 0;
     // Consecutive quiet frames, up to the last one.
     int _quietFrames = 0;
-    long _allocationsInLast = 0;
+    long _previousAllocations = 0;
     int _quiet = 0;
     int _allocating = 0;
     double _firstAllocating = 0;
-    Subscription _begun;
-    Subscription _passed;
+    Subscription _frameBegan;
+    Subscription _frameEnded;
 };
 
 bool PlayGame(const char* program, const std::string& file, bool isDrawn, double emptyMegabytes) {
@@ -272,17 +272,17 @@ bool PlayGame(const char* program, const std::string& file, bool isDrawn, double
 
 // Measures in a new process, because a process's peak memory never falls. Returns that peak in megabytes,
 // without textures.
-double Measure(const char* part, const char* recording, const std::string& emptyMegabytes) {
+double Measure(const char* mode, const char* recording, const std::string& emptyMegabytes) {
     std::fflush(stdout);
     pid_t child = fork();
     if (child == 0) {
-        execl("/proc/self/exe", "measure", part, recording, emptyMegabytes.c_str(), nullptr);
+        execl("/proc/self/exe", "measure", mode, recording, emptyMegabytes.c_str(), nullptr);
         _exit(1);
     }
     int result = 0;
     rusage used{};
     if (child < 0 || wait4(child, &result, 0, &used) < 0 || result != 0) {
-        std::fprintf(stderr, "%s could not be measured\n", *recording ? recording : part);
+        std::fprintf(stderr, "%s could not be measured\n", *recording ? recording : mode);
         std::exit(1);
     }
     return static_cast<double>(used.ru_maxrss) / 1000;

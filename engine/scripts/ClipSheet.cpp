@@ -23,7 +23,7 @@ constexpr double StepSeconds = 1 / 60.0;
 constexpr Vector2 PageSize{1280, 720};
 // The size of the area that a picture shows, in units. The figure stands in the middle, `GroundHeight` above
 // the lower edge.
-constexpr Vector2 Room{1.9f, 1.75f};
+constexpr Vector2 ViewSize{1.9f, 1.75f};
 constexpr float GroundHeight = 0.16f;
 constexpr Color Night{0.165f, 0.129f, 0.282f, 1};
 constexpr Color Ground{0.84f, 0.55f, 0.3f, 0.75f};
@@ -106,10 +106,10 @@ bool ClipSheet::Show(std::string_view request) {
     float scale = 0;
     for (int tried = 1; tried <= count; ++tried) {
         int rows = (count + tried - 1) / tried;
-        float fits = std::min(PageSize.X / tried / Room.X, PageSize.Y / rows / Room.Y);
+        float fits = std::min(PageSize.X / tried / ViewSize.X, PageSize.Y / rows / ViewSize.Y);
         if (fits > scale) columns = tried, scale = fits;
     }
-    Vector2 cell = Room * scale;
+    Vector2 cell = ViewSize * scale;
     for (int i = 0; i < count; ++i) {
         Vector2 corner{i % columns * cell.X, PageSize.Y - (i / columns + 1) * cell.Y};
         AddImage(paper, {corner.X + 4, corner.Y + GroundHeight * scale - 4, cell.X - 8, 4}, Ground);
@@ -117,11 +117,11 @@ bool ClipSheet::Show(std::string_view request) {
             AddImage(paper, {corner.X + cell.X / 2, corner.Y + GroundHeight * scale, 0, 0}, {});
         stage.Add<SpriteStage>();
         stage.SetLocalScale({scale, scale});
-        Figure& dog = *pattern->Instantiate(stage, _container).Get<Figure>();
-        if (auto* animator = dog.Object().Get<Animator>()) animator->SetEnabled(false);
-        dog.SetEnabled(false);
-        if (!skin.empty()) dog.SetSkin(skin);
-        PlayUpTo(dog, clips, i * PictureSeconds);
+        Figure& copy = *pattern->Instantiate(stage, _container).Get<Figure>();
+        if (auto* animator = copy.Object().Get<Animator>()) animator->SetEnabled(false);
+        copy.SetEnabled(false);
+        if (!skin.empty()) copy.SetSkin(skin);
+        PlayUpTo(copy, clips, i * PictureSeconds);
     }
     return true;
 }

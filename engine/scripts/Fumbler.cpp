@@ -11,23 +11,23 @@
 namespace Engine {
 
 Fumbler::Fumbler(World& world, const Window& window, int seed)
-    : _world(world), _window(window), _chance(static_cast<std::uint64_t>(seed)) {}
+    : _world(world), _window(window), _random(static_cast<std::uint64_t>(seed)) {}
 
-Vector2 Fumbler::AnyPlace() {
-    auto x = static_cast<float>(_chance.Range(0, 1280));
-    return {x, static_cast<float>(_chance.Range(0, 720))};
+Vector2 Fumbler::RandomPoint() {
+    auto x = static_cast<float>(_random.Range(0, 1280));
+    return {x, static_cast<float>(_random.Range(0, 720))};
 }
 
-Vector2 Fumbler::AnyTarget() {
+Vector2 Fumbler::RandomTarget() {
     _targets.clear();
     for (const Canvas* canvas : _world.System<UiSystem>().Canvases()) {
         canvas->Object().ForEach<PointerTarget>(false, [&](const PointerTarget& target) {
             if (target.OnCanvas() == canvas) _targets.push_back(&target);
         });
     }
-    if (_targets.empty()) return AnyPlace();
+    if (_targets.empty()) return RandomPoint();
     const PointerTarget& target =
-        *_targets[static_cast<std::size_t>(_chance.Range(0, static_cast<int>(_targets.size())))];
+        *_targets[static_cast<std::size_t>(_random.Range(0, static_cast<int>(_targets.size())))];
     const Vector2 pixel = target.OnCanvas()->View().WorldToScreen(target.Area().Center()),
                   size(_window.Size().Value());
     return {pixel.X / size.X * 1280, (1 - pixel.Y / size.Y) * 720};
@@ -38,22 +38,22 @@ RobotStep Fumbler::Next() {
                                     "Down",   "Space", "Tab",  "Delete"};
     using Kind = RobotStep::Kind;
     RobotStep step;
-    const int roll = _chance.Range(0, 100);
+    const int roll = _random.Range(0, 100);
     if (roll < 10) {
         step.What = Kind::Key;
-        step.Text = Keys[_chance.Range(0, static_cast<int>(std::size(Keys)))];
+        step.Text = Keys[_random.Range(0, static_cast<int>(std::size(Keys)))];
         step.Seconds = 0.1;
     } else if (roll < 25) {
         step.What = Kind::Wait;
-        step.Seconds = _chance.Range(0.0f, 1.0f);
+        step.Seconds = _random.Range(0.0f, 1.0f);
     } else {
         // A tap, a long press or a drag.
         step.What = Kind::Drag;
-        step.From = step.To = roll < 70 ? AnyTarget() : AnyPlace();
+        step.From = step.To = roll < 70 ? RandomTarget() : RandomPoint();
         step.Seconds = 0.1;
-        if (_chance.Range(0, 3) == 0)
-            step.To = AnyPlace();
-        else if (_chance.Range(0, 4) == 0)
+        if (_random.Range(0, 3) == 0)
+            step.To = RandomPoint();
+        else if (_random.Range(0, 4) == 0)
             step.Seconds = 1;
     }
     return step;

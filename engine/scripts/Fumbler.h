@@ -21,12 +21,12 @@ public:
 
 private:
     // Both return script coordinates: 1280 x 720, from the upper left corner.
-    Vector2 AnyPlace();
-    Vector2 AnyTarget();
+    Vector2 RandomPoint();
+    Vector2 RandomTarget();
 
     World& _world;
     const Window& _window;
-    Random _chance;
+    Random _random;
     std::vector<const PointerTarget*> _targets;
 };
 

@@ -150,14 +150,14 @@ std::string InputText(const InputEvent& event) {
     return words.Text;
 }
 
-void ReadInput(std::string_view line, const std::function<void(const InputEvent&)>& take) {
+void ReadInput(std::string_view line, const std::function<void(const InputEvent&)>& receive) {
     WordReader words{line, {}};
     std::string_view name = TakeWord(words.Line);
     std::optional<InputKind> kind = ParseEnum<InputKind>(name);
     if (!kind) throw Error("no device sends \"" + std::string(name) + "\"");
     InputEvent event{.Kind = *kind};
     Fields(words, event);
-    take(event);
+    receive(event);
 }
 
 }  // namespace Engine::PlayFile

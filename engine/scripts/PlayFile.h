@@ -45,8 +45,8 @@ std::string_view TakeLine(std::string_view& text);
 std::string_view TakeWord(std::string_view& line);
 
 std::string InputText(const InputEvent& event);
-// Calls `take` with the event, which is only valid during that call.
-void ReadInput(std::string_view line, const std::function<void(const InputEvent&)>& take);
+// Calls `receive` with the event, which is only valid during that call.
+void ReadInput(std::string_view line, const std::function<void(const InputEvent&)>& receive);
 
 // The shortest text that reads back as exactly the same number.
 template <class T>

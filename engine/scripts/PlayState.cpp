@@ -15,15 +15,16 @@ namespace {
 
 // The object's path below the scene, such as "World/Hero".
 std::string PathOf(const SceneObject& object) {
-    const SceneObject* above = object.Parent();
-    return above && above->Parent() ? PathOf(*above) + "/" + object.Name() : object.Name();
+    const SceneObject* parent = object.Parent();
+    return parent && parent->Parent() ? PathOf(*parent) + "/" + object.Name() : object.Name();
 }
 
 // Adds a value. If the name is taken, appends a number to it.
 void Add(PlayState& state, const std::string& name, std::string value) {
-    std::string free = name;
-    for (int number = 2; state.contains(free); ++number) free = name + " (" + std::to_string(number) + ")";
-    state[free] = std::move(value);
+    std::string unique = name;
+    for (int number = 2; state.contains(unique); ++number)
+        unique = name + " (" + std::to_string(number) + ")";
+    state[unique] = std::move(value);
 }
 
 }  // namespace

@@ -28,17 +28,17 @@ Recorder::Recorder(const std::string& path, const Beginning& beginning, FrameRun
     _world.System<ScriptRequests>()
         .Asked.Subscribe([this](const std::string& request) { Write("ask " + request); })
         .AddTo(_disposables);
-    runner.FrameEnded.Subscribe([this](double seconds) { Pass(seconds); }).AddTo(_disposables);
+    runner.FrameEnded.Subscribe([this](double seconds) { CountFrame(seconds); }).AddTo(_disposables);
 }
 
 Recorder::~Recorder() { WriteState(); }
 
-void Recorder::Pass(double seconds) {
+void Recorder::CountFrame(double seconds) {
     if (seconds != _frameSeconds) WriteFrames();
     _frameSeconds = seconds;
     ++_frames;
-    _sinceState += seconds;
-    if (_sinceState >= SecondsBetweenStates) WriteState();
+    _secondsSinceState += seconds;
+    if (_secondsSinceState >= SecondsBetweenStates) WriteState();
 }
 
 void Recorder::WriteFrames() {
@@ -55,7 +55,7 @@ void Recorder::Write(const std::string& line) {
 }
 
 void Recorder::WriteState() {
-    _sinceState = 0;
+    _secondsSinceState = 0;
     PlayState now = StateOf(_world);
     Write("state " + NumberText(HashOf(now)));
     for (const auto& [name, value] : _state) {

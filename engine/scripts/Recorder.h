@@ -25,7 +25,7 @@ public:
     ~Recorder();
 
 private:
-    void Pass(double seconds);
+    void CountFrame(double seconds);
     void Write(const std::string& line);
     void WriteFrames();
     void WriteState();
@@ -35,7 +35,7 @@ private:
     // The length and number of the frames that aren't written yet. They are all equally long.
     double _frameSeconds = 0;
     int _frames = 0;
-    double _sinceState = 0;
+    double _secondsSinceState = 0;
     PlayState _state;
     Disposables _disposables;
 };

@@ -26,7 +26,7 @@ bool Replay::Play(std::string_view text) {
         if (line.starts_with(Expectation)) {
             if (_loop.GetWorld().System<ScriptRequests>().Ask(line.substr(4))) continue;
             std::printf("Expected \"%s\".\n", std::string(line.substr(Expectation.size())).c_str());
-            return Complain();
+            return ReportDifference();
         }
         if (!line.starts_with("state ")) {
             Do(line);
@@ -42,7 +42,7 @@ bool Replay::Play(std::string_view text) {
                 _recorded[name] = change.substr(equals + 3);
         }
         if (_difference.empty()) Compare(line.substr(6));
-        if (isExact && !_difference.empty()) return Complain();
+        if (isExact && !_difference.empty()) return ReportDifference();
     }
     return true;
 }
@@ -73,7 +73,7 @@ void Replay::Compare(std::string_view hash) {
     _difference = time + Difference(_recorded, now);
 }
 
-bool Replay::Complain() const {
+bool Replay::ReportDifference() const {
     std::printf("%s\n", _difference.empty() ? "Until then, all went as recorded." : _difference.c_str());
     return false;
 }

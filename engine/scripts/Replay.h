@@ -24,7 +24,7 @@ private:
     void Do(std::string_view line);
     void Compare(std::string_view hash);
     // Prints the first difference, if there is one. Always returns false.
-    bool Complain() const;
+    bool ReportDifference() const;
 
     FrameRunner& _runner;
     Window& _window;

@@ -45,7 +45,7 @@ std::vector<E> ReadNames(const RobotStep& step, const char* complaint) {
 }
 
 // Whether the path leads to this object. "Settings/CloseButton" may leave out objects in between.
-bool IsCalled(const SceneObject& object, std::string_view path) {
+bool MatchesPath(const SceneObject& object, std::string_view path) {
     const SceneObject* at = &object;
     for (bool isFirst = true; !path.empty(); isFirst = false) {
         std::size_t slash = path.rfind('/');
@@ -65,7 +65,7 @@ const Selectable* FindButton(World& world, std::string_view name) {
         const Selectable* found = nullptr;
         (*canvas)->Object().ForEach<Selectable>(false, [&](const Selectable& button) {
             if (!found && button.OnCanvas() == *canvas && button.CanBeReached() &&
-                IsCalled(button.Object(), name))
+                MatchesPath(button.Object(), name))
                 found = &button;
         });
         if (found) return found;
@@ -73,11 +73,11 @@ const Selectable* FindButton(World& world, std::string_view name) {
     return nullptr;
 }
 
-bool Reads(World& world, std::string_view name, std::string_view text) {
+bool IsTextShown(World& world, std::string_view name, std::string_view text) {
     for (const Canvas* canvas : world.System<UiSystem>().Canvases()) {
         bool isFound = false;
         canvas->Object().ForEach<UiLabel>(false, [&](const UiLabel& label) {
-            isFound |= label.Text() == text && IsCalled(label.Object(), name);
+            isFound |= label.Text() == text && MatchesPath(label.Object(), name);
         });
         if (isFound && canvas->IsActive()) return true;
     }
@@ -96,7 +96,7 @@ Robot::Robot(FrameRunner& runner, Window& window, Loop& loop, std::string pictur
     World& world = loop.GetWorld();
     _reading = world.System<ScriptRequests>().Add("reads", [&world](std::string_view what) {
         std::size_t space = what.find(' ');
-        return space != what.npos && Reads(world, what.substr(0, space), what.substr(space + 1));
+        return space != what.npos && IsTextShown(world, what.substr(0, space), what.substr(space + 1));
     });
 }
 
@@ -120,7 +120,7 @@ bool Robot::Do(const RobotStep& step) {
             return Until(step.Text, step.Seconds, step.Line);
         case Kind::Expect:
             return requests.Ask("expect " + step.Text) ||
-                   Complain(step.Line, "it should be \"" + step.Text + "\"");
+                   ReportFailure(step.Line, "it should be \"" + step.Text + "\"");
         case Kind::Tap:
             return Tap(step);
         case Kind::Drag:
@@ -128,12 +128,12 @@ bool Robot::Do(const RobotStep& step) {
             break;
         case Kind::Finger:
             if (_fingers.contains(step.Finger))
-                Send(step.Finger, step.To, step.Seconds);
+                DragFinger(step.Finger, step.To, step.Seconds);
             else
-                Put(step.Finger, step.To);
+                PressFinger(step.Finger, step.To);
             break;
         case Kind::Lift:
-            Lift(step.Finger);
+            LiftFinger(step.Finger);
             break;
         case Kind::Key:
             return PressKeys(step);
@@ -151,7 +151,7 @@ bool Robot::Do(const RobotStep& step) {
             _window.SetSize({static_cast<int>(step.To.X), static_cast<int>(step.To.Y)});
             break;
         case Kind::Texts:
-            ReadTexts(step);
+            CheckTexts(step);
             break;
         case Kind::Shot:
             TakePicture(step.Text);
@@ -160,7 +160,8 @@ bool Robot::Do(const RobotStep& step) {
             std::printf("%s", _loop.GetWorld().System<StateReport>().Text().c_str());
             break;
         case Kind::Ask:
-            return requests.Ask(step.Text) || Complain(step.Line, "the game can't \"" + step.Text + "\"");
+            return requests.Ask(step.Text) ||
+                   ReportFailure(step.Line, "the game can't \"" + step.Text + "\"");
         case Kind::Fumble:
             Fumble(step);
             break;
@@ -171,8 +172,8 @@ bool Robot::Do(const RobotStep& step) {
 void Robot::Frame() {
     for (auto& [id, finger] : _fingers) {
         if (finger.Passed == finger.Frames) continue;
-        float part = static_cast<float>(++finger.Passed) / static_cast<float>(finger.Frames);
-        _input.MoveFinger(id, ToWindow(Lerp(finger.From, finger.To, part)));
+        float progress = static_cast<float>(++finger.Passed) / static_cast<float>(finger.Frames);
+        _input.MoveFinger(id, ToWindow(Lerp(finger.From, finger.To, progress)));
     }
     _runner.Frame(FrameSeconds);
 }
@@ -189,10 +190,10 @@ bool Robot::Until(const std::string& words, double seconds, int line) {
         if (_runner.IsOver()) break;
         Frame();
     }
-    return Complain(line, "never came to \"" + words + "\"");
+    return ReportFailure(line, "never came to \"" + words + "\"");
 }
 
-bool Robot::Complain(int line, const std::string& what) const {
+bool Robot::ReportFailure(int line, const std::string& what) const {
     std::printf("line %d: %s. The state:\n%s", line, what.c_str(),
                 _loop.GetWorld().System<StateReport>().Text().c_str());
     return false;
@@ -223,24 +224,24 @@ bool Robot::Tap(const RobotStep& step) {
 }
 
 void Robot::Drag(const RobotStep& step) {
-    Put(step.Finger, step.From);
-    Send(step.Finger, step.To, step.Seconds);
+    PressFinger(step.Finger, step.From);
+    DragFinger(step.Finger, step.To, step.Seconds);
     Wait(step.Seconds);
-    Lift(step.Finger);
+    LiftFinger(step.Finger);
 }
 
-void Robot::Put(int finger, Vector2 place) {
+void Robot::PressFinger(int finger, Vector2 place) {
     _fingers[finger] = {place, place};
     _input.PressFinger(finger, ToWindow(place));
     Frame();
 }
 
-void Robot::Send(int finger, Vector2 place, double seconds) {
+void Robot::DragFinger(int finger, Vector2 place, double seconds) {
     Vector2 from = _fingers[finger].To;
     _fingers[finger] = {from, place, std::max(1L, std::lround(seconds / FrameSeconds))};
 }
 
-void Robot::Lift(int finger) {
+void Robot::LiftFinger(int finger) {
     _fingers.erase(finger);
     _input.LiftFinger(finger);
     Frame();
@@ -311,7 +312,7 @@ bool Robot::Type(const RobotStep& step) {
     return true;
 }
 
-void Robot::ReadTexts(const RobotStep& step) {
+void Robot::CheckTexts(const RobotStep& step) {
     constexpr Vector2Int Tv{1280, 720}, Phone{2400, 1080}, Tablet{1024, 768};
     Vector2Int size = _window.Size().Value();
     for (Vector2Int screen : {Tv, Phone, Tablet}) {

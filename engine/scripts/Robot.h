@@ -41,12 +41,12 @@ private:
     void Wait(double seconds);
     bool Until(const std::string& words, double seconds, int line);
     // Prints what went wrong and the current state. Always returns false.
-    bool Complain(int line, const std::string& what) const;
+    bool ReportFailure(int line, const std::string& what) const;
     bool Tap(const RobotStep& step);
     void Drag(const RobotStep& step);
-    void Put(int finger, Vector2 place);
-    void Send(int finger, Vector2 place, double seconds);
-    void Lift(int finger);
+    void PressFinger(int finger, Vector2 place);
+    void DragFinger(int finger, Vector2 place, double seconds);
+    void LiftFinger(int finger);
     bool PressKeys(const RobotStep& step);
     bool PressButtons(const RobotStep& step);
     template <class F>
@@ -55,7 +55,7 @@ private:
     void TurnWheel(const RobotStep& step);
     bool Type(const RobotStep& step);
     void Fumble(const RobotStep& step);
-    void ReadTexts(const RobotStep& step);
+    void CheckTexts(const RobotStep& step);
     void TakePicture(const std::string& name);
     int Gamepad();
     // From script coordinates to the window's pixels, and back.

@@ -53,7 +53,7 @@ public:
         }
         return phrase;
     }
-    bool Take(std::string_view word) {
+    bool TrySkip(std::string_view word) {
         bool isNext = _next < _words.size() && _words[_next].Text == word;
         _next += isNext;
         return isNext;
@@ -75,9 +75,9 @@ using Read = void (*)(RobotStep& step, StepReader& words);
 
 void ReadButtons(RobotStep& step, StepReader& words) {
     step.Text = words.Phrase("the name", "until", true);
-    if (words.Take("until")) {
+    if (words.TrySkip("until")) {
         step.Awaited = words.Phrase("the text", "within");
-        step.Seconds = words.Take("within") ? words.Number("the time") : PatienceSeconds;
+        step.Seconds = words.TrySkip("within") ? words.Number("the time") : PatienceSeconds;
     } else {
         step.Seconds = words.NumberOr(MomentSeconds);
     }
@@ -100,7 +100,7 @@ const std::unordered_map<std::string_view, Read> Commands = {
      [](RobotStep& step, StepReader& words) {
          step.What = Kind::Until;
          step.Text = words.Phrase("the text", "within");
-         step.Seconds = words.Take("within") ? words.Number("the time") : PatienceSeconds;
+         step.Seconds = words.TrySkip("within") ? words.Number("the time") : PatienceSeconds;
      }},
     {"expect",
      [](RobotStep& step, StepReader& words) {

@@ -36,7 +36,7 @@ std::string FirstWord(const ScriptLine& line) {
     return line.Text.substr(begin, line.Text.find_first_of(" \t\r", begin) - begin);
 }
 
-[[noreturn]] void Complain(const ScriptLine& line, const char* about) {
+[[noreturn]] void ThrowAt(const ScriptLine& line, const char* about) {
     throw RobotScriptError("line " + std::to_string(line.Number) + ": " + about);
 }
 
@@ -48,7 +48,7 @@ std::span<const ScriptLine> BodyOf(std::span<const ScriptLine> lines) {
         depth += word == "for" ? 1 : word == "end" ? -1 : 0;
         if (depth == 0) return lines.subspan(1, i - 1);
     }
-    Complain(lines.front(), "the loop has no end");
+    ThrowAt(lines.front(), "the loop has no end");
 }
 
 std::string Replaced(std::string text, const std::string& name, const std::string& value) {
@@ -60,7 +60,7 @@ std::string Replaced(std::string text, const std::string& name, const std::strin
 void Unroll(std::span<const ScriptLine> lines, std::vector<ScriptLine>& to) {
     for (std::size_t i = 0; i < lines.size(); ++i) {
         std::string word = FirstWord(lines[i]);
-        if (word == "end") Complain(lines[i], "there is no loop to end");
+        if (word == "end") ThrowAt(lines[i], "there is no loop to end");
         if (word != "for") {
             to.push_back(lines[i]);
             continue;
@@ -68,12 +68,12 @@ void Unroll(std::span<const ScriptLine> lines, std::vector<ScriptLine>& to) {
         std::span<const ScriptLine> body = BodyOf(lines.subspan(i));
         std::vector<ScriptWord> head = SplitWords(lines[i].Text);
         if (head.size() < 4 || head[2].Text != "in")
-            Complain(lines[i], "it should be \"for NAME in VALUE...\"");
+            ThrowAt(lines[i], "it should be \"for NAME in VALUE...\"");
         for (std::size_t value = 3; value < head.size(); ++value) {
-            std::vector<ScriptLine> round(body.begin(), body.end());
-            for (ScriptLine& line : round)
+            std::vector<ScriptLine> iteration(body.begin(), body.end());
+            for (ScriptLine& line : iteration)
                 line.Text = Replaced(line.Text, "$" + head[1].Text, head[value].Text);
-            Unroll(round, to);
+            Unroll(iteration, to);
         }
         i += body.size() + 1;
     }

@@ -3,13 +3,13 @@
 namespace Engine {
 
 Subscription StateReport::Add(std::function<std::string()> describe) {
-    auto place = _writers.insert(_writers.end(), std::move(describe));
-    return Subscription::Of([this, place] { _writers.erase(place); });
+    auto place = _describers.insert(_describers.end(), std::move(describe));
+    return Subscription::Of([this, place] { _describers.erase(place); });
 }
 
 std::string StateReport::Text() const {
     std::string text;
-    for (const auto& describe : _writers) {
+    for (const auto& describe : _describers) {
         std::string lines = describe();
         if (lines.empty()) continue;
         text += lines;

@@ -22,7 +22,7 @@ public:
     bool Has(const std::string& words) const;
 
 private:
-    std::list<std::function<std::string()>> _writers;
+    std::list<std::function<std::string()>> _describers;
 };
 
 }  // namespace Engine

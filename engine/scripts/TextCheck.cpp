@@ -23,7 +23,7 @@ struct ShownText {
     UiLabel* Label;
     Canvas* Root;
     // In canvas coordinates.
-    Rect Place;
+    Rect Bounds;
 };
 
 Rect Intersection(const Rect& a, const Rect& b) {
@@ -45,7 +45,7 @@ Rect LinesOf(TextLayout& layout) {
     return around.value_or(Rect());
 }
 
-bool IsClear(const UiGraphic& graphic) {
+bool IsTransparent(const UiGraphic& graphic) {
     constexpr float Clear = 0.05f;
     float alpha = graphic.Color.A;
     for (const SceneObject* above = &graphic.Object(); above; above = above->Parent()) {
@@ -57,8 +57,8 @@ bool IsClear(const UiGraphic& graphic) {
 
 // The rectangle around the label's lines on the canvas, without the parts that masks hide. No value if none
 // of it can be seen.
-std::optional<Rect> PlaceOf(UiLabel& label) {
-    if (label.Text().empty() || IsClear(label)) return std::nullopt;
+std::optional<Rect> VisibleBounds(UiLabel& label) {
+    if (label.Text().empty() || IsTransparent(label)) return std::nullopt;
     Rect letters = LinesOf(label.Layout());
     const Matrix& toWorld = label.Object().ToWorld();
     Vector2 low = toWorld.Point(letters.Min()), high = toWorld.Point(letters.Max());
@@ -79,8 +79,8 @@ std::string FaultOf(const ShownText& text) {
     Vector2 size = layout.Size(), room = layout.Box().Size();
     if (size.X > room.X + Tolerance || size.Y > room.Y + Tolerance) return "is too long for its place";
     Rect screen = text.Root->Area().OnCanvas();
-    Rect seen = Intersection(text.Place, screen);
-    if (seen.Width < text.Place.Width - Tolerance || seen.Height < text.Place.Height - Tolerance)
+    Rect seen = Intersection(text.Bounds, screen);
+    if (seen.Width < text.Bounds.Width - Tolerance || seen.Height < text.Bounds.Height - Tolerance)
         return "goes off the edge of the screen";
     return {};
 }
@@ -103,10 +103,10 @@ bool IsFocusMark(const SceneObject& object) {
 // The text's rectangle without the empty space above and below its letters.
 Rect InkOf(const ShownText& text) {
     // The fraction of a line's height that is left free above the letters, and again below them.
-    constexpr float Air = 0.22f;
-    float air = Air * text.Place.Height / static_cast<float>(text.Label->Layout().Lines().size());
-    return Rect::Around(text.Place.Center(),
-                        {text.Place.Width, std::max(Tolerance, text.Place.Height - 2 * air)});
+    constexpr float LineGap = 0.22f;
+    float gap = LineGap * text.Bounds.Height / static_cast<float>(text.Label->Layout().Lines().size());
+    return Rect::Around(text.Bounds.Center(),
+                        {text.Bounds.Width, std::max(Tolerance, text.Bounds.Height - 2 * gap)});
 }
 
 // Checks whether the text sticks out of its plate, button or bubble with no other image behind it, or has
@@ -120,7 +120,7 @@ std::string FaultAround(const ShownText& text) {
     canvas->Object().ForEach<UiGraphic>(false, [&](const UiGraphic& graphic) {
         if (&graphic == text.Label) isDrawn = true;
         auto* image = dynamic_cast<const UiImage*>(&graphic);
-        if (!image || image->OnCanvas() != canvas || IsClear(*image)) return;
+        if (!image || image->OnCanvas() != canvas || IsTransparent(*image)) return;
         Rect common = Intersection(ink, image->Area().OnCanvas());
         bool isAroundInk = common.Width >= ink.Width - Tolerance && common.Height >= ink.Height - Tolerance;
         if (isDrawn) {
@@ -137,11 +137,11 @@ std::string FaultAround(const ShownText& text) {
     return {};
 }
 
-bool AreOverEachOther(const ShownText& a, const ShownText& b) {
+bool DoOverlap(const ShownText& a, const ShownText& b) {
     // A text behind an open window isn't meant to be read now.
     const Canvas *one = a.Label->OnCanvas(), *other = b.Label->OnCanvas();
     if (one != other && (one->KeepsFocus || other->KeepsFocus)) return false;
-    Rect common = Intersection(a.Place, b.Place);
+    Rect common = Intersection(a.Bounds, b.Bounds);
     return a.Root == b.Root && common.Width > Tolerance && common.Height > Tolerance;
 }
 
@@ -154,7 +154,7 @@ std::vector<std::string> FaultyTexts(World& world) {
         if (!canvas->IsOnScreen()) continue;
         canvas->Object().ForEach<UiLabel>(false, [&](UiLabel& label) {
             if (label.OnCanvas() != canvas) return;
-            if (std::optional<Rect> place = PlaceOf(label))
+            if (std::optional<Rect> place = VisibleBounds(label))
                 shown.push_back({&label, &canvas->Root(), *place});
         });
     }
@@ -165,7 +165,7 @@ std::vector<std::string> FaultyTexts(World& world) {
         if (std::string fault = FaultOf(shown[i]); !fault.empty()) faults.push_back(name + fault);
         if (std::string fault = FaultAround(shown[i]); !fault.empty()) faults.push_back(name + fault);
         for (std::size_t other = 0; other < i; ++other) {
-            if (AreOverEachOther(shown[i], shown[other]))
+            if (DoOverlap(shown[i], shown[other]))
                 faults.push_back(name + "overlaps \"" + shown[other].Label->Text() + "\"");
         }
     }

@@ -66,10 +66,10 @@ void Canvas::FitScreen() {
         _view.Viewport = seen.Viewport;
         screen = seen.ScreenSize;
     }
-    Vector2 room = screen * _view.Viewport.Size();
-    if (room.X <= 0 || room.Y <= 0) return;
-    _scale = std::min(room.X / ReferenceSize.X, room.Y / ReferenceSize.Y);
-    Vector2 size = room / _scale;
+    Vector2 available = screen * _view.Viewport.Size();
+    if (available.X <= 0 || available.Y <= 0) return;
+    _scale = std::min(available.X / ReferenceSize.X, available.Y / ReferenceSize.Y);
+    Vector2 size = available / _scale;
     _view.OrthographicSize = size.Y / 2;
     _view.ScreenSize = screen;
     _view.Position = Object().Position().XY();

@@ -19,12 +19,12 @@ constexpr float FirstRepeatSeconds = 0.4f;
 constexpr float RepeatSeconds = 0.12f;
 constexpr float StickThreshold = 0.5f;
 // How far neighbours may overlap and still count as side by side, in canvas units.
-constexpr float MostOverlap = 10;
+constexpr float MaxOverlap = 10;
 
 // How far two rectangles are apart along each axis; below 0 where they overlap.
 Vector2 Gap(const Rect& a, const Rect& b) {
-    Vector2 way = a.Center() - b.Center();
-    return {std::abs(way.X) - (a.Width + b.Width) / 2, std::abs(way.Y) - (a.Height + b.Height) / 2};
+    Vector2 offset = a.Center() - b.Center();
+    return {std::abs(offset.X) - (a.Width + b.Width) / 2, std::abs(offset.Y) - (a.Height + b.Height) / 2};
 }
 
 // Whether an element can be selected automatically, not just by a step towards it.
@@ -61,7 +61,7 @@ void FocusSystem::Select(Selectable* selectable) {
     if (Selectable* before = _selected.Get(); before && before != selectable) before->SetSelected(false);
     _selected = selectable;
     if (!selectable) return;
-    _isByKeys = true;
+    _isUsingKeys = true;
     selectable->SetSelected(true);
     for (SceneObject* above = selectable->Object().Parent(); above; above = above->Parent()) {
         if (auto* scroll = above->Get<ScrollArea>()) scroll->Show(selectable->Area());
@@ -72,7 +72,7 @@ void FocusSystem::DeliverBack() {
     _isBackUsed = false;
     bool isBack = _input.WentDown(Key::Escape) || _input.WentDown(Key::Back);
     for (const Gamepad& gamepad : _input.Gamepads()) isBack |= gamepad.Buttons.WentDown(GamepadButton::B);
-    if (isBack && _back) _isBackUsed = std::exchange(_back, nullptr)->OnBack();
+    if (isBack && _backReceiver) _isBackUsed = std::exchange(_backReceiver, nullptr)->OnBack();
 }
 
 void FocusSystem::BeginWith(Selectable& selectable) {
@@ -92,15 +92,15 @@ void FocusSystem::Update() {
     if (!_input.Touches().empty()) {
         // Fingers and the mouse need no focus.
         Select(nullptr);
-        _isByKeys = false;
+        _isUsingKeys = false;
     } else if (step != Vector2{} || isUse) {
         if (step != Vector2{}) Step(step);
         if (isUse) Use();
-    } else if (_isByKeys) {
+    } else if (_isUsingKeys) {
         EnsureSelected();
     } else {
         // The selection only appears in the next frame, as the game may still turn this press into a step.
-        _isByKeys = IsAnyPressed();
+        _isUsingKeys = IsAnyPressed();
     }
 }
 
@@ -111,12 +111,12 @@ bool FocusSystem::IsAnyPressed() const {
 }
 
 bool FocusSystem::EnsureSelected() {
-    _isByKeys = true;
+    _isUsingKeys = true;
     SceneObject* reach = Reach();
     Selectable* selected = _selected.Get();
     bool isInReach = selected && reach && selected->Object().IsBelow(*reach) && selected->CanBeReached();
     if (isInReach) {
-        _place = selected->Area().OnCanvas();
+        _selectedArea = selected->Area().OnCanvas();
     } else {
         if (selected && _reach.Get() != reach) Remember(*selected);
         Select(reach ? FindAgain(*reach) : nullptr);
@@ -169,8 +169,8 @@ Vector2 FocusSystem::ReadStep() {
 SceneObject* FocusSystem::Reach() const {
     const std::vector<Canvas*>& canvases = _world.System<UiSystem>().Canvases();
     for (auto canvas = canvases.rbegin(); canvas != canvases.rend(); ++canvas) {
-        bool canHave = (*canvas)->IsOnScreen() && (*canvas)->TakesFocus && (*canvas)->Root().TakesFocus;
-        if (!canHave || !First((*canvas)->Object())) continue;
+        bool takesFocus = (*canvas)->IsOnScreen() && (*canvas)->TakesFocus && (*canvas)->Root().TakesFocus;
+        if (!takesFocus || !First((*canvas)->Object())) continue;
         // A part of a window with a canvas of its own still belongs to the window.
         for (SceneObject* object = &(*canvas)->Object(); object; object = object->Parent()) {
             auto* above = object->Get<Canvas>();
@@ -195,9 +195,9 @@ Selectable* FocusSystem::First(const SceneObject& within) const {
 }
 
 void FocusSystem::Remember(Selectable& covered) {
-    constexpr std::size_t Most = 8;
+    constexpr std::size_t MaxCovered = 8;
     std::erase(_covered, Ref(covered));
-    if (_covered.size() == Most) _covered.erase(_covered.begin());
+    if (_covered.size() == MaxCovered) _covered.erase(_covered.begin());
     _covered.push_back(&covered);
 }
 
@@ -205,15 +205,15 @@ Selectable* FocusSystem::FindAgain(SceneObject& within) {
     if (_reach.Get() == &within) {
         // The selected element is gone or disabled: find its nearest neighbour.
         Selectable* nearest = nullptr;
-        float least = HUGE_VALF;
+        float lowestCost = HUGE_VALF;
         within.ForEach<Selectable>(false, [&](Selectable& candidate) {
             if (!CanBegin(candidate) || IsHidden(candidate, nullptr)) return;
             Rect place = candidate.Area().OnCanvas();
-            Vector2 gap = Gap(place, _place);
+            Vector2 gap = Gap(place, _selectedArea);
             float cost = std::max(0.0f, gap.X) + std::max(0.0f, gap.Y) +
-                         0.1f * Distance(place.Center(), _place.Center());
-            if (cost >= least) return;
-            least = cost;
+                         0.1f * Distance(place.Center(), _selectedArea.Center());
+            if (cost >= lowestCost) return;
+            lowestCost = cost;
             nearest = &candidate;
         });
         return nearest;
@@ -235,14 +235,14 @@ Selectable* FocusSystem::Next(const SceneObject& within, const Selectable& from,
         if (&candidate == &from || !candidate.IsInNavigation || !candidate.CanBeReached()) return;
         if (IsHidden(candidate, &from)) return;
         Rect place = candidate.Area().OnCanvas();
-        Vector2 way = place.Center() - start.Center();
+        Vector2 offset = place.Center() - start.Center();
         Vector2 gap = Gap(place, start);
         float ahead = step.X != 0 ? gap.X : gap.Y, aside = step.X != 0 ? gap.Y : gap.X;
         // The candidate must lie beyond `from`, or nearly so.
-        if (Dot(way, step) <= 0 || ahead < -MostOverlap) return;
+        if (Dot(offset, step) <= 0 || ahead < -MaxOverlap) return;
         if (candidate.IsReachedFromBeside && (step.X == 0 || aside > 0)) return;
         // Elements off to the side must be much nearer to win. Of equally near ones, the most in line wins.
-        float cost = std::max(0.0f, ahead) + 3 * std::max(0.0f, aside) + 0.1f * std::abs(Cross(way, step));
+        float cost = std::max(0.0f, ahead) + 3 * std::max(0.0f, aside) + 0.1f * std::abs(Cross(offset, step));
         if (cost >= bestCost) return;
         bestCost = cost;
         best = &candidate;

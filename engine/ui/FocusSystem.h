@@ -32,11 +32,11 @@ public:
     // Uses the selected element, as Enter does.
     void Use();
     // Call this when the player uses keys or a gamepad: the next window then shows its selection at once.
-    void NoteKeyUse() { _isByKeys = true; }
+    void NoteKeyUse() { _isUsingKeys = true; }
 
     // Sends the next press of Escape, Back or a gamepad's right button to an open list or text field. If that
     // uses the press, `IsBackUsed` is true in that frame, which tells the window around it not to close.
-    void CaptureBack(Selectable& taker) { _back = taker; }
+    void CaptureBack(Selectable& receiver) { _backReceiver = receiver; }
     bool IsBackUsed() const { return _isBackUsed; }
 
 private:
@@ -65,10 +65,10 @@ private:
     std::vector<Ref<Selectable>> _covered;
     Ref<SceneObject> _reach;
     // Where the selected element is, or was, on its canvas.
-    Rect _place;
-    Ref<Selectable> _back;
+    Rect _selectedArea;
+    Ref<Selectable> _backReceiver;
     bool _isBackUsed = false;
-    bool _isByKeys = false;
+    bool _isUsingKeys = false;
     Vector2 _held;
     float _secondsToRepeat = 0;
 };

@@ -28,7 +28,7 @@ void PointerSystem::Update() {
     Hover(_underMouse, nullptr, {});
     for (Finger& finger : _fingers) {
         PointerEvent event;
-        event.Position = finger.Last;
+        event.Position = finger.LastPosition;
         event.CanBeClick = false;
         if (finger.IsDown) End(finger, event);
     }
@@ -42,11 +42,11 @@ PointerSystem::Finger& PointerSystem::BeginAt(const FingerTouch& touch, const Hi
     finger = {};
     finger.Pressed = hit.Graphic;
     finger.BeganOnUi = hit.Graphic != nullptr;
-    finger.PressedAt = finger.Last = hit.Position;
+    finger.PressedAt = finger.LastPosition = hit.Position;
     return finger;
 }
 
-void PointerSystem::Remember(const Finger& finger, const FingerTouch& touch) {
+void PointerSystem::RememberTap(const Finger& finger, const FingerTouch& touch) {
     constexpr float Drift = 4 * DragThreshold;
     constexpr float Seconds = 0.4f;
     const UiGraphic* pressed = finger.Pressed.Get();
@@ -130,21 +130,21 @@ void PointerSystem::Update(const FingerTouch& touch) {
                          ? pressed->OnCanvas()->View().ScreenToWorld(touch.Position)
                          : hit.Position;
     event.PressedAt = finger.PressedAt;
-    event.Delta = event.Position - finger.Last;
+    event.Delta = event.Position - finger.LastPosition;
     event.CanBeClick = !finger.Drag;
-    finger.Last = event.Position;
+    finger.LastPosition = event.Position;
     Hover(finger.Hover, Find(hit.Graphic, TakesHover), event);
     if (!finger.Drag) BeginDrag(finger, event);
     if (finger.Drag && event.Delta != Vector2{}) finger.Drag->OnDragged(event);
     if (touch.Phase == FingerPhase::Cancelled) event.CanBeClick = false;
-    if (touch.Phase == FingerPhase::Ended && event.CanBeClick) Remember(finger, touch);
+    if (touch.Phase == FingerPhase::Ended && event.CanBeClick) RememberTap(finger, touch);
     if (touch.Phase == FingerPhase::Ended || touch.Phase == FingerPhase::Cancelled) End(finger, event);
 }
 
 void PointerSystem::BeginDrag(Finger& finger, PointerEvent& event) {
-    Vector2 way = event.Position - event.PressedAt;
-    if (way.Length() <= DragThreshold) return;
-    finger.Drag = Find(finger.Pressed.Get(), std::abs(way.X) > std::abs(way.Y) ? TakesDragX : TakesDragY);
+    Vector2 moved = event.Position - event.PressedAt;
+    if (moved.Length() <= DragThreshold) return;
+    finger.Drag = Find(finger.Pressed.Get(), std::abs(moved.X) > std::abs(moved.Y) ? TakesDragX : TakesDragY);
     if (!finger.Drag) return;
     event.CanBeClick = false;
     // The pressed target is released, unless it is the one being dragged.

@@ -22,7 +22,7 @@ public:
         return _fingers[static_cast<std::size_t>(finger)].Pressed.Get();
     }
     // Whether the finger's latest touch began on a canvas, wherever it is now.
-    bool IsOverUi(int finger) const { return _fingers[static_cast<std::size_t>(finger)].BeganOnUi; }
+    bool BeganOnUi(int finger) const { return _fingers[static_cast<std::size_t>(finger)].BeganOnUi; }
     // Whether the latest touch is the second tap on a button that vanished with the first one, and so isn't
     // meant for what is there now. Canvases can ignore it: see `Canvas::TakesStrayTaps`.
     bool IsStray() const { return _isStray; }
@@ -37,7 +37,7 @@ private:
         Ref<PointerTarget> Press;
         Ref<PointerTarget> Drag;
         Vector2 PressedAt;
-        Vector2 Last;
+        Vector2 LastPosition;
         bool BeganOnUi = false;
         bool IsDown = false;
     };
@@ -61,7 +61,7 @@ private:
     Finger& BeginAt(const FingerTouch& touch, const Hit& hit);
     void BeginDrag(Finger& finger, PointerEvent& event);
     void End(Finger& finger, PointerEvent& event);
-    void Remember(const Finger& finger, const FingerTouch& touch);
+    void RememberTap(const Finger& finger, const FingerTouch& touch);
     bool IsSecondTap(Vector2 screenPoint) const;
     Hit At(Vector2 screenPoint) const;
     static PointerTarget* Find(UiGraphic* graphic, int kinds);

@@ -42,9 +42,9 @@ void ScrollArea::Stop() {
     _isGliding = false;
 }
 
-Vector2 ScrollArea::Room() const {
-    Vector2 room = Area().Size() - Content->Size();
-    return {std::min(0.0f, room.X), std::min(0.0f, room.Y)};
+Vector2 ScrollArea::MinOffset() const {
+    Vector2 difference = Area().Size() - Content->Size();
+    return {std::min(0.0f, difference.X), std::min(0.0f, difference.Y)};
 }
 
 Vector2 ScrollArea::Offset() const {
@@ -55,16 +55,17 @@ Vector2 ScrollArea::Offset() const {
 
 void ScrollArea::SetOffset(Vector2 offset) {
     Vector2 now = Offset();
-    Vector2 way{MovesX ? offset.X - now.X : 0, MovesY ? offset.Y - now.Y : 0};
-    if (way != Vector2{}) Content->SetAnchoredPosition(Content->AnchoredPosition() + way);
-    Vector2 room = Room();
-    _position.Set({room.X < 0 ? (now.X + way.X) / room.X : 0, room.Y < 0 ? (now.Y + way.Y) / room.Y : 1});
+    Vector2 shift{MovesX ? offset.X - now.X : 0, MovesY ? offset.Y - now.Y : 0};
+    if (shift != Vector2{}) Content->SetAnchoredPosition(Content->AnchoredPosition() + shift);
+    Vector2 minOffset = MinOffset();
+    _position.Set({minOffset.X < 0 ? (now.X + shift.X) / minOffset.X : 0,
+                   minOffset.Y < 0 ? (now.Y + shift.Y) / minOffset.Y : 1});
 }
 
 void ScrollArea::SetPosition(Vector2 position) {
     Stop();
     _isPlaced = true;
-    if (Content) SetOffset(Room() * position);
+    if (Content) SetOffset(MinOffset() * position);
 }
 
 Vector2 ScrollArea::VisiblePart() const {
@@ -74,9 +75,9 @@ Vector2 ScrollArea::VisiblePart() const {
 }
 
 void ScrollArea::GlideTo(Vector2 offset) {
-    Vector2 room = Room();
+    Vector2 minOffset = MinOffset();
     _speed = {};
-    _goal = {std::clamp(offset.X, room.X, 0.0f), std::clamp(offset.Y, room.Y, 0.0f)};
+    _goal = {std::clamp(offset.X, minOffset.X, 0.0f), std::clamp(offset.Y, minOffset.Y, 0.0f)};
     _isGliding = _goal != Offset();
 }
 
@@ -108,9 +109,9 @@ void ScrollArea::OnDragBegan(const PointerEvent&) {
 
 void ScrollArea::OnDragged(const PointerEvent& event) {
     if (!Content) return;
-    Vector2 offset = Offset(), room = Room(), beyond = Beyond(offset, room);
+    Vector2 offset = Offset(), minOffset = MinOffset(), beyond = Beyond(offset, minOffset);
     // Content that fits doesn't move; past an end, it follows the finger at half speed.
-    Vector2 delta{room.X == 0 ? 0 : event.Delta.X, room.Y == 0 ? 0 : event.Delta.Y};
+    Vector2 delta{minOffset.X == 0 ? 0 : event.Delta.X, minOffset.Y == 0 ? 0 : event.Delta.Y};
     if (beyond.X != 0) delta.X /= 2;
     if (beyond.Y != 0) delta.Y /= 2;
     SetOffset(offset + delta);
@@ -125,9 +126,9 @@ void ScrollArea::OnWheel(const PointerEvent& event) {
     GlideTo((_isGliding ? _goal : Offset()) - wheel * WheelStep);
 }
 
-Vector2 ScrollArea::Beyond(Vector2 offset, Vector2 room) {
+Vector2 ScrollArea::Beyond(Vector2 offset, Vector2 minOffset) {
     auto along = [](float at, float end) { return at > 0 ? at : at < end ? at - end : 0; };
-    return {along(offset.X, room.X), along(offset.Y, room.Y)};
+    return {along(offset.X, minOffset.X), along(offset.Y, minOffset.Y)};
 }
 
 void ScrollArea::OnFrame() {
@@ -146,11 +147,11 @@ void ScrollArea::OnFrame() {
 
 Vector2 ScrollArea::Move(Vector2 offset, float seconds) {
     if (_isGliding) {
-        Vector2 way = _goal - offset;
-        _isGliding = way.Length() > 0.5f;
-        return _isGliding ? offset + way * (1 - std::exp(-seconds / GlideSeconds)) : _goal;
+        Vector2 shift = _goal - offset;
+        _isGliding = shift.Length() > 0.5f;
+        return _isGliding ? offset + shift * (1 - std::exp(-seconds / GlideSeconds)) : _goal;
     }
-    Vector2 beyond = Beyond(offset, Room());
+    Vector2 beyond = Beyond(offset, MinOffset());
     _speed *= std::pow(SpeedKeptPerSecond, seconds);
     if (beyond.X != 0) _speed.X = 0;
     if (beyond.Y != 0) _speed.Y = 0;

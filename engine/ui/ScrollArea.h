@@ -38,13 +38,13 @@ public:
 
 private:
     // The lowest `Offset` that scrolling allows; the highest is 0.
-    Vector2 Room() const;
+    Vector2 MinOffset() const;
     // The content's lower left corner, relative to the area's.
     Vector2 Offset() const;
     void SetOffset(Vector2 offset);
     void GlideTo(Vector2 offset);
     Vector2 Move(Vector2 offset, float seconds);
-    static Vector2 Beyond(Vector2 offset, Vector2 room);
+    static Vector2 Beyond(Vector2 offset, Vector2 minOffset);
 
     Property<Vector2> _position{Vector2{0, 1}};
     Vector2 _speed;

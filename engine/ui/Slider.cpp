@@ -61,11 +61,11 @@ bool Slider::OnStep(Vector2 step) {
 }
 
 void Slider::Show() {
-    float part = _max != _min ? (_value.Value() - _min) / (_max - _min) : 0;
+    float fraction = _max != _min ? (_value.Value() - _min) / (_max - _min) : 0;
     if (UiRect* filled = Filled.Get())
-        filled->SetAnchors({0, filled->AnchorMin().Y}, {part, filled->AnchorMax().Y});
+        filled->SetAnchors({0, filled->AnchorMin().Y}, {fraction, filled->AnchorMax().Y});
     if (UiRect* handle = Handle.Get())
-        handle->SetAnchors({part, handle->AnchorMin().Y}, {part, handle->AnchorMax().Y});
+        handle->SetAnchors({fraction, handle->AnchorMin().Y}, {fraction, handle->AnchorMax().Y});
 }
 
 }  // namespace Engine

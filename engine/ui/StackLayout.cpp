@@ -54,15 +54,15 @@ void StackLayout::ArrangeChildren(UiAxis axis) {
     float before = axis == UiAxis::X ? _padding.X : _padding.Y;
     float align = Along(_align, axis);
 
-    float wanted = 0, shares = 0;
+    float wanted = 0, flexible = 0;
     if (isAlong) {
         UiLengths all = WantedLengths(axis);
         wanted = all.Preferred - PaddingAlong(axis);
-        shares = Sizes(axis) ? all.Flexible : 0;
+        flexible = Sizes(axis) ? all.Flexible : 0;
     }
     float remaining = std::max(0.0f, room - wanted);
     // The first child is on the left in a row, and at the top in a column.
-    float next = shares > 0 ? 0 : (_isColumn ? (1 - align) : align) * (room - wanted);
+    float next = flexible > 0 ? 0 : (_isColumn ? (1 - align) : align) * (room - wanted);
     for (std::size_t i = 0; i < Object().ChildCount(); ++i) {
         SceneObject& child = Object().Child(i);
         if (IsIgnored(child)) continue;
@@ -75,7 +75,7 @@ void StackLayout::ArrangeChildren(UiAxis axis) {
             Place(*UiRect::Of(child), axis, before + align * (room - length), length);
             continue;
         }
-        if (shares > 0) length += remaining * std::max(0.0f, lengths.Flexible) / shares;
+        if (flexible > 0) length += remaining * std::max(0.0f, lengths.Flexible) / flexible;
         float start = _isColumn ? room - next - length : next;
         Place(*UiRect::Of(child), axis, before + start, length);
         next += length + _spacing;

@@ -131,15 +131,15 @@ void TextField::OnFrame() {
     _caretSeconds += seconds;
     if (!_isEditing) return;
     if (!CanBeUsed() || WasTouchedElsewhere()) return EndEditing();
-    if (!std::exchange(_hasJustBegun, false)) TakeInput();
+    if (!std::exchange(_hasJustBegun, false)) HandleInput();
     if (!_isEditing) return;
     Show();
 }
 
-void TextField::TakeInput() {
+void TextField::HandleInput() {
     if (!_input->Text().empty()) Type(_input->Text());
     // While an input method is composing a character, it owns the keys.
-    if (_input->Composition().empty() && !TakeClipboardKeys()) TakeKeys();
+    if (_input->Composition().empty() && !HandleClipboardKeys()) HandleKeys();
 }
 
 void TextField::Type(std::string_view text) {
@@ -156,7 +156,7 @@ void TextField::Type(std::string_view text) {
     _text.Set(_editor.Text());
 }
 
-bool TextField::TakeClipboardKeys() {
+bool TextField::HandleClipboardKeys() {
     auto isHeld = [&](Key left, Key right) { return _input->IsDown(left) || _input->IsDown(right); };
     if (!isHeld(Key::LeftControl, Key::RightControl) && !isHeld(Key::LeftCommand, Key::RightCommand))
         return false;
@@ -170,7 +170,7 @@ bool TextField::TakeClipboardKeys() {
     return cuts || _input->WentDown(Key::A) || _input->WentDown(Key::C) || _input->WasTyped(Key::V);
 }
 
-void TextField::TakeKeys() {
+void TextField::HandleKeys() {
     auto isHeld = [&](Key left, Key right) { return _input->IsDown(left) || _input->IsDown(right); };
     bool selects = isHeld(Key::LeftShift, Key::RightShift);
     bool byWord = isHeld(Key::LeftControl, Key::RightControl) || isHeld(Key::LeftAlt, Key::RightAlt);

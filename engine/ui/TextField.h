@@ -47,9 +47,9 @@ public:
     void OnFrame() override;
 
 private:
-    void TakeInput();
-    void TakeKeys();
-    bool TakeClipboardKeys();
+    void HandleInput();
+    void HandleKeys();
+    bool HandleClipboardKeys();
     void Type(std::string_view text);
     bool WasTouchedElsewhere() const;
     void PlaceCaret(Vector2 canvasPoint, bool selects);

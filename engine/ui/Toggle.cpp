@@ -28,24 +28,25 @@ void Toggle::OnEnabled() {
 void Toggle::OnFrame() {
     constexpr float SlideSeconds = 0.09f;
     float target = _isOn.Value() ? 1 : 0;
-    if (_knobPlace == target) return;
+    if (_knobPosition == target) return;
     float step = Clocks::Current().Delta(TimeKind::Real) / SlideSeconds;
-    ShowKnob(target > _knobPlace ? std::min(target, _knobPlace + step) : std::max(target, _knobPlace - step));
+    ShowKnob(target > _knobPosition ? std::min(target, _knobPosition + step)
+                                    : std::max(target, _knobPosition - step));
 }
 
-void Toggle::ShowKnob(float place) {
-    _knobPlace = place;
+void Toggle::ShowKnob(float position) {
+    _knobPosition = position;
     UiRect* knob = Knob.Get();
     if (!knob) return;
-    float eased = SmoothStep(place);
+    float eased = SmoothStep(position);
     knob->SetAnchors({eased, knob->AnchorMin().Y}, {eased, knob->AnchorMax().Y});
     if (!Mark) return;
     // Show the mark up to the middle of the knob.
-    Mark->SetActive(place > 0);
+    Mark->SetActive(position > 0);
     auto* image = Mark->Get<UiImage>();
     if (!image) return;
     Rect whole = image->Area().Local();
-    image->FillAmount = place < 1 ? (knob->In(*Mark).Center().X - whole.X) / whole.Width : 1;
+    image->FillAmount = position < 1 ? (knob->In(*Mark).Center().X - whole.X) / whole.Width : 1;
 }
 
 void Toggle::OnUsed() {

@@ -25,10 +25,10 @@ public:
     void OnFrame() override;
 
 private:
-    void ShowKnob(float place);
+    void ShowKnob(float position);
 
     Property<bool> _isOn;
-    float _knobPlace = 0;
+    float _knobPosition = 0;
 };
 
 }  // namespace Engine

@@ -32,7 +32,7 @@ void UiImage::SetSprite(std::shared_ptr<Engine::Sprite> sprite) {
 }
 
 void UiImage::OnFieldsChanged() {
-    if (std::exchange(_known, _sprite.get()) != _sprite.get() && IsActive()) InvalidateLayout();
+    if (std::exchange(_previousSprite, _sprite.get()) != _sprite.get() && IsActive()) InvalidateLayout();
 }
 
 Vector2 UiImage::NaturalSize() const {

@@ -45,7 +45,7 @@ private:
 
     std::shared_ptr<Engine::Sprite> _sprite;
     // The sprite for which the layout was last invalidated.
-    const Engine::Sprite* _known = nullptr;
+    const Engine::Sprite* _previousSprite = nullptr;
 };
 
 }  // namespace Engine

@@ -125,8 +125,8 @@ void UiRect::Apply() {
 }
 
 void UiRect::InvalidateGroups() {
-    SceneObject *before = _above.Get(), *now = Object().Parent();
-    _above = now;
+    SceneObject *before = _lastParent.Get(), *now = Object().Parent();
+    _lastParent = now;
     for (SceneObject* above : {before, now != before ? now : nullptr}) {
         if (above && above->Get<LayoutGroup>()) GetWorld().System<UiSystem>().InvalidateLayout(*above);
     }

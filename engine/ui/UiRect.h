@@ -88,7 +88,7 @@ private:
     // The rectangle in which the children were last placed.
     Rect _inner;
     bool _isPlaced = false;
-    Ref<SceneObject> _above;
+    Ref<SceneObject> _lastParent;
 };
 
 }  // namespace Engine

@@ -25,23 +25,23 @@ struct LevelsTest : testing::Test {
     }
     static std::string FaultOf(const BasicObjectData& object, const PlaceableItem* item) {
         if (!item) return "the level's world has no \"" + object.ItemId + "\"";
-        const PlaceableFeatures& can = item->Features;
-        bool isFlipped = (object.FlipX && !can.FlippableX) || (object.FlipY && !can.FlippableY);
+        const PlaceableFeatures& allowed = item->Features;
+        bool isFlipped = (object.FlipX && !allowed.FlippableX) || (object.FlipY && !allowed.FlippableY);
         if (isFlipped) return "\"" + object.ItemId + "\" can't be mirrored that way";
-        if (object.Rotation != 0 && !can.EnableRotate) return "\"" + object.ItemId + "\" can't be turned";
-        if (object.Rotation % 90 != 0 && can.RotateType == RotateTypeEnum::Orthogonal)
+        if (object.Rotation != 0 && !allowed.EnableRotate) return "\"" + object.ItemId + "\" can't be turned";
+        if (object.Rotation % 90 != 0 && allowed.RotateType == RotateTypeEnum::Orthogonal)
             return "\"" + object.ItemId + "\" only turns by right angles";
-        if (object.Scale != 1 && !can.EnableScale) return "\"" + object.ItemId + "\" has only one size";
+        if (object.Scale != 1 && !allowed.EnableScale) return "\"" + object.ItemId + "\" has only one size";
         return {};
     }
 
     Assets Content{"assets"};
     Window Screen{Window::Kind::Offscreen, {}};
     // The scene's container. A world needs one to load, as it adds object pools to the scene.
-    Container Things;
+    Container SceneContainer;
     Loop Game{Workers::Mode::Repeatable};
 
-    LevelsTest() { InjectAll(Game.GetWorld().Scene(), Things); }
+    LevelsTest() { InjectAll(Game.GetWorld().Scene(), SceneContainer); }
 };
 
 }  // namespace

@@ -89,7 +89,7 @@ TEST(MapsTest, OpenTheirLevelsInOrder) {
         map->Stage()->Load().operator co_await().await_resume();
         std::vector<Cell> levels = Find(*map, {"level"}), others = Find(*map, {"gate", "ruin"});
         EXPECT_EQ(map->Levels().size(), levels.size()) << address << " leads to a level that isn't there";
-        for (std::size_t othersAfter = 0; othersAfter <= levels.size() + 1; ++othersAfter) {
+        for (std::size_t winsBeforeOthers = 0; winsBeforeOthers <= levels.size() + 1; ++winsBeforeOthers) {
             PlayedMap played(*map, {});
             for (std::size_t won = 0;; ++won) {
                 for (std::size_t i = 0; i < levels.size(); ++i) {
@@ -99,7 +99,7 @@ TEST(MapsTest, OpenTheirLevelsInOrder) {
                 if (won == levels.size()) break;
                 played.Complete(levels[won]);
                 for (const Cell& other : others) {
-                    if (won + 1 >= othersAfter && played.Reached.contains(other)) played.Complete(other);
+                    if (won + 1 >= winsBeforeOthers && played.Reached.contains(other)) played.Complete(other);
                 }
                 EXPECT_EQ(PlayedMap(*map, played.Done).Seen, played.Seen)
                     << address << " after level " << won + 1;

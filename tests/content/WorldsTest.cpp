@@ -33,10 +33,10 @@ struct ContentTest : testing::Test {
     Assets Content{"assets"};
     Window Screen{Window::Kind::Offscreen, {}};
     // The scene's container. A world needs one to load, as it adds object pools to the scene.
-    Container Things;
+    Container SceneContainer;
     Loop Game{Workers::Mode::Repeatable};
 
-    ContentTest() { InjectAll(Game.GetWorld().Scene(), Things); }
+    ContentTest() { InjectAll(Game.GetWorld().Scene(), SceneContainer); }
 };
 
 }  // namespace
@@ -58,12 +58,12 @@ TEST_F(ContentTest, WorldsAreComplete) {
             pieces.insert(pieces.end(), collection->Elements.begin(), collection->Elements.end());
         ExpectUniqueIds(pieces, id);
         // Items of different kinds mustn't share an id either.
-        std::vector<std::shared_ptr<const PlaceableItem>> things;
+        std::vector<std::shared_ptr<const PlaceableItem>> allItems;
         for (const IPlaceableDatabase* database : databases) {
             const auto placeables = database->GetPlaceables();
-            things.insert(things.end(), placeables.begin(), placeables.end());
+            allItems.insert(allItems.end(), placeables.begin(), placeables.end());
         }
-        ExpectUniqueIds(things, id);
+        ExpectUniqueIds(allItems, id);
 
         for (TileTypeEnum type : EnumValues<TileTypeEnum>()) {
             EXPECT_TRUE(world->GetTile(type, 0)) << id << EnumText(type);

@@ -148,8 +148,8 @@ class Dresser:
     def plant(self, x, y):
         kind, shift = self.chance("plant", x), round(self.chance("shift", x) * 0.6 - 0.3, 2)
         floor = y - 0.5
-        for share, item in ((0.16, "coneflower"), (0.42, "daisy"), (0.72, "tuft")):
-            if kind < share:
+        for limit, item in ((0.16, "coneflower"), (0.42, "daisy"), (0.72, "tuft")):
+            if kind < limit:
                 flip = " flip=x" if self.chance("flip", x) < 0.5 else ""
                 self.add(item, x + shift, floor, flip)
                 if item == "coneflower":

@@ -54,7 +54,7 @@ class Moves:
     """Everything Pelko can do from one moment of a level to the next."""
 
     def __init__(self, level):
-        self.level, self.up = level, level.w
+        self.level, self.up = level, level.w  # `cell + self.up` is the cell above
         self.gold = {cell: 1 << i for i, cell in enumerate(level.gold + level.pieces)}
         self.all_gold = (1 << len(level.gold)) - 1
         self.everything = (1 << len(self.gold)) - 1

@@ -64,7 +64,7 @@ void ScreenTouchManager::ProcessWheel() {
 ScreenTouchManager::FingerData* ScreenTouchManager::Find(const FingerTouch& touch) {
     bool isNew = touch.Phase == FingerPhase::Began;
     // A touch that begins on a window belongs to it.
-    if (isNew && _pointers->IsOverUi(touch.Finger)) return nullptr;
+    if (isNew && _pointers->BeganOnUi(touch.Finger)) return nullptr;
     for (FingerData* finger : {&_touch1, &_touch2}) {
         if (finger->Number == (isNew ? -1 : touch.Finger)) return finger;
     }

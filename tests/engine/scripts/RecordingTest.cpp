@@ -102,12 +102,12 @@ TEST(RecordingTest, AReplayEndsAsRecordedOrPrintsTheDifference) {
     EXPECT_THAT(ReplayOutput(text, 5.001f),
                 testing::MatchesRegex("after 1.0. s: Ball place was .*, is .*\n"));
 
-    std::string otherwise = text;
-    otherwise.replace(text.find("seed 77"), 7, "seed 78");
-    EXPECT_THAT(ReplayOutput(otherwise, 5), HasSubstr("Ball place was "));
-    otherwise = text;
-    otherwise.replace(text.find("2031"), 4, "2032");
-    EXPECT_THAT(ReplayOutput(otherwise, 5), HasSubstr("jumps was "));
+    std::string changed = text;
+    changed.replace(text.find("seed 77"), 7, "seed 78");
+    EXPECT_THAT(ReplayOutput(changed, 5), HasSubstr("Ball place was "));
+    changed = text;
+    changed.replace(text.find("2031"), 4, "2032");
+    EXPECT_THAT(ReplayOutput(changed, 5), HasSubstr("jumps was "));
 }
 
 TEST(RecordingTest, ARecordingWithExpectationsOnlyHasToMeetThose) {

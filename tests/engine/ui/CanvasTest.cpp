@@ -88,7 +88,7 @@ TEST_F(CanvasTest, StacksChildrenAndFindsTheTopmostThatAMaskLeavesVisible) {
     EXPECT_EQ(nameAt({90, 60}), "Back");
 }
 
-TEST_F(CanvasTest, AnInnerCanvasFadesAndHidesWithTheOuterOne) {
+TEST_F(CanvasTest, AnInnerCanvasHasItsOwnOrderButObeysTheGroupsAroundIt) {
     Screen.SetSize({1280, 720});
     SceneObject& menu = Make(R"({"Components": [{"Type": "Canvas"}], "Children": [
         {"Name": "Window", "Components": [{"Type": "UiRect"}, {"Type": "UiImage"}, {"Type": "CanvasGroup"}],
@@ -112,7 +112,7 @@ TEST_F(CanvasTest, AnInnerCanvasFadesAndHidesWithTheOuterOne) {
     EXPECT_EQ(nameAtCenter(), "Cover");
 }
 
-TEST_F(CanvasTest, ACameraDrawsItInItsPartOfTheScreen) {
+TEST_F(CanvasTest, ACameraDrawsACanvasInItsViewport) {
     Screen.SetSize({1280, 720});
     auto& camera = Game.GetWorld().Scene().AddChild("Camera").Add<Camera>();
     camera.Viewport = {0.5f, 0, 0.5f, 1};

@@ -39,7 +39,7 @@ struct GalleryTest : testing::Test {
             Input.NextFrame(0.02f);
         }
     }
-    void Shoot(const std::string& name) {
+    void SavePicture(const std::string& name) {
         if (!Pictures) return;
         Frames(30);
         Screen.Read().SavePng(std::string(Pictures) + "/" + name + ".png");
@@ -93,7 +93,7 @@ TEST_F(GalleryTest, FitsEveryScreenAndEveryFinger) {
             EXPECT_TRUE(place.X >= safe.X && place.Max().X <= safe.Max().X && place.Max().Y <= safe.Max().Y)
                 << selectable.Object().Name() << " at " << size.X;
         });
-        Shoot("gallery-" + std::to_string(size.X));
+        SavePicture("gallery-" + std::to_string(size.X));
     }
 }
 
@@ -108,7 +108,7 @@ TEST_F(GalleryTest, WorksByFinger) {
 
     auto& language = At<DropDown>("Content/Left/Language");
     Tap(language.Area());
-    Shoot("list");
+    SavePicture("list");
     // The tap that closes the open list doesn't press what is behind it.
     Tap(At<UiRect>("Content/Right/Buttons/Play"));
     EXPECT_FALSE(language.IsOpen());
@@ -135,12 +135,12 @@ TEST_F(GalleryTest, AListScrollsEvenIfTheFingerBeganOnASlider) {
     Frames(2);
     levels.SetPosition({0, 0});
     Frames(2);
-    auto drag = [&](Vector2 way) {
+    auto drag = [&](Vector2 distance) {
         Vector2 from = OnScreen(*volume.Handle);
         Input.PressFinger(1, from);
         for (int i = 1; i <= 10; ++i) {
             Frames(1);
-            Input.MoveFinger(1, from + way * (static_cast<float>(i) / 10));
+            Input.MoveFinger(1, from + distance * (static_cast<float>(i) / 10));
         }
         Input.LiftFinger(1);
         Frames(2);
@@ -159,7 +159,7 @@ TEST_F(GalleryTest, WorksByKeysAndGamepad) {
     Press(Key::Down);
     EXPECT_EQ(Focus.Selected(), &At<Toggle>("Content/Left/Music"))
         << "the first key only shows the selection";
-    Shoot("focus-toggle");
+    SavePicture("focus-toggle");
     Press(Key::Enter);
     EXPECT_FALSE(At<Toggle>("Content/Left/Music").IsOn().Value());
     Press(Key::Down);
@@ -193,7 +193,7 @@ TEST_F(GalleryTest, WorksByKeysAndGamepad) {
 
     Press(Key::Right);
     Press(Key::Right);
-    Shoot("focus-button");
+    SavePicture("focus-button");
     EXPECT_EQ(Focus.Selected(), &At<Button>("Content/Right/Buttons/Later"));
     At<Button>("Content/Right/Buttons/Later").SetInteractable(false);
     Frames(2);

@@ -40,7 +40,7 @@ struct TextFieldTest : testing::Test {
         Frame();
     }
     // Returns where a caret is on the screen: 0 is before the first letter.
-    Vector2 At(TextField& field, std::size_t caret) {
+    Vector2 CaretPoint(TextField& field, std::size_t caret) {
         Vector2 point = field.Label->Layout().CaretBounds(caret).Center();
         return field.OnCanvas()->View().WorldToScreen(field.Label->Object().ToWorld().Point(point));
     }
@@ -83,7 +83,7 @@ struct TextFieldTest : testing::Test {
 
 TEST_F(TextFieldTest, TakesLettersKeysAndTheClipboard) {
     Type("lost");
-    Tap(At(Line, 0));
+    Tap(CaretPoint(Line, 0));
     ASSERT_TRUE(Line.IsEditing());
     EXPECT_TRUE(Line.Hint->IsActive());
     Type("Pelko digs क्षि");
@@ -105,13 +105,13 @@ TEST_F(TextFieldTest, TakesLettersKeysAndTheClipboard) {
 
 TEST_F(TextFieldTest, SelectsByDragAndDoubleTap) {
     Line.SetText("one two three");
-    Tap(At(Line, 3));
-    Drag(At(Line, 4), At(Line, 13));
+    Tap(CaretPoint(Line, 3));
+    Drag(CaretPoint(Line, 4), CaretPoint(Line, 13));
     Type("2");
     EXPECT_EQ(Line.Text().Value(), "one 2");
     for (int i = 0; i < 30; ++i) Frame();
-    Tap(At(Line, 1));
-    Tap(At(Line, 1));
+    Tap(CaretPoint(Line, 1));
+    Tap(CaretPoint(Line, 1));
     Type("1");
     EXPECT_EQ(Line.Text().Value(), "1 2");
     Tap({10, 10});
@@ -120,7 +120,7 @@ TEST_F(TextFieldTest, SelectsByDragAndDoubleTap) {
 
 TEST_F(TextFieldTest, ShowsTextThatAnInputMethodIsComposing) {
     Line.SetText("ab");
-    Tap(At(Line, 1));
+    Tap(CaretPoint(Line, 1));
     Input.Compose("にほ");
     Press({Key::Backspace});
     EXPECT_EQ(Line.Label->Text(), "aにほb");
@@ -130,7 +130,7 @@ TEST_F(TextFieldTest, ShowsTextThatAnInputMethodIsComposing) {
 }
 
 TEST_F(TextFieldTest, LongTextsMoveWithTheCaret) {
-    Tap(At(Line, 0));
+    Tap(CaretPoint(Line, 0));
     Type("A very long name that no field of this width could ever show as a whole");
     const UiRect& view = *UiRect::Of(*Line.Label->Object().Parent());
     auto isSeen = [&] {
@@ -145,7 +145,7 @@ TEST_F(TextFieldTest, LongTextsMoveWithTheCaret) {
 }
 
 TEST_F(TextFieldTest, UpAndDownMoveBetweenLines) {
-    Tap(At(Area, 0));
+    Tap(CaretPoint(Area, 0));
     Type("first");
     Press({Key::Enter});
     Type("2");
@@ -164,7 +164,7 @@ TEST_F(TextFieldTest, UpAndDownMoveBetweenLines) {
 
 TEST_F(TextFieldTest, TakesNoMoreThanItsLimit) {
     Line.MostCharacters = 4;
-    Tap(At(Line, 0));
+    Tap(CaretPoint(Line, 0));
     Type("ну что");
     EXPECT_EQ(Line.Text().Value(), "ну ч");
     Press({Key::LeftControl, Key::A});

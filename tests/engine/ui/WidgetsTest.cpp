@@ -234,7 +234,7 @@ TEST_F(WidgetsTest, DisabledPointersReleaseWithoutAClick) {
     Frame();
     Input.PressFinger(1, {640, 410});
     Frame();
-    EXPECT_TRUE(pointers.IsOverUi(0)) << "it does not reach the world behind either";
+    EXPECT_TRUE(pointers.BeganOnUi(0)) << "it does not reach the world behind either";
     pointers.IsEnabled = true;
     Input.LiftFinger(1);
     Frame();
