@@ -80,7 +80,7 @@ void Operators(benchmark::State& state) {
         clocks.ResumeDue();
     };
     right.Next(1);
-    // The first frames allocate room in the list of timers.
+    // The first frames allocate memory for the list of timers.
     for (int i = 0; i < 3; ++i) frame();
     long before = allocationCount;
     for (auto _ : state) frame();

@@ -7,7 +7,8 @@ using namespace Engine;
 
 namespace {
 
-// The next three measure a label in a frame in which its text stays the same, changes, or must shrink to fit.
+// The next three benchmarks measure a label in a frame in which its text stays the same, changes, or must
+// shrink to fit.
 void UnchangedLabel(benchmark::State& state) {
     Assets content("assets");
     TextLayout label;

@@ -11,7 +11,7 @@ public:
     static void Describe(Description<Button>& fields);
 
     Subject<> Clicked;
-    // Invoked by each click, too. Templates connect it to methods.
+    // Invoked by each click, like `Clicked`, but for templates to connect to methods.
     SceneEvent OnClick;
 
     void OnUsed() override;

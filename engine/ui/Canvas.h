@@ -52,12 +52,12 @@ public:
 
     // Returns the topmost graphic that catches pointers at a point of the canvas; null if there is none.
     UiGraphic* GraphicAt(Vector2 point, std::uint32_t layerMask = ~0u);
-    // Call this when the things on it, or their order, have changed.
+    // Call this when graphics, groups or masks were added or removed, or their order has changed.
     void InvalidateTree() { _treeChanged = true; }
 
     // Whether the canvas is drawn as part of a camera's image.
     bool IsOnCamera() const { return _isOnCamera; }
-    // False if its camera draws into a texture: fingers can't reach it there.
+    // False if the canvas's camera draws into a texture, where fingers can't reach it.
     bool IsOnScreen() const { return !_target; }
     void Draw(RenderQueue& queue);
     // Adapts the canvas to the size of the screen, or of its camera's viewport.

@@ -121,7 +121,7 @@ void DropDown::PlacePanel() {
     const UiRect& view = *UiRect::Of(*content.Object().Parent());
     float wanted = std::min(MostHeight, content.Size().Y + Panel->Size().Y - view.Size().Y);
 
-    // Below the drop-down, unless the list doesn't fit there and has more room above.
+    // The list opens below the drop-down, unless it doesn't fit there and has more room above.
     constexpr float Gap = 6, Margin = 12;
     Rect own = Area().OnCanvas(), safe = OnCanvas()->SafeArea();
     float below = own.Y - safe.Y, above = safe.Max().Y - own.Max().Y;

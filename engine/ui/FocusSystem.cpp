@@ -77,7 +77,7 @@ void FocusSystem::DeliverBack() {
 
 void FocusSystem::BeginWith(Selectable& selectable) {
     SceneObject* reach = _reach.Get();
-    // A list that is about to open isn't active yet.
+    // A list that is about to open isn't active yet, so its element has to wait.
     bool isHere = _selected && reach && selectable.IsActive() && selectable.Object().IsBelow(*reach);
     if (!isHere) return Remember(selectable);
     Remember(*_selected);

@@ -90,7 +90,7 @@ void PointerSystem::Hover(Ref<PointerTarget>& hovered, PointerTarget* now, const
 
 void PointerSystem::UpdateMouse() {
     const InputState::MouseState& mouse = _input.Mouse();
-    // While its button is down, the mouse counts as a finger.
+    // While its button is down, the mouse counts as a finger, so it isn't handled here.
     Hit hit = mouse.IsInside && _input.Touches().empty() ? At(mouse.Position) : Hit{};
     PointerEvent event;
     event.Position = hit.Position;

@@ -29,7 +29,7 @@ public:
     static void Describe(Description<Selectable>& fields);
 
     SelectableTransition Transition = SelectableTransition::ColorTint;
-    // Multiplied with the graphic's own colour, one for each state.
+    // For each state, a colour by which the graphic's own is multiplied.
     std::array<Color, 5> Tints{Color{1, 1, 1, 1}, Color{1, 0.95f, 0.85f, 1}, Color{1, 1, 1, 1},
                                Color{0.86f, 0.82f, 0.78f, 1}, Color{0.9f, 0.86f, 0.84f, 0.75f}};
     // For each state, a sprite that replaces the graphic's own; null keeps that. Used with `ColorTint`, too.
@@ -69,12 +69,13 @@ public:
     // The player tried to use it while it wasn't interactable.
     Subject<> Refused;
 
-    // Clicked, or chosen by Enter or the gamepad's lower button.
+    // Called when it is clicked, or chosen by Enter or the gamepad's lower button.
     virtual void OnUsed() {}
-    // An arrow key or stick while it is selected. Return true if it handles the step, as a slider does.
+    // Called for an arrow key or stick while it is selected. Return true if it handles the step, as a slider
+    // does.
     virtual bool OnStep(Vector2) { return false; }
-    // Escape, a phone's Back or the gamepad's right button, after `FocusSystem::CaptureBack`. Return true if
-    // it used the press.
+    // Called for Escape, a phone's Back or the gamepad's right button, after `FocusSystem::CaptureBack`.
+    // Return true if it used the press.
     virtual bool OnBack() { return false; }
 
     void OnEnabled() override;

@@ -18,7 +18,7 @@ public:
 
     const Property<float>& Value() const { return _value; }
     void Set(float value);
-    // With `isWhole`, it moves in steps of 1.
+    // With `isWhole`, the value moves in steps of 1.
     void SetRange(float min, float max, bool isWhole);
 
     void OnPressed(const PointerEvent& event) override;

@@ -13,15 +13,16 @@ class InputState;
 class TextMarks;
 class UiLabel;
 
-// Lets players type: a tap, a click or Enter starts, Enter or a tap elsewhere ends. Drags and Shift with
-// arrows select; a double tap selects a word, a triple tap everything. The usual keys copy and paste.
+// A field in which players type text. A tap, a click or Enter starts editing; Enter or a tap elsewhere ends
+// it. Dragging selects text, and so does Shift with arrows; a double tap selects a word, a triple tap
+// everything. The usual keys copy and paste.
 class TextField : public ComponentOf<TextField, Selectable> {
 public:
     static void Describe(Description<TextField>& fields);
 
     // Shows the text. It fills an object with a mask and moves within it to keep the caret in view.
     Ref<UiLabel> Label;
-    // On the same object as the label.
+    // Shows the caret and the selection. On the same object as the label.
     Ref<TextMarks> Marks;
     // Shown while there is no text.
     Ref<SceneObject> Hint;

@@ -27,7 +27,7 @@ public:
     static void Describe(Description<UiGraphic>& fields);
 
     Engine::Color Color;
-    // Multiplied with the colour; set by components that show their state on it.
+    // Multiplied with the colour; set by components that show their state on this graphic.
     Engine::Color Tint;
     // Null means the default. Materials may be shared: to change values for this graphic only, give it a copy
     // of its own.

@@ -45,11 +45,11 @@ public:
     Rect Local() const { return {-_pivot.X * _size.X, -_pivot.Y * _size.Y, _size.X, _size.Y}; }
     // The rectangle's centre, in canvas coordinates.
     Vector2 Center() const { return Object().ToWorld().Point(Local().Center()); }
-    // Takes its rotation into account.
+    // Whether a point is inside. Takes rotation into account.
     bool Contains(Vector2 canvasPoint) const {
         return Local().Contains(Object().ToWorld().Inverse().Point(canvasPoint));
     }
-    // The upright rectangle around it in the coordinates of another object, or of its canvas.
+    // The bounding rectangle in the coordinates of another object, or of the canvas.
     Rect In(const SceneObject& other) const;
     Rect OnCanvas() const { return Around(Object().ToWorld()); }
 

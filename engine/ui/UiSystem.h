@@ -32,7 +32,7 @@ public:
     void LayOut();
 
 private:
-    // Draws the canvases that are part of this camera's picture; null means those over all cameras.
+    // Draws the canvases that are part of this camera's image; null means those over all cameras.
     void Draw(const Camera* camera);
 
     Disposables _disposables;

@@ -18,7 +18,7 @@ THIN = {"ledge", "stone-ledge", "platform", "fading-platform", "one-way"}  # car
 OTHERS = {"door", "lever", "timed-switch", "button", "room", "walker", "spider", "rhino", "path-enemy",
           "drop-spike", "turret", "spitter", "timed-spikes", "half-tile", "half-button"}
 
-ROPE = 3
+ROPE = 3  # cells that must be open at the start and the exit
 
 
 class Level:

@@ -316,7 +316,7 @@ class Moves:
         A ball rolls and falls until something stops it. Nothing rolls onto half a tile."""
         smooth = self.belts | self.ice | {box.cell for box in world.boxes}
         if kind in ON_WHEELS and not self.carries(world, cell - self.up) and self.beside(world, cell, side):
-            return cell + side  # it flies a little
+            return cell + side  # it flies one cell past the edge
         if kind == "ball" and not self.carries(world, cell - self.up):
             return self.roll(world, kind, cell - self.up, side)
         if (self.carries(world, cell - self.up) and (kind == "ball" or cell - self.up in smooth)

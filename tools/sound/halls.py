@@ -10,13 +10,13 @@ ANSWERS = (".------- | .------- | .--- (A5--- | (B5--- (G5--- |"
 CHORDS = "Am------- | G7--- Em--- | F------- | Em------- | Dm6------- | C--- Am--- | F------- | C-------"
 BASS = "A2----- E3- | G2--- E3--- | F3----- C3- | E3----- B2- | D3----- A2- | C3--- A2--- | F3----- .- | E3--- C3---"
 
-# The gate: light falls in, and the bow walks towards it.
+# The middle part, in a major key, for bowed strings.
 GATE = ("E4------- | D4--- G4--- | C5----- A4- | B4------- | A4--- F4--- | G4--- E4--- | F4--- A4--- | G4--- B4---")
 GATE_CHORDS = "C------- | G------- | Am------- | Em------- | F------- | C------- | Dm7------- | G7-------"
 GATE_BASS = "C3------- | B2------- | A2------- | G2------- | F2--- A2--- | C3------- | D3------- | G2--- D3---"
 FALLS = (".--- G5- E5- | .------- | .--- E6- C6- | .------- | .--- C6- A5- | .------- | .--- D6- A5- | .-------")
 
-# Again, but not alone: a low reed asks, and the thumb piano knows how it goes on.
+# The last part: a low reed begins the theme again, and the thumb piano continues it.
 REED = ("E4 D#4 E4- C4- A3- | B3- F4- E4--- | .------- | (B3--- (G3--- |"
         "F4-- E4 D4- B3- | C4- E4- A4--- | (A4--- (G4--- | (E4-------")
 JOINS = (".------- | .--- E5 D#5 E5- | C5- A4- C5- F5- | E5--- .--- |"
@@ -55,6 +55,6 @@ def song():
     s.play(bass, " | ".join([BASS, GATE_BASS, AGAIN_BASS, "A2------- | .------- | E3------- | A2-------"]), -24,
            at=2, far=0.6)
 
-    # Water drips somewhere.
+    # Ticks, like dripping water.
     s.play(tick, " | ".join([".- . . D7--- | .------- | . A6- .----"] * 10), -43, pan=-0.5, far=2.5)
     return s

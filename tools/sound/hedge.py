@@ -9,7 +9,7 @@ KNOWS = (".------- | .------- | G4 A4 B4 D5 E5- C5- | A4- C5- B4--- |"
 CHORDS = "G--- Em--- | C--- G--- | G--- C--- | D7--- G--- | Am------- | C--- Am--- | D7------- | D7--- G---"
 BASS = "G2--- E3--- | C3--- B2--- | G2--- C3--- | D3--- G2--- | A2--- E3--- | C3--- A2--- | D3--- A2--- | D3--- G2---"
 
-# Each lets the other finish. Almost.
+# The second part: reed and string take turns, and nearly let each other finish.
 LONG = ("G5--- F#5- E5- | B4------- | E5--- D5- C5- | D5------- |"
         "C5--- B4- A4- | E5------- | D5- C5- A4- F#4- | A4--- .---")
 BETWEEN = (".------- | . E4 G4 B4 E5- B4- | .------- | . G4 B4 D5 B4- G4- |"
@@ -17,7 +17,7 @@ BETWEEN = (".------- | . E4 G4 B4 E5- B4- | .------- | . G4 B4 D5 B4- G4- |"
 LONG_CHORDS = "Em------- | Em------- | C------- | G------- | Am------- | Am7------- | D7------- | D7-------"
 LONG_BASS = "E3--- B2--- | E3------- | C3--- G2--- | B2------- | A2--- E3--- | A2------- | D3--- A2--- | F#2-------"
 
-# In the shade nobody has to talk.
+# A quiet part, without the string.
 SHADE = "E4--- G4--- | B4------- | A4--- C5--- | G4------- | E4--- G4--- | D5------- | C5--- A4--- | F#4-------"
 SHADE_CHORDS = "C------- | G------- | Am7------- | Em------- | C------- | G------- | D7------- | D7-------"
 SHADE_BASS = "C3------- | B2------- | A2------- | E3------- | C3------- | B2------- | A2------- | D3-------"

@@ -12,7 +12,7 @@ from score import Song, lead, pattern, read
 from theme import AGAIN, BASS, CHORDS, DIG, HOME, SNIFF, THEME
 
 SECONDS = 25
-BAR = 2.1  # a day
+BAR = 2.1  # seconds; one bar is one day in the film
 DIGS = 21.25
 
 # Second, sound, its number, decibels, side (left is -1).

@@ -8,13 +8,13 @@ HIGHER = "C5--- D5- | E5--- C5- | D5--- A4- | Bb4----- | A4--- C5- | Bb4--- G4- 
 CHORDS = "F----- | C----- | Dm----- | Bb----- | F----- | Gm7----- | C7----- | F-----"
 BASS = "F3----- | E3----- | D3----- | Bb2----- | A2----- | G2----- | C3----- | F2-----"
 
-# Where the roots end, it gets dark for a while.
+# The middle part, in a minor key.
 DARK = "D5--- C5- | A4----- | Bb4--- A4- | F4--- G4- | Bb4--- D5- | A4--- F4- | G4- F4- D4- | E4-----"
 DARK_CHORDS = "Dm----- | Am7----- | Bb----- | F----- | Gm7----- | Dm----- | Bb----- | C7-----"
 DARK_BASS = "D3----- | C3----- | Bb2----- | A2----- | G2----- | A2----- | Bb2----- | C3-----"
 GLINTS = ".----- | .- E5- C5- | .----- | .- A5- F5- | .----- | .- F5- D5- | .----- | .- G5- Bb5-"
 
-# Home again, with a reed a third below.
+# For the return of the first part: a reed, about a third below the melody.
 BELOW = "F4--- A4- | E4----- | D4--- F4- | Bb3----- | A3--- C4- | Bb3--- D4- | F4- E4- C4- | A3-----"
 
 

@@ -3,7 +3,7 @@
 from instruments import bass, bell, brush, clarinet, kalimba, marimba, ocarina, pluck
 from score import Song, lead, pattern, read
 
-# The theme as hummed on the way, and where the way leads.
+# The theme in G, with a different ending.
 HUMS = ("D5 C#5 D5- B4- G4- | A4- E5- D5--- | E5 D#5 E5- C5- A4- | B4- F#5- G5--- |"
         "G5-- E5 D5- B4- | C5- E5- A4--- | B4- G4- A4- F#4- | G4-------")
 CHORDS = ("G------- | C6--- D7--- | C--- Am--- | Bm7--- Em--- |"
