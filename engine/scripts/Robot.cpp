@@ -94,7 +94,7 @@ Robot::Robot(FrameRunner& runner, Window& window, Loop& loop, std::string pictur
       _pictureFolder(std::move(pictureFolder)),
       _clips(loop.GetWorld()) {
     World& world = loop.GetWorld();
-    _reading = world.System<ScriptRequests>().Add("reads", [&world](std::string_view what) {
+    _readsRequest = world.System<ScriptRequests>().Add("reads", [&world](std::string_view what) {
         std::size_t space = what.find(' ');
         return space != what.npos && IsTextShown(world, what.substr(0, space), what.substr(space + 1));
     });

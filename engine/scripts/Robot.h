@@ -72,7 +72,7 @@ private:
     std::set<std::string> _faultyTexts;
     ClipSheet _clips;
     // Answers "ask reads Gold/Text 40": succeeds if the label "Gold/Text" shows "40".
-    Subscription _reading;
+    Subscription _readsRequest;
 };
 
 }  // namespace Engine

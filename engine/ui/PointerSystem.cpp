@@ -55,12 +55,12 @@ void PointerSystem::RememberTap(const Finger& finger, const FingerTouch& touch) 
 }
 
 bool PointerSystem::IsSecondTap(Vector2 screenPoint) const {
-    const bool isNear = Distance(screenPoint, _tap.Place) < _tap.Reach;
+    const bool isNear = Distance(screenPoint, _tap.Position) < _tap.MaxDistance;
     if (!isNear || _tap.SecondsLeft <= 0) return false;
     auto isThere = [this](Vector2 point) {
         return _tap.Target && Find(At(point).Graphic, TakesPress) == _tap.Target.Get();
     };
-    return !isThere(_tap.Place) && !isThere(screenPoint);
+    return !isThere(_tap.Position) && !isThere(screenPoint);
 }
 
 PointerSystem::Hit PointerSystem::At(Vector2 screenPoint) const {

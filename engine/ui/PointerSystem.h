@@ -48,9 +48,9 @@ private:
     struct Tap {
         Ref<PointerTarget> Target;
         // In screen pixels.
-        Vector2 Place;
+        Vector2 Position;
         // A second tap must be within this many pixels.
-        float Reach = 0;
+        float MaxDistance = 0;
         // Time left for the second tap.
         float SecondsLeft = 0;
     };

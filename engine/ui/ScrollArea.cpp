@@ -68,7 +68,7 @@ void ScrollArea::SetPosition(Vector2 position) {
     if (Content) SetOffset(MinOffset() * position);
 }
 
-Vector2 ScrollArea::VisiblePart() const {
+Vector2 ScrollArea::VisibleFraction() const {
     if (!Content) return {1, 1};
     Vector2 own = Area().Size(), all = Content->Size();
     return {all.X > own.X ? own.X / all.X : 1, all.Y > own.Y ? own.Y / all.Y : 1};

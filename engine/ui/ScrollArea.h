@@ -23,7 +23,7 @@ public:
     const Property<Vector2>& Position() const { return _position; }
     void SetPosition(Vector2 position);
     // The fraction of the content that is visible along each axis, from 0 to 1.
-    Vector2 VisiblePart() const;
+    Vector2 VisibleFraction() const;
     void Stop();
     // Glides until a part of the content is in view, with a small margin around it.
     void Show(const UiRect& part);

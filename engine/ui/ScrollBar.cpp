@@ -21,7 +21,7 @@ void ScrollBar::OnDragged(const PointerEvent& event) {
     if (!Scrolled) return;
     UiAxis axis = IsColumn ? UiAxis::Y : UiAxis::X;
     float room =
-        LayoutGroup::Along(Area().Size(), axis) * (1 - LayoutGroup::Along(Scrolled->VisiblePart(), axis));
+        LayoutGroup::Along(Area().Size(), axis) * (1 - LayoutGroup::Along(Scrolled->VisibleFraction(), axis));
     if (room <= 0) return;
     Vector2 position = Scrolled->Position().Value();
     float& moved = IsColumn ? position.Y : position.X;
@@ -34,7 +34,7 @@ void ScrollBar::OnFrame() {
     // As a fraction of the track. Shorter handles are hard to see.
     constexpr float Shortest = 0.08f;
     UiAxis axis = IsColumn ? UiAxis::Y : UiAxis::X;
-    float seen = LayoutGroup::Along(Scrolled->VisiblePart(), axis);
+    float seen = LayoutGroup::Along(Scrolled->VisibleFraction(), axis);
     Handle->Object().SetActive(seen < 1);
     if (seen >= 1) return;
     float length = std::max(Shortest, seen);
