@@ -7,8 +7,8 @@
 
 #include <optional>
 
-// The root of the running game: its loop with seven passes, and its model, reachable from everywhere. The
-// main program creates one, as does any test that needs it. Only one can exist at a time.
+// The root of the running game. Holds the main loop, and gives all code access to its seven passes and to the
+// app's model. The main program creates one, as does any test that needs it. Only one can exist at a time.
 //
 // A frame begins with the pre-frame pass. Its fixed steps follow: each runs the pre-fixed, fixed and
 // post-fixed passes, then steps physics. Then come the frame and post-frame passes and, once all frame
@@ -34,7 +34,7 @@ public:
     static Pass& LateFrameScheduler() { return Current()._lateFrame; }
     static Quarro::AppModel& Model() { return Current()._model; }
 
-    // Called once, when the first scene exists, to let start-up continue.
+    // Called when the first scene exists. Marks the app as initialized, which lets start-up continue.
     static void Main();
 
 private:

@@ -5,7 +5,7 @@
 
 namespace Corvane::SDK::Core {
 
-// The store pages of the game and of its developer.
+// The game's id in an app store, and the address of its developer's page there.
 struct StoreSettings {
     static void Describe(Description<StoreSettings>& fields);
     std::string StoreIdentifier;
@@ -19,9 +19,9 @@ struct PolicySettings {
     std::string PrivacyPolicyLink = "https://corvane.example/privacy";
 };
 
-// Which of the shared tools the game uses.
+// Switches for the tools that all our games share.
 struct Features {
-    // `DirtyValue` takes effect once it is submitted.
+    // `DirtyValue` is the edited value. It takes effect with `Submit`.
     class Feature {
     public:
         static void Describe(Description<Feature>& fields);

@@ -21,7 +21,7 @@ public:
 
     // Null between two scenes.
     Property<Ref<Camera>> World;
-    // The canvas that windows are on. It has its own view.
+    // The canvas that windows are on. Has a camera view of its own.
     Property<Ref<Canvas>> UI;
 
     // Values of the world camera, updated late in each frame, after the camera has moved.

@@ -19,7 +19,7 @@ public:
     void Publish(Args&&... args) {
         Events.Next(std::make_shared<const Event>(std::forward<Args>(args)...));
     }
-    // Only events of this class and its subclasses. Interfaces such as `ISpatialEvent` work too.
+    // Emits only events of this class and its subclasses. Interfaces such as `ISpatialEvent` work too.
     template <class Event>
     Stream<std::shared_ptr<const Event>> ObserveEvents() const {
         return Events | Select([](const std::shared_ptr<const Base>& event) {

@@ -11,7 +11,8 @@ namespace Quarro {
 // Throttles a stream of mixed events by class: some come every step, but deserve a sound only now and then.
 class ObservableTypeFilter {
 public:
-    // Lets events of exactly this class pass at most once every `seconds` of real time. Others always pass.
+    // Lets events of exactly this class pass at most once every `seconds` of real time. Classes without a
+    // limit always pass.
     template <class Event>
     void SetMinDelay(double seconds) {
         SetMinDelay(typeid(Event), seconds);

@@ -13,8 +13,8 @@
 
 namespace Quarro {
 
-// The owner of a contract: a scene object, passed directly or as one of its components. Identified by its id,
-// not its address, so that no new object inherits the contracts of a destroyed one.
+// The scene object that a contract describes, passed directly or as one of its components. Identified by its
+// id, not its address, so that no new object inherits the contracts of a destroyed one.
 class ContractTarget {
 public:
     ContractTarget(const SceneObject& object) : _id(object.Id()) {}
@@ -36,7 +36,7 @@ class RContractBase : public Link {
 public:
     // Ends the contract: it can't be found any more, but code that still holds it can go on reading it.
     void Dispose() { Cut(); }
-    // Ends the contract together with its owner.
+    // Ends the contract together with `owner`.
     void AddTo(Disposables& owner) { owner.Add(Subscription(Held<Link>(this))); }
 
     // Distinguishes contracts of the same type on one object; usually empty.
@@ -73,18 +73,18 @@ private:
     std::unordered_map<std::uint64_t, std::vector<Held<RContractBase>>> _byTarget;
 };
 
-// One thing that a scene object can do or have done to it: its health, its place among the tiles, its
-// touches. Code that comes across the object, by a ray or a touch, asks here for what it needs, without
-// knowing the component behind it:
+// A contract: one thing that a scene object can do or have done to it, such as taking damage, filling a cell
+// or being touched. Code that comes across the object, by a ray or a touch, gets the contract with `TryGet`
+// and needn't know the component behind it:
 //
 //     class CHealth : public RContract<CHealth> { ... };
 //
-//     _health = CHealth::GetOrCreate(*this);    // the owner; `Held<CHealth> _health`
+//     _health = CHealth::GetOrCreate(*this);    // in that component; `Held<CHealth> _health`
 //     _health->AddTo(UntilDestroyed);
 //
 //     if (CHealth* health = CHealth::TryGet(hit.Collider)) health->Damage.Execute(1);
 //
-// It lasts until its owner ends it, even if its object is gone.
+// A contract lasts until the component that created it ends it, even if the object is gone by then.
 template <class T>
 class RContract : public RContractBase {
 public:
@@ -96,8 +96,8 @@ public:
     static Held<T> GetOrCreate(ContractTarget target, std::string_view identifier = {}) {
         return GetOrCreate(std::span<const ContractTarget>(&target, 1), identifier);
     }
-    // One contract for several objects, such as a body and its parts. If one of them already has it, the
-    // others share it.
+    // Returns one contract for several objects, such as a body and its parts. If one of them already has it,
+    // the others get it, too.
     static Held<T> GetOrCreate(std::initializer_list<ContractTarget> targets,
                                std::string_view identifier = {}) {
         return GetOrCreate(std::span(targets.begin(), targets.size()), identifier);

@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// Buffers answers while nobody is listening, and passes them to the first observer.
+// Buffers answers while nobody is listening, and passes them to the next observer.
 template <class Answer>
 class AnswerList final : public ObserverList<Answer> {
 public:
@@ -58,8 +58,8 @@ private:
 //
 //     bool sure = co_await Last(model.Confirm.Execute("Sure?"));
 //
-// The answer may come inside `Execute` or at any later time. Without a handler it never comes; if the handler
-// throws, the answer is that error.
+// The answer may come inside `Execute` or at any later time. Without a handler it never comes. If the handler
+// throws, the stream of answers ends with that error.
 template <class T, class Answer>
 class ReactiveOperation {
 public:

@@ -10,12 +10,13 @@
 
 namespace Corvane::SDK::Core {
 
-// "Corvane::SDK::Core::LogSettings" gives "Corvane.SDK.Core.LogSettings".
+// Converts a type's name to that of its asset: "Corvane::SDK::Core::LogSettings" to
+// "Corvane.SDK.Core.LogSettings".
 std::string SettingsName(std::string_view typeName);
 
-// Settings chosen when the game is built. Each type has one asset, named after it and found through it:
-// `VersionControlSettings::Instance()->ObjectStorageName`
-// Its .cpp contains REGISTER_ASSET(VersionControlSettings, VersionControlSettings::GetResourcePath());
+// Settings that ship with the game. Each type has one asset, named after the type, which its .cpp registers:
+//     REGISTER_ASSET(VersionControlSettings, VersionControlSettings::GetResourcePath());
+//     VersionControlSettings::Instance()->ObjectStorageName
 template <class T>
 class ScriptableSettings {
 public:

@@ -20,7 +20,7 @@ Subscription Subscribe(const S& stream, Command<T>& target) {
     return AsStream(stream).Subscribe([&target](const T& value) { target.Execute(value); });
 }
 
-// For pointers, references to objects and optional values.
+// For pointers, `Ref` and `std::optional`.
 inline auto WhereNotNull() {
     return Where([](const auto& value) { return static_cast<bool>(value); });
 }
@@ -59,8 +59,8 @@ private:
 };
 
 // Passes the first value of a burst, then none until the stream has been silent for `quiet` seconds, or
-// frames. `ThrottleFirst`, by contrast, reopens after a fixed time, however busy the stream is. Throws for a
-// negative number of frames.
+// frames if `kind` says so. `ThrottleFirst`, by contrast, reopens after a fixed time, however busy the stream
+// is. Throws for a negative number of frames.
 inline auto ThrottleFirstContinuous(double quiet, TimeKind kind = TimeKind::Game) {
     if (kind == TimeKind::Frames && quiet < 0) throw std::out_of_range("frameCount");
     return [=]<class T>(const Stream<T>& above) {

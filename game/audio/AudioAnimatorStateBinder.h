@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// Played once when a state begins, or for as long as it lasts.
+// When a sound plays: `Trigger` once when the state begins, `Toggle` for as long as the state lasts.
 NAMED_ENUM(AudioBindingTypeEnum, Trigger = 0, Toggle = 1)
 
 // Plays sounds for an animator's states, on objects whose code doesn't.

@@ -15,7 +15,8 @@ public:
     void Construct(IAudio& audio) { Audio = &audio; }
 
     IAudio* Audio = nullptr;
-    // By kind of sound, so that an object doesn't repeat what its neighbour has just played.
+    // By `AudioClip::Kind`. Shared, so that an object doesn't repeat the clip that its neighbour has just
+    // played.
     std::map<std::string, std::shared_ptr<Utils::RandomizerWithNoDuplicates>> Pickers;
 };
 

@@ -148,7 +148,8 @@ std::shared_ptr<AudioClip> AudioDirector::FirstClip(const AudioSourceData& sound
     return clip;
 }
 
-// `NextClip` may repeat the last one: after a new setup, or when a list of two clips begins a new round.
+// `NextClip` alone may repeat the last clip: after a new setup, or when a list of two clips begins a new
+// round.
 std::shared_ptr<AudioClip> AudioDirector::OtherClip(const AudioSourceData& sound, Playing& state,
                                                     const std::shared_ptr<AudioClip>& last) {
     const bool isAlone = std::ranges::all_of(sound.Clips, [&last](const auto& clip) { return clip == last; });
@@ -157,8 +158,9 @@ std::shared_ptr<AudioClip> AudioDirector::OtherClip(const AudioSourceData& sound
     return clip;
 }
 
-// Music resumes where it left off, even if that was in another scene: nobody wants to hear its first bars
-// each time. If it was nearly over, it starts from the beginning.
+// Returns where a clip should start. Music resumes where it left off, even if that was in another scene:
+// nobody wants to hear its first bars each time. If it was nearly over, it starts from the beginning, as do
+// all other sounds.
 static float SecondsToBeginAt(AudioEventEnum event, const AudioClip* clip) {
     constexpr float LeastSeconds = 20;
     const AudioEngine* engine = AudioEngine::Current();
@@ -192,12 +194,12 @@ void AudioDirector::TogglePause(AudioSourceData& sound, Playing& state, bool isP
 }
 
 Task<> AudioDirector::PlayClips(const AudioSourceData& sound, Playing& state) {
-    // An unreadable clip has no length.
+    // The length of an unreadable clip is 0, but this loop must always wait between clips.
     constexpr float ShortestSeconds = 0.1f;
     std::shared_ptr<AudioClip> clip = FirstClip(sound, state);
     float from = clip ? SecondsToBeginAt(sound.Event, clip.get()) : 0;
     for (; clip; clip = OtherClip(sound, state, clip), from = 0) {
-        // A single clip loops, without a gap.
+        // A single clip that needs no pause loops instead, which leaves no gap.
         AudioSource& source = *sound.Source;
         source.Loop = sound.Clips.size() == 1 && sound.DelayBetweenClips.Max <= 0;
         if (!source.Loop || source.Clip != clip || !source.IsPlaying()) {
@@ -206,7 +208,7 @@ Task<> AudioDirector::PlayClips(const AudioSourceData& sound, Playing& state) {
             source.SetSeconds(from);
             source.Play();
         }
-        // Sound continues while the game is paused.
+        // In real time, because sound continues while the game is paused.
         co_await Delay(std::max(clip->Seconds() - from, ShortestSeconds), TimeKind::Real);
         co_await Delay(sound.DelayBetweenClips.GetNext(), TimeKind::Real);
     }
@@ -246,7 +248,7 @@ void AudioDirector::Setup(AudioSourceData& sound, Playing& state,
                           const AudioDirectorModel::SourceSettings& settings) {
     if (sound.Type == AudioSourceClipTypeEnum::Predefined) {
         std::shared_ptr<AudioClip> clip = settings.Clips.empty() ? nullptr : settings.Clips.front();
-        // The same clip just goes on.
+        // If the clip stays the same, it plays on.
         if (clip != sound.Source->Clip) sound.Source->Stop();
         sound.Source->Clip = std::move(clip);
     } else if (sound.Type == AudioSourceClipTypeEnum::RandomInfinite) {

@@ -78,7 +78,7 @@ public:
         // Seconds from the event to the sound.
         float ClipDelay = 0;
         RandomSeconds DelayBetweenClips;
-        // Seconds of real time. If an event comes again sooner than this, it is silent.
+        // The least time between two events, in seconds of real time. An event that comes sooner is silent.
         float MinEventDelay = 1;
         // If null, the sound gets its own source.
         Ref<AudioSource> Source;
@@ -88,7 +88,7 @@ public:
     std::vector<AudioSourceData> Sounds;
 
     AudioDirectorModel& Model() { return _model; }
-    // Without a context, its sounds belong to no channel.
+    // Without a `contextModel`, the sounds belong to no channel.
     void Construct(AudioContextModel* contextModel);
     // For code that creates directors without a container.
     void SetContext(AudioContextModel& context) { Construct(&context); }
@@ -106,7 +106,7 @@ private:
         Utils::RandomizerWithNoDuplicates Picker;
         // For `RandomSingle`, shared by objects with the same sounds: see `AudioContextModel::Pickers`.
         std::shared_ptr<Utils::RandomizerWithNoDuplicates> SharedPicker;
-        // When it began to fade in.
+        // When the sound began to fade in, in seconds of game time.
         double FadesSince = -HUGE_VAL;
         Subscription Clips;
         Subscription AutoStop;

@@ -6,7 +6,7 @@
 
 namespace Quarro::AudioFilterUtils {
 
-// The events that an editor offers to choose from, in the order of their numbers.
+// Returns the events in a range, in the order of their numbers. For editors that let you choose one.
 const std::vector<AudioEventEnum>& GetFiltered(AudioEventFilterEnum filter);
 
 }  // namespace Quarro::AudioFilterUtils

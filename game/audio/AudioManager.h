@@ -33,7 +33,7 @@ public:
     void PlayUiOneShot(const Clip& clip) override;
     // If a channel is listed twice, the last entry counts. Unlisted channels use the default group.
     std::shared_ptr<AudioGroup> GetMixerGroup(AudioChannelEnum channel) const override;
-    // A mixer without this snapshot returns to normal.
+    // If the mixer has no such snapshot, it changes to `Normal`.
     void SetState(AudioSnapshotEnum snapshot, float transitionSeconds) override;
     void SetChannelMask(int channelMask) override;
 
@@ -44,7 +44,7 @@ private:
     std::shared_ptr<AudioGroup> _defaultMixerGroup;
     std::vector<ChannelData> _channels;
     std::vector<UiSound> _uiSounds;
-    // Short pieces of music.
+    // Short pieces of music, such as the one for a won level.
     std::vector<std::shared_ptr<AudioClip>> _pieces;
     // The mixer of the background music, which is turned down while a short piece plays.
     std::shared_ptr<AudioMixer> _musicMixer;

@@ -9,7 +9,7 @@ namespace Quarro {
 
 class AudioContextModel;
 
-// Assigns an object's plain sources to their channels.
+// Assigns sources without an `AudioDirector` to their channels.
 class AudioMixerGroupSetter : public ComponentOf<AudioMixerGroupSetter> {
 public:
     struct AudioSourceData {

@@ -25,7 +25,7 @@ public:
     // Plays `clip`, or the event's usual sound if it is null.
     virtual void PlayUiOneShot(AudioUiEventEnum e, const Clip& clip = nullptr) = 0;
     virtual void PlayUiOneShot(const Clip& clip) = 0;
-    // The group for the sources of this channel.
+    // The mixer group for sources of this channel.
     virtual std::shared_ptr<AudioGroup> GetMixerGroup(AudioChannelEnum channel) const = 0;
     virtual void SetState(AudioSnapshotEnum snapshot, float transitionSeconds = 1) = 0;
     // Bit n says whether channel n is audible. `Default` follows the channels that share its group.

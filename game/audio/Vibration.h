@@ -15,7 +15,7 @@ namespace Quarro {
 NAMED_ENUM(VibrationTypeEnum, Selection = 0, Success = 1, Warning = 2, Failure = 3, LightImpact = 4,
            MediumImpact = 5, HeavyImpact = 6, RigidImpact = 7, SoftImpact = 8, None = 9)
 
-// The same for a gamepad's motors: strength from 0 to 1, and duration in seconds.
+// How a gamepad's motors play one of these kinds: strength from 0 to 1, and duration in seconds.
 struct VibrationPattern {
     float Power = 0;
     float Duration = 0;
@@ -28,7 +28,7 @@ public:
     void Construct(Device& device, World& world);
 
     void Vibrate(VibrationTypeEnum type);
-    // Only the most recently used gamepad.
+    // Makes only the most recently used gamepad vibrate.
     void VibrateControllers(VibrationTypeEnum type);
     static VibrationPattern GetPattern(VibrationTypeEnum type);
 

@@ -10,8 +10,8 @@ class DropDown;
 
 namespace Quarro {
 
-// Shows which of the game's catalogs is played, and lets developers choose a different one. Hidden if there
-// is no choice.
+// Shows which of the game's catalogs of levels is played, and lets developers choose a different one. Hidden
+// if there is no choice.
 class CatalogDropdown : public ComponentOf<CatalogDropdown> {
 public:
     static void Describe(Description<CatalogDropdown>& fields);

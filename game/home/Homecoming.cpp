@@ -9,7 +9,8 @@ namespace Quarro {
 void Homecoming::Construct(Scenes::Model::CrossSceneDataHolder& dataHolder,
                            IReadonlyCatalogProvider& catalogs, ProgressModel& progress) {
     std::shared_ptr<ILevelCatalog> production = catalogs.Production().Value();
-    // At the very start this catalog may not be known yet, but then no other has been chosen either.
+    // At the very start the catalog may not be known yet. But then the player can't have chosen a different
+    // one either.
     if (!production) return;
     dataHolder.Catalog = std::move(production);
     _disposables.Run(LoadProgress(dataHolder, progress), "loading progress for the home scene");

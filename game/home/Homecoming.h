@@ -13,8 +13,8 @@ namespace Scenes::Model {
 class CrossSceneDataHolder;
 }
 
-// Switches back to the game's own maps, and to the player's progress on them, when he comes home from an
-// editor or from a map of his own.
+// Switches back to the game's own maps, and to the player's progress on them, when he returns to the home
+// screen from an editor or from a map that he made.
 class Homecoming {
 public:
     void Construct(Scenes::Model::CrossSceneDataHolder& dataHolder, IReadonlyCatalogProvider& catalogs,

@@ -6,7 +6,8 @@
 
 namespace Quarro {
 
-// The badge on the home button: it counts the rewards for achievements and the pieces of toys waiting there.
+// The badge on the map's home button. Shows how many rewards for achievements and new pieces of collections
+// are waiting on the home screen.
 class MainMenuReminder : public ComponentOf<MainMenuReminder, ReminderIndicator> {
 public:
     void Construct(ICollectionsToolsetProvider& collections, AchievementsUiPromise& achievements);

@@ -20,7 +20,7 @@ class StageSelectionModel;
 
 namespace Quarro::Scenes {
 
-// Controls the home scene, from where the player goes to the maps and to his old toys.
+// Controls the home screen, from where the player goes to the maps and to his collections.
 class MainMenuScene : public ComponentOf<MainMenuScene, BaseScene> {
 public:
     static void Describe(Description<MainMenuScene>& fields);
@@ -33,16 +33,16 @@ public:
                    UIManagerModel& windows);
 
 private:
-    // Catalogs chosen at home are played from then on.
+    // Makes the game use the catalogs that are chosen on the home screen.
     void BindCatalogs();
-    // Returns the current stage if it is open, otherwise the last open one: players may edit gardens that
-    // they have yet to reach.
+    // Returns the current stage if it is open, otherwise the last open one. The current stage may be locked,
+    // because players can choose any stage for editing.
     std::shared_ptr<const StageItem> FindOpenStage(const StageSelectionModel& stages) const;
     Task<> Play(std::shared_ptr<const StageItem> stage);
-    // Plays the cutscene for coming home from this stage, if any. The scene only counts as loaded once the
-    // cutscene is.
+    // Plays the cutscene for coming home from the current stage, if any. The scene only counts as loaded once
+    // the cutscene is.
     void PlayCutscene(ICutsceneManager& cutscenes);
-    // Adds commands to F4's list.
+    // Adds actions to the list that F4 shows to developers.
     void OfferActions(ProgressModel& progress, DebugConsole& console);
     Task<> AskToDelete(ProgressModel& progress);
     Task<> AskToQuit();
@@ -57,7 +57,7 @@ private:
     ICatalogProvider* _catalogs = nullptr;
     ConfirmationDialogModel* _confirmation = nullptr;
     Device* _device = nullptr;
-    // One question at a time.
+    // The question that the player is being asked. A new question replaces it.
     Disposables _asking;
 };
 

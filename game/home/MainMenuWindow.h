@@ -16,7 +16,7 @@ class MainMenuSceneModel;
 class StageDropdown;
 class StageSelectionModel;
 
-// The menu at home.
+// The main menu, on the home screen.
 class MainMenuWindow : public ComponentOf<MainMenuWindow, UiCanvas> {
 public:
     static void Describe(Description<MainMenuWindow>& fields);
@@ -31,7 +31,7 @@ private:
     Task<> BindAchievements(AchievementsUiPromise achievements);
 
     Task<> OfferCatalogs();
-    // Shows the gardens to choose from, but only to players who make levels.
+    // Lets the player choose a stage for the editors, but only if he has made levels of his own.
     Task<> OfferStages(std::shared_ptr<ILevelCatalog> local);
 
     Ref<AdvancedButtonWrapper> _playBuiltInDataButton;

@@ -14,7 +14,7 @@ namespace Quarro {
 
 class StageItem;
 
-// Shows the garden chosen at home, and lets the player choose a different one, which the editors then open.
+// Shows the stage that the editors open, and lets the player choose a different one. On the home screen.
 class StageDropdown : public ComponentOf<StageDropdown> {
 public:
     static void Describe(Description<StageDropdown>& fields);

@@ -9,8 +9,8 @@ class World;
 
 namespace Quarro {
 
-// Reports achievements to scripts, "feats ready 2", and lets them set the player's counters by their names in
-// his record: ask count {"jump": 100}.
+// Reports to scripts how many achievements have a reward waiting: "feats ready 2". Scripts can also set the
+// player's counters, by their names in his saved record: ask count {"jump": 100}.
 class AchievementReport {
 public:
     void Construct(EventCounterPromise& counters, AchievementsUiPromise& ui, World& world);

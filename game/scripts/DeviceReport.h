@@ -13,7 +13,7 @@ namespace Quarro {
 class DebugConsole;
 
 // Reports scheduled notifications to scripts: "notification DATE TITLE". Scripts can also change the player's
-// language, "ask language Japanese", and run commands from F4's list, "ask do NAME". App-wide.
+// language, "ask language Japanese", and run an action of `DebugConsole`, "ask do NAME". App-wide.
 class DeviceReport {
 public:
     void Construct(World& world, const StandInNotifications& notifications, DebugConsole& console);

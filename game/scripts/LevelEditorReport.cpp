@@ -21,7 +21,7 @@ namespace Quarro {
 
 REGISTER_COMPONENT(LevelEditorReport);
 
-// Everything that matters in play, sorted: no ids, and nothing that is purely visual.
+// Returns everything that matters in play, as sorted lines: no ids, and nothing that is purely visual.
 static std::vector<std::string> LinesOf(LevelBuilderModel& builder) {
     std::shared_ptr<const LevelData> level;
     // `Dump` answers at once.

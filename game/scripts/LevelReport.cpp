@@ -78,7 +78,8 @@ std::string LevelReport::Describe() const {
 }
 
 std::string LevelReport::DescribeBodies() const {
-    // Some objects have their position at their feet, not at their centre.
+    // Some objects have their position at their feet, not at their centre. Raising it before rounding gives
+    // the cell that they are in.
     constexpr float Lift = 0.25f;
     std::string text;
     for (const SimBody* simulated : GetWorld().System<Physics>().Bodies()) {

@@ -21,7 +21,7 @@ class PlayerModel;
 class SceneDimensionsModel;
 
 // Reports the level being played to scripts: where Pelko is, "hero 3 4 Standing", how far he has come, and
-// what is moving. "ask overview" shows the whole level at once; asked again, what the player sees.
+// what is moving. "ask overview" shows the whole level at once; asking again returns to the player's view.
 class LevelReport : public ComponentOf<LevelReport> {
 public:
     void Construct(const LevelManager& manager, const LevelUiModel& uiModel, const DropModel& dropModel,
@@ -34,7 +34,7 @@ private:
     std::string Describe() const;
     // Moving objects with their cells: "Walker 7 1".
     std::string DescribeBodies() const;
-    // Things that come and go, "FadingPlatform 8 3 away", and secret rooms found so far, "room 16 2 open".
+    // Objects that come and go, "FadingPlatform 8 3 away", and secret rooms found so far, "room 16 2 open".
     std::string DescribeThings() const;
 
     const LevelManager* _manager = nullptr;

@@ -31,7 +31,7 @@ static const char* StateWord(const MapBuilderModel& builder, const MapObject& ob
     return whole && whole->IsActiveSelf() ? "ready" : "open";
 }
 
-// "Level 3", "Gate", "Ruin", "Ruin 2".
+// Returns an object's name in scripts: "Level 3", "Gate", "Ruin", "Ruin 2".
 static std::string NameOf(const MapObject& object, const ProgressModel& progress) {
     std::string name = EnumText(object.Kind());
     if (object.Kind() == MapObjectEnum::Level)
@@ -53,7 +53,7 @@ void MapReport::Construct(MapBuilderModel& builder, MapManager& manager, MapNavi
                            (manager.IsInteractable().Value() ? " ready" : " waits");
         for (const Ref<MapObject>& object : builder.Objects()) {
             if (!object || !object->IsInteractive()) continue;
-            // In the coordinates of scripts: a picture of 1280 x 720, from the upper left corner.
+            // In the coordinates of scripts: pixels of a 1280 x 720 screen, from its upper left corner.
             Vector2 place = cameras.WorldToViewport(object->Position().Value().XY());
             text += Format("\n{0} {1} at {2} {3}", NameOf(*object, progress), StateWord(builder, *object),
                            static_cast<int>(place.X * 1280), static_cast<int>((1 - place.Y) * 720));
@@ -65,7 +65,8 @@ void MapReport::Construct(MapBuilderModel& builder, MapManager& manager, MapNavi
     };
     GetWorld().System<StateReport>().Add(describe).AddTo(UntilDestroyed);
 
-    // Calls `call` with the first object of that name, or the level of that number. False if there is none.
+    // Returns a request that calls `call` with the first object of a given name, or with the level of a given
+    // number. The request fails if there is none.
     auto with = [&builder, &progress](auto call) {
         return [&builder, &progress, call](std::string_view name) {
             for (const Ref<MapObject>& object : builder.Objects()) {
@@ -101,7 +102,7 @@ void MapReport::OfferActions(MapBuilderModel& builder, ProgressModel& progress, 
     };
     offer("+1 piece of the ring", [&ui] { ui.TEST_AddArtifact.Execute(); });
     offer("-1 piece of the ring", [&ui] { ui.TEST_RemoveArtifact.Execute(); });
-    // Only the visible ones.
+    // Only digs out ruins that are already visible.
     offer("Dig out the ruins", [&builder, &progress, &ui] {
         for (const Ref<MapObject>& object : builder.Objects()) {
             if (!object || !object->IsInteractive() || object->Kind() != MapObjectEnum::Ruin) continue;

@@ -15,8 +15,8 @@ class ProgressModel;
 
 // Reports the map to scripts: its stage, what can be reached and where it is on the screen, what the keys
 // point at, and what is selected. "ask choose 3" taps the third level and "ask choose Gate" the gate; "ask
-// win 3" counts a level as won with all its stars. F4 lists actions that fill the ring and dig out the ruins
-// for free.
+// win 3" counts a level as won with all its stars. Also adds actions to `DebugConsole` that give away the
+// portal's parts and dig out ruins.
 class MapReport : public ComponentOf<MapReport> {
 public:
     void Construct(MapBuilderModel& builder, MapManager& manager, MapNavigationModel& navigation,

@@ -11,9 +11,9 @@ namespace Quarro {
 class DebugConsole;
 class IBoostShopManager;
 
-// Reports the player's belongings to scripts: "purse Gold 12", "boost Dynamite 2". "ask earn Gold 100" fills
-// the purse, "ask find dog-head" lets him find a piece. Not for levels, where these lines would only clutter
-// the state.
+// Reports the player's belongings to scripts: "purse Gold 12", "boost Dynamite 2". "ask earn Gold 100" gives
+// him gold, and "ask find dog-head" a piece of a collection. Not used in levels, where these lines would only
+// clutter the state.
 class PurseReport : public ComponentOf<PurseReport> {
 public:
     void Construct(IWalletToolsetProvider& wallet, IBoostsToolsetProvider& boosts,

@@ -13,10 +13,10 @@ class World;
 
 namespace Quarro {
 
-// Lets scripts start with a player who has been here before and goes straight to the map: "ask returning".
-// With "ask returning unasked" he still has to accept the privacy policy and is asked about reminders; with
-// "ask returning told" he has heard and seen the whole story. "ask greeted" only skips the video that greets
-// new players.
+// Lets scripts start with a player who has played before and goes straight to the map: "ask returning". With
+// "ask returning unasked" he still has to accept the privacy policy and is asked about reminders; with "ask
+// returning told" he has heard and seen the whole story. "ask greeted" only skips the video that greets new
+// players.
 class ReturningPlayer {
 public:
     void Construct(TutorialSettingsPromise& tutorial, AccountSettingsPromise& account,

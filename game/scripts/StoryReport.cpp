@@ -35,7 +35,7 @@ void StoryReport::AddDialogs(World& world, IDialogs& dialogs, TutorialSettingsPr
              [&dialogs, settings](std::string_view name) {
                  std::optional<DialogIdEnum> dialog = ParseEnum<DialogIdEnum>(name);
                  if (!dialog) return false;
-                 // Even if it was heard before.
+                 // Removed from the record, so that it counts as not heard yet.
                  if (TutorialSettingsModel* const* known = settings.TryGet())
                      (*known)->DialogsLog.Remove(*dialog);
                  dialogs.ShowDialog(*dialog);
@@ -72,7 +72,7 @@ void StoryReport::AddLetters(World& world, IMessenger& messenger, TutorialSettin
                  std::optional<DialogIdEnum> dialog = ParseEnum<DialogIdEnum>(name);
                  TutorialSettingsModel* const* known = settings.TryGet();
                  if (!dialog || !known) return false;
-                 // Even if it was read before.
+                 // Removed from the record, so that it counts as not read yet.
                  (*known)->DialogsLog.Remove(*dialog);
                  messenger.Clear();
                  messenger.AddDialog().Execute({*dialog, nullptr});
@@ -103,7 +103,7 @@ void StoryReport::AddCutscenesAndVideos(World& world, CutsceneManager& cutscenes
              [&cutscenes](std::string_view id) {
                  std::shared_ptr<const CutsceneItem> cutscene = CutsceneDatabase::Instance()->GetItem(id);
                  if (!cutscene || !cutscenes.GetModelAsync().TryGet()) return false;
-                 // Even if it was seen before.
+                 // Removed from the record, so that it counts as not seen yet.
                  (*cutscenes.GetModelAsync().TryGet())->FinishedCutscenes.Remove(cutscene->ResourceId);
                  cutscenes.Play(cutscene.get(), nullptr);
                  return true;

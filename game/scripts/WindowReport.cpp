@@ -32,7 +32,7 @@ void WindowReport::Construct(UiManager& windows, UIManagerModel& model) {
         .Add([this] {
             const Selectable* chosen = GetWorld().System<FocusSystem>().Selected();
             if (!chosen || !chosen->OnCanvas()) return std::string();
-            // In the coordinates of scripts: a picture of 1280 x 720, from the upper left corner.
+            // In the coordinates of scripts: pixels of a 1280 x 720 screen, from its upper left corner.
             const CameraView& view = chosen->OnCanvas()->View();
             Vector2 place = view.WorldToViewport(chosen->Area().OnCanvas().Center());
             return Format("focus {0} at {1} {2}", chosen->Object().Name(), static_cast<int>(place.X * 1280),

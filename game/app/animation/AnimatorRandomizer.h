@@ -12,7 +12,7 @@ class Animator;
 
 namespace Quarro::Utils::Animation {
 
-// Starts each of these animators at a random point of its state, so that several don't move in step.
+// Starts each of its animators at a random point of the current clip, so that they don't move in step.
 class AnimatorRandomizer : public ComponentOf<AnimatorRandomizer> {
 public:
     static void Describe(Description<AnimatorRandomizer>& fields);

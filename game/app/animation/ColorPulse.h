@@ -6,7 +6,7 @@
 
 namespace Quarro::Utils::Animation {
 
-// Blends into a colour and back.
+// Blends an object's colour into `_tint` and back.
 class ColorPulse : public ComponentOf<ColorPulse, SyncScriptedAnimation> {
 public:
     static void Describe(Description<ColorPulse>& fields);

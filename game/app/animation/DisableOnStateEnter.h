@@ -5,7 +5,7 @@
 
 namespace Quarro::Utils::Animation {
 
-// Deactivates the animator's object when a state is entered, such as the end of hiding.
+// Deactivates the animator's object when the state with this action is entered, such as "Hidden".
 class DisableOnStateEnter : public AnimatorAction {
 public:
     static void Describe(Description<DisableOnStateEnter>&) {}

@@ -16,7 +16,7 @@ void RotationPunch::Describe(Description<RotationPunch>& fields) {
 }
 
 Sequence RotationPunch::CreateSequenceInternal(float period) {
-    // The second half is the first one backwards.
+    // The second half of the period is the first half played backwards.
     Sequence half;
     half.Wait(std::max(0.0f, period - _punchPeriod) / 2)
         .Append(RotateTo(Object(), _initialAngle + _punchAngle / 2, _punchPeriod / 4))

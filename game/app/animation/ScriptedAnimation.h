@@ -31,7 +31,7 @@ protected:
 
 private:
     ScriptedAnimationUpdateType _updateType = ScriptedAnimationUpdateType::Scaled;
-    // Starts at a random point of the cycle, so that several don't move in step.
+    // Starts at a random point of the cycle, so that neighbouring objects don't move in step.
     bool _randomizeStart = true;
     Tween _sequence;
 };

@@ -4,7 +4,7 @@
 
 namespace Quarro::Utils::Animation {
 
-// Now and then a gust of wind tilts the object, and it swings back.
+// Tilts the object now and then, as if by a gust of wind, and lets it swing back.
 class WindAngularSwing : public ComponentOf<WindAngularSwing, ScriptedAnimation> {
 public:
     static void Describe(Description<WindAngularSwing>& fields);

@@ -11,13 +11,13 @@
 
 namespace Quarro::Core::Databases {
 
-// A list that exists once, as an asset named after its class: "Databases/StagesDatabase".
+// A list of content that exists only once, as an asset named after its class: "Databases/StagesDatabase".
 template <class Self>
 class DatabaseSingleton {
 public:
     using Database = Self;
 
-    // If its file is missing or faulty, this is logged once and the database is empty.
+    // If the file is missing or faulty, this is logged once and the database is empty.
     static std::shared_ptr<const Self> Instance() {
         constexpr std::string_view Name = TypeName<Self>();
         static const std::string address = "Databases/" + std::string(Name.substr(Name.rfind(':') + 1));

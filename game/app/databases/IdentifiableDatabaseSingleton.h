@@ -11,7 +11,8 @@
 
 namespace Quarro::Core::Databases {
 
-// All content of one kind, in an order that may matter.
+// All content of one kind. The order can matter: stages, for example, are in the order in which players reach
+// them.
 template <class Self, std::derived_from<IdentifiableScriptable> Item>
 class IdentifiableDatabaseSingleton : public DatabaseSingleton<Self> {
 public:

@@ -9,7 +9,7 @@
 
 namespace Quarro {
 
-// Base of every piece of content. Saved games and levels refer to it only by its id.
+// Base of every piece of content. Saved games and levels refer to it only by `ResourceId`.
 struct IdentifiableScriptable {
     static void Describe(Description<IdentifiableScriptable>& fields);
     virtual ~IdentifiableScriptable() = default;
@@ -18,7 +18,7 @@ struct IdentifiableScriptable {
     // The text keys of its name and description.
     std::string TranslationKey;
     std::string TranslationKeyDesc;
-    // Loaded when it is shown: a level needs only a few of its world's icons.
+    // Loaded when it is first shown: a level needs only a few of its world's icons.
     AssetRef<Sprite> Icon;
 };
 

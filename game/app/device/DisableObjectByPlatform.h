@@ -23,7 +23,8 @@ private:
     // If empty, the component's own object.
     std::vector<Ref<SceneObject>> _objects;
     std::vector<Platform> _disableIf;
-    // Only these platforms keep the objects, unless `_disableIf` names them too.
+    // The only platforms that keep the objects, so an empty list disables them everywhere. `_disableIf` takes
+    // precedence.
     std::vector<Platform> _disableIfNot;
     Platform _platform = Platform::Standalone;
 };

@@ -20,7 +20,7 @@ namespace {
 // Fast rather than small: levels compress well at any setting.
 constexpr int CompressionLevel = 2;
 
-// The content of an archive without files; the library doesn't write one.
+// A zip archive without files. The library doesn't write empty ones.
 constexpr std::string_view EmptyArchive("PK\5\6\0\0\0\0\0\0\0\0\0\0\0\0\0\0\0\0\0\0", 22);
 
 [[noreturn]] void Fail(const std::string& path, const char* reason) {
@@ -64,7 +64,7 @@ void CreateSample(const std::string& outPathname, const std::string& folderName)
     }
     for (const fs::path& file : files)
         Add(archive.get(), file, file.lexically_relative(folderName).generic_string());
-    // Only now are the files read and written.
+    // The files are only read and written here.
     if (zip_close(archive.get()) < 0) Fail(outPathname, zip_strerror(archive.get()));
     archive.release();
 }

@@ -19,7 +19,8 @@ void Verbose(std::string_view loggerName, std::string_view message);
 void Info(std::string_view loggerName, std::string_view message);
 void Warn(std::string_view loggerName, std::string_view message);
 void Error(std::string_view loggerName, std::string_view message);
-// A message is logged together with the exception, which then gets a line of its own as well.
+// Logs the message and the exception in one line, then the exception alone in the next. Either may be
+// missing.
 void Exception(std::string_view loggerName, std::string_view message,
                const std::exception_ptr& exception = {});
 

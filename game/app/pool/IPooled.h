@@ -7,11 +7,11 @@ namespace Quarro {
 
 class ObjectPool;
 
-// `Pooled`: waits in its pool. `Spawned`: in use. `Removed`: no longer the pool's business.
+// `Pooled`: waits in its pool. `Spawned`: in use. `Removed`: taken out of its pool, or never in one.
 enum class PoolEntryStateEnum { Pooled, Spawned, Removed };
 
-// Mixin for components whose objects come from a pool: `class Tile : public ComponentOf<Tile>, public
-// IPooled`.
+// Mixin for components whose objects come from a pool:
+//     class Tile : public ComponentOf<Tile>, public IPooled
 class IPooled {
 public:
     virtual ~IPooled() = default;
@@ -19,7 +19,7 @@ public:
     // Deactivates the object, which then waits to be used again. If its pool is gone, or it never had one,
     // the object is destroyed.
     void ReturnToPool();
-    // Takes a waiting object out of the pool, which won't spawn it again.
+    // Takes a waiting object out of its pool, which won't spawn it again.
     void RemoveFromPool();
     PoolEntryStateEnum PoolState() const { return _state; }
 

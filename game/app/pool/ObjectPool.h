@@ -23,8 +23,8 @@ public:
 
     // Adds one more waiting object.
     void Expand();
-    // Returns the object that has waited longest, or else a new one. Either is positioned as in the template,
-    // below `parent` or else below the pool's parent.
+    // Returns the object that has waited longest, or else a new one. Its position, rotation and scale are
+    // those of the template. Its parent is `parent`, or the pool's own if that is null.
     Component& Spawn(bool setActive = true, SceneObject* parent = nullptr);
     void Return(IPooled& pooled);
     void Remove(IPooled& pooled);

@@ -10,14 +10,14 @@
 
 namespace Quarro {
 
-// Manages the pools of a group and refills them a little every frame, so that nobody has to wait for a new
-// object in the middle of the game.
+// Manages a group of pools. Refills them a little every frame, so that new objects rarely have to be created
+// at the moment when they are needed.
 class PoolGroupManager : public ComponentOf<PoolGroupManager> {
 public:
     void Configure(const PoolGroupSettings& settings);
 
-    // Returns the pool of this class, or else of a subclass. If the group has none, logs an error and returns
-    // an empty `Pool`.
+    // Returns the pool for this class of component, or else for a subclass. If the group has none, logs an
+    // error and returns an empty `Pool`.
     template <class T>
     Pool<T> FindPoolByComponent() const {
         return Pool<T>(Find(TypeOf<T>()));
@@ -39,7 +39,7 @@ private:
 
     std::vector<std::unique_ptr<ObjectPool>> _pools;
     float _objectCreationMilliseconds = 3;
-    // The pool to look at next.
+    // The index of the pool to refill next.
     std::size_t _next = 0;
 };
 

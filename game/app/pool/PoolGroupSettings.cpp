@@ -23,7 +23,7 @@ void PoolGroupSettings::Describe(Description<PoolGroupSettings>& fields) {
 
 PoolGroupManager& PoolGroupSettings::GetOrCreateManager(World& world, bool doNotDestroyOnLoad) {
     if (!_lastManagerOfThisGroup) {
-        // Objects that outlive the scene must not be wired by it.
+        // Objects that outlive the scene must not be wired by the scene's container, which ends with it.
         Container* container = &Wiring::Of(world.Scene());
         while (doNotDestroyOnLoad && container->Parent()) container = container->Parent();
         SceneObject& home = doNotDestroyOnLoad ? world.Persistent() : world.Scene();

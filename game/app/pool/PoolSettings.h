@@ -16,11 +16,11 @@ struct PoolSettings {
     static void Describe(Description<PoolSettings>& fields);
 
     std::shared_ptr<Engine::Template> Template;
-    // Created with the pool.
+    // The number of objects that are created with the pool.
     int InitialSize = 10;
-    // Refilled up to this while the game runs.
+    // While the game runs, the pool is refilled up to this number.
     int MinimalSize = 10;
-    // Returned objects move back below the pool's object.
+    // Whether returned objects are moved back below the pool's own object.
     bool OverrideTransform = false;
 };
 

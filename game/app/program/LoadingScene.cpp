@@ -35,8 +35,9 @@ void LoadingScene::Construct(AppModel& app, Model::CrossSceneDataHolder& dataHol
         "starting the game");
 }
 
-// Returns the last stage that the player may enter, or an earlier one whose ending is still due. If even the
-// first is locked, returns that one: he must go somewhere. Skips stages without a map; null if none is left.
+// Returns the stage where the player continues: the last one he may enter, or an earlier one if he has yet to
+// see its ending. If even the first is locked, returns that one, as he must go somewhere. Skips stages
+// without a map; null if none is left.
 static Task<std::shared_ptr<const StageItem>> FindLastUnlockedStage(ProgressManager* progress,
                                                                     const StageEnd* end,
                                                                     std::shared_ptr<ILevelCatalog> catalog) {
@@ -54,7 +55,8 @@ static Task<std::shared_ptr<const StageItem>> FindLastUnlockedStage(ProgressMana
     co_return last;
 }
 
-// Anyone who has won levels has been through the tutorial, too.
+// Returns whether the player has won any level. If his settings are lost, this shows that he has been through
+// the tutorial.
 static Task<bool> HasWonLevels(ProgressManager* progress, std::shared_ptr<ILevelCatalog> catalog) {
     const std::vector<ProgressManager::MapProgress> maps = co_await progress->GetAllMapsAsync(catalog);
     co_return std::ranges::any_of(maps, [](const ProgressManager::MapProgress& map) {
@@ -91,7 +93,8 @@ Task<> LoadingScene::Load(AppModel& app, Model::CrossSceneDataHolder& dataHolder
 }
 
 Task<> LoadingScene::DownloadDependenciesAsync(Task<> settling) {
-    // All content ships with the game, so it is only loaded here. It stays loaded for whatever needs it next.
+    // All content ships with the game, so there is nothing to download, only to load. It stays loaded for the
+    // next scene.
     float loaded = 0;
     Task<> loading = LoadDependencies(&loaded);
     float timer = 0;

@@ -14,7 +14,7 @@ namespace Installers {
 
 using namespace Quarro;
 
-// The player's belongings are saved by id. Without these databases no id would be known, he would own
+// Throws if a database is empty. The player's belongings are saved by id, so without it he would seem to own
 // nothing, and the next save would make that permanent.
 template <class Database>
 static void Require() {

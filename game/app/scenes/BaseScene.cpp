@@ -10,7 +10,7 @@
 
 namespace Quarro::Scenes {
 
-// Waits for the production catalog, and uses it unless another one has been chosen by then.
+// Waits for the production catalog, and uses it unless a different one has been chosen by then.
 static Task<> ChooseUsualCatalog(ICatalogProvider* provider, Model::CrossSceneDataHolder* dataHolder) {
     std::shared_ptr<ILevelCatalog> catalog = co_await First(provider->Production() | WhereNotNull());
     if (!dataHolder->Catalog) dataHolder->Catalog = std::move(catalog);

@@ -16,8 +16,9 @@ class UIManagerModel;
 
 namespace Quarro::Scenes {
 
-// Base of every scene's controller. It registers the scene with the game and reports when it is loaded.
-// Anything a controller starts ends when the scene is left, while the shutter covers the screen.
+// Base of every scene's controller. Registers the scene's model with the game and sets its `UiLoaded`; the
+// subclass sets `SceneLoaded`. Anything a controller starts ends when the scene is left, while the shutter
+// covers the screen.
 class BaseScene : public ComponentOf<BaseScene> {
 public:
     virtual GameSceneEnum SceneType() const = 0;
@@ -30,9 +31,9 @@ public:
 
 protected:
     // Decides where the player goes at the start: to a video, a cutscene or the tutorial if one is due,
-    // otherwise to the current stage's map. With an `overrideScene`, he is past the tutorial, and goes there
-    // instead of to the map. If the stage has no map, he goes home. Completes once the scene has been
-    // requested.
+    // otherwise to the current stage's map. With an `overrideScene`, he skips the tutorial and goes there
+    // instead of to the map. If the stage has no map, he goes to the home screen. Completes once the scene
+    // has been requested.
     Task<> LoadInitialGameScene(Model::CrossSceneDataHolder& dataHolder,
                                 std::shared_ptr<ILevelCatalog> productionCatalog,
                                 std::optional<GameSceneEnum> overrideScene = {});

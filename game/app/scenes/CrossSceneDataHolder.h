@@ -39,13 +39,14 @@ public:
     std::shared_ptr<const Quarro::LevelData> LevelData;
     // Replaces the level that is being played. `LevelData` already has the new one when others are notified.
     Subject<std::shared_ptr<const Quarro::LevelData>> SwapLevelData;
-    // The state of the level editor while its level is tried out.
+    // The state of the level editor while its level is being played.
     struct EditorPause {
-        // The tile in use.
+        // The type of tile that the player was drawing with.
         TileTypeEnum Brush = TileTypeEnum::Empty;
-        // The level has changed since it was saved.
+        // Whether the level has changed since it was saved.
         bool IsChanged = false;
-        // The catalog that the player chose at home, if a draft from the last run was opened first.
+        // The catalog to open when the level is closed. Only set if an unsaved level from the last run was
+        // opened instead of the catalog that the player chose on the home screen.
         std::shared_ptr<ILevelCatalog> ChosenCatalog;
     };
     EditorPause LevelEditor;

@@ -115,7 +115,7 @@ std::string GameManager::AddressOf(GameSceneEnum scene) const {
 }
 
 Task<> GameManager::Enter(GameSceneEnum scene) {
-    // Counted in frames, so that loading doesn't time out while a phone is put away.
+    // Counted in frames, so that loading doesn't time out while the game is in the background.
     constexpr double LongestLoadFrames = 60 * 60;
 
     _appModel->OnBeforeSceneChange.Next(scene);
@@ -142,7 +142,8 @@ Task<> GameManager::Enter(GameSceneEnum scene) {
     }
     pattern.reset();
     Assets::Current().ReleaseUnused();
-    // The first frames take longer than others, and the scene's art may not be drawn yet.
+    // The shutter stays closed over the first frames, which take longer than others, and until the scene's
+    // art is drawn.
     constexpr int LongestArtFrames = 120;
     co_await Frames(2);
     co_await Art::WhenDrawn(LongestArtFrames);

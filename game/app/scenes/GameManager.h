@@ -23,8 +23,8 @@ class ShutterModel;
 // Changes scenes, one at a time, behind the shutter. Scenes ask for the next one through their model.
 // App-wide.
 //
-// There is always a scene in the end: if one can't be opened, the next one requested takes its place, or else
-// the map. If the map fails twice, the player stays on the loading screen.
+// If a scene can't be opened, the next one requested takes its place, or else the map. If the map fails
+// twice, the player stays on the loading screen.
 class GameManager {
 public:
     void Construct(AppModel& appModel, ShutterModel& shutterModel,
@@ -33,9 +33,9 @@ public:
 
     // Does nothing if this kind is already queued or being entered. Requesting the current scene reopens it.
     void EnqueueSceneLoad(GameSceneEnum scene);
-    // The kind of scene that is replacing the old one right now; none once it is open.
+    // The kind of scene that is being opened behind the closed shutter; none at other times.
     std::optional<GameSceneEnum> Entering() const { return _isEntering ? _transition : std::nullopt; }
-    // For the end of the program: a scene change under way is abandoned.
+    // Abandons a scene change under way. For the end of the program.
     void Stop() { _disposables.Dispose(); }
 
 private:
@@ -54,7 +54,7 @@ private:
     Container* _project = nullptr;
 
     std::deque<GameSceneEnum> _sceneChangeQueue;
-    // The kind being entered; none when the queue is done.
+    // The kind of scene that the current change leads to; none while no change is under way.
     std::optional<GameSceneEnum> _transition;
     bool _isEntering = false;
     // True while the loading screen replaces a map that can't be opened. That screen leads to the map, too,

@@ -10,7 +10,8 @@ class ITutorialFlow {
 public:
     virtual ~ITutorialFlow() = default;
 
-    // Sends him to the next one and returns true, or returns false once he has played them all.
+    // Sends the player to his next tutorial level and returns true, or returns false if he has played them
+    // all.
     virtual Task<bool> TransferLoadFlow() = 0;
 };
 

@@ -16,7 +16,7 @@ namespace Quarro::CipherUtility {
 // The size of the key and of a block.
 inline constexpr int KeysizeBits = 256;
 
-// As Base64.
+// Returns the result as Base64.
 std::string Encrypt(std::string_view plainText, std::string_view passPhrase, int derivationIterations = 1);
 std::vector<std::uint8_t> EncryptBytes(std::string_view plainText, std::string_view passPhrase,
                                        int derivationIterations = 1);

@@ -12,9 +12,9 @@ class Device;
 
 namespace Quarro {
 
-// Writes a record shortly after it has changed, so that a burst of changes is one write: `quietSeconds` after
-// the last change, but at most twice that after the first. Pending changes are written when the game is put
-// away, and on destruction.
+// Writes a record shortly after it has changed, so that a burst of changes causes only one write:
+// `quietSeconds` after the last change, but at most twice that after the first. Pending changes are written
+// when the game goes to the background, and on destruction.
 class DelayedSave {
 public:
     static constexpr double QuietSeconds = 2;
@@ -29,7 +29,7 @@ public:
     void Request();
     // Drops the pending write.
     void Forget();
-    // Only writes if something is unsaved. Returns the result of the last write.
+    // Writes at once if anything is unsaved. Returns the result of the last write.
     Promise<bool> SaveNow();
 
 private:

@@ -10,8 +10,8 @@ class DraftStorage : public PersistentEncryptedObjectStorage {
 public:
     DraftStorage() : PersistentEncryptedObjectStorage(LeftFree) { _lastSave.Set(true); }
 
-    // Returns the same as `WriteAsync`. The work is written later, on a worker, so it mustn't change any
-    // more.
+    // Returns the same as `WriteAsync`. `work` is turned into text later, on a worker, so it mustn't change
+    // any more.
     template <class Work>
     Promise<bool> SaveDraftAsync(const std::string& objectName, std::shared_ptr<const Work> work) {
         return _lastSave = WriteLater(objectName, [work = std::move(work)] { return ToJson(*work); });
@@ -20,7 +20,7 @@ public:
     const Promise<bool>& LastSave() const { return _lastSave; }
 
 private:
-    // In bytes: several times the size of all of a player's records.
+    // The disk space to leave free, in bytes: several times the size of all of a player's records.
     static constexpr std::uintmax_t LeftFree = 256 * 1024;
 
     Promise<bool> _lastSave;

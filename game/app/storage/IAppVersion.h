@@ -13,7 +13,7 @@ namespace VersionControl {
 // Which version of the app runs, and which one ran before on this device.
 class IAppVersion : public Counted {
 public:
-    // None at the very first start.
+    // None at the very first start, or if the record of versions can't be read.
     virtual const std::optional<Version>& PreviousVersion() const = 0;
     virtual const std::optional<Version>& CurrentVersion() const = 0;
     virtual bool IsUpgraded() const = 0;
@@ -25,7 +25,7 @@ public:
     virtual void SetDone(const std::string& step, const Version& edge) = 0;
 };
 
-// Settled while the game starts.
+// Set while the game starts.
 using AppVersionPromise = Promise<Held<IAppVersion>>;
 
 }  // namespace VersionControl

@@ -27,8 +27,8 @@ public:
 
     virtual Task<bool> ExistsAsync(const std::string& objectName) = 0;
 
-    // Returns the record, read before the call returns, or the default if it is missing or invalid. A stored
-    // null is an empty record, not the default.
+    // Returns the record, or the default if it is missing or invalid. The file is read before the call
+    // returns. A stored null gives an empty `T`, not the default.
     template <class T>
     Task<T> ReadAsync(std::string objectName, std::string encryptionKey = {}) {
         return ReadAsync<T>(
@@ -48,7 +48,7 @@ public:
 
     // Takes the record as it is now. Reads see it at once; some frames later, the promise says whether it is
     // on disk. There is no need to wait for that: failed writes are retried after a while, with the next
-    // write, when the game is put away and at the end. All pending writes reach the disk together.
+    // write, when the game goes to the background and at the end. All pending writes reach the disk together.
     template <class T>
     Promise<bool> WriteAsync(const std::string& objectName, const T& obj,
                              const std::string& encryptionKey = {}) {
@@ -61,7 +61,7 @@ public:
     // Full paths of all slots, and of any other ".json" files stored beside them.
     virtual Task<std::vector<std::string>> ListAsync() = 0;
 
-    // A write has failed and hasn't succeeded since.
+    // Whether a write has failed and hasn't succeeded since.
     virtual ReadOnlyProperty<bool> IsRefused() const = 0;
     // True once a record couldn't be read that may still be intact. Such a record isn't overwritten until a
     // later read succeeds, so changes to it aren't saved.

@@ -10,12 +10,13 @@
 
 namespace Quarro {
 
-// The parts of a record that a later version has written and this one doesn't know: fields, and entries of
-// maps with unknown names. They are put back whenever the record is written, until that version runs again.
+// The parts of a record that a newer version of the game has written and this one doesn't know: fields, and
+// entries of maps with unknown names. They are put back whenever the record is written, so that the newer
+// version finds them when it runs again.
 class LaterEntries {
 public:
-    // Passes the rest of the record to `take`. Exceptions of `take` propagate, except for unknown names in
-    // maps.
+    // Passes the record to `take`, and keeps the fields that `take` doesn't know. If `take` fails at an
+    // unknown name in a map, removes that entry, keeps it and calls `take` again. Other exceptions propagate.
     static LaterEntries Read(Json record, const std::function<void(const Json&, FieldContext&&)>& take);
 
     void AddTo(Json& record) const;
@@ -32,6 +33,7 @@ private:
     // Moves the entry at `place`, a path as in error messages, from `object` to `_entries`. False if there is
     // none.
     bool TakeOut(Json& object, std::string_view place, Path parents = {});
+    // Copies those of `members` that are anywhere below `json` to `_entries`.
     void Copy(const Json& json, const std::vector<const Json*>& members, Path parents = {});
 
     std::vector<Entry> _entries;

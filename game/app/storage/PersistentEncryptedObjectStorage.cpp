@@ -13,7 +13,8 @@ namespace Quarro {
 
 namespace {
 
-// Never includes the record's text: the log is a plain file, and records hold the keys to other records.
+// Returns a message for the log. Never quotes the record: the log isn't encrypted, and one record holds the
+// device's id, with which others are encrypted.
 std::string Failure(const std::string& what, const std::string& path, std::string_view cause) {
     return what + path + ".\nException message: " + std::string(cause);
 }
@@ -27,7 +28,8 @@ std::string Decipher(const std::string& path, const std::string& enciphered, con
     }
 }
 
-// Parses a record and passes it to `take`. Throws an error with the whole message, too.
+// Parses a record and passes it to `take`. Like `Decipher`, throws an error with the whole message for the
+// log.
 LaterEntries Parse(const std::string& path, const std::string& text, const auto& take) {
     try {
         return LaterEntries::Read(Json::Parse(text), take);
@@ -111,7 +113,7 @@ void PersistentEncryptedObjectStorage::ReadRecord(const std::string& objectName,
     }
     if (!CanUnlock(encryptionKey)) return LeaveAlone(path);
     const std::string& passPhrase = PassPhrase(encryptionKey);
-    // False if there is no such file, or if it is empty.
+    // Reads the record from this file. False if there is no such file, or if it is empty.
     auto read = [&](const std::string& file) {
         std::optional<std::string> enciphered = SafeFile::Read(file);
         if (!enciphered || enciphered->empty()) return false;

@@ -61,7 +61,7 @@ private:
 
     Device* _device = nullptr;
     FileWriter _files;
-    // By the records' paths.
+    // The entries to put back into each record, by the record's path.
     std::map<std::string, LaterEntries> _laterEntries;
     // Damaged files: the next write moves them aside.
     std::set<std::string> _damaged;

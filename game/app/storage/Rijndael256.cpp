@@ -87,7 +87,7 @@ struct Shifted {
     std::uint32_t Unmixed(const Bytes& table) const { return Column(table[A], table[B], table[C], table[D]); }
 };
 
-// All rounds; the last one does not mix.
+// Runs all rounds. The last one does not mix.
 template <int Direction, std::size_t Count>
 void RunRounds(State& state, const std::array<State, Count>& keys, const Words& mix,
                const Bytes& substitute) {

@@ -18,8 +18,8 @@ public:
 
     explicit Rijndael256(const Block& key);
 
-    // In place, each block chained to the one before (CBC). `start` is the initialisation vector. Throws
-    // unless the data consists of whole blocks.
+    // Encrypt and decrypt in place, each block chained to the one before (CBC). `start` is the initialisation
+    // vector. Throw unless the data consists of whole blocks.
     void Encrypt(std::span<std::uint8_t> data, const Block& start) const;
     void Decrypt(std::span<std::uint8_t> data, const Block& start) const;
 

@@ -4,7 +4,7 @@
 
 #include <array>
 
-// The corners of what a camera sees: lower left, upper left, upper right, lower right.
+// The corners of a camera's view: lower left, upper left, upper right, lower right.
 namespace Quarro::Utils::CameraUtils {
 
 constexpr std::array<Vector2, 4> GenerateFramePoints(const Rect& rect) {
@@ -12,7 +12,7 @@ constexpr std::array<Vector2, 4> GenerateFramePoints(const Rect& rect) {
     return {min, {min.X, max.Y}, max, {max.X, min.Y}};
 }
 
-// The same for a rectangle on the world map's grid.
+// The corners, in world coordinates, of a rectangle given in cells of the world map.
 constexpr std::array<Vector2, 4> GenerateFramePointsIsometric(const Rect& rect) {
     std::array<Vector2, 4> points = GenerateFramePoints(rect);
     for (Vector2& point : points) point = CellUtils::IsometricSpaceToWorld(point).XY();

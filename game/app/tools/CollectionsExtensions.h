@@ -36,7 +36,7 @@ typename Map::mapped_type& GetOrUpdate(Map& map, const typename Map::key_type& k
         .first->second;
 }
 
-// The first key that holds this value.
+// Returns the first key that holds this value, or else `otherwise`.
 template <class Map>
 typename Map::key_type GetKeyOfValue(const Map& map, const typename Map::mapped_type& value,
                                      typename Map::key_type otherwise = {}) {

@@ -9,7 +9,7 @@
 
 namespace Corvane::SDK::Utils::DateTimeUtils {
 
-// The earlier of two dates, or the other one if one of them is "never".
+// The earlier of two dates, or the other one if one of them is "never", a default `DateTime`.
 inline DateTime MinimalValidDate(const DateTime& left, const DateTime& right) {
     bool isEitherNever = left == DateTime() || right == DateTime();
     return isEitherNever ? std::max(left, right) : std::min(left, right);
@@ -20,7 +20,8 @@ inline long long ToUnixTime(const DateTime& date) {
     return (date - DateTime::Of(1970, 1, 1)).Ticks / TimeSpan::TicksPerSecond;
 }
 
-// Whole seconds, rounded down and clamped to the range of int: a span since "never" exceeds it.
+// Whole seconds, rounded down and clamped to the range of int: a span since "never" exceeds it. Calculated as
+// a float, so spans of more than 194 days aren't exact.
 inline int TotalSecondsInt(TimeSpan span) {
     double seconds = std::floor(static_cast<float>(span.TotalSeconds()));
     return static_cast<int>(std::clamp<double>(seconds, INT_MIN, INT_MAX));

@@ -4,8 +4,8 @@
 
 #include <cmath>
 
-// Values between a start and an end, for code that moves things by hand. `value` is the progress, which isn't
-// clamped between 0 and 1. Tweens have their own eases.
+// Values between a start and an end, for code that moves things without a tween. `value` is the progress,
+// which isn't clamped between 0 and 1. Tweens have their own eases.
 namespace Corvane::SDK::Utils::EaseFunctions {
 
 constexpr float HalfPi = 1.5707964f;

@@ -2,10 +2,10 @@
 
 #include "game/Namespaces.h"
 
-// What this build of the game does and what it leaves out.
+// Features that are switched on or off for the whole game.
 namespace Quarro::Utils::FeatureSetUtils {
 
-// A failed level starts again by itself; its result is not shown.
+// Whether a failed level restarts by itself, without showing its result.
 constexpr bool IsAutoRestart() { return true; }
 
 }  // namespace Quarro::Utils::FeatureSetUtils

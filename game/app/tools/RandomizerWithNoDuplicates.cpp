@@ -19,7 +19,7 @@ int RandomizerWithNoDuplicates::Next(int count) {
         _picked = 0;
     }
     if (_picked == size) _picked = 0;
-    // The last place holds the item picked last, which mustn't begin the next round.
+    // The last entry of `_bag` is the item picked last, which mustn't begin the next round.
     int end = _picked == 0 && count > 2 ? count - 1 : count;
     int place = Random::Visual().Range(static_cast<int>(_picked), end);
     std::swap(_bag[static_cast<std::size_t>(place)], _bag[_picked]);

@@ -10,7 +10,8 @@ namespace Quarro::Utils {
 // comes twice in a row. Only for sounds and visuals: it uses `Random::Visual`.
 class RandomizerWithNoDuplicates {
 public:
-    // Returns the index of the next item in a list of `count`; -1 if it is empty. A new `count` starts over.
+    // Returns the index of the next item in a list of `count`; -1 if it is empty. A different `count` starts
+    // over.
     int Next(int count);
 
 private:

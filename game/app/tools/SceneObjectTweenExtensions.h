@@ -5,8 +5,9 @@
 
 #include <functional>
 
-// How things appear and vanish everywhere in the game. Each first stops the object's other tweens, and
-// returns its own for the caller to keep: `EaseInHide(panel).OnEnd([this] { ... }).AddTo(UntilDestroyed)`.
+// How things appear and vanish everywhere in the game. Except for `BumpTween`, these functions first stop the
+// object's other tweens. Keep the tween that they return, or it stops:
+//     EaseInHide(panel).OnEnd([this] { ... }).AddTo(UntilDestroyed);
 namespace Quarro::Extensions {
 
 // Pops up from nothing. With their `index`, the items of a list pop up one after another.
@@ -15,8 +16,7 @@ Tween ElasticUIShow(SceneObject& object, int index = 0, double showTime = 0.3, d
 Tween EaseInHide(SceneObject& object, double hideTime = 0.3);
 // Grows to full size from its current size.
 Tween EaseOutShow(SceneObject& object, double showTime = 0.5);
-// Swells and springs back once, first upwards, then sideways. Other tweens of the object go on. `middle` is
-// called at the highest point.
+// Swells and springs back once, first upwards, then sideways. `middle` is called at the highest point.
 Tween BumpTween(SceneObject& object, float amount = 1, std::function<void()> middle = {},
                 std::function<void()> end = {});
 

@@ -7,7 +7,7 @@
 
 namespace Quarro::Utils::SceneObjectUtils {
 
-// From now on the object ends with the current scene, whatever it was part of.
+// Moves the object into the current scene, so that it ends with it.
 void DestroyOnLoad(SceneObject& target);
 
 // Moves all objects by the same distance in the world. Descendants of a listed object move only once, even if

@@ -9,16 +9,16 @@
 
 namespace Quarro {
 
-// The outline of an object, which ties it to the cells that it covers.
+// A closed outline in cells, such as that of the ground that an object stands on.
 struct Shape {
     static void Describe(Description<Shape>& fields);
 
     std::vector<Vector2> Points;
 };
 
-// The outline after mirroring, scaling and rotating it as given.
+// Returns the outline mirrored and scaled, then rotated, around the origin.
 Shape Transform(const Shape& shape, const TransformationSettings& settings);
-// The same, but scaled and rotated around the given points.
+// Mirrors and scales around `scaleRoot`, then rotates around `rotationRoot`.
 Shape Transform(const Shape& shape, const TransformationSettings& settings, Vector2 rotationRoot,
                 Vector2 scaleRoot);
 

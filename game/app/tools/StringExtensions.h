@@ -9,11 +9,11 @@
 
 namespace Corvane::SDK::Utils {
 
-// "LevelAttempt" becomes "level_attempt".
+// Converts "LevelAttempt" to "level_attempt".
 std::string ToUnderscoreCase(std::string_view text);
 
-// Parses 32 hex digits in memory order, where the bytes of the first three groups are reversed compared with
-// an identifier's text. None if that fails.
+// Parses the 16 bytes of an identifier, in memory order, from 32 hex digits. In memory, the bytes of the
+// first three groups are reversed compared with an identifier's usual text. None if the digits are invalid.
 std::optional<Guid> ToGuid(std::string_view digits);
 
 }  // namespace Corvane::SDK::Utils

@@ -10,7 +10,7 @@ NAMED_ENUM(CharacterEnum, Pelko = 0, Aldwen = 1, Brinna = 2)
 
 NAMED_ENUM(CharacterEmotionEnum, Normal = 0, Happy = 1, Sad = 2, Wonder = 3)
 
-// The side of the screen that a line or a letter is on.
+// The side of the screen where a character's speech or letter appears.
 NAMED_ENUM(DisplayTypeEnum, Left = 0, Right = 1)
 
 }  // namespace Quarro

@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// Which control the player is shown. `HowToHold` asks him to put both thumbs on the screen.
+// The control that a hint explains. `HowToHold` asks the player to put both thumbs on the screen.
 NAMED_ENUM(ControlHintEnum, None, Run, Jump, Dig, HowToHold, Interaction)
 
 }  // namespace Quarro

@@ -8,7 +8,7 @@
 
 namespace Quarro {
 
-// Only declared here: most headers just pass currencies on, and adding one should recompile little. Include
+// Only declared here: most headers just pass currencies on, so adding one recompiles little. Include
 // `CurrencyEnum.h` for the values and their names.
 enum class CurrencyEnum : int;
 inline constexpr CurrencyEnum NoCurrency{-1};
@@ -27,7 +27,7 @@ struct CurrencyAmount {
     static CurrencyAmount Energy(int amount);
     static CurrencyAmount Time(int amount);
 
-    // Adding or comparing different currencies throws `std::invalid_argument`.
+    // Adding, subtracting or ordering different currencies throws `std::invalid_argument`.
     CurrencyAmount operator+(const CurrencyAmount& other) const;
     CurrencyAmount operator-(const CurrencyAmount& other) const;
     std::strong_ordering operator<=>(const CurrencyAmount& other) const;

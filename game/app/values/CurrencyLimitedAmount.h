@@ -13,7 +13,7 @@ struct CurrencyLimitedAmount {
     // 0 or less means no limit.
     int Limit = 0;
 
-    // The amount is clamped between 0 and the limit, but one that is already above its limit may stay there.
+    // The amount is clamped between 0 and the limit, except that one already above its limit may stay there.
     // The other operand's currency is ignored.
     CurrencyLimitedAmount operator+(const CurrencyAmount& change) const;
     CurrencyLimitedAmount operator-(const CurrencyAmount& change) const;

@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// Everything that characters say to each other. From 1000 on, each stage has a block of 100 numbers, which
+// The story's dialogs and letters. From 1000 to 1999, each stage has a block of 100 numbers, which
 // `PortalDialogBindings` calculates with, so numbers without a name are valid too.
 NAMED_ENUM(DialogIdEnum, Undefined = -1, TutorComplete = 0, GoldIntro = 20, CollectionIntro = 30,
            ArtifactMessage1 = 40, ArtifactMessage2 = 41, SpikesMechanics = 100, BallMechanics = 110,

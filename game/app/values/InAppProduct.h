@@ -19,9 +19,9 @@ struct InAppProduct {
 
     std::string Id;
     InAppProductType ProductType = InAppProductType::Consumable;
-    // What each store calls it.
+    // The product's id in each store.
     std::map<PurchasePlatforms, std::string> Names;
-    // For developers.
+    // A note for developers. Players never see it.
     std::string Description;
 };
 

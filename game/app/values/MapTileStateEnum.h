@@ -5,15 +5,15 @@
 
 namespace Quarro {
 
-// How far the player has opened up a cell of a world map. Cells are land from `Opened` on. If several objects
-// set the state of one cell, the highest wins.
+// How far the player has opened up a cell of a world map. From `Opened` on, the cell is shown as open land.
+// If several objects set the state of one cell, the highest wins.
 NAMED_ENUM(MapTileStateEnum, Hidden = 0, Unlockable = 1, LockedByInteractive = 2, Opened = 3,
            NoncompleteInteractive = 4, CompleteInteractive = 5, CompleteInteractiveHidden = 6, Blocked = 7)
 
 constexpr bool IsRevealed(MapTileStateEnum state) {
     return state >= MapTileStateEnum::Opened && state <= MapTileStateEnum::CompleteInteractiveHidden;
 }
-// A level, gate, ruin or portal stands there.
+// Whether a level, gate, ruin or portal is there.
 constexpr bool IsInteractive(MapTileStateEnum state) {
     return IsRevealed(state) && state != MapTileStateEnum::Opened;
 }

@@ -76,7 +76,7 @@ TEST(StreamOperatorsTest, EventsAreThrottledByTheirExactClass) {
         source.Next(nullptr);
     }
     EXPECT_THAT(heard.Values, ElementsAre(&step, &loud, &loud, &step, &loud));
-    // A new limit counts from the same event.
+    // A new limit counts from the last event that passed.
     filter.SetMinDelay<Step>(2);
     EXPECT_FALSE(filter.PassThrough(&step));
     filter.Reset();

@@ -18,7 +18,7 @@ using namespace Quarro;
 
 namespace {
 
-// The game's own mixers and sounds.
+// Uses the game's own mixers and sounds.
 struct AudioManagerTest : testing::Test {
     void Advance(float seconds) {
         for (; seconds > 0; seconds -= 0.05f) {
@@ -156,7 +156,7 @@ TEST_F(AudioDirectorTest, SwitchingASoundOnAgainPostponesItsStop) {
     AudioSource& source = *director.Sounds[0].Source;
     for (int i = 0; i < 4; ++i) {
         director.Model().ToggleEvent.Next({AudioEventEnum::Sniff, true});
-        // It doesn't fade in again.
+        // A sound that is already playing doesn't fade in again.
         EXPECT_EQ(source.Volume, i == 0 ? 0 : 1);
         Advance(0.5f);
         EXPECT_TRUE(source.IsPlaying());
@@ -184,7 +184,7 @@ TEST_F(AudioDirectorTest, MusicResumesWhereAnotherSceneLeftOff) {
     EXPECT_EQ(make(AudioEventEnum::Fly).Sounds[0].Source->Seconds(), 0);
 }
 
-// Returns the volume of the loudest voice, which the speakers keep playing at until the next update.
+// Returns the volume of the loudest voice as OpenAL plays it now, until the next update changes it.
 static float LoudestVolume() {
     float loudest = 0;
     for (ALuint voice = 1; alIsSource(voice); ++voice) {

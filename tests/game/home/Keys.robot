@@ -1,5 +1,5 @@
-# Arrow keys move the selection from button to button. The quit button is far from all others, but one press leads
-# there.
+# Arrow keys move the selection from button to button. The quit button is far from all others, but a single
+# press of Right leads there from the play button.
 ask returning told
 until map stage1 ready within 20
 ask scene ShowRoomScene

@@ -1,5 +1,5 @@
-# The commands in F4's list give away what players have to earn: boosts, pieces of the ring, dug-out ruins. One covers
-# the pieces of a toy again.
+# Developers' actions, which F4 lists, give away what players have to earn: boosts, pieces of the ring,
+# dug-out ruins. Another one hides the pieces of a toy again.
 ask returning told
 until map stage1 ready within 20
 ask do +1 boost

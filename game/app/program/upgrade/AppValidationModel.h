@@ -5,7 +5,8 @@
 
 namespace Quarro {
 
-// The validation flag itself. Only `AppValidationManager` gets this; everyone else sees the interface.
+// Whether saved data has been upgraded. Only `AppValidationManager` gets this class and can set it; all other
+// code gets the interface.
 class AppValidationModel : public IAppValidationModel {
 public:
     ReadOnlyProperty<bool> IsValidated() const override { return _isValidated; }

@@ -9,11 +9,11 @@
 namespace Quarro {
 
 // Converts one piece of saved data to the format that it has had since version `EdgeVersion`. Runs once,
-// before anyone reads the data, but again after a kill or a failure, so it mustn't change data that is
-// already converted.
+// before anyone reads the data. But it runs again if it fails or the game is killed meanwhile, so it mustn't
+// change data that is already converted.
 class IUpgradeHelper {
 public:
-    // `Highest` runs first, and within one priority the lowest version.
+    // `Highest` runs first. Among steps of the same priority, the one with the lowest version does.
     enum class PriorityEnum { Highest, High, Medium, Low, Lowest };
 
     virtual ~IUpgradeHelper() = default;

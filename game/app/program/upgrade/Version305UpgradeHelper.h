@@ -8,7 +8,7 @@ class RemoteVariablesCatalog;
 
 namespace Quarro {
 
-// Gives everybody the plain fog.
+// Resets the fog in levels to `FogTypeEnum::Default` for everybody.
 class Version305UpgradeHelper : public IUpgradeHelper {
 public:
     Version305UpgradeHelper() : IUpgradeHelper("Version305UpgradeHelper", {1, 1, 5}) {}

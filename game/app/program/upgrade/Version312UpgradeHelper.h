@@ -8,7 +8,7 @@ class RemoteVariablesCatalog;
 
 namespace Quarro {
 
-// Moves the offer after a won level to the right for everybody.
+// Moves the offer of extra gold, made after a won level, to the right for everybody.
 class Version312UpgradeHelper : public IUpgradeHelper {
 public:
     Version312UpgradeHelper() : IUpgradeHelper("Version312UpgradeHelper", {1, 1, 6}) {}

@@ -9,7 +9,7 @@ namespace Quarro {
 
 namespace {
 
-// {"Currencies":{"Stage1_Artifact":{"Value":{"Currency":120,"Amount":3,"Limit":0}}}}
+// The inventory: {"Currencies":{"Stage1_Artifact":{"Value":{"Currency":120,"Amount":3,"Limit":0}}}}
 int AmountOf(int currency, const Json& inventory) {
     if (const Json* balances = inventory.Find("Currencies")) {
         for (const Json::Member& member : balances->AsObject()) {

@@ -54,7 +54,7 @@ Task<void> VersionControlManager::DetectAppVersions() {
     if (!initial) initial = previous ? previous : current;
 
     if (previous && current > previous) {
-        // Written before the new version: after a kill in between, the upgrade is detected again.
+        // Written before the new version: if the game is killed in between, the upgrade is detected again.
         upgrades.BeginFrom(*previous);
         _storage->WriteAsync(UpgradeLog::StorageName, upgrades);
     }

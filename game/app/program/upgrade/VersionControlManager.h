@@ -16,7 +16,7 @@ namespace VersionControl {
 
 struct UpgradeLog;
 
-// Finds out at each start which version ran here last, and records the current one.
+// Finds out at each start which version ran last on this device, and records the current one.
 class VersionControlManager {
 public:
     void Construct(Quarro::IEncryptedObjectStorage& storage, Preferences& preferences, Device& device);
@@ -27,7 +27,7 @@ private:
     Task<void> DetectAppVersions();
     void Publish(std::optional<Version> current, std::optional<Version> previous, UpgradeLog upgrades);
     std::optional<Version> ReadCurrentVersion() const;
-    // Whether the app ran here before versions were recorded.
+    // Whether the app ran on this device before versions were recorded.
     Task<bool> CheckObjectStorage();
 
     Quarro::IEncryptedObjectStorage* _storage = nullptr;

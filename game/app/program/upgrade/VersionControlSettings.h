@@ -11,11 +11,11 @@ class VersionControlSettings : public Corvane::SDK::Core::ScriptableSettingsModu
 public:
     static void Describe(Description<VersionControlSettings>& fields);
 
-    // The slot that records which versions ran here.
+    // The storage slot that records which versions ran on this device.
     std::string ObjectStorageName = "version_control_storage";
-    // Assumed to be the last version that ran here, if the app ran before versions were recorded.
+    // If the app ran on this device before versions were recorded, this is assumed to be the version.
     std::string PreVersionControlVersion = "1.0.0";
-    // The app did run before if one of these slots exists.
+    // If one of these slots exists, the app ran before versions were recorded.
     std::vector<std::string> TestObjectStorageNames;
 };
 

@@ -15,7 +15,7 @@ using namespace Quarro;
 
 namespace {
 
-// Returns to its pool by itself when it goes out.
+// Returns to its pool as soon as it is deactivated.
 class PooledSpark : public ComponentOf<PooledSpark>, public IPooled {
 public:
     void OnDisabled() override { ReturnToPool(); }

@@ -37,7 +37,7 @@ public:
 
     Task<MapProgress> GetMapAsync(std::shared_ptr<ILevelCatalog>,
                                   std::shared_ptr<const StageItem> stage) override {
-        // The second stage was never visited.
+        // The second stage was never visited, so it has no progress.
         if (stage->ResourceId == "b" && FirstLocked != "b") co_return MapProgress(Held<MapProgressModel>());
         MapProgressData record;
         record.Unlocked = stage->ResourceId != FirstLocked;
@@ -69,7 +69,7 @@ struct PlayedTutorial : ITutorialFlow {
 
 }  // namespace
 
-// Where the player left off: the last unlocked stage, or the first if none is unlocked. But he stays in a
+// The player continues in the last unlocked stage, or in the first if none is unlocked. But he stays in a
 // stage whose last dialog he hasn't heard yet.
 TEST(LoadingSceneTest, GoesToTheLastUnlockedStage) {
     ThreeStages folder;
@@ -148,8 +148,8 @@ TEST(LoadingSceneTest, GoesToTheLastUnlockedStage) {
             EXPECT_EQ(holder.Stage->ResourceId, player.Expected);
             EXPECT_EQ(holder.MapData->Stage()->ResourceId, player.Expected);
             EXPECT_EQ(asked, GameSceneEnum::MapScene);
-            // These variables must be ready, or the first level would open without its darkness and at a
-            // different size.
+            // The variables that scenes need must be ready, or the first level would open without its
+            // darkness and at a different size.
             auto& variables = wiring.Get<RemoteVariables::Variables::RemoteVariablesCatalog>();
             EXPECT_TRUE(variables.FogType.GetAsync().IsDone());
             EXPECT_TRUE(variables.GameCameraSize.GetAsync().IsDone());

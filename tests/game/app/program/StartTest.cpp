@@ -25,7 +25,7 @@ struct InitialFiles {
         std::string text = SafeFile::Read("assets/" + asset).value();
         Content.Write(asset, text.replace(text.find(from), from.size(), to));
     }
-    // Saves progress in the first garden.
+    // Saves progress in the first stage.
     void SaveProgress(const std::function<void(MapProgressData&)>& change) const {
         Assets assets("assets");
         SimulatedDevice device(Player / "");
@@ -118,7 +118,7 @@ TEST(StartTest, LeadsSomewhereDespiteFaultyFiles) {
     }
 }
 
-// Otherwise the player's possessions would be read as empty, and saved that way.
+// Without them, the player's possessions would be read as empty, and saved that way.
 TEST(StartTest, ReadsNoSavedDataWithoutTheDatabasesItNeeds) {
     for (const char* list : {"StagesDatabase", "WorldsDatabase", "BoostsDatabase"}) {
         InitialFiles files;
@@ -129,7 +129,8 @@ TEST(StartTest, ReadsNoSavedDataWithoutTheDatabasesItNeeds) {
     }
 }
 
-// Otherwise the map would open at a different size, and change it before the player's eyes.
+// The size of the map's camera is a remote variable. If the map opened before it was settled, its size would
+// change before the player's eyes.
 TEST(StartTest, TheMapOpensAtItsOwnSizeWithoutANetwork) {
     InitialFiles files;
     files.Content.Write("stand-ins/RemoteConfig.json", R"({"ArrivesAfterSeconds": 1000})");
@@ -153,7 +154,7 @@ TEST(StartTest, RunsWithoutAWritableFolderAndTellsThePlayer) {
     EXPECT_NE(state.find("map stage1"), std::string::npos) << state;
 }
 
-// The purse may have been saved with stars from a map that the player made, so they are counted again.
+// The saved number of stars may include some from maps that the player made, so they are counted again.
 TEST(StartTest, CountsTheStarsOfCompletedGardens) {
     InitialFiles files;
     files.SaveProgress([](MapProgressData& record) {

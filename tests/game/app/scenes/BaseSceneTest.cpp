@@ -23,7 +23,8 @@ public:
     using BaseScene::LoadInitialGameScene;
 };
 
-// Records, in order, which parts of the story are asked to take over the player. Only `Taker` does.
+// Stands in for the managers of videos, cutscenes and the tutorial. Records the order in which they are asked
+// to take over the player. Only the one named `Taker` does.
 struct Story : IVideoManager, ICutsceneManager, ITutorialFlow {
     bool TryPlay(const IVideoRequest&, VideoRedirectionEnum redirection) override {
         return Take("video to " + EnumText(redirection));

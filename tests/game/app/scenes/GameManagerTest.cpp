@@ -50,7 +50,7 @@ struct GameManagerTest : testing::Test {
         for (int frame = 0; frame < 600 && !StateHas(text); ++frame) Game.GetLoop().Step(1.0 / 60);
         return StateHas(text);
     }
-    // Asks through the current scene, as scenes do.
+    // Requests a scene through the current one, as scenes do.
     void Ask(GameSceneEnum kind) { App::Model().CurrentScene.Value()->ChangeScene(kind); }
 
     std::string Folder = testing::TempDir() + "GameManagerTest";
@@ -78,7 +78,7 @@ TEST_F(GameManagerTest, ChangesScenesInOrderBehindTheShutter) {
     (Wiring::Of(Game.GetLoop().GetWorld().Scene()).Get<ShutterModel>().State() | Skip(1))
         .Subscribe([&](ShutterStateEnum state) { seen += state == ShutterStateEnum::Hidden; })
         .AddTo(Watching);
-    // The current scene is opened again; a scene that is already on its way isn't requested twice.
+    // Requesting the current scene reopens it. A kind that is already queued isn't queued twice.
     Ask(MapScene);
     Ask(MapScene);
     EXPECT_TRUE(Until("entering MapScene"));
@@ -99,7 +99,7 @@ TEST_F(GameManagerTest, ObjectsOfASceneSeeWhetherItsWindowsAreLoaded) {
 }
 
 TEST_F(GameManagerTest, AFaultySceneIsReplacedByTheNextOneOrTheMap) {
-    // `EmptyScene` is only a step between two scenes, with nothing to play.
+    // `EmptyScene` is only a step between two scenes. It has no file, so opening it fails.
     Ask(EmptyScene);
     EXPECT_TRUE(Until("entering MapScene"));
     EXPECT_TRUE(Until("scene MapScene\nshutter open"));

@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// Provides the same catalog for every purpose, with a map for each stage.
+// Provides a single catalog, whichever is asked for, with a map for each stage.
 class FakeCatalogs : public ICatalogProvider {
 public:
     FakeCatalogs() {

@@ -69,7 +69,8 @@ constexpr std::string_view Foreign =
     "hlZaMzgt2O2l6bfdULLyTJDVMVP1z5j3T4i6O3Qkap5k4vmCW765FzDbE6c+V3Jh6ijvqEb102d69Z1Zox0vwvJzjFEF53nB1i1RPOLV"
     "thEPjzvnu741Dn0SXW9kUNCV";
 
-// What the killed program writes. When read back, it shows whether it is complete.
+// The record that the killed process writes. Its length follows from its number, so an incomplete one is
+// noticed.
 std::vector<int> RecordOf(int number) {
     return std::vector<int>(static_cast<std::size_t>(100 + number % 7 * 1000), number);
 }
@@ -83,11 +84,11 @@ TEST_F(StorageTest, KeepsRecordsApartAndDeletesThem) {
     EXPECT_TRUE(*Storage.WriteAsync("old.json", 2, "phrase").TryGet());
     EXPECT_EQ(Read("data1"), 1);
     EXPECT_EQ(Read("old.json", "phrase"), 2);
-    // A link that leads to itself.
+    // A link that leads to itself mustn't stop the listing.
     std::filesystem::create_symlink("loop.json", File("loop.json"));
     EXPECT_THAT(Now(Storage.ListAsync()), UnorderedElementsAre(File("data1.json"), File("old.json")));
 
-    // A stored null is an empty record, not the default.
+    // A stored null gives an empty value, not the default.
     Storage.WriteAsync("data1", Json());
     EXPECT_EQ(Read("data1"), 0);
     Storage.DeleteAsync("data1");
@@ -147,7 +148,7 @@ TEST_F(StorageTest, FailedWritesAreRetriedWithTheNextOne) {
     Storage.WriteAsync("other", 3);
     EXPECT_EQ(OnDisk("purse"), 2);
     EXPECT_EQ(OnDisk("map"), 2);
-    // Only one line, however often the write was tried.
+    // The failure is only logged once, however often the write was tried.
     EXPECT_EQ(Logged.size(), 1u);
 }
 
@@ -159,7 +160,7 @@ TEST_F(StorageTest, PendingRecordsReachTheDiskTogether) {
         Storage.WriteAsync("map", 1);
         EXPECT_THAT(Now(Storage.ListAsync()), ElementsAre());
     }
-    // But a record that can't be written for a reason of its own doesn't hold up the others.
+    // A record that can't be written for a reason of its own doesn't hold up the others.
     std::filesystem::create_directories(File("bad_temp.json"));
     Storage.WriteAsync("bad", 1);
     EXPECT_EQ(OnDisk("map"), 1);
@@ -207,7 +208,7 @@ TEST_F(StorageTest, UnreadableRecordsAreNotOverwritten) {
     EXPECT_TRUE(next.IsUnreadable().Value());
     EXPECT_FALSE(*next.WriteAsync("data1", 8).TryGet());
     EXPECT_EQ(SafeFile::Read(File("data1.json")), stored);
-    // Encrypted with an id that can't be read.
+    // While the device's id can't be read, neither can the records encrypted with it.
     Phone.IsIdReadable = false;
     Phone.DeviceId = "another";
     EXPECT_EQ(Read("data1"), -1);
@@ -282,7 +283,7 @@ TEST_F(StorageTest, RecoversTheTemporaryFileOfAnInterruptedWrite) {
     EXPECT_EQ(Read("data1"), -1);
 }
 
-// With --gtest_repeat=5 it is killed 200 times.
+// Kills a writing process 40 times, each time at a random moment. --gtest_repeat=5 makes that 200.
 TEST_F(StorageTest, HoldsTheOldOrTheNewRecordAfterAKillAtAnyMoment) {
     const std::string slots[] = {"data1", "data2", "map"};
     std::minstd_rand random(std::random_device{}());

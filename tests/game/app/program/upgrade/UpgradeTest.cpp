@@ -38,7 +38,7 @@ struct Profile : Corvane::Analytics::IAnalyticsProfile {
 
 enum class Behaviour { Succeeds, Fails, Throws, NeverEnds };
 
-// Records that it ran, then does as the test says.
+// An upgrade step that records each run, then ends as the test has set.
 struct TestStep : IUpgradeHelper {
     TestStep(std::string name, Version edge, PriorityEnum priority, std::vector<std::string>& ran)
         : IUpgradeHelper(std::move(name), edge, priority), Ran(ran) {}
@@ -62,7 +62,7 @@ struct UpgradeTest : testing::Test {
     }
     ~UpgradeTest() override { Log::StopListening(_listener); }
 
-    // One run of the game, as the given version.
+    // One run of the given version of the game.
     struct Run {
         explicit Run(UpgradeTest& test, const std::string& version) : Phone(test.Phone) {
             Phone.Version = version;
@@ -158,7 +158,8 @@ TEST_F(UpgradeTest, RunsMissingStepsInOrder) {
     EXPECT_THAT(Logged,
                 Contains("Unable to upgrade app to version 2.1.5! UpgradeHelper early failed to execute!"));
 
-    // Failed steps run again at the next start, and so do those that a kill has interrupted.
+    // Failed steps run again at the next start, and so do steps that were interrupted because the game was
+    // killed.
     ran.clear();
     early.Does = Behaviour::Succeeds;
     late.Does = Behaviour::NeverEnds;
@@ -185,7 +186,7 @@ TEST_F(UpgradeTest, RunsMissingStepsInOrder) {
     EXPECT_THAT(ran, ElementsAre("first", "late", "late", "future"));
 }
 
-// Otherwise old data would stay old forever.
+// If it were, old data would never be converted.
 TEST_F(UpgradeTest, ADamagedVersionRecordIsNotTakenForAFirstStart) {
     Run(*this, "1.0.0");
     Write("data1", "{}");
@@ -217,7 +218,7 @@ TEST_F(UpgradeTest, NothingIsUpgradedWhileTheVersionRecordIsUnreadable) {
     EXPECT_THAT(ran, ElementsAre("step"));
 }
 
-// A kill right after the upgrade must not undo half of it.
+// If the game is killed right after the upgrade, that must not undo half of it.
 TEST_F(UpgradeTest, AStepsChangesAreOnDiskBeforeItCountsAsDone) {
     Run(*this, "1.0.0");
     Write("data4", R"({"EnergyLimit":55})");
@@ -226,7 +227,7 @@ TEST_F(UpgradeTest, AStepsChangesAreOnDiskBeforeItCountsAsDone) {
     EXPECT_TRUE(Preferences(Phone.DataFolder() + "/preferences").Has("config.energylimit"));
 }
 
-// Otherwise the next version would take a new player's data for old data.
+// A newer step would run after the next update, and take a new player's data for old data.
 TEST_F(UpgradeTest, NoStepIsNewerThanTheGame) {
     using Corvane::AppModules::Settings::Application::ApplicationSettings;
     std::string version = ApplicationSettings::Instance()->Version;
@@ -307,7 +308,7 @@ TEST_F(UpgradeTest, MovesOldSettingsOnceAndLeavesNewerOnesAlone) {
         R"("Tutorial":{"level":{"Value":2,"HasValue":true},"complete":{"Value":false,"HasValue":true},"dialog":[3,1]}})";
     EXPECT_EQ(Read("data7").Write(), moved);
 
-    // A lost version record makes the app look older than it is.
+    // A lost version record makes the saved data look older than it is.
     Write("data7", R"({"Settings":{"fx":{"Value":false}}})");
     Write("version_control_storage",
           R"({"Item1":{"Major":1,"Minor":0,"Build":0,"Revision":0},"Item2":null})");
