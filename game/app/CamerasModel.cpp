@@ -6,12 +6,12 @@
 namespace Quarro {
 
 CamerasModel::CamerasModel() {
-    World.Subscribe([this] { Follow(); }).AddTo(_disposables);
-    UI.Subscribe([this] { Follow(); }).AddTo(_disposables);
-    App::LateFrameScheduler().Subscribe([this] { Follow(); }).AddTo(_disposables);
+    World.Subscribe([this] { Update(); }).AddTo(_disposables);
+    UI.Subscribe([this] { Update(); }).AddTo(_disposables);
+    App::LateFrameScheduler().Subscribe([this] { Update(); }).AddTo(_disposables);
 }
 
-void CamerasModel::Follow() {
+void CamerasModel::Update() {
     Camera* world = World.Value().Get();
     CameraView view = world ? world->View() : CameraView{.OrthographicSize = 1};
     Canvas* canvas = UI.Value().Get();

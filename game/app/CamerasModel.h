@@ -47,7 +47,7 @@ public:
 private:
     static constexpr float DefaultUnitSize = 100;
 
-    void Follow();
+    void Update();
 
     Disposables _disposables;
 };

@@ -23,21 +23,21 @@ RContractBase* ContractRegistry::FindForAll(std::span<const ContractTarget> targ
     for (ContractTarget target : targets) {
         RContractBase* found = Find(target, identifier);
         if (!found) continue;
-        for (ContractTarget each : targets) Link(*found, each);
+        for (ContractTarget each : targets) Attach(*found, each);
         return found;
     }
     return nullptr;
 }
 
-void ContractRegistry::Enter(RContractBase& contract, std::span<const ContractTarget> targets,
-                             std::string_view identifier) {
+void ContractRegistry::Add(RContractBase& contract, std::span<const ContractTarget> targets,
+                           std::string_view identifier) {
     contract._registry = this;
     contract._identifier = identifier;
-    for (ContractTarget target : targets) Link(contract, target);
+    for (ContractTarget target : targets) Attach(contract, target);
     contract.Initialize();
 }
 
-void ContractRegistry::Link(RContractBase& contract, ContractTarget target) {
+void ContractRegistry::Attach(RContractBase& contract, ContractTarget target) {
     if (std::ranges::count(contract._targets, target.Id())) return;
     contract._targets.push_back(target.Id());
     _byTarget[target.Id()].emplace_back(&contract);

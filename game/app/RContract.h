@@ -64,11 +64,11 @@ public:
     // Returns the first contract that any of the targets has, and gives it to all of them. Null if none has
     // one.
     RContractBase* FindForAll(std::span<const ContractTarget> targets, std::string_view identifier);
-    void Enter(RContractBase& contract, std::span<const ContractTarget> targets, std::string_view identifier);
+    void Add(RContractBase& contract, std::span<const ContractTarget> targets, std::string_view identifier);
     void Remove(RContractBase& contract);
 
 private:
-    void Link(RContractBase& contract, ContractTarget target);
+    void Attach(RContractBase& contract, ContractTarget target);
 
     std::unordered_map<std::uint64_t, std::vector<Held<RContractBase>>> _byTarget;
 };
@@ -107,7 +107,7 @@ public:
             return Held<T>(static_cast<T*>(found));
         }
         Held<T> made = MakeHeld<T>();
-        Registry().Enter(*made, targets, identifier);
+        Registry().Add(*made, targets, identifier);
         return made;
     }
 

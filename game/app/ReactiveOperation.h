@@ -12,7 +12,7 @@ class AnswerList final : public ObserverList<Answer> {
 public:
     void Attach(Held<Observer<Answer>> observer) override {
         if (!this->HasObservers()) {
-            while (!_unheard.IsEmpty() && !observer->IsCut()) observer->Next(_unheard.Pop());
+            while (!_buffered.IsEmpty() && !observer->IsCut()) observer->Next(_buffered.Pop());
         }
         ObserverList<Answer>::Attach(std::move(observer));
     }
@@ -20,12 +20,12 @@ public:
         if (this->HasObservers()) {
             this->Next(answer);
         } else {
-            _unheard.Push(answer);
+            _buffered.Push(answer);
         }
     }
 
 private:
-    ValueQueue<Answer> _unheard;
+    ValueQueue<Answer> _buffered;
 };
 
 // One request, as seen by its handler. Cheap to copy; keep a copy to answer later.

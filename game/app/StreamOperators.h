@@ -47,15 +47,15 @@ public:
         : Stage<T, T>(std::move(below)), _quiet(quiet), _kind(kind) {}
     void Next(const T& value) override {
         double now = Clocks::Current().Now(_kind);
-        bool open = now >= _opens;
-        _opens = now + _quiet;
-        if (open) this->Below->Next(value);
+        bool isOpen = now >= _opensAt;
+        _opensAt = now + _quiet;
+        if (isOpen) this->Below->Next(value);
     }
 
 private:
     double _quiet;
     TimeKind _kind;
-    double _opens = -HUGE_VAL;
+    double _opensAt = -HUGE_VAL;
 };
 
 // Passes the first value of a burst, then none until the stream has been silent for `quiet` seconds, or

@@ -14,14 +14,14 @@ void TimeManagerModel::Construct(AppModel& appModel) {
 }
 
 TimeManagerModel::ControlToken TimeManagerModel::GetControl(float timeScale) {
-    return Take(timeScale, false);
+    return CreateToken(timeScale, false);
 }
 
 TimeManagerModel::ControlToken TimeManagerModel::GetControlAtOnce(float timeScale) {
-    return Take(timeScale, true);
+    return CreateToken(timeScale, true);
 }
 
-TimeManagerModel::ControlToken TimeManagerModel::Take(float timeScale, bool isInstant) {
+TimeManagerModel::ControlToken TimeManagerModel::CreateToken(float timeScale, bool isInstant) {
     auto claim = MakeHeld<Claim>();
     claim->Manager = this;
     claim->TimeScale = timeScale;

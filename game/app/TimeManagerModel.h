@@ -34,7 +34,7 @@ private:
         float TimeScale = 1;
         bool IsInstant = false;
     };
-    ControlToken Take(float timeScale, bool isInstant);
+    ControlToken CreateToken(float timeScale, bool isInstant);
     void Change(Claim& claim, float timeScale);
     void Remove(Claim& claim);
     void Update();

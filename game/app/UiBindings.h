@@ -28,8 +28,8 @@ inline Stream<Unit> ClicksOf(Button& button) { return button.Clicked; }
 
 // For buttons that cost something: two quick taps count as one.
 inline auto FirstOfQuickTaps() {
-    constexpr double MostSecondsBetween = 0.4;
-    return ThrottleFirst(MostSecondsBetween, TimeKind::Real);
+    constexpr double DoubleTapSeconds = 0.4;
+    return ThrottleFirst(DoubleTapSeconds, TimeKind::Real);
 }
 
 // The button is interactable while the command can be executed, and executes it with the current `state`.

@@ -52,17 +52,17 @@ void AudioDirector::Construct(AudioContextModel* contextModel) {
         if (!sound.Source->Clip && !sound.Clips.empty()) sound.Source->Clip = sound.Clips.front();
         if (contextModel) sound.Source->Group = contextModel->Audio->GetMixerGroup(sound.Channel);
     }
-    _playing.resize(Sounds.size());
+    _states.resize(Sounds.size());
     for (std::size_t i = 0; contextModel && i < Sounds.size(); ++i) {
         if (Sounds[i].Type != AudioSourceClipTypeEnum::RandomSingle || Sounds[i].Clips.empty()) continue;
         auto& picker = contextModel->Pickers[std::string(Sounds[i].Clips.front()->Kind())];
         if (!picker) picker = std::make_shared<Utils::RandomizerWithNoDuplicates>();
-        _playing[i].SharedPicker = picker;
+        _states[i].SharedPicker = picker;
     }
 }
 
 void AudioDirector::OnCreated() {
-    _playing.resize(Sounds.size());
+    _states.resize(Sounds.size());
     _model.Enable
         .Subscribe([this](bool isOn) {
             if (isOn) return;
@@ -73,33 +73,34 @@ void AudioDirector::OnCreated() {
         .AddTo(UntilDestroyed);
     _model.Event
         .Subscribe([this](AudioEventEnum event) {
-            ForEach(event, [this](AudioSourceData& sound, Playing& state) { Play(sound, state); });
+            ForEach(event, [this](AudioSourceData& sound, SoundState& state) { Play(sound, state); });
         })
         .AddTo(UntilDestroyed);
     _model.ToggleEvent
         .Subscribe([this](const AudioDirectorModel::Toggle& toggle) {
-            ForEach(toggle.Event,
-                    [&](AudioSourceData& sound, Playing& state) { TogglePause(sound, state, !toggle.On); });
+            ForEach(toggle.Event, [&](AudioSourceData& sound, SoundState& state) {
+                TogglePause(sound, state, !toggle.On);
+            });
         })
         .AddTo(UntilDestroyed);
     _model.SetupSource
         .Subscribe([this](const AudioDirectorModel::SourceSettings& settings) {
             ForEach(settings.Event,
-                    [&](AudioSourceData& sound, Playing& state) { Setup(sound, state, settings); });
+                    [&](AudioSourceData& sound, SoundState& state) { Setup(sound, state, settings); });
         })
         .AddTo(UntilDestroyed);
 }
 
 void AudioDirector::OnStarted() {
     for (AudioEventEnum event : {AudioEventEnum::Music, AudioEventEnum::Ambient}) {
-        ForEach(event, [this](AudioSourceData& sound, Playing& state) {
+        ForEach(event, [this](AudioSourceData& sound, SoundState& state) {
             if (sound.Type == AudioSourceClipTypeEnum::RandomInfinite) TogglePause(sound, state, false);
         });
     }
 }
 
 void AudioDirector::OnDisabled() {
-    for (Playing& state : _playing) state.Clips.Dispose();
+    for (SoundState& state : _states) state.Clips.Dispose();
 }
 
 template <class F>
@@ -107,30 +108,31 @@ void AudioDirector::ForEach(AudioEventEnum event, F call) {
     for (std::size_t i = 0; i < Sounds.size(); ++i) {
         if (Sounds[i].Event != event) continue;
         if (Sounds[i].Source)
-            call(Sounds[i], _playing[i]);
+            call(Sounds[i], _states[i]);
         else
             Log::Error("Source cannot be null! Audio event: " + EnumText(event) + ".");
     }
 }
 
-void AudioDirector::Play(AudioSourceData& sound, Playing& state) {
+void AudioDirector::Play(AudioSourceData& sound, SoundState& state) {
     double now = Clocks::Current().Now(TimeKind::Real);
     if (now < state.LastPlayedAt + sound.MinEventDelay) return;
     const bool isPredefined = sound.Type == AudioSourceClipTypeEnum::Predefined;
-    const bool isAnyOne = sound.Type == AudioSourceClipTypeEnum::RandomSingle;
-    if ((isPredefined || isAnyOne) && sound.Chance != 0 && Random::Visual().Range(0, 100) >= sound.Chance)
+    const bool isRandomSingle = sound.Type == AudioSourceClipTypeEnum::RandomSingle;
+    if ((isPredefined || isRandomSingle) && sound.Chance != 0 &&
+        Random::Visual().Range(0, 100) >= sound.Chance)
         return;
     BeginFadeIn(sound, state);
     if (isPredefined) {
         if (sound.Source->Clip) sound.Source->Pitch = sound.Source->Clip->RandomPitch();
         sound.Source->Play(sound.ClipDelay);
-    } else if (std::shared_ptr<AudioClip> clip = isAnyOne ? NextClip(sound, state) : nullptr) {
+    } else if (std::shared_ptr<AudioClip> clip = isRandomSingle ? NextClip(sound, state) : nullptr) {
         sound.Source->PlayOneShot(clip, 1, sound.ClipDelay, clip->RandomPitch());
     }
     state.LastPlayedAt = now + sound.ClipDelay;
 }
 
-std::shared_ptr<AudioClip> AudioDirector::NextClip(const AudioSourceData& sound, Playing& state) {
+std::shared_ptr<AudioClip> AudioDirector::NextClip(const AudioSourceData& sound, SoundState& state) {
     auto& picker = state.SharedPicker ? *state.SharedPicker : state.Picker;
     int next = picker.Next(static_cast<int>(sound.Clips.size()));
     return next < 0 ? nullptr : sound.Clips[static_cast<std::size_t>(next)];
@@ -138,23 +140,24 @@ std::shared_ptr<AudioClip> AudioDirector::NextClip(const AudioSourceData& sound,
 
 // Returns the clip heard longest ago, even if that was in another scene, so that each level has different
 // music from the one before it.
-std::shared_ptr<AudioClip> AudioDirector::FirstClip(const AudioSourceData& sound, Playing& state) {
+std::shared_ptr<AudioClip> AudioDirector::FirstClip(const AudioSourceData& sound, SoundState& state) {
     const AudioEngine* engine = AudioEngine::Current();
     if (!engine || sound.Clips.empty()) return NextClip(sound, state);
-    auto heard = [engine](const auto& clip) { return clip ? engine->StartOrder(*clip) : 0; };
-    std::uint32_t longestAgo = heard(*std::ranges::min_element(sound.Clips, {}, heard));
+    auto startOrder = [engine](const auto& clip) { return clip ? engine->StartOrder(*clip) : 0; };
+    std::uint32_t oldest = startOrder(*std::ranges::min_element(sound.Clips, {}, startOrder));
     std::shared_ptr<AudioClip> clip = NextClip(sound, state);
-    while (heard(clip) > longestAgo) clip = NextClip(sound, state);
+    while (startOrder(clip) > oldest) clip = NextClip(sound, state);
     return clip;
 }
 
-// `NextClip` alone may repeat the last clip: after a new setup, or when a list of two clips begins a new
+// `NextClip` alone may repeat the previous clip: after a new setup, or when a list of two clips begins a new
 // round.
-std::shared_ptr<AudioClip> AudioDirector::OtherClip(const AudioSourceData& sound, Playing& state,
-                                                    const std::shared_ptr<AudioClip>& last) {
-    const bool isAlone = std::ranges::all_of(sound.Clips, [&last](const auto& clip) { return clip == last; });
+std::shared_ptr<AudioClip> AudioDirector::OtherClip(const AudioSourceData& sound, SoundState& state,
+                                                    const std::shared_ptr<AudioClip>& previous) {
+    const bool isAlone =
+        std::ranges::all_of(sound.Clips, [&previous](const auto& clip) { return clip == previous; });
     std::shared_ptr<AudioClip> clip = NextClip(sound, state);
-    while (clip == last && !isAlone) clip = NextClip(sound, state);
+    while (clip == previous && !isAlone) clip = NextClip(sound, state);
     return clip;
 }
 
@@ -162,14 +165,14 @@ std::shared_ptr<AudioClip> AudioDirector::OtherClip(const AudioSourceData& sound
 // nobody wants to hear its first bars each time. If it was nearly over, it starts from the beginning, as do
 // all other sounds.
 static float SecondsToBeginAt(AudioEventEnum event, const AudioClip* clip) {
-    constexpr float LeastSeconds = 20;
+    constexpr float MinSecondsLeft = 20;
     const AudioEngine* engine = AudioEngine::Current();
     if (!engine || !clip || event != AudioEventEnum::Music) return 0;
     float leftOff = engine->SecondsLeftOff(*clip);
-    return clip->Seconds() - leftOff < LeastSeconds ? 0 : leftOff;
+    return clip->Seconds() - leftOff < MinSecondsLeft ? 0 : leftOff;
 }
 
-void AudioDirector::TogglePause(AudioSourceData& sound, Playing& state, bool isPaused) {
+void AudioDirector::TogglePause(AudioSourceData& sound, SoundState& state, bool isPaused) {
     AudioSource& source = *sound.Source;
     if (sound.Type == AudioSourceClipTypeEnum::RandomInfinite) {
         if (isPaused) EndClips(sound, state);
@@ -193,9 +196,9 @@ void AudioDirector::TogglePause(AudioSourceData& sound, Playing& state, bool isP
     }
 }
 
-Task<> AudioDirector::PlayClips(const AudioSourceData& sound, Playing& state) {
+Task<> AudioDirector::PlayClips(const AudioSourceData& sound, SoundState& state) {
     // The length of an unreadable clip is 0, but this loop must always wait between clips.
-    constexpr float ShortestSeconds = 0.1f;
+    constexpr float MinSeconds = 0.1f;
     std::shared_ptr<AudioClip> clip = FirstClip(sound, state);
     float from = clip ? SecondsToBeginAt(sound.Event, clip.get()) : 0;
     for (; clip; clip = OtherClip(sound, state, clip), from = 0) {
@@ -209,25 +212,25 @@ Task<> AudioDirector::PlayClips(const AudioSourceData& sound, Playing& state) {
             source.Play();
         }
         // In real time, because sound continues while the game is paused.
-        co_await Delay(std::max(clip->Seconds() - from, ShortestSeconds), TimeKind::Real);
+        co_await Delay(std::max(clip->Seconds() - from, MinSeconds), TimeKind::Real);
         co_await Delay(sound.DelayBetweenClips.GetNext(), TimeKind::Real);
     }
 }
 
-void AudioDirector::EndClips(const AudioSourceData& sound, Playing& state) {
+void AudioDirector::EndClips(const AudioSourceData& sound, SoundState& state) {
     state.Clips.Dispose();
     // The current clip may play to its end.
     sound.Source->Loop = false;
 }
 
-Task<> AudioDirector::StopWhenDue(Ref<AudioSource> source, const Playing& state) {
+Task<> AudioDirector::StopWhenDue(Ref<AudioSource> source, const SoundState& state) {
     auto left = [&state] { return state.StopAt - Clocks::Current().Now(); };
     while (left() > 0) co_await Delay(left());
     if (source) source->Pause();
 }
 
-void AudioDirector::BeginFadeIn(const AudioSourceData& sound, Playing& state) {
-    state.FadesSince = Clocks::Current().Now();
+void AudioDirector::BeginFadeIn(const AudioSourceData& sound, SoundState& state) {
+    state.FadeInStart = Clocks::Current().Now();
     _isFading |= sound.FadeInTime > 0;
     sound.Source->Volume = sound.FadeInTime > 0 ? 0 : sound.Volume;
 }
@@ -237,14 +240,14 @@ void AudioDirector::OnFrame() {
     for (std::size_t i = 0; i < Sounds.size(); ++i) {
         const AudioSourceData& sound = Sounds[i];
         if (sound.FadeInTime <= 0 || !sound.Source) continue;
-        double passed = Clocks::Current().Now() - _playing[i].FadesSince;
-        float part = std::min(static_cast<float>(passed) / sound.FadeInTime, 1.0f);
-        sound.Source->Volume = sound.Volume * part;
-        _isFading |= part < 1;
+        double passed = Clocks::Current().Now() - _states[i].FadeInStart;
+        float fraction = std::min(static_cast<float>(passed) / sound.FadeInTime, 1.0f);
+        sound.Source->Volume = sound.Volume * fraction;
+        _isFading |= fraction < 1;
     }
 }
 
-void AudioDirector::Setup(AudioSourceData& sound, Playing& state,
+void AudioDirector::Setup(AudioSourceData& sound, SoundState& state,
                           const AudioDirectorModel::SourceSettings& settings) {
     if (sound.Type == AudioSourceClipTypeEnum::Predefined) {
         std::shared_ptr<AudioClip> clip = settings.Clips.empty() ? nullptr : settings.Clips.front();
@@ -255,9 +258,9 @@ void AudioDirector::Setup(AudioSourceData& sound, Playing& state,
         sound.Clips = settings.Clips;
         state.Picker = {};
         // A clip that isn't on the new list stops. If the list is empty, the clip may play to its end.
-        bool isOver = std::ranges::find(sound.Clips, sound.Source->Clip) == sound.Clips.end();
-        if (isOver) EndClips(sound, state);
-        if (isOver && !sound.Clips.empty()) sound.Source->Stop();
+        bool isRemoved = std::ranges::find(sound.Clips, sound.Source->Clip) == sound.Clips.end();
+        if (isRemoved) EndClips(sound, state);
+        if (isRemoved && !sound.Clips.empty()) sound.Source->Stop();
     } else {
         return Log::Error("Unsupported type: " + EnumText(sound.Type));
     }

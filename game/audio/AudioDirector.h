@@ -100,14 +100,14 @@ public:
 
 private:
     // The state of one sound.
-    struct Playing {
+    struct SoundState {
         double LastPlayedAt = -HUGE_VAL;
         double StopAt = 0;
         Utils::RandomizerWithNoDuplicates Picker;
         // For `RandomSingle`, shared by objects with the same sounds: see `AudioContextModel::Pickers`.
         std::shared_ptr<Utils::RandomizerWithNoDuplicates> SharedPicker;
         // When the sound began to fade in, in seconds of game time.
-        double FadesSince = -HUGE_VAL;
+        double FadeInStart = -HUGE_VAL;
         Subscription Clips;
         Subscription AutoStop;
     };
@@ -115,22 +115,22 @@ private:
     // Calls `call` with each sound of the event.
     template <class F>
     void ForEach(AudioEventEnum event, F call);
-    void Play(AudioSourceData& sound, Playing& state);
-    void TogglePause(AudioSourceData& sound, Playing& state, bool isPaused);
-    void Setup(AudioSourceData& sound, Playing& state, const AudioDirectorModel::SourceSettings& settings);
-    void BeginFadeIn(const AudioSourceData& sound, Playing& state);
-    static std::shared_ptr<AudioClip> NextClip(const AudioSourceData& sound, Playing& state);
-    static std::shared_ptr<AudioClip> FirstClip(const AudioSourceData& sound, Playing& state);
-    // A different clip from `last`, if there are others.
-    static std::shared_ptr<AudioClip> OtherClip(const AudioSourceData& sound, Playing& state,
-                                                const std::shared_ptr<AudioClip>& last);
-    static Task<> PlayClips(const AudioSourceData& sound, Playing& state);
-    static void EndClips(const AudioSourceData& sound, Playing& state);
-    static Task<> StopWhenDue(Ref<AudioSource> source, const Playing& state);
+    void Play(AudioSourceData& sound, SoundState& state);
+    void TogglePause(AudioSourceData& sound, SoundState& state, bool isPaused);
+    void Setup(AudioSourceData& sound, SoundState& state, const AudioDirectorModel::SourceSettings& settings);
+    void BeginFadeIn(const AudioSourceData& sound, SoundState& state);
+    static std::shared_ptr<AudioClip> NextClip(const AudioSourceData& sound, SoundState& state);
+    static std::shared_ptr<AudioClip> FirstClip(const AudioSourceData& sound, SoundState& state);
+    // A different clip from `previous`, if there are others.
+    static std::shared_ptr<AudioClip> OtherClip(const AudioSourceData& sound, SoundState& state,
+                                                const std::shared_ptr<AudioClip>& previous);
+    static Task<> PlayClips(const AudioSourceData& sound, SoundState& state);
+    static void EndClips(const AudioSourceData& sound, SoundState& state);
+    static Task<> StopWhenDue(Ref<AudioSource> source, const SoundState& state);
 
     AudioDirectorModel _model;
     // One per sound, in the same order.
-    std::deque<Playing> _playing;
+    std::deque<SoundState> _states;
     bool _isFading = false;
 };
 

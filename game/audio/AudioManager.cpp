@@ -60,10 +60,10 @@ void AudioManager::PlayUiOneShot(const Clip& clip) {
 void AudioManager::DuckMusicFor(const AudioClip& clip) {
     constexpr float AsideSeconds = 0.15f;
     constexpr float BackSeconds = 1.5f;
-    auto isIt = [&clip](const std::shared_ptr<AudioClip>& piece) { return piece.get() == &clip; };
-    if (!_musicMixer || std::ranges::none_of(_pieces, isIt)) return;
+    auto isThisClip = [&clip](const std::shared_ptr<AudioClip>& piece) { return piece.get() == &clip; };
+    if (!_musicMixer || std::ranges::none_of(_pieces, isThisClip)) return;
     _musicMixer->TransitionTo("Aside", AsideSeconds);
-    _pieceEnds = Timer(clip.Seconds(), TimeKind::Real).Subscribe([this] {
+    _pieceTimer = Timer(clip.Seconds(), TimeKind::Real).Subscribe([this] {
         _musicMixer->TransitionTo("Normal", BackSeconds);
     });
 }

@@ -48,7 +48,7 @@ private:
     std::vector<std::shared_ptr<AudioClip>> _pieces;
     // The mixer of the background music, which is turned down while a short piece plays.
     std::shared_ptr<AudioMixer> _musicMixer;
-    Subscription _pieceEnds;
+    Subscription _pieceTimer;
     // One per channel, each with the channel's group, so that muting one channel doesn't silence the others.
     std::array<AudioOutput, 6> _outputs;
 };

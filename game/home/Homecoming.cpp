@@ -17,7 +17,7 @@ void Homecoming::Construct(Scenes::Model::CrossSceneDataHolder& dataHolder,
 }
 
 Task<> Homecoming::LoadProgress(Scenes::Model::CrossSceneDataHolder& dataHolder, ProgressModel& progress) {
-    const bool hasMap = co_await dataHolder.TakeMap(dataHolder.Catalog, dataHolder.Stage);
+    const bool hasMap = co_await dataHolder.LoadStageMap(dataHolder.Catalog, dataHolder.Stage);
     if (hasMap) co_await progress.LoadMapAsync(dataHolder.MapData);
 }
 

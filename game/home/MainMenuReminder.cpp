@@ -15,8 +15,8 @@ void MainMenuReminder::Construct(ICollectionsToolsetProvider& collections,
 Task<> MainMenuReminder::Follow(AchievementsUiPromise achievements,
                                 Promise<ICollectionsToolset*> collections) {
     AchievementsUiModel* model = co_await achievements;
-    ICollectionsToolset* toys = co_await collections;
-    CombineLatest(model->ReminderCount(), toys->ReminderCount())
+    ICollectionsToolset* toolset = co_await collections;
+    CombineLatest(model->ReminderCount(), toolset->ReminderCount())
         .Subscribe([this](int rewards, int pieces) { ReminderCount.Set(rewards + pieces); })
         .AddTo(UntilDestroyed);
 }

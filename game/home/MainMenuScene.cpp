@@ -73,7 +73,7 @@ void MainMenuScene::Construct(MainMenuSceneModel& menu, Model::CrossSceneDataHol
     (GetModel().Initialized | Where([](bool isInitialized) { return isInitialized; }) | First())
         .Subscribe([this] { UntilDestroyed.Run(ShowMenu(), "showing the menu"); })
         .AddTo(UntilDestroyed);
-    OfferActions(progress, console);
+    RegisterActions(progress, console);
     PlayCutscene(cutscenes);
 }
 
@@ -106,7 +106,7 @@ void MainMenuScene::PlayCutscene(ICutsceneManager& cutscenes) {
         .AddTo(UntilDestroyed);
 }
 
-void MainMenuScene::OfferActions(ProgressModel& progress, DebugConsole& console) {
+void MainMenuScene::RegisterActions(ProgressModel& progress, DebugConsole& console) {
     console
         .Register("Delete all progress data",
                   [this, &progress] {
@@ -153,7 +153,7 @@ std::shared_ptr<const StageItem> MainMenuScene::FindOpenStage(const StageSelecti
 Task<> MainMenuScene::Play(std::shared_ptr<const StageItem> stage) {
     std::shared_ptr<ILevelCatalog> catalog = _menu->ProductionCatalog.Value();
     // Without a map, the player stays on the home screen.
-    const bool hasMap = co_await _dataHolder->TakeMap(catalog, stage);
+    const bool hasMap = co_await _dataHolder->LoadStageMap(catalog, stage);
     if (!hasMap) {
         _messages->Log.Execute(TranslationManager::GetTranslation("map.stage.broken"));
         co_return;

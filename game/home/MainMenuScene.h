@@ -43,7 +43,7 @@ private:
     // the cutscene is.
     void PlayCutscene(ICutsceneManager& cutscenes);
     // Adds actions to the list that F4 shows to developers.
-    void OfferActions(ProgressModel& progress, DebugConsole& console);
+    void RegisterActions(ProgressModel& progress, DebugConsole& console);
     Task<> AskToDelete(ProgressModel& progress);
     Task<> AskToQuit();
     Task<> OpenSettings(UIManagerModel* windows);

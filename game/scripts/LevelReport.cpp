@@ -38,7 +38,7 @@ void LevelReport::Construct(const LevelManager& manager, const LevelUiModel& uiM
     _level = &level;
     GetWorld().System<StateReport>().Add([this] { return DescribePelko(); }).AddTo(UntilDestroyed);
     GetWorld().System<StateReport>().Add([this] { return Describe(); }).AddTo(UntilDestroyed);
-    GetWorld().System<StateReport>().Add([this] { return DescribeThings(); }).AddTo(UntilDestroyed);
+    GetWorld().System<StateReport>().Add([this] { return DescribeObjects(); }).AddTo(UntilDestroyed);
     GetWorld()
         .System<ScriptRequests>()
         .Add("overview",
@@ -51,20 +51,21 @@ void LevelReport::Construct(const LevelManager& manager, const LevelUiModel& uiM
 
 void LevelReport::ToggleOverview() {
     constexpr float WidthToHeight = 16.0f / 9;
-    constexpr int BeforeAllOthers = 1000;
+    constexpr int HighestPriority = 1000;
     if (_overview) return _overview->Object().Destroy();
     Rect all = _dimensions->Dimensions.Value();
     SceneObject& object = GetWorld().Scene().AddChild("Overview");
     object.SetPosition(all.Center());
     _overview = object.Add<VirtualCamera>();
-    _overview->Priority = BeforeAllOthers;
+    _overview->Priority = HighestPriority;
     _overview->OrthographicSize = std::max(all.Height, all.Width / WidthToHeight) / 2;
 }
 
 std::string LevelReport::DescribePelko() const {
     if (!_player->Target.Value()) return "";
-    Vector2 place = _player->Position.Value();
-    return Format("hero {0} {1} {2}", std::lround(place.X), std::lround(place.Y), _player->State.Value());
+    Vector2 position = _player->Position.Value();
+    return Format("hero {0} {1} {2}", std::lround(position.X), std::lround(position.Y),
+                  _player->State.Value());
 }
 
 std::string LevelReport::Describe() const {
@@ -96,18 +97,18 @@ std::string LevelReport::DescribeBodies() const {
     return text;
 }
 
-std::string LevelReport::DescribeThings() const {
+std::string LevelReport::DescribeObjects() const {
     std::string text;
     for (const Ref<ConfigurableSceneObject>& thing : _level->Objects()) {
         if (!thing) continue;
         const SceneObject& object = thing->Object();
-        const Vector2 place = thing->GridPosition.Value();
-        const Vector2Int cell = RoundToVector2Int(place);
+        const Vector2 position = thing->GridPosition.Value();
+        const Vector2Int cell = RoundToVector2Int(position);
         if (const auto* periodic = object.Get<PeriodicMechanicsObject>())
             text += Format("{0} {1} {2} {3}\n", object.Name(), cell.X, cell.Y,
                            periodic->IsPresent() ? "there" : "away");
         if (const auto* room = object.Get<HiddenSpaceMechanicsObject>(); room && room->IsOpen())
-            text += Format("room {0} {1} open\n", place.X, place.Y);
+            text += Format("room {0} {1} open\n", position.X, position.Y);
     }
     return text;
 }

@@ -35,7 +35,7 @@ private:
     // Moving objects with their cells: "Walker 7 1".
     std::string DescribeBodies() const;
     // Objects that come and go, "FadingPlatform 8 3 away", and secret rooms found so far, "room 16 2 open".
-    std::string DescribeThings() const;
+    std::string DescribeObjects() const;
 
     const LevelManager* _manager = nullptr;
     const LevelUiModel* _uiModel = nullptr;

@@ -54,9 +54,9 @@ void MapReport::Construct(MapBuilderModel& builder, MapManager& manager, MapNavi
         for (const Ref<MapObject>& object : builder.Objects()) {
             if (!object || !object->IsInteractive()) continue;
             // In the coordinates of scripts: pixels of a 1280 x 720 screen, from its upper left corner.
-            Vector2 place = cameras.WorldToViewport(object->Position().Value().XY());
+            Vector2 point = cameras.WorldToViewport(object->Position().Value().XY());
             text += Format("\n{0} {1} at {2} {3}", NameOf(*object, progress), StateWord(builder, *object),
-                           static_cast<int>(place.X * 1280), static_cast<int>((1 - place.Y) * 720));
+                           static_cast<int>(point.X * 1280), static_cast<int>((1 - point.Y) * 720));
         }
         if (Ref<MapObject> pointed = builder.ChoiceAt(navigation.PointedCell.Value()))
             text += "\npoints at " + NameOf(*pointed, progress);
@@ -92,11 +92,11 @@ void MapReport::Construct(MapBuilderModel& builder, MapManager& manager, MapNavi
                  progress.MergeProgress(LevelProgressData::CreateCompleted(id, 3, 1, true));
              }))
         .AddTo(UntilDestroyed);
-    OfferActions(builder, progress, ui, console);
+    RegisterActions(builder, progress, ui, console);
 }
 
-void MapReport::OfferActions(MapBuilderModel& builder, ProgressModel& progress, MapUiModel& ui,
-                             DebugConsole& console) {
+void MapReport::RegisterActions(MapBuilderModel& builder, ProgressModel& progress, MapUiModel& ui,
+                                DebugConsole& console) {
     auto offer = [&](const char* name, std::function<void()> action) {
         console.Register(name, std::move(action)).AddTo(UntilDestroyed);
     };

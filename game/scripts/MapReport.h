@@ -23,8 +23,8 @@ public:
                    CamerasModel& cameras, ProgressModel& progress, MapUiModel& ui, DebugConsole& console);
 
 private:
-    void OfferActions(MapBuilderModel& builder, ProgressModel& progress, MapUiModel& ui,
-                      DebugConsole& console);
+    void RegisterActions(MapBuilderModel& builder, ProgressModel& progress, MapUiModel& ui,
+                         DebugConsole& console);
 };
 
 }  // namespace Quarro

@@ -52,19 +52,19 @@ static bool Earn(IWalletToolset& wallet, IBoostsToolset& boosts, std::string_vie
     return true;
 }
 
-Task<> PurseReport::Begin(Promise<IWalletToolset*> wallet, Promise<IBoostsToolset*> boosts,
-                          Promise<ICollectionsToolset*> collections, DebugConsole& console,
+Task<> PurseReport::Begin(Promise<IWalletToolset*> walletPromise, Promise<IBoostsToolset*> boostsPromise,
+                          Promise<ICollectionsToolset*> collectionsPromise, DebugConsole& console,
                           IBoostShopManager* shop) {
-    IWalletToolset* purse = co_await wallet;
-    IBoostsToolset* bag = co_await boosts;
-    ICollectionsToolset* toys = co_await collections;
-    auto describe = [purse, bag] {
+    IWalletToolset* wallet = co_await walletPromise;
+    IBoostsToolset* boosts = co_await boostsPromise;
+    ICollectionsToolset* collections = co_await collectionsPromise;
+    auto describe = [wallet, boosts] {
         std::string text;
-        for (const auto& [currency, balance] : purse->Currencies()) {
+        for (const auto& [currency, balance] : wallet->Currencies()) {
             int amount = balance.Value().Amount;
             if (amount > 0) text += Format("{0}purse {1} {2}", text.empty() ? "" : "\n", currency, amount);
         }
-        for (const auto& boost : bag->GetBoostsEnumerable()) {
+        for (const auto& boost : boosts->GetBoostsEnumerable()) {
             int count = boost.Value().Count();
             if (count > 0) text += Format("\nboost {0} {1}", boost.Value().Type(), count);
         }
@@ -73,14 +73,15 @@ Task<> PurseReport::Begin(Promise<IWalletToolset*> wallet, Promise<IBoostsToolse
     GetWorld().System<StateReport>().Add(describe).AddTo(UntilDestroyed);
     GetWorld()
         .System<ScriptRequests>()
-        .Add("earn", [purse, bag](std::string_view what) { return Earn(*purse, *bag, what); })
+        .Add("earn", [wallet, boosts](std::string_view what) { return Earn(*wallet, *boosts, what); })
         .AddTo(UntilDestroyed);
     GetWorld()
         .System<ScriptRequests>()
-        .Add("find", [toys](std::string_view item) { return FindItem(*toys, std::string(item)); })
+        .Add("find",
+             [collections](std::string_view item) { return FindItem(*collections, std::string(item)); })
         .AddTo(UntilDestroyed);
     auto offer = [&](const char* name, CurrencyAmount amount) {
-        console.Register(name, [purse, amount] { purse->Add(amount, false); }).AddTo(UntilDestroyed);
+        console.Register(name, [wallet, amount] { wallet->Add(amount, false); }).AddTo(UntilDestroyed);
     };
     offer("+10 energy", {CurrencyEnum::Energy, 10});
     offer("+100 gold", {CurrencyEnum::Gold, 100});

@@ -46,8 +46,8 @@ void StoryReport::AddDialogs(World& world, IDialogs& dialogs, TutorialSettingsPr
     requests
         .Add("listening",
              [this, &dialogs](std::string_view) {
-                 constexpr double SecondsForALine = 0.8;
-                 _listening = Interval(SecondsForALine).Subscribe([&dialogs] {
+                 constexpr double SecondsPerLine = 0.8;
+                 _listening = Interval(SecondsPerLine).Subscribe([&dialogs] {
                      const IDialogs::MessagePointer line = dialogs.CurrentMessage().Value();
                      if (line && !line->ConfirmationSettings) dialogs.Next().Execute();
                  });

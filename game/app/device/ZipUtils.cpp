@@ -40,12 +40,12 @@ std::vector<fs::path> FilesBelow(const fs::path& folder) {
 void Add(zip_t* archive, const fs::path& file, const std::string& name) {
     zip_source_t* source = zip_source_file(archive, file.c_str(), 0, 0);
     if (!source) Fail(file, zip_strerror(archive));
-    zip_int64_t place = zip_file_add(archive, name.c_str(), source, ZIP_FL_ENC_UTF_8);
-    if (place < 0) {
+    zip_int64_t index = zip_file_add(archive, name.c_str(), source, ZIP_FL_ENC_UTF_8);
+    if (index < 0) {
         zip_source_free(source);
         Fail(file, zip_strerror(archive));
     }
-    zip_set_file_compression(archive, place, ZIP_CM_DEFLATE, CompressionLevel);
+    zip_set_file_compression(archive, index, ZIP_CM_DEFLATE, CompressionLevel);
 }
 
 }  // namespace

@@ -18,12 +18,13 @@ LogFile* currentFile = nullptr;
 
 // The stack trace of the code that is writing to the log.
 std::string StackTrace() {
-    constexpr int OwnCalls = 2;
+    constexpr int SkippedCalls = 2;
     void* calls[40];
     int count = ::backtrace(calls, 40);
     std::unique_ptr<char*, void (*)(void*)> names(::backtrace_symbols(calls, count), std::free);
     std::string trace;
-    for (int i = OwnCalls; names && i < count; ++i) trace.append("    ").append(names.get()[i]).append("\n");
+    for (int i = SkippedCalls; names && i < count; ++i)
+        trace.append("    ").append(names.get()[i]).append("\n");
     return trace;
 }
 

@@ -66,9 +66,9 @@ void ObjectPool::Expand() {
 
 Component& ObjectPool::Spawn(bool setActive, SceneObject* parent) {
     while (!_idle.empty() && _idle.front().HasEnded()) _idle.pop_front();
-    SceneObject& home = parent ? *parent : _parent;
+    SceneObject& newParent = parent ? *parent : _parent;
     if (_idle.empty()) {
-        IPooled& pooled = Make(home);
+        IPooled& pooled = Make(newParent);
         pooled._component->Object().SetActive(setActive);
         pooled._state = PoolEntryStateEnum::Spawned;
         return *pooled._component;
@@ -78,7 +78,7 @@ Component& ObjectPool::Spawn(bool setActive, SceneObject* parent) {
     pooled._state = PoolEntryStateEnum::Spawned;
     SceneObject& object = pooled._component->Object();
     // Moved while still inactive, so that it wakes up where a new one would.
-    if (object.Parent() != &home) object.SetParent(home, false);
+    if (object.Parent() != &newParent) object.SetParent(newParent, false);
     const SceneObject& pattern = _settings.Template->Pattern();
     object.SetLocalPosition(pattern.LocalPosition());
     object.SetLocalRotation(pattern.LocalRotation());

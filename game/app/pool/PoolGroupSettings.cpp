@@ -26,10 +26,10 @@ PoolGroupManager& PoolGroupSettings::GetOrCreateManager(World& world, bool doNot
         // Objects that outlive the scene must not be wired by the scene's container, which ends with it.
         Container* container = &Wiring::Of(world.Scene());
         while (doNotDestroyOnLoad && container->Parent()) container = container->Parent();
-        SceneObject& home = doNotDestroyOnLoad ? world.Persistent() : world.Scene();
+        SceneObject& root = doNotDestroyOnLoad ? world.Persistent() : world.Scene();
         std::string address = Assets::Current().AddressOf(this);
         auto object = std::make_unique<SceneObject>(address.substr(address.rfind('/') + 1));
-        auto& manager = home.Adopt(std::move(object), *container).Add<PoolGroupManager>();
+        auto& manager = root.Adopt(std::move(object), *container).Add<PoolGroupManager>();
         _lastManagerOfThisGroup = manager;
         manager.Configure(*this);
     }

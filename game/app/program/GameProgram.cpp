@@ -15,10 +15,10 @@ GameProgram::GameProgram(Device& device, const Beginning& beginning, const std::
     _installer.InstallBindings(_project);
     InjectAll(world.Persistent(), _project);
     _project.Start();
-    _ticking = GetLoop().Tick.Subscribe([this] { _project.Tick(); });
+    _onTick = GetLoop().Tick.Subscribe([this] { _project.Tick(); });
     OpenScene(world, _project, scene);
     if (Window* window = Window::Current())
-        _savingOnLoss = window->DisplayLost.Subscribe([&device] { device.SaveAll(); });
+        _onDisplayLost = window->DisplayLost.Subscribe([&device] { device.SaveAll(); });
     App::Main();
 }
 

@@ -24,8 +24,8 @@ private:
     App _app;
     Installers::ProjectInstaller _installer;
     Container _project;
-    Subscription _ticking;
-    Subscription _savingOnLoss;
+    Subscription _onTick;
+    Subscription _onDisplayLost;
 };
 
 }  // namespace Quarro

@@ -92,19 +92,19 @@ Task<> LoadingScene::Load(AppModel& app, Model::CrossSceneDataHolder& dataHolder
     co_await LoadInitialGameScene(dataHolder, catalog);
 }
 
-Task<> LoadingScene::DownloadDependenciesAsync(Task<> settling) {
+Task<> LoadingScene::DownloadDependenciesAsync(Task<> sceneVariables) {
     // All content ships with the game, so there is nothing to download, only to load. It stays loaded for the
     // next scene.
     float loaded = 0;
     Task<> loading = LoadDependencies(&loaded);
     float timer = 0;
-    while (timer < ShortestSeconds) {
+    while (timer < MinSeconds) {
         timer += Clocks::Current().Delta();
-        _percent = ShortestProgress * std::min(timer / ShortestSeconds, 1.0f);
+        _percent = MinProgress * std::min(timer / MinSeconds, 1.0f);
         co_await NextFrame();
     }
-    while (!loading.IsDone() || !settling.IsDone()) {
-        _percent = std::max(_percent, ShortestProgress + (1 - ShortestProgress) * loaded);
+    while (!loading.IsDone() || !sceneVariables.IsDone()) {
+        _percent = std::max(_percent, MinProgress + (1 - MinProgress) * loaded);
         co_await NextFrame();
     }
     _percent = 1;

@@ -24,9 +24,9 @@ namespace Quarro::Scenes {
 class LoadingScene : public ComponentOf<LoadingScene, BaseScene> {
 public:
     // The bar moves for at least this long, so that the player sees it move.
-    static constexpr float ShortestSeconds = 0.8f;
+    static constexpr float MinSeconds = 0.8f;
     // The share of the bar that is filled in that time.
-    static constexpr float ShortestProgress = 0.3f;
+    static constexpr float MinProgress = 0.3f;
 
     static void Describe(Description<LoadingScene>& fields);
 
@@ -44,7 +44,7 @@ private:
                 IReadonlyCatalogProvider& catalogProvider, ProgressManager& progress, StageEnd& end,
                 const RemoteVariables::Variables::RemoteVariablesCatalog& variables,
                 TutorialSettingsPromise tutorial, AccountSettingsPromise account);
-    Task<> DownloadDependenciesAsync(Task<> settling);
+    Task<> DownloadDependenciesAsync(Task<> sceneVariables);
     Task<> LoadDependencies(float* loaded);
 
     // Templates to load here, so that the next scene opens at once.

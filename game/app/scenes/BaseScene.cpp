@@ -54,7 +54,7 @@ Task<> BaseScene::LoadInitialGameScene(Model::CrossSceneDataHolder& dataHolder,
         const bool isInTutorial = co_await _tutorial->TransferLoadFlow();
         if (isInTutorial) co_return;
     }
-    const bool hasMap = co_await dataHolder.TakeMap(productionCatalog, dataHolder.Stage);
+    const bool hasMap = co_await dataHolder.LoadStageMap(productionCatalog, dataHolder.Stage);
     const GameSceneEnum next = overrideScene.value_or(GameSceneEnum::MapScene);
     GetModel().ChangeScene(hasMap ? next : GameSceneEnum::ShowRoomScene);
 }

@@ -9,8 +9,8 @@ CrossSceneDataHolder::CrossSceneDataHolder() {
     SwapLevelData.Subscribe([this](const auto& level) { LevelData = level; }).AddTo(_disposables);
 }
 
-Task<bool> CrossSceneDataHolder::TakeMap(std::shared_ptr<ILevelCatalog> catalog,
-                                         std::shared_ptr<const StageItem> stage) {
+Task<bool> CrossSceneDataHolder::LoadStageMap(std::shared_ptr<ILevelCatalog> catalog,
+                                              std::shared_ptr<const StageItem> stage) {
     if (!catalog || !stage) co_return false;
     ILevelCatalog::MapPointer map = co_await catalog->LoadMapAsync(stage->ResourceId, true);
     if (!map || !map->Stage()) co_return false;

@@ -34,13 +34,13 @@ public:
     std::shared_ptr<const StageItem> Stage;
     std::shared_ptr<const Quarro::MapData> MapData;
     // Loads the stage's map for the next scene. False if there is none: then nothing changes.
-    Task<bool> TakeMap(std::shared_ptr<ILevelCatalog> catalog, std::shared_ptr<const StageItem> stage);
+    Task<bool> LoadStageMap(std::shared_ptr<ILevelCatalog> catalog, std::shared_ptr<const StageItem> stage);
     // The level to play next.
     std::shared_ptr<const Quarro::LevelData> LevelData;
     // Replaces the level that is being played. `LevelData` already has the new one when others are notified.
     Subject<std::shared_ptr<const Quarro::LevelData>> SwapLevelData;
     // The state of the level editor while its level is being played.
-    struct EditorPause {
+    struct EditorState {
         // The type of tile that the player was drawing with.
         TileTypeEnum Brush = TileTypeEnum::Empty;
         // Whether the level has changed since it was saved.
@@ -49,7 +49,7 @@ public:
         // opened instead of the catalog that the player chose on the home screen.
         std::shared_ptr<ILevelCatalog> ChosenCatalog;
     };
-    EditorPause LevelEditor;
+    EditorState LevelEditor;
     // Templates that most scenes need: reading them again for each one would take longer than a frame.
     std::vector<std::shared_ptr<Template>> Kept;
 

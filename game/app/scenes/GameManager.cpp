@@ -69,7 +69,7 @@ Task<> GameManager::ProcessQueue() {
 }
 
 Task<> GameManager::LoadScene(GameSceneEnum scene) {
-    constexpr int MostOthers = 4;
+    constexpr int MaxOtherScenes = 4;
     constexpr int MapTries = 2;
 
     _isMapFaulty = false;
@@ -80,7 +80,7 @@ Task<> GameManager::LoadScene(GameSceneEnum scene) {
     bool isOpen = co_await TryEnter(scene);
     int mapFailures = 0;
     // A scene that requests another before it could be seen stays behind the shutter.
-    for (int others = 0; (!isOpen || !_sceneChangeQueue.empty()) && others < MostOthers; ++others) {
+    for (int others = 0; (!isOpen || !_sceneChangeQueue.empty()) && others < MaxOtherScenes; ++others) {
         if (!isOpen && _transition == GameSceneEnum::MapScene) ++mapFailures;
         _isMapFaulty = mapFailures >= MapTries;
         if (_sceneChangeQueue.empty()) {
@@ -116,7 +116,7 @@ std::string GameManager::AddressOf(GameSceneEnum scene) const {
 
 Task<> GameManager::Enter(GameSceneEnum scene) {
     // Counted in frames, so that loading doesn't time out while the game is in the background.
-    constexpr double LongestLoadFrames = 60 * 60;
+    constexpr double MaxLoadFrames = 60 * 60;
 
     _appModel->OnBeforeSceneChange.Next(scene);
     Held<Scenes::SceneModel> old = _appModel->CurrentScene.Value();
@@ -136,17 +136,16 @@ Task<> GameManager::Enter(GameSceneEnum scene) {
     if (model == old) throw std::runtime_error("the scene has no controller");
     _appModel->CurrentSceneEnum.Set(scene);
     auto isInitialized = Where([](bool initialized) { return initialized; });
-    if (!co_await WithTimeLimit(First(model->Initialized | isInitialized), LongestLoadFrames,
-                                TimeKind::Frames)) {
+    if (!co_await WithTimeLimit(First(model->Initialized | isInitialized), MaxLoadFrames, TimeKind::Frames)) {
         throw std::runtime_error("the scene never reported that it has loaded");
     }
     pattern.reset();
     Assets::Current().ReleaseUnused();
     // The shutter stays closed over the first frames, which take longer than others, and until the scene's
     // art is drawn.
-    constexpr int LongestArtFrames = 120;
+    constexpr int MaxArtFrames = 120;
     co_await Frames(2);
-    co_await Art::WhenDrawn(LongestArtFrames);
+    co_await Art::WhenDrawn(MaxArtFrames);
 }
 
 }  // namespace Quarro

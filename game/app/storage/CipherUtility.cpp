@@ -15,7 +15,7 @@ namespace {
 
 using Block = Rijndael256::Block;
 constexpr std::size_t BlockBytes = Rijndael256::BlockBytes;
-constexpr std::size_t HeadBytes = 2 * BlockBytes;
+constexpr std::size_t HeaderBytes = 2 * BlockBytes;
 static_assert(BlockBytes * 8 == KeysizeBits);
 
 Block BlockAt(std::span<const std::uint8_t> data, std::size_t at) {
@@ -59,14 +59,14 @@ std::string Encrypt(std::string_view plainText, std::string_view passPhrase, int
 
 std::vector<std::uint8_t> EncryptBytes(std::string_view plainText, std::string_view passPhrase,
                                        int derivationIterations) {
-    std::vector<std::uint8_t> data = SecureRandomBytes(HeadBytes);
+    std::vector<std::uint8_t> data = SecureRandomBytes(HeaderBytes);
     Rijndael256 cipher = CipherFor(passPhrase, BlockAt(data, 0), derivationIterations);
     data.insert(data.end(), plainText.begin(), plainText.end());
     // Pads the last block with bytes that hold the padding's length. If the last block is full, a whole block
     // of padding follows.
-    std::size_t missing = BlockBytes - plainText.size() % BlockBytes;
-    data.insert(data.end(), missing, static_cast<std::uint8_t>(missing));
-    cipher.Encrypt(std::span(data).subspan(HeadBytes), BlockAt(data, BlockBytes));
+    std::size_t padding = BlockBytes - plainText.size() % BlockBytes;
+    data.insert(data.end(), padding, static_cast<std::uint8_t>(padding));
+    cipher.Encrypt(std::span(data).subspan(HeaderBytes), BlockAt(data, BlockBytes));
     return data;
 }
 
@@ -76,17 +76,17 @@ std::string Decrypt(std::string_view cipherText, std::string_view passPhrase, in
 
 std::string Decrypt(std::span<const std::uint8_t> cipherData, std::string_view passPhrase,
                     int derivationIterations) {
-    if (cipherData.size() <= HeadBytes || cipherData.size() % BlockBytes)
+    if (cipherData.size() <= HeaderBytes || cipherData.size() % BlockBytes)
         throw std::runtime_error("it is truncated");
     Rijndael256 cipher = CipherFor(passPhrase, BlockAt(cipherData, 0), derivationIterations);
-    std::vector<std::uint8_t> plain(cipherData.begin() + HeadBytes, cipherData.end());
+    std::vector<std::uint8_t> plain(cipherData.begin() + HeaderBytes, cipherData.end());
     cipher.Decrypt(plain, BlockAt(cipherData, BlockBytes));
-    std::size_t missing = plain.back();
-    if (missing == 0 || missing > BlockBytes ||
-        !std::all_of(plain.end() - static_cast<std::ptrdiff_t>(missing), plain.end(),
-                     [missing](std::uint8_t byte) { return byte == missing; }))
+    std::size_t padding = plain.back();
+    if (padding == 0 || padding > BlockBytes ||
+        !std::all_of(plain.end() - static_cast<std::ptrdiff_t>(padding), plain.end(),
+                     [padding](std::uint8_t byte) { return byte == padding; }))
         throw std::runtime_error("the pass phrase is wrong, or the data is damaged");
-    return std::string(plain.begin(), plain.end() - static_cast<std::ptrdiff_t>(missing));
+    return std::string(plain.begin(), plain.end() - static_cast<std::ptrdiff_t>(padding));
 }
 
 }  // namespace Quarro::CipherUtility

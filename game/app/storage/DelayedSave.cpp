@@ -10,7 +10,7 @@ namespace Quarro {
 DelayedSave::DelayedSave(Device& device, Save save, double quietSeconds)
     : _save(std::move(save)), _quietSeconds(quietSeconds) {
     _isWritten.Set(true);
-    _savingOnRequest = device.SaveRequested.Subscribe([this] { SaveNow(); });
+    _onSaveRequested = device.SaveRequested.Subscribe([this] { SaveNow(); });
 }
 
 void DelayedSave::Request() {

@@ -43,7 +43,7 @@ private:
     double _due = 0;
     double _latest = 0;
     Subscription _waiting;
-    Subscription _savingOnRequest;
+    Subscription _onSaveRequested;
 };
 
 }  // namespace Quarro

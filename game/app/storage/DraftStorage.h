@@ -8,7 +8,7 @@ namespace Quarro {
 // they have their own writer and leave room on the disk: the player's records never wait for them.
 class DraftStorage : public PersistentEncryptedObjectStorage {
 public:
-    DraftStorage() : PersistentEncryptedObjectStorage(LeftFree) { _lastSave.Set(true); }
+    DraftStorage() : PersistentEncryptedObjectStorage(MinFreeBytes) { _lastSave.Set(true); }
 
     // Returns the same as `WriteAsync`. `work` is turned into text later, on a worker, so it mustn't change
     // any more.
@@ -21,7 +21,7 @@ public:
 
 private:
     // The disk space to leave free, in bytes: several times the size of all of a player's records.
-    static constexpr std::uintmax_t LeftFree = 256 * 1024;
+    static constexpr std::uintmax_t MinFreeBytes = 256 * 1024;
 
     Promise<bool> _lastSave;
 };

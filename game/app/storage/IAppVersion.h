@@ -20,7 +20,7 @@ public:
 
     // Whether saved data still needs a step that converts it to the format of version `edge`. True from the
     // upgrade to `edge` or later until the step is done, even if it fails or the app is killed first.
-    virtual bool Lacks(const std::string& step, const Version& edge) const = 0;
+    virtual bool NeedsStep(const std::string& step, const Version& edge) const = 0;
     // Makes sure that the step's changes are on disk before it counts as done.
     virtual void SetDone(const std::string& step, const Version& edge) = 0;
 };

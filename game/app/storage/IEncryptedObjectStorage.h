@@ -72,12 +72,12 @@ public:
     virtual void StopSaving() = 0;
 
 protected:
-    using Take = std::function<void(const Json& record, FieldContext&& context)>;
+    using Parser = std::function<void(const Json& record, FieldContext&& context)>;
 
-    // Passes the slot's content to `take`, if there is any. If `take` throws, it may be called again.
+    // Passes the slot's content to `parse`, if there is any. If `parse` throws, it may be called again.
     virtual void ReadRecord(const std::string& objectName, const std::string& encryptionKey,
-                            const Take& take) = 0;
-    virtual Promise<bool> WriteRecord(const std::string& objectName, const std::function<Json()>& give,
+                            const Parser& parse) = 0;
+    virtual Promise<bool> WriteRecord(const std::string& objectName, const std::function<Json()>& makeRecord,
                                       const std::string& encryptionKey) = 0;
 
 private:

@@ -11,12 +11,12 @@ static std::vector<Json::Member> Joined(std::vector<Json::Member> parents, Json:
     return parents;
 }
 
-LaterEntries LaterEntries::Read(Json record, const std::function<void(const Json&, FieldContext&&)>& take) {
+LaterEntries LaterEntries::Read(Json record, const std::function<void(const Json&, FieldContext&&)>& parse) {
     LaterEntries later;
     for (;;) {
         try {
             UnknownMembers context;
-            take(record, std::move(context));
+            parse(record, std::move(context));
             later.Copy(record, context.Members);
             return later;
         } catch (const UnknownNameError& error) {
@@ -25,19 +25,19 @@ LaterEntries LaterEntries::Read(Json record, const std::function<void(const Json
     }
 }
 
-// `place` is "Currencies.Stage3_Star", for example.
-bool LaterEntries::TakeOut(Json& object, std::string_view place, Path parents) {
+// `path` is "Currencies.Stage3_Star", for example.
+bool LaterEntries::TakeOut(Json& object, std::string_view path, Path parents) {
     if (!object.IsObject()) return false;
     Json::Object members = object.AsObject();
     for (auto member = members.begin(); member != members.end(); ++member) {
-        if (place == member->Name) {
+        if (path == member->Name) {
             _entries.push_back({parents, *member});
             members.erase(member);
             object = std::move(members);
             return true;
         }
-        bool leadsThere = place.starts_with(member->Name) && place[member->Name.size()] == '.';
-        if (leadsThere && TakeOut(object[member->Name], place.substr(member->Name.size() + 1),
+        bool leadsThere = path.starts_with(member->Name) && path[member->Name.size()] == '.';
+        if (leadsThere && TakeOut(object[member->Name], path.substr(member->Name.size() + 1),
                                   Joined(parents, {member->Name, {}})))
             return true;
     }
@@ -74,10 +74,10 @@ static const Json* Next(const Json& from, const Json::Member& step) {
 
 void LaterEntries::AddTo(Json& record) const {
     for (const Entry& entry : _entries) {
-        const Json* place = &record;
-        for (const Json::Member& step : entry.Parents) place = place ? Next(*place, step) : nullptr;
-        if (place && place->IsObject() && !place->Find(entry.Member.Name))
-            const_cast<Json*>(place)->Add(entry.Member.Name, entry.Member.Value);
+        const Json* parent = &record;
+        for (const Json::Member& step : entry.Parents) parent = parent ? Next(*parent, step) : nullptr;
+        if (parent && parent->IsObject() && !parent->Find(entry.Member.Name))
+            const_cast<Json*>(parent)->Add(entry.Member.Name, entry.Member.Value);
     }
 }
 

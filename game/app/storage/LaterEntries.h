@@ -15,9 +15,10 @@ namespace Quarro {
 // version finds them when it runs again.
 class LaterEntries {
 public:
-    // Passes the record to `take`, and keeps the fields that `take` doesn't know. If `take` fails at an
-    // unknown name in a map, removes that entry, keeps it and calls `take` again. Other exceptions propagate.
-    static LaterEntries Read(Json record, const std::function<void(const Json&, FieldContext&&)>& take);
+    // Passes the record to `parse`, and keeps the fields that `parse` doesn't know. If `parse` fails at an
+    // unknown name in a map, removes that entry, keeps it and calls `parse` again. Other exceptions
+    // propagate.
+    static LaterEntries Read(Json record, const std::function<void(const Json&, FieldContext&&)>& parse);
 
     void AddTo(Json& record) const;
 
@@ -30,9 +31,9 @@ private:
         Json::Member Member;
     };
 
-    // Moves the entry at `place`, a path as in error messages, from `object` to `_entries`. False if there is
+    // Moves the entry at `path`, written as in error messages, from `object` to `_entries`. False if there is
     // none.
-    bool TakeOut(Json& object, std::string_view place, Path parents = {});
+    bool TakeOut(Json& object, std::string_view path, Path parents = {});
     // Copies those of `members` that are anywhere below `json` to `_entries`.
     void Copy(const Json& json, const std::vector<const Json*>& members, Path parents = {});
 

@@ -32,7 +32,7 @@ Task<bool> CheckForUpgrades(VersionControl::AppVersionPromise versionPromise,
     std::ranges::stable_sort(helpers, {}, [](const auto* step) { return step->EdgeVersion; });
     bool anyDone = false;
     for (IManualUpgradeHelper* step : helpers) {
-        if (!version->Lacks(step->Name, step->EdgeVersion) || !co_await Run(*step)) continue;
+        if (!version->NeedsStep(step->Name, step->EdgeVersion) || !co_await Run(*step)) continue;
         version->SetDone(step->Name, step->EdgeVersion);
         anyDone = true;
     }

@@ -28,11 +28,11 @@ std::string Decipher(const std::string& path, const std::string& enciphered, con
     }
 }
 
-// Parses a record and passes it to `take`. Like `Decipher`, throws an error with the whole message for the
-// log.
-LaterEntries Parse(const std::string& path, const std::string& text, const auto& take) {
+// Parses a record's text and passes the JSON to `parse`. Like `Decipher`, throws an error with the whole
+// message for the log.
+LaterEntries Parse(const std::string& path, const std::string& text, const auto& parse) {
     try {
-        return LaterEntries::Read(Json::Parse(text), take);
+        return LaterEntries::Read(Json::Parse(text), parse);
     } catch (const DataError& error) {
         // The error's own message may quote the record.
         std::string cause =
@@ -66,7 +66,7 @@ Task<bool> PersistentEncryptedObjectStorage::ExistsAsync(const std::string& obje
 
 Promise<bool> PersistentEncryptedObjectStorage::DeleteAsync(const std::string& objectName) {
     std::string path = GetStorageFullPath(objectName);
-    if (_keepsNothing) return Refusal();
+    if (_hasStoppedSaving) return Refusal();
     _damaged.erase(path);
     _laterEntries.erase(path);
     FileWriter::File file{path, std::nullopt, GetTempStorageFullPath(objectName)};
@@ -97,15 +97,15 @@ std::string PersistentEncryptedObjectStorage::GetTempStorageFullPath(const std::
 }
 
 bool PersistentEncryptedObjectStorage::CanSave(const std::string& objectName) const {
-    return !_keepsNothing && !_unreadable.contains(GetStorageFullPath(objectName));
+    return !_hasStoppedSaving && !_unreadable.contains(GetStorageFullPath(objectName));
 }
 
 void PersistentEncryptedObjectStorage::ReadRecord(const std::string& objectName,
-                                                  const std::string& encryptionKey, const Take& take) {
+                                                  const std::string& encryptionKey, const Parser& parse) {
     std::string path = GetStorageFullPath(objectName), temporary = GetTempStorageFullPath(objectName);
     if (auto unsaved = _files.FindUnsaved(path)) {
         try {
-            if (unsaved->Text) Parse(path, unsaved->GetText(), take);
+            if (unsaved->Text) Parse(path, unsaved->GetText(), parse);
         } catch (const std::exception& error) {
             Log::Error(error.what());
         }
@@ -119,7 +119,7 @@ void PersistentEncryptedObjectStorage::ReadRecord(const std::string& objectName,
         if (!enciphered || enciphered->empty()) return false;
         std::string text = Decipher(file, *enciphered, passPhrase);
         if (text.empty()) return false;
-        _laterEntries[path] = Parse(file, text, take);
+        _laterEntries[path] = Parse(file, text, parse);
         _files.Remember(FileOf(objectName, std::move(text), encryptionKey));
         return true;
     };
@@ -158,12 +158,12 @@ bool PersistentEncryptedObjectStorage::CanWrite(const std::string& objectName,
 }
 
 Promise<bool> PersistentEncryptedObjectStorage::WriteRecord(const std::string& objectName,
-                                                            const std::function<Json()>& give,
+                                                            const std::function<Json()>& makeRecord,
                                                             const std::string& encryptionKey) {
     if (!CanWrite(objectName, encryptionKey)) return Refusal();
     std::string text;
     try {
-        Json record = give();
+        Json record = makeRecord();
         _laterEntries[GetStorageFullPath(objectName)].AddTo(record);
         text = record.Write();
     } catch (const std::exception& error) {
@@ -174,10 +174,11 @@ Promise<bool> PersistentEncryptedObjectStorage::WriteRecord(const std::string& o
 }
 
 Promise<bool> PersistentEncryptedObjectStorage::WriteLater(const std::string& objectName,
-                                                           std::function<Json()> give) {
+                                                           std::function<Json()> makeRecord) {
     if (!CanWrite(objectName, {})) return Refusal();
-    auto makeText = [give = std::move(give), later = _laterEntries[GetStorageFullPath(objectName)]] {
-        Json record = give();
+    auto makeText = [makeRecord = std::move(makeRecord),
+                     later = _laterEntries[GetStorageFullPath(objectName)]] {
+        Json record = makeRecord();
         later.AddTo(record);
         return record.Write();
     };

@@ -29,7 +29,7 @@ public:
     ReadOnlyProperty<bool> IsRefused() const override { return _files.IsRefused(); }
     ReadOnlyProperty<bool> IsUnreadable() const override { return _isUnreadable; }
     bool CanSave(const std::string& objectName) const override;
-    void StopSaving() override { _keepsNothing = true; }
+    void StopSaving() override { _hasStoppedSaving = true; }
 
     // A name with a dot in it is the complete file name; others get ".json".
     std::string GetStorageFullPath(const std::string& storageName) const;
@@ -41,12 +41,12 @@ protected:
         : _files(FileWriter::WhenRefused::Retry, leftFree) {}
 
     void ReadRecord(const std::string& objectName, const std::string& encryptionKey,
-                    const Take& take) override;
-    Promise<bool> WriteRecord(const std::string& objectName, const std::function<Json()>& give,
+                    const Parser& parse) override;
+    Promise<bool> WriteRecord(const std::string& objectName, const std::function<Json()>& makeRecord,
                               const std::string& encryptionKey) override;
 
-    // Like `WriteRecord`, but `give` is called on a worker, which also turns the record into text.
-    Promise<bool> WriteLater(const std::string& objectName, std::function<Json()> give);
+    // Like `WriteRecord`, but `makeRecord` is called on a worker, which also turns the record into text.
+    Promise<bool> WriteLater(const std::string& objectName, std::function<Json()> makeRecord);
 
 private:
     // The record's own pass phrase, or else the device's id.
@@ -67,7 +67,7 @@ private:
     std::set<std::string> _damaged;
     // Files that can't be read, but may be intact.
     std::set<std::string> _unreadable;
-    bool _keepsNothing = false;
+    bool _hasStoppedSaving = false;
     Property<bool> _isUnreadable;
     Disposables _disposables;
 };

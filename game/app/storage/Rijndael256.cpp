@@ -27,12 +27,12 @@ using Bytes = std::array<std::uint8_t, 256>;
 using Words = std::array<std::uint32_t, 256>;
 
 struct Tables {
-    Bytes Substitute{};
-    Bytes Restore{};
+    Bytes SBox{};
+    Bytes InverseSBox{};
     // What a byte in the top row contributes to its column: substituted, then mixed. Lower rows use the same
     // values, rotated by one, two and three bytes.
     Words Mix{};
-    Words Unmix{};
+    Words InverseMix{};
 };
 
 constexpr Tables MakeTables() {
@@ -42,16 +42,16 @@ constexpr Tables MakeTables() {
     do {
         power = Multiply(power, 3);
         inverse = Multiply(inverse, 0xf6);
-        auto turned = [&](int bits) { return std::rotl(inverse, bits); };
-        tables.Substitute[power] =
-            static_cast<std::uint8_t>(inverse ^ turned(1) ^ turned(2) ^ turned(3) ^ turned(4) ^ 0x63);
+        auto rotated = [&](int bits) { return std::rotl(inverse, bits); };
+        tables.SBox[power] =
+            static_cast<std::uint8_t>(inverse ^ rotated(1) ^ rotated(2) ^ rotated(3) ^ rotated(4) ^ 0x63);
     } while (power != 1);
-    tables.Substitute[0] = 0x63;
-    for (int i = 0; i < 256; ++i) tables.Restore[tables.Substitute[i]] = static_cast<std::uint8_t>(i);
+    tables.SBox[0] = 0x63;
+    for (int i = 0; i < 256; ++i) tables.InverseSBox[tables.SBox[i]] = static_cast<std::uint8_t>(i);
     for (int i = 0; i < 256; ++i) {
-        std::uint8_t s = tables.Substitute[i], r = tables.Restore[i];
+        std::uint8_t s = tables.SBox[i], r = tables.InverseSBox[i];
         tables.Mix[i] = Column(Double(s), s, s, Multiply(s, 3));
-        tables.Unmix[i] = Column(Multiply(r, 14), Multiply(r, 9), Multiply(r, 13), Multiply(r, 11));
+        tables.InverseMix[i] = Column(Multiply(r, 14), Multiply(r, 9), Multiply(r, 13), Multiply(r, 11));
     }
     return tables;
 }
@@ -63,7 +63,7 @@ constexpr std::uint8_t ByteOf(std::uint32_t column, int row) {
 }
 
 constexpr std::uint32_t SubstituteAll(std::uint32_t column) {
-    const Bytes& s = Table.Substitute;
+    const Bytes& s = Table.SBox;
     return Column(s[ByteOf(column, 0)], s[ByteOf(column, 1)], s[ByteOf(column, 2)], s[ByteOf(column, 3)]);
 }
 
@@ -84,7 +84,9 @@ struct Shifted {
     std::uint32_t Mixed(const Words& table) const {
         return table[A] ^ std::rotr(table[B], 8) ^ std::rotr(table[C], 16) ^ std::rotr(table[D], 24);
     }
-    std::uint32_t Unmixed(const Bytes& table) const { return Column(table[A], table[B], table[C], table[D]); }
+    std::uint32_t Substituted(const Bytes& table) const {
+        return Column(table[A], table[B], table[C], table[D]);
+    }
 };
 
 // Runs all rounds. The last one does not mix.
@@ -99,7 +101,7 @@ void RunRounds(State& state, const std::array<State, Count>& keys, const Words& 
     }
     State last;
     for (unsigned c = 0; c < 8; ++c)
-        last[c] = Shifted<Direction>(state, c).Unmixed(substitute) ^ keys[Count - 1][c];
+        last[c] = Shifted<Direction>(state, c).Substituted(substitute) ^ keys[Count - 1][c];
     state = last;
 }
 
@@ -122,7 +124,7 @@ Rijndael256::Rijndael256(const Block& key) {
             std::uint32_t substituted = SubstituteAll(column);
             column = 0;
             for (int row = 0; row < 4; ++row)
-                column ^= std::rotr(Table.Unmix[ByteOf(substituted, row)], 8 * row);
+                column ^= std::rotr(Table.InverseMix[ByteOf(substituted, row)], 8 * row);
         }
     }
 }
@@ -132,7 +134,7 @@ void Rijndael256::Encrypt(std::span<std::uint8_t> data, const Block& start) cons
     Columns state = Load(start.data());
     for (std::size_t at = 0; at < data.size(); at += BlockBytes) {
         Add(state, Load(&data[at]));
-        RunRounds<1>(state, _keys, Table.Mix, Table.Substitute);
+        RunRounds<1>(state, _keys, Table.Mix, Table.SBox);
         Store(state, &data[at]);
     }
 }
@@ -143,7 +145,7 @@ void Rijndael256::Decrypt(std::span<std::uint8_t> data, const Block& start) cons
     for (std::size_t at = 0; at < data.size(); at += BlockBytes) {
         Columns enciphered = Load(&data[at]);
         Columns state = enciphered;
-        RunRounds<-1>(state, _inverseKeys, Table.Unmix, Table.Restore);
+        RunRounds<-1>(state, _inverseKeys, Table.InverseMix, Table.InverseSBox);
         Add(state, before);
         Store(state, &data[at]);
         before = enciphered;

@@ -16,8 +16,8 @@ inline float EaseOutQuad(float start, float end, float value) {
     return start - (end - start) * value * (value - 2);
 }
 inline float EaseInSine(float start, float end, float value) {
-    float way = end - start;
-    return way - way * std::cos(value * HalfPi) + start;
+    float range = end - start;
+    return range - range * std::cos(value * HalfPi) + start;
 }
 inline float EaseOutSine(float start, float end, float value) {
     return (end - start) * std::sin(value * HalfPi) + start;

@@ -21,8 +21,8 @@ int RandomizerWithNoDuplicates::Next(int count) {
     if (_picked == size) _picked = 0;
     // The last entry of `_bag` is the item picked last, which mustn't begin the next round.
     int end = _picked == 0 && count > 2 ? count - 1 : count;
-    int place = Random::Visual().Range(static_cast<int>(_picked), end);
-    std::swap(_bag[static_cast<std::size_t>(place)], _bag[_picked]);
+    int pick = Random::Visual().Range(static_cast<int>(_picked), end);
+    std::swap(_bag[static_cast<std::size_t>(pick)], _bag[_picked]);
     return _bag[_picked++];
 }
 

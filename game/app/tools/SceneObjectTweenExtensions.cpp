@@ -21,14 +21,14 @@ Tween EaseOutShow(SceneObject& object, double showTime) {
 }
 
 Tween BumpTween(SceneObject& object, float amount, std::function<void()> middle, std::function<void()> end) {
-    constexpr double SwellSeconds = 0.15, BackSeconds = 0.3, SidewaysLater = 0.1;
+    constexpr double SwellSeconds = 0.15, BackSeconds = 0.3, SidewaysDelay = 0.1;
     float peak = 1 + 0.1f * amount;
     Sequence bump;
     bump.Insert(0, ScaleYTo(object, peak, SwellSeconds).Eased(Ease::OutSine));
     if (middle) bump.CallAt(SwellSeconds, std::move(middle));
     bump.Insert(SwellSeconds, ScaleYTo(object, 1, BackSeconds).Eased(Ease::OutBack));
-    bump.Insert(SidewaysLater, ScaleXTo(object, peak, SwellSeconds).Eased(Ease::OutSine));
-    bump.Insert(SidewaysLater + SwellSeconds, ScaleXTo(object, 1, BackSeconds).Eased(Ease::OutBack));
+    bump.Insert(SidewaysDelay, ScaleXTo(object, peak, SwellSeconds).Eased(Ease::OutSine));
+    bump.Insert(SidewaysDelay + SwellSeconds, ScaleXTo(object, 1, BackSeconds).Eased(Ease::OutBack));
     return end ? std::move(bump).OnEnd(std::move(end)) : std::move(bump);
 }
 

@@ -23,7 +23,7 @@ struct ObjectCell {
         : ObjectCell(type, RoundToInt(point.X), RoundToInt(point.Y)) {}
 
     constexpr Vector2Int Position() const { return {X, Y}; }
-    constexpr ObjectCell operator+(Vector2Int way) const { return {Type, X + way.X, Y + way.Y}; }
+    constexpr ObjectCell operator+(Vector2Int offset) const { return {Type, X + offset.X, Y + offset.Y}; }
     constexpr bool operator==(const ObjectCell& other) const { return X == other.X && Y == other.Y; }
     // "(Base 3, 4)"
     std::string ToString() const {

@@ -75,7 +75,7 @@ Task<> MapScene::Begin() {
     if (!_dataHolder->Catalog) _dataHolder->Catalog = co_await GetCatalogAsync(*_dataHolder);
     // The previous scene may have set only the stage, not its map.
     bool isThere = _dataHolder->MapData && _dataHolder->MapData->Stage() == _dataHolder->Stage;
-    if (!isThere) isThere = co_await _dataHolder->TakeMap(_dataHolder->Catalog, _dataHolder->Stage);
+    if (!isThere) isThere = co_await _dataHolder->LoadStageMap(_dataHolder->Catalog, _dataHolder->Stage);
     if (!isThere) co_return GiveUp();
     if (co_await PlayMissedCutscene()) co_return;
     _map->LoadMap.Execute(_dataHolder);
@@ -139,7 +139,7 @@ Task<> MapScene::LoadLevelAndPlay(LevelMeta level) {
 }
 
 Task<> MapScene::GoTo(StagePointer stage) {
-    bool isThere = co_await _dataHolder->TakeMap(_dataHolder->Catalog, stage);
+    bool isThere = co_await _dataHolder->LoadStageMap(_dataHolder->Catalog, stage);
     if (isThere) {
         _map->ReloadScene.Execute();
     } else {
@@ -156,7 +156,7 @@ Task<> MapScene::ProcessMapCompletion() {
         _videos->TryPlay(video, VideoRedirectionEnum::LoadInitialScene);
         co_return;
     }
-    if (!co_await _dataHolder->TakeMap(_dataHolder->Catalog, next)) co_return;
+    if (!co_await _dataHolder->LoadStageMap(_dataHolder->Catalog, next)) co_return;
     if (!_videos->TryPlay(video, VideoRedirectionEnum::GoToMap)) _map->ReloadScene.Execute();
 }
 

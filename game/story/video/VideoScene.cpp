@@ -67,7 +67,7 @@ Task<> VideoScene::LoadNextScene(VideoRedirectionEnum redirection) {
         co_await LoadInitialGameScene(*_dataHolder, catalog);
         co_return;
     }
-    co_await _dataHolder->TakeMap(catalog, _dataHolder->Stage);
+    co_await _dataHolder->LoadStageMap(catalog, _dataHolder->Stage);
     bool isHome = redirection == VideoRedirectionEnum::GoToMenu;
     GetModel().ChangeScene(isHome ? GameSceneEnum::ShowRoomScene : GameSceneEnum::MapScene);
 }

@@ -21,10 +21,10 @@ void PushEvent(int type) {
     event.type = static_cast<Uint32>(type);
     SDL_PushEvent(&event);
 }
-void PushWindowEvent(Uint8 what) {
+void PushWindowEvent(Uint8 kind) {
     SDL_Event event{};
     event.type = SDL_WINDOWEVENT;
-    event.window.event = what;
+    event.window.event = kind;
     SDL_PushEvent(&event);
 }
 void PushKey(SDL_Scancode key, bool isDown) {

@@ -36,7 +36,7 @@ Task<void> AppValidationManager::Validate(VersionControl::AppVersionPromise vers
     Held<VersionControl::IAppVersion> version = co_await versionPromise;
     std::ranges::stable_sort(upgradeHelpers, {}, Weight);
     for (IUpgradeHelper* step : upgradeHelpers) {
-        if (!version->Lacks(step->Name, step->EdgeVersion)) continue;
+        if (!version->NeedsStep(step->Name, step->EdgeVersion)) continue;
         Log::Info(Format("Upgrading app state to version {0}", step->EdgeVersion.ToText()));
         if (co_await RunStep(*step)) {
             version->SetDone(step->Name, step->EdgeVersion);

@@ -25,7 +25,7 @@ VersionModel::VersionModel(std::optional<Version> current, std::optional<Version
       _storage(storage),
       _preferences(preferences) {}
 
-bool VersionModel::Lacks(const std::string& step, const Version& edge) const {
+bool VersionModel::NeedsStep(const std::string& step, const Version& edge) const {
     return _upgrades.From && *_upgrades.From < edge && _current >= edge && !_upgrades.Done.contains(step);
 }
 

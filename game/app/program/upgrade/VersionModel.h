@@ -38,7 +38,7 @@ public:
     const std::optional<Version>& PreviousVersion() const override { return _previous; }
     const std::optional<Version>& CurrentVersion() const override { return _current; }
     bool IsUpgraded() const override { return _previous && _current > _previous; }
-    bool Lacks(const std::string& step, const Version& edge) const override;
+    bool NeedsStep(const std::string& step, const Version& edge) const override;
     void SetDone(const std::string& step, const Version& edge) override;
 
 private:

@@ -61,7 +61,7 @@ Task<> TutorialLevelScene::GoToMap(bool isCompleted) {
     std::shared_ptr<ILevelCatalog> catalog = co_await First(_catalogProvider->Production() | WhereNotNull());
     _dataHolder->PreviousScene = GameSceneEnum::ShowRoomScene;
     std::shared_ptr<const StageItem> first = StagesDatabase::Instance()->First();
-    co_await _dataHolder->TakeMap(catalog, first);
+    co_await _dataHolder->LoadStageMap(catalog, first);
     // A player who leaves the tutorial early comes back to it, and hears its ending then.
     if (!isCompleted || !_cutscenes->TryPlay(TutorialCompleteCutsceneRequest(), nullptr))
         GetModel().ChangeScene(GameSceneEnum::MapScene);

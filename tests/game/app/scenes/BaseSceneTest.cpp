@@ -69,7 +69,7 @@ TEST_F(BaseSceneTest, TheGameStartsWithTheFirstPartOfTheStoryThatIsDue) {
         std::string Asked;
         // Empty if the taker requests its own scene.
         std::optional<GameSceneEnum> Scene;
-    } ways[] = {
+    } starts[] = {
         {"video to LoadInitialScene", {}, "video to LoadInitialScene, ", {}},
         {"cutscene", {}, "video to LoadInitialScene, cutscene, ", {}},
         {"tutorial", {}, "video to LoadInitialScene, cutscene, tutorial, ", {}},
@@ -83,19 +83,19 @@ TEST_F(BaseSceneTest, TheGameStartsWithTheFirstPartOfTheStoryThatIsDue) {
     Subscription asking =
         scene.GetModel().ChangeSceneCommand.Subscribe([&](GameSceneEnum kind) { asked = kind; });
     FakeCatalogs other;
-    for (const auto& way : ways) {
-        story.Taker = way.Taker;
+    for (const auto& start : starts) {
+        story.Taker = start.Taker;
         story.Asked.clear();
         asked.reset();
         holder.Catalog = nullptr;
         holder.MapData = nullptr;
-        Task<> going = scene.LoadInitialGameScene(holder, other.Production().Value(), way.Override);
+        Task<> going = scene.LoadInitialGameScene(holder, other.Production().Value(), start.Override);
         for (int frame = 0; frame < 5; ++frame) Root.GetLoop().Step(0.02);
         EXPECT_TRUE(going.IsDone());
-        EXPECT_EQ(story.Asked, way.Asked);
-        EXPECT_EQ(asked, way.Scene) << way.Taker;
-        EXPECT_EQ(holder.Catalog, way.Scene ? other.Production().Value() : nullptr);
-        EXPECT_EQ(holder.MapData != nullptr, way.Scene.has_value());
+        EXPECT_EQ(story.Asked, start.Asked);
+        EXPECT_EQ(asked, start.Scene) << start.Taker;
+        EXPECT_EQ(holder.Catalog, start.Scene ? other.Production().Value() : nullptr);
+        EXPECT_EQ(holder.MapData != nullptr, start.Scene.has_value());
     }
     EXPECT_EQ(holder.MapData->Stage()->ResourceId, holder.Stage->ResourceId);
 }

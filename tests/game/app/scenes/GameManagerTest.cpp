@@ -151,16 +151,16 @@ TEST(SceneChangeTest, SetsMixerAndModelAndUsesTheFirstAddressOfAKind) {
     ShutterModel shutters;
     shutters.RegisterShutter(HiddenShutter::Cached(), ShutterTypeEnum::Scene);
     FakeAudio audio;
-    std::string& told = audio.Calls;
+    std::string& calls = audio.Calls;
     Subscription kinds =
-        app.CurrentSceneEnum.Subscribe([&](GameSceneEnum kind) { told += EnumText(kind) + ", "; });
+        app.CurrentSceneEnum.Subscribe([&](GameSceneEnum kind) { calls += EnumText(kind) + ", "; });
     std::vector<Installers::SceneAddress> addresses{
         {LevelScene, "Other"}, {MapScene, "Garden"}, {MapScene, "Other"}};
     GameManager manager;
     manager.Construct(app, shutters, addresses, audio, game.GetWorld(), project);
     manager.EnqueueSceneLoad(MapScene);
     for (int frame = 0; frame < 20; ++frame) game.Step(0.02);
-    EXPECT_EQ(told, "LoadingScene, Shutter in 1 s, MapScene, Normal in 2 s, ");
+    EXPECT_EQ(calls, "LoadingScene, Shutter in 1 s, MapScene, Normal in 2 s, ");
     EXPECT_EQ(game.GetWorld().Scene().Name(), "Garden");
     game.GetWorld().ReplaceScene("");
 }

@@ -34,7 +34,7 @@ struct StorageTest : testing::Test {
 
     // Returns the result of a read. Reads finish synchronously.
     template <class T>
-    static T Now(Task<T> task) {
+    static T ResultOf(Task<T> task) {
         std::optional<T> result;
         auto take = [](Task<T> task, std::optional<T>& result) -> Task<void> {
             result.emplace(co_await task);
@@ -43,7 +43,7 @@ struct StorageTest : testing::Test {
         return std::move(result.value());
     }
     int Read(const std::string& slot, const std::string& key = {}) {
-        return Now(Storage.ReadAsync<int>(
+        return ResultOf(Storage.ReadAsync<int>(
             slot, [] { return -1; }, key));
     }
 
@@ -79,14 +79,14 @@ std::vector<int> RecordOf(int number) {
 
 TEST_F(StorageTest, KeepsRecordsApartAndDeletesThem) {
     EXPECT_EQ(Read("data1"), -1);
-    EXPECT_FALSE(Now(Storage.ExistsAsync("data1")));
+    EXPECT_FALSE(ResultOf(Storage.ExistsAsync("data1")));
     EXPECT_TRUE(*Storage.WriteAsync("data1", 1).TryGet());
     EXPECT_TRUE(*Storage.WriteAsync("old.json", 2, "phrase").TryGet());
     EXPECT_EQ(Read("data1"), 1);
     EXPECT_EQ(Read("old.json", "phrase"), 2);
     // A link that leads to itself mustn't stop the listing.
     std::filesystem::create_symlink("loop.json", File("loop.json"));
-    EXPECT_THAT(Now(Storage.ListAsync()), UnorderedElementsAre(File("data1.json"), File("old.json")));
+    EXPECT_THAT(ResultOf(Storage.ListAsync()), UnorderedElementsAre(File("data1.json"), File("old.json")));
 
     // A stored null gives an empty value, not the default.
     Storage.WriteAsync("data1", Json());
@@ -109,7 +109,7 @@ TEST_F(StorageTest, WritesInTheBackgroundButReadsTheNewest) {
     EXPECT_EQ(Read("data1"), 3);
 
     Storage.WriteAsync("data3", 3);
-    EXPECT_THAT(Now(Storage.ListAsync()), Contains(File("data3.json")));
+    EXPECT_THAT(ResultOf(Storage.ListAsync()), Contains(File("data3.json")));
     Storage.WriteAsync("data4", 4);
     Phone.SetPaused(true);
     EXPECT_TRUE(SafeFile::Exists(File("data4.json")));
@@ -120,7 +120,7 @@ TEST_F(StorageTest, DraftsCanBeReadBeforeTheyAreOnDisk) {
     DraftStorage storage;
     storage.Construct(Phone);
     storage.SaveDraftAsync("level", std::make_shared<const int>(7));
-    EXPECT_EQ(Now(storage.ReadAsync<int>("level")), 7);
+    EXPECT_EQ(ResultOf(storage.ReadAsync<int>("level")), 7);
     EXPECT_EQ(OnDisk("level"), -1);
     workers.DeliverDone();
     EXPECT_EQ(OnDisk("level"), 7);
@@ -158,7 +158,7 @@ TEST_F(StorageTest, PendingRecordsReachTheDiskTogether) {
         FullDisk disk(1000);
         Storage.WriteAsync("purse", std::string(2000, 'x'));
         Storage.WriteAsync("map", 1);
-        EXPECT_THAT(Now(Storage.ListAsync()), ElementsAre());
+        EXPECT_THAT(ResultOf(Storage.ListAsync()), ElementsAre());
     }
     // A record that can't be written for a reason of its own doesn't hold up the others.
     std::filesystem::create_directories(File("bad_temp.json"));
@@ -202,7 +202,7 @@ TEST_F(StorageTest, UnreadableRecordsAreNotOverwritten) {
         ::getrlimit(RLIMIT_NOFILE, &usual);
         rlimit none{0, usual.rlim_max};
         ::setrlimit(RLIMIT_NOFILE, &none);
-        EXPECT_EQ(Now(next.ReadAsync<int>("data1", 7)), 7);
+        EXPECT_EQ(ResultOf(next.ReadAsync<int>("data1", 7)), 7);
         ::setrlimit(RLIMIT_NOFILE, &usual);
     }
     EXPECT_TRUE(next.IsUnreadable().Value());
@@ -231,7 +231,7 @@ TEST_F(StorageTest, RewritesItsFilesIfTheFolderIsDeleted) {
     Storage.DeleteAsync("data3");
     std::filesystem::remove_all(Phone.DataFolder());
     Phone.SetPaused(true);
-    EXPECT_THAT(Now(Storage.ListAsync()), UnorderedElementsAre(File("data1.json"), File("data2.json")));
+    EXPECT_THAT(ResultOf(Storage.ListAsync()), UnorderedElementsAre(File("data1.json"), File("data2.json")));
     EXPECT_EQ(OnDisk("data1"), 1);
 }
 
@@ -273,7 +273,7 @@ TEST_F(StorageTest, RecoversTheTemporaryFileOfAnInterruptedWrite) {
     std::string whole = CipherUtility::Encrypt("7", Phone.Id());
     SafeFile::Write(File("data1_temp.json"), whole);
     SafeFile::Write(File("data2_temp.json"), whole.substr(0, 100));
-    EXPECT_FALSE(Now(Storage.ExistsAsync("data2")));
+    EXPECT_FALSE(ResultOf(Storage.ExistsAsync("data2")));
     EXPECT_EQ(Read("data1"), 7);
     EXPECT_TRUE(SafeFile::Exists(File("data1.json")));
     EXPECT_EQ(Read("data2"), -1);
@@ -311,7 +311,7 @@ TEST_F(StorageTest, HoldsTheOldOrTheNewRecordAfterAKillAtAnyMoment) {
         // `number` is the last that was written everywhere; the next may have reached some slots.
         int next = number;
         for (const std::string& slot : slots) {
-            std::vector<int> record = Now(Storage.ReadAsync<std::vector<int>>(slot));
+            std::vector<int> record = ResultOf(Storage.ReadAsync<std::vector<int>>(slot));
             ASSERT_FALSE(record.empty()) << slot;
             ASSERT_TRUE(record == RecordOf(number) || record == RecordOf(number + 1))
                 << slot << ": " << record[0];
@@ -337,8 +337,8 @@ TEST_F(StorageTest, SurvivesDamagedFiles) {
         // Overwriting the file would be slow, because some file systems then flush it to the disk.
         std::filesystem::remove(File("bad.json"));
         std::ofstream(File("bad.json")) << (i % 2 ? damaged : CipherUtility::Encrypt(damaged, key));
-        Now(Storage.ReadAsync<std::vector<std::string>>("bad", key));
+        ResultOf(Storage.ReadAsync<std::vector<std::string>>("bad", key));
     }
     EXPECT_GT(Logged.size(), 5000u);
-    EXPECT_EQ(Now(Storage.ReadAsync<std::string>("good")), text);
+    EXPECT_EQ(ResultOf(Storage.ReadAsync<std::string>("good")), text);
 }

@@ -11,13 +11,13 @@ TEST(RandomizerWithNoDuplicates, PicksEachOncePerRoundAndNoneTwiceInARow) {
     std::set<int> firsts;
     for (int time = 0; time < 50; ++time) {
         RandomizerWithNoDuplicates picker;
-        int last = -1;
+        int previous = -1;
         for (int round = 0; round < 20; ++round) {
             std::set<int> seen;
             for (int i = 0; i < 3; ++i) {
                 int next = picker.Next(3);
-                ASSERT_NE(next, last);
-                seen.insert(last = next);
+                ASSERT_NE(next, previous);
+                seen.insert(previous = next);
                 if (round == 0 && i == 0) firsts.insert(next);
             }
             ASSERT_EQ(seen, (std::set{0, 1, 2}));

@@ -223,7 +223,7 @@ TEST_F(UpgradeTest, AStepsChangesAreOnDiskBeforeItCountsAsDone) {
     Run(*this, "1.0.0");
     Write("data4", R"({"EnergyLimit":55})");
     Run run(*this, "1.4.1");
-    EXPECT_FALSE(run.Versions().Lacks("Version339UpgradeHelper", {1, 2, 6}));
+    EXPECT_FALSE(run.Versions().NeedsStep("Version339UpgradeHelper", {1, 2, 6}));
     EXPECT_TRUE(Preferences(Phone.DataFolder() + "/preferences").Has("config.energylimit"));
 }
 
