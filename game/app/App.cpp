@@ -38,7 +38,7 @@ App::App(const Engine::Beginning& beginning) {
     currentApp = this;
     _loop->GetWorld().System<Engine::Physics>().SetLayers(GameplayLayers());
     _loop->GetWorld().System<Engine::ScenicPhysics>().SetLayers(SceneryLayers());
-    // The subscriptions last as long as the loop.
+    // Detached, because these subscriptions end with the loop anyway.
     _loop->PreFrame.Subscribe([this] { _preFrame.Dispatch(); }).Detach();
     _loop->PreFixedStep.Subscribe([this] { _preFixed.Dispatch(); }).Detach();
     _loop->FixedStep

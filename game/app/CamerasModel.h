@@ -19,7 +19,7 @@ class CamerasModel {
 public:
     CamerasModel();
 
-    // Null between two scenes.
+    // The camera that shows the scene's world. Null between two scenes.
     Property<Ref<Camera>> World;
     // The canvas that windows are on. Has a camera view of its own.
     Property<Ref<Canvas>> UI;

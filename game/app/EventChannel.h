@@ -14,7 +14,7 @@ class EventChannel {
 public:
     Subject<std::shared_ptr<const Base>> Events;
 
-    // `context.Publish<ButtonEvent>(*this, index, true)`
+    // Creates an event and sends it: `context.Publish<ButtonEvent>(*this, index, true)`
     template <class Event, class... Args>
     void Publish(Args&&... args) {
         Events.Next(std::make_shared<const Event>(std::forward<Args>(args)...));

@@ -14,9 +14,9 @@ namespace Corvane::SDK::Core {
 // "Corvane.SDK.Core.LogSettings".
 std::string SettingsName(std::string_view typeName);
 
-// Settings that ship with the game. Each type has one asset, named after the type, which its .cpp registers:
-//     REGISTER_ASSET(VersionControlSettings, VersionControlSettings::GetResourcePath());
-//     VersionControlSettings::Instance()->ObjectStorageName
+// Settings that ship with the game. Each type has one asset, named after the type.
+//     REGISTER_ASSET(VersionControlSettings, VersionControlSettings::GetResourcePath());    // in its .cpp
+//     VersionControlSettings::Instance()->ObjectStorageName                                 // anywhere
 template <class T>
 class ScriptableSettings {
 public:

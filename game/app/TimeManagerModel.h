@@ -40,7 +40,7 @@ private:
     void Update();
     void BlendTo(float timeScale, bool isInstant = false);
 
-    // The newest last.
+    // From the oldest to the newest.
     std::vector<Held<Claim>> _claims;
     Claim* _active = nullptr;
     Tween _blend;

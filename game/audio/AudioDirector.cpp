@@ -202,7 +202,7 @@ Task<> AudioDirector::PlayClips(const AudioSourceData& sound, SoundState& state)
     std::shared_ptr<AudioClip> clip = FirstClip(sound, state);
     float from = clip ? SecondsToBeginAt(sound.Event, clip.get()) : 0;
     for (; clip; clip = OtherClip(sound, state, clip), from = 0) {
-        // A single clip that needs no pause loops instead, which leaves no gap.
+        // If there is only one clip, and no pause is wanted, it loops: that leaves no gap.
         AudioSource& source = *sound.Source;
         source.Loop = sound.Clips.size() == 1 && sound.DelayBetweenClips.Max <= 0;
         if (!source.Loop || source.Clip != clip || !source.IsPlaying()) {

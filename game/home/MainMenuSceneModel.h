@@ -10,7 +10,7 @@ namespace Quarro {
 class ILevelCatalog;
 class StageItem;
 
-// The state of the home menu, and the requests that it can make. One per scene.
+// The state of the main menu, and the requests that it sends to `MainMenuScene`.
 class MainMenuSceneModel {
 public:
     Property<bool> UiVisible;

@@ -57,7 +57,7 @@ private:
     Disposables _disposables;
 };
 
-// Each of these waits until the value is set, and returns null if cancelled first.
+// These functions wait until the value is set, and return null if cancelled first.
 Task<std::shared_ptr<ILevelCatalog>> GetCatalogAsync(const CrossSceneDataHolder& dataHolder,
                                                      CancellationToken cancellationToken = {});
 Task<std::shared_ptr<const StageItem>> GetStageAsync(const CrossSceneDataHolder& dataHolder,

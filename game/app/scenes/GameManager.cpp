@@ -36,7 +36,7 @@ void GameManager::Construct(AppModel& appModel, ShutterModel& shutterModel,
     _world = &world;
     _project = &project;
 
-    // Late requests from an earlier scene count too.
+    // Subscriptions to earlier scenes are kept, because their late requests count, too.
     appModel.CurrentScene
         .Subscribe([this](const Held<Scenes::SceneModel>& scene) {
             if (!scene) return;

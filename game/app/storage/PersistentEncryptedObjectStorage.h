@@ -14,8 +14,8 @@ class Device;
 
 namespace Quarro {
 
-// Keeps each slot as one text file in the device's data folder, named after the slot. A kill at any moment
-// leaves either the old record or the new one.
+// Keeps each slot as one text file in the device's data folder, named after the slot. Even if the game is
+// killed while writing, the file holds either the old record or the new one.
 class PersistentEncryptedObjectStorage : public IEncryptedObjectStorage {
 public:
     PersistentEncryptedObjectStorage() = default;

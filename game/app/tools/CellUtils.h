@@ -16,7 +16,7 @@ namespace Quarro::Utils::CellUtils {
 constexpr float AspectRatio = 0.5305555f;
 constexpr Vector2Int InfiniteGridSize{INT_MAX, INT_MAX};
 
-// Cells of a grid numbered row by row.
+// Convert between a cell and its number, in a grid that is numbered row by row.
 constexpr int CellToIndex(Vector2Int size, Vector2Int cell) { return cell.Y * size.X + cell.X; }
 constexpr Vector2Int IndexToCell(Vector2Int size, int index) { return {index % size.X, index / size.X}; }
 

@@ -25,7 +25,7 @@ struct ObjectCell {
     constexpr Vector2Int Position() const { return {X, Y}; }
     constexpr ObjectCell operator+(Vector2Int offset) const { return {Type, X + offset.X, Y + offset.Y}; }
     constexpr bool operator==(const ObjectCell& other) const { return X == other.X && Y == other.Y; }
-    // "(Base 3, 4)"
+    // Returns "(Base 3, 4)", for example.
     std::string ToString() const {
         return "(" + EnumText(Type) + " " + std::to_string(X) + ", " + std::to_string(Y) + ")";
     }

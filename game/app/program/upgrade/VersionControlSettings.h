@@ -13,7 +13,7 @@ public:
 
     // The storage slot that records which versions ran on this device.
     std::string ObjectStorageName = "version_control_storage";
-    // If the app ran on this device before versions were recorded, this is assumed to be the version.
+    // The version assumed to have run last, if the app ran on this device before versions were recorded.
     std::string PreVersionControlVersion = "1.0.0";
     // If one of these slots exists, the app ran before versions were recorded.
     std::vector<std::string> TestObjectStorageNames;

@@ -118,7 +118,7 @@ TEST(StartTest, LeadsSomewhereDespiteFaultyFiles) {
     }
 }
 
-// Without them, the player's possessions would be read as empty, and saved that way.
+// Without these databases, the player's possessions would be read as empty, and saved that way.
 TEST(StartTest, ReadsNoSavedDataWithoutTheDatabasesItNeeds) {
     for (const char* list : {"StagesDatabase", "WorldsDatabase", "BoostsDatabase"}) {
         InitialFiles files;

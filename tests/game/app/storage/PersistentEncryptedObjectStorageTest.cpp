@@ -152,7 +152,8 @@ TEST_F(StorageTest, FailedWritesAreRetriedWithTheNextOne) {
     EXPECT_EQ(Logged.size(), 1u);
 }
 
-// For example, the map may record what was bought with money from the purse.
+// Records may depend on each other: the map, for example, may record what was bought with money from the
+// purse.
 TEST_F(StorageTest, PendingRecordsReachTheDiskTogether) {
     {
         FullDisk disk(1000);
@@ -167,7 +168,7 @@ TEST_F(StorageTest, PendingRecordsReachTheDiskTogether) {
     EXPECT_EQ(OnDisk("bad"), -1);
 }
 
-// Without the id, the records couldn't be decrypted.
+// Without the device's id, the records couldn't be decrypted.
 TEST_F(StorageTest, TheDevicesIdIsOnDiskBeforeRecordsEncryptedWithIt) {
     struct : SimulatedDevice {
         using SimulatedDevice::SimulatedDevice;
@@ -197,7 +198,7 @@ TEST_F(StorageTest, UnreadableRecordsAreNotOverwritten) {
     PersistentEncryptedObjectStorage next;
     next.Construct(Phone);
     {
-        // As if too many files were open.
+        // Makes reading fail, as if too many files were open.
         rlimit usual;
         ::getrlimit(RLIMIT_NOFILE, &usual);
         rlimit none{0, usual.rlim_max};

@@ -35,7 +35,7 @@ TEST(RandomizerWithNoDuplicates, StartsOverWhenTheListChangesLength) {
     EXPECT_EQ(seen, (std::set{0, 1}));
 }
 
-// If it did, one sound more or less would change how a level plays.
+// If picking sounds used up the game's random numbers, one sound more or less would change how a level plays.
 TEST(RandomizerWithNoDuplicates, DoesNotAffectRandomnessInPlay) {
     Engine::Random::Shared().SetSeed(5);
     RandomizerWithNoDuplicates picker;

@@ -88,7 +88,7 @@ struct UpgradeTest : testing::Test {
         Container Game;
     };
 
-    // Access to records between two runs.
+    // Read and write records between two runs.
     Json Read(const std::string& slot, const std::string& key = {}) {
         PersistentEncryptedObjectStorage storage;
         storage.Construct(Phone);
@@ -186,7 +186,7 @@ TEST_F(UpgradeTest, RunsMissingStepsInOrder) {
     EXPECT_THAT(ran, ElementsAre("first", "late", "late", "future"));
 }
 
-// If it were, old data would never be converted.
+// If a damaged record were taken for a first start, old data would never be converted.
 TEST_F(UpgradeTest, ADamagedVersionRecordIsNotTakenForAFirstStart) {
     Run(*this, "1.0.0");
     Write("data1", "{}");
@@ -194,7 +194,7 @@ TEST_F(UpgradeTest, ADamagedVersionRecordIsNotTakenForAFirstStart) {
     EXPECT_TRUE(Run(*this, "1.4.1").Versions().IsUpgraded());
 }
 
-// The record may be readable next time; until then it isn't known which steps are due.
+// The version record may be readable next time; until then it isn't known which steps are due.
 TEST_F(UpgradeTest, NothingIsUpgradedWhileTheVersionRecordIsUnreadable) {
     std::vector<std::string> ran;
     TestStep step("step", {1, 2, 0}, IUpgradeHelper::PriorityEnum::Medium, ran);
@@ -227,7 +227,7 @@ TEST_F(UpgradeTest, AStepsChangesAreOnDiskBeforeItCountsAsDone) {
     EXPECT_TRUE(Preferences(Phone.DataFolder() + "/preferences").Has("config.energylimit"));
 }
 
-// A newer step would run after the next update, and take a new player's data for old data.
+// After the next update, a step that is newer than the game would take a new player's data for old data.
 TEST_F(UpgradeTest, NoStepIsNewerThanTheGame) {
     using Corvane::AppModules::Settings::Application::ApplicationSettings;
     std::string version = ApplicationSettings::Instance()->Version;
