@@ -155,7 +155,7 @@ TEST(StartTest, RunsWithoutAWritableFolderAndTellsThePlayer) {
 }
 
 // The saved number of stars may include some from maps that the player made, so they are counted again.
-TEST(StartTest, CountsTheStarsOfCompletedGardens) {
+TEST(StartTest, CountsTheStarsOfCompletedStages) {
     InitialFiles files;
     files.SaveProgress([](MapProgressData& record) {
         record.Unlocked = true;
