@@ -8,7 +8,7 @@ class Container;
 
 namespace Installers {
 
-// Binds the catalogs of levels and maps, for the whole run.
+// Binds `ICatalogProvider`, which holds the level and map catalogs, for the whole app.
 class ContentAppInstaller {
 public:
     void InstallBindings(Container& container);

@@ -6,22 +6,24 @@
 
 namespace Quarro {
 
-// The levels and maps that a built-in catalog lists itself, without those of its base. The records are
-// shared, not copied.
+// The levels and maps that a built-in catalog lists itself, without those of the catalog that it is a variant
+// of. All callers get the same records, not copies.
 class BuiltInContent {
 public:
-    // Pauses until the next frame after every 50 ms of work. Entries that can't be read, and maps of an
-    // unknown stage, are logged and left out. The arguments must outlive the task.
+    // Reads the entries' assets. After every 50 ms of work, it waits for the next frame, except in repeatable
+    // runs. Entries that can't be read, and maps of an unknown stage, are logged and left out. The arguments
+    // must outlive the task.
     static Task<BuiltInContent> Read(const std::vector<LevelAssetEntry>& levels,
                                      const std::vector<MapAssetEntry>& maps, ILevelCatalog& catalog);
 
-    // In the order of the entries.
+    // The levels' headers, in the order of the entries.
     const std::vector<LevelMeta>& Metas() const { return _metas; }
-    // Null if there is none. If two entries have the same id, the later one counts, here and below.
+    // Null if there is no such level. If two entries have the same id, the later one counts. Both are also
+    // true for maps.
     ILevelCatalog::LevelPointer FindLevel(const std::string& id) const;
-    // By the stage that the map itself names.
+    // Finds a map by the stage that is named in the map itself.
     ILevelCatalog::MapPointer FindMap(const std::string& stageId) const;
-    // By the stage that its entry names.
+    // Finds a map by the stage that is named in its `MapAssetEntry`.
     ILevelCatalog::MapPointer FindMapOfEntry(const std::string& id) const;
 
 private:

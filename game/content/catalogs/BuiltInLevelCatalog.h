@@ -11,10 +11,11 @@ public:
 
     std::vector<LevelAssetEntry> Levels;
     std::vector<MapAssetEntry> Maps;
-    // Lists the levels in this order, for playing them one after another. Otherwise they are sorted by label.
+    // Whether levels are listed in the order of `Levels`, for playing them one after another. Otherwise they
+    // are sorted by label.
     bool KeepsOrder = false;
 
-    // Returns the same record each time.
+    // Loading returns the same record each time, not a copy.
     Task<LevelPointer> LoadAsync(std::string id, bool logMissing) override;
     Task<MapPointer> LoadMapAsync(std::string stageId, bool logMissing) override;
 

@@ -26,8 +26,8 @@ struct MapAssetEntry {
     AssetRef<MapData> Asset;
 };
 
-// Base of the catalogs that come with the game. They are read-only assets. Their content is read when it is
-// first needed, spread over frames.
+// Base of the catalogs that come with the game. They are read-only assets. Their levels and maps are read
+// when they are first needed, spread over several frames.
 class BuiltInLevelCatalogBase : public ILevelCatalog {
 public:
     static void Describe(Description<BuiltInLevelCatalogBase>& fields);
@@ -42,12 +42,13 @@ public:
         return _hasMap ? CatalogOptionsEnum::HasMap : CatalogOptionsEnum::None;
     }
 
-    // Waits until the lists have been read. Throws if that fails; the next call then reads them again.
+    // Reads the levels and maps, unless that has already been done. Throws if it fails; the next call then
+    // tries again.
     Task<> ForceRefresh();
 
     Task<std::vector<LevelMeta>> GetListAsync() override;
     Task<std::vector<LevelMeta>> GetListAsync(std::string stageId) override;
-    // These three always throw: the catalog is read-only.
+    // Saving and deleting throw, since the catalog is read-only.
     Task<LevelPointer> SaveAsync(LevelPointer data) override;
     Task<bool> DeleteAsync(std::string id) override;
     Task<MapPointer> SaveMapAsync(MapPointer data) override;
@@ -55,7 +56,7 @@ public:
 protected:
     virtual Task<> CacheAsync() = 0;
 
-    // The headers of all levels, in the order in which they are listed.
+    // The headers of all levels, in the order in which `GetListAsync` returns them. Filled by `CacheAsync`.
     std::vector<LevelMeta> _allLevelMetas;
 
 private:
@@ -63,7 +64,8 @@ private:
 
     bool _hasMap = true;
     std::uint32_t _storageVersion = 0;
-    // None before the first read and after a failure.
+    // Completed once the levels and maps have been read. None before the first read begins, and after a
+    // failed one.
     std::optional<Promise<Unit>> _refreshed;
     Disposables _disposables;
 };

@@ -13,18 +13,19 @@ public:
     std::vector<LevelAssetEntry> LevelOverrides;
     std::vector<MapAssetEntry> MapOverrides;
 
-    // Its own levels, without those of the base. Throws if there is no such stage.
+    // Returns the headers of the levels in `LevelOverrides`: all, or only those of one stage. Throws if there
+    // is no such stage.
     Task<std::vector<LevelMeta>> GetOverridesAsync();
     Task<std::vector<LevelMeta>> GetOverridesAsync(std::string stageId);
 
-    // Levels and maps from the base are copies.
+    // Levels and maps from `BaseCatalog` are returned as copies.
     Task<LevelPointer> LoadAsync(std::string id, bool logMissing) override;
     Task<MapPointer> LoadMapAsync(std::string stageId, bool logMissing) override;
-    // Throws for its own levels, and returns false for others.
+    // Throws for levels in `LevelOverrides`, which are read-only, and returns false for all others.
     Task<bool> DeleteAsync(std::string id) override;
 
 protected:
-    // The base's levels that are not replaced, then its own.
+    // Lists the levels of `BaseCatalog` that aren't replaced, then those in `LevelOverrides`.
     Task<> CacheAsync() override;
 
 private:

@@ -26,7 +26,7 @@ Task<> CatalogProvider::Choose(Property<CatalogPointer>& slot, const CatalogSett
                                const IndexVariable& variable) {
     if (set.empty()) throw std::runtime_error("there are no catalogs for " + variable.Name());
     const int count = static_cast<int>(set.size());
-    // Only the last two digits count.
+    // Only the last two digits are the index.
     int index = co_await variable.GetAsync() % 100;
     if (index < 0 || index >= count) {
         int usual = co_await variable.GetDefaultAsync();

@@ -5,14 +5,15 @@
 
 namespace Quarro {
 
-// The catalogs that come with the game. A remote variable says which one of a set is played.
+// The catalogs that come with the game. Remote variables choose which one of `TutorialSet` and which one of
+// `ProductionSet` is played.
 class CatalogSettings : public Corvane::SDK::Core::ScriptableSettingsModule<CatalogSettings> {
 public:
     using CatalogSet = std::vector<std::shared_ptr<BuiltInLevelCatalogBase>>;
 
     static void Describe(Description<CatalogSettings>& fields);
 
-    // Catalogs to show to guests. The home screen offers them besides the production catalogs.
+    // Catalogs for showing the game to guests. The home screen offers them next to those in `ProductionSet`.
     CatalogSet DemoSet;
     CatalogSet TutorialSet;
     CatalogSet ProductionSet;

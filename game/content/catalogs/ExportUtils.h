@@ -6,8 +6,8 @@ namespace Engine {
 class Device;
 }
 
-// Exports levels and maps as files, which `Device::Share` offers to others. Each export starts with an empty
-// folder.
+// Exports levels and maps as files. The `Share…` functions put them into `ExportDir`, after emptying it, and
+// offer them to other apps with `Device::Share`.
 namespace Quarro::ExportUtils {
 
 std::string ExportDir(const Device& device);
@@ -15,10 +15,11 @@ void Cleanup(const Device& device);
 
 void ShareLevel(Device& device, const LevelData& data);
 void ShareMap(Device& device, const MapData& data);
-// Shares a whole catalog as one archive. Throws if a level that it lists can't be loaded.
+// Shares a whole catalog as one ZIP archive. Throws if a level that it lists can't be loaded.
 Task<> ShareCatalog(Device& device, std::shared_ptr<ILevelCatalog> catalog);
 
-// The same as files in a folder: "Levels" with a folder for each world, and "Maps".
+// Writes a whole catalog to `folder`: "Levels", with a folder for each world, and "Maps". Throws if a level
+// that the catalog lists can't be loaded.
 Task<> Export(std::shared_ptr<ILevelCatalog> catalog, std::string folder);
 
 }  // namespace Quarro::ExportUtils

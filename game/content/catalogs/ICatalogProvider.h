@@ -15,7 +15,7 @@ public:
     // The levels and maps made on this device.
     virtual ReadOnlyProperty<CatalogPointer> Local() const = 0;
     virtual ReadOnlyProperty<CatalogPointer> Tutorial() const = 0;
-    // The levels of the world maps.
+    // The game's own world maps and their levels.
     virtual ReadOnlyProperty<CatalogPointer> Production() const = 0;
 };
 

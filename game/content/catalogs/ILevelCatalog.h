@@ -9,7 +9,7 @@
 
 namespace Quarro {
 
-// The operations that a catalog permits. Code that offers them to players checks this; the catalog itself
+// The operations that a catalog permits. Code that offers them to players must check this; the catalog itself
 // doesn't.
 NAMED_ENUM(CatalogOptionsEnum, None = 0, HasMap = 1, AllowWrite = 2, AllowDelete = 4,
            AllowRuntimeAddLevel = 8, AllowRuntimeAddMap = 16)
@@ -30,8 +30,8 @@ constexpr bool CanAddMap(CatalogOptionsEnum options) {
     return Has(options, CatalogOptionsEnum::AllowRuntimeAddMap);
 }
 
-// A source of levels, and of one map for each stage. Main thread only; held by shared pointers. Operations
-// that a catalog doesn't support throw.
+// A source of levels, and of one map for each stage. Main thread only; held by shared pointers. Saving to a
+// read-only catalog throws.
 class ILevelCatalog : public std::enable_shared_from_this<ILevelCatalog> {
 public:
     using LevelPointer = std::shared_ptr<const LevelData>;
@@ -47,27 +47,29 @@ public:
     virtual CatalogOptionsEnum Options() const = 0;
 
     virtual Task<std::vector<LevelMeta>> GetListAsync() = 0;
-    // Only levels whose world belongs to that stage. Throws if there is no such stage.
+    // Lists only levels whose world belongs to this stage. Throws if there is no such stage.
     virtual Task<std::vector<LevelMeta>> GetListAsync(std::string stageId) = 0;
 
-    // On failure, these log the error and return null or false. Loading a missing record also gives null, but
-    // is only logged with `logMissing`. Saving returns the record as the catalog now has it.
+    // If saving, loading or deleting fails, the error is logged, and the result is null or false. Loading a
+    // missing record also returns null, but is only logged with `logMissing`. Saving returns the record as
+    // the catalog now has it.
     virtual Task<LevelPointer> SaveAsync(LevelPointer data) = 0;
     virtual Task<LevelPointer> LoadAsync(std::string id, bool logMissing) = 0;
     virtual Task<bool> DeleteAsync(std::string id) = 0;
     virtual Task<MapPointer> SaveMapAsync(MapPointer data) = 0;
     virtual Task<MapPointer> LoadMapAsync(std::string stageId, bool logMissing) = 0;
-    // Whether this level, or this stage's map, exists but can't be read. It may still be intact, so don't
-    // replace it without asking the player.
+    // Whether the level with this id, or the map of the stage with this id, exists but couldn't be read. The
+    // file may still be intact, so ask the player before replacing it.
     virtual bool IsUnreadable(const std::string& /*id*/) const { return false; }
     // Call this once the player has been told that a stage's map is unreadable. If it was damaged, the stage
     // then counts as one without a map.
     virtual void SetReported(const std::string& /*stageId*/) {}
 
 protected:
-    // The headers of one stage's levels, in their order. Throws if there is no such stage.
+    // Returns the headers in `levels` that belong to one stage, in the same order. Throws if there is no such
+    // stage.
     static std::vector<LevelMeta> OfStage(const std::vector<LevelMeta>& levels, const std::string& stageId);
-    // The version after this one. The highest number is never used.
+    // Returns the version after this one. It never returns the highest number.
     static std::uint32_t NextVersion(std::uint32_t version) {
         return version >= UINT32_MAX - 1 ? 0 : version + 1;
     }

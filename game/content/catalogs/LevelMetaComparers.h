@@ -20,7 +20,7 @@ private:
     std::size_t _maxDigits;
 };
 
-// Sorts levels by the names that their makers typed.
+// Sorts levels by `Label`, the name that their maker typed.
 struct LevelMetaLabelComparer {
     bool operator()(const LevelMeta& x, const LevelMeta& y) const;
 };

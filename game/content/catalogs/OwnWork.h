@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// Whether a catalog is the player's own work, which is kept apart from the game's story.
+// Whether a catalog contains levels that the player makes himself. The game's story has no part in those.
 inline bool IsOwnWork(const std::shared_ptr<ILevelCatalog>& catalog) {
     return catalog && CanWrite(catalog->Options());
 }

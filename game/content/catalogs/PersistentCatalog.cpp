@@ -17,7 +17,8 @@ namespace fs = std::filesystem;
 
 namespace {
 
-// A record's file, as read on a worker. Only the main thread can look up what its ids refer to.
+// A record's file, read on a worker thread. `ReadRecord` converts it on the main thread, as only that can
+// look up the worlds and stages that the file refers to.
 struct LoadedFile {
     std::string Path;
     Json Content;
@@ -96,7 +97,8 @@ PersistentCatalog::PersistentCatalog(std::string label, bool hasMap, const std::
       _hasMap(hasMap),
       _levelsRoot(dataFolder + "/LevelEditor"),
       _mapsRoot(dataFolder + "/MapEditor") {
-    // Without the folders there is nothing to list, and saving fails, which the editors report.
+    // The game can go on without the folders: there is nothing to list, and the editors report that saving
+    // fails.
     for (const std::string& folder : {_levelsRoot, _mapsRoot}) {
         std::error_code failure;
         fs::create_directories(folder, failure);
@@ -161,7 +163,7 @@ Task<ILevelCatalog::LevelPointer> PersistentCatalog::SaveAsync(LevelPointer data
         auto copy = std::make_shared<LevelData>(data->Copy());
         copy->Validate(this);
         _storageVersion = NextVersion(_storageVersion);
-        // The header goes last: without it the level isn't there yet.
+        // The header is written last, because a level is listed as soon as it has one.
         Promise<bool> saved = _files.Write({{LevelPath(data->Id()), WriteRecord(*copy)},
                                             {MetaPath(data->Id()), ToJson(copy->Meta).Write()}});
         if (co_await saved) co_return copy;

@@ -17,7 +17,7 @@ public:
     std::uint32_t StorageVersion() const override { return _storageVersion; }
     CatalogOptionsEnum Options() const override;
 
-    // Newest first.
+    // Returns the headers, newest first.
     Task<std::vector<LevelMeta>> GetListAsync() override;
     Task<std::vector<LevelMeta>> GetListAsync(std::string stageId) override;
     Task<LevelPointer> SaveAsync(LevelPointer data) override;
@@ -31,8 +31,8 @@ public:
     // Completes all pending writes now.
     void FinishWrites() { _files.Finish(); }
 
-    // All three throw if the id can't name a file. A level has one file of its own and one for its header,
-    // without which it isn't listed.
+    // The paths of a level's file, of its header's file, and of a stage's map. Each function throws if the id
+    // can't be a file name. A level without a header file isn't listed.
     std::string LevelPath(const std::string& id) const;
     std::string MetaPath(const std::string& id) const;
     std::string MapPath(const std::string& stageId) const;
@@ -43,7 +43,7 @@ private:
     const std::string _levelsRoot;
     const std::string _mapsRoot;
     std::uint32_t _storageVersion = 0;
-    // Ids of levels, and of stages for their maps.
+    // The ids of levels that couldn't be read, and of stages whose map couldn't be read.
     std::set<std::string> _unreadable;
     // Stages whose damaged map the player has been told about.
     std::set<std::string> _reportedMaps;

@@ -8,7 +8,7 @@
 #include <string_view>
 #include <vector>
 
-// The text of a drawing, split into blocks, lines and words.
+// Splits a drawing into blocks, lines and words. A drawing is a level or a world map written as text.
 namespace Quarro::Drawings {
 
 struct TextPlace {
@@ -20,7 +20,7 @@ struct TextPlace {
     }
 };
 
-// Throws a `DataError` that names the place.
+// Throws a `DataError` with this place and the reason.
 [[noreturn]] void Refuse(TextPlace place, const std::string& reason);
 
 struct Line {
@@ -32,7 +32,7 @@ using Block = std::vector<Line>;
 // Blocks are separated by empty lines.
 std::vector<Block> SplitBlocks(std::string_view text);
 
-// `name=value` or a single word. Each part may be quoted, as in JSON.
+// A single word, or `name=value`. Both the name and the value may be quoted, as in JSON.
 struct Word {
     TextPlace Place;
     std::string Name;

@@ -122,7 +122,7 @@ bool ToBool(const std::string& text) {
     return text == "yes";
 }
 
-// An area begins at the lower left corner of the object's cell.
+// Converts "2x1" to an area that begins at the lower left corner of the object's cell.
 Rect ToArea(const std::string& size) {
     Vector2 cells = ToPair(size, 'x');
     return {-0.5f, -0.5f, cells.X, cells.Y};
@@ -191,7 +191,8 @@ std::string ToParameter(ValueKind kind, const std::string& value) {
     return ParameterText::Write(Paths::Curve(std::move(points)));
 }
 
-// Returns a value that should give this parameter, or come close: the caller converts it back to check.
+// Converts a parameter back to an attribute's value. Not every parameter has one, so the caller must check
+// that the value gives the same parameter again.
 std::string FromParameter(ValueKind kind, const std::string& text) {
     if (const EnumNames* names = NamesFor(kind))
         return EnumText(*names, ParameterText::Parse<int>(text).value_or(0));
@@ -244,7 +245,7 @@ std::string ParameterToText(const std::string& name, const std::optional<std::st
             if (ToParameter(attribute->Kind, value) == *text)
                 return std::string(attribute->Name) + "=" + value;
         } catch (const DataError&) {
-            // The text is invalid for this kind, so it is written as it is.
+            // The text is invalid for this kind, so it is written unchanged below.
         }
     }
     return Json(name).Write() + "=" + (text ? Json(*text).Write() : "none");

@@ -4,7 +4,8 @@
 
 #include <vector>
 
-// What the letters in a level's drawing stand for, and how their attributes end up in the level's record.
+// The things that letters in a level's drawing can stand for, and how their attributes are converted to and
+// from the parameters in the level's record.
 namespace Quarro::Drawings {
 
 enum class ValueKind {
@@ -13,10 +14,10 @@ enum class ValueKind {
     YesNo,
     Path,
     Size,
-    // "2x1+3-1": the size, then how far the area's lower left cell is to the right of the object's own and
-    // above it. "2x1" begins at the object's own cell.
+    // "2x1+3-1" is an area 2 cells wide and 1 high, whose lower left cell is 3 cells to the right of the
+    // object and 1 below it. "2x1" begins at the object's own cell.
     Area,
-    // "4,-1": how far to the right of the object, and how far above it.
+    // "4,-1" is 4 cells to the right of the object and 1 below it.
     Point,
     Priority,
     Hint,
@@ -25,7 +26,7 @@ enum class ValueKind {
     Emotion
 };
 
-// "colour=sky" sets the object's parameter "Index" to 3.
+// An attribute in a drawing, and the object's parameter that it sets: "colour=sky" sets "Index" to 3.
 struct Attribute {
     std::string_view Name;
     std::string_view Parameter;
@@ -33,18 +34,18 @@ struct Attribute {
 };
 
 struct Thing {
-    // Also the id of its item.
+    // The thing's name in drawings, which is also the id of its item.
     std::string_view Name;
     std::vector<Attribute> Attributes = {};
-    // Its cell is filled with earth.
+    // Whether the thing's cell is filled with earth.
     bool IsBuried = false;
-    // How far the thing's centre is from the cell with the letter.
+    // From the centre of the cell with the letter to the thing's centre, in cells.
     Vector2 Offset = {};
-    // Its skin depends on where it is drawn, as on maps, unless the drawing sets one: "skin=1".
+    // Whether the thing's position decides its skin (see `SkinAt`), unless the drawing sets one: "skin=1".
     bool SkinVaries = false;
 };
 
-// Null if there is none of that name.
+// Null if there is no thing of that name.
 const Thing* FindThing(std::string_view name);
 
 // Returns a skin for this position, such that cells with a common edge look different.
@@ -56,13 +57,13 @@ int UsualSkin(const Thing* thing, Vector2 position);
 // `DataError` if it is invalid.
 void SetAttribute(BasicObjectData& object, const Thing* thing, const std::string& name,
                   const std::string& value);
-// Sets a parameter by the object's own name for it.
+// Sets a parameter by its name in the level's record, such as "Index".
 void SetParameter(BasicObjectData& object, const std::string& name, std::optional<std::string> text);
 
-// All attributes of an object but its id, as text that reads back the same: ` colour=sky rotate=90`.
+// Returns all attributes of an object except its id, as a drawing has them: ` colour=sky rotate=90`.
 std::string AttributesOf(const BasicObjectData& object, const Thing* thing);
 
-// "ring 3" is the item "ring-3".
+// Convert between a piece's name in drawings, "ring 3", and the id of its item, "ring-3".
 std::string ItemOfPiece(std::string piece);
 std::string PieceOfItem(std::string item);
 

@@ -9,7 +9,7 @@ namespace Quarro::Drawings {
 
 struct LevelDrawing {
     LevelData Level;
-    // Where each of its objects is in the text.
+    // Where each object of `Level` is in the text.
     std::vector<TextPlace> ObjectPlaces;
 };
 
@@ -19,7 +19,8 @@ LevelDrawing ReadLevel(std::string_view text);
 // Reads only the id, even if the rest of the drawing is faulty. Throws if it has none.
 std::string ReadId(std::string_view text);
 
-// The defaults, which drawings leave out. For code that turns a record into a drawing.
+// The `Visual` of a cell, and the id of an object, that apply if the drawing doesn't set them. For code that
+// turns a record back into a drawing.
 std::uint8_t UsualVisual(const std::string& levelId, int cell);
 std::string UsualId(const std::string& levelId, const BasicObjectData& object);
 

@@ -20,7 +20,7 @@ namespace Quarro::Drawings {
 
 namespace {
 
-// Start and exit need room for themselves and for the rope above them.
+// The number of open cells that the start and the exit need, for themselves and for the rope above them.
 constexpr int GateHeight = 3;
 
 bool IsOpenGate(const LevelData& level, Vector2Int cell) {
@@ -45,7 +45,7 @@ public:
         if (hasLegend) ReadLegend(blocks[2]);
         CheckSize();
         ReadGrid();
-        // All other blocks are notes for people. `Decor` comes from tools/levels/dress.py.
+        // `Decor` is written by tools/levels/dress.py. Any block with a different title is a note for people.
         for (const Block& block : blocks) {
             if (block[0].Text == "Exactly" || block[0].Text == "Decor") ReadExactly(block);
             if (block[0].Text == "Visuals") ReadVisuals(block);
@@ -201,7 +201,8 @@ private:
         AddThing(letter, x, row, 0);
     }
 
-    // A door's letter appears three times, in a column or in a row. The first one found places the door.
+    // A door's letter appears three times, in a column or in a row. The first of them adds the door, and the
+    // other two are skipped.
     void ReadDoor(const Letter& letter, int x, int row) {
         if (std::erase(_doorCells, Vector2Int(x, row)) > 0) return;
         char c = At(x, row);
@@ -260,7 +261,7 @@ private:
         _drawing.ObjectPlaces.push_back(place);
     }
 
-    // "lamp 3,4.5 scale=1.5": an item at any place.
+    // Reads lines such as "lamp 3,4.5 scale=1.5", which place an item at exact coordinates.
     void ReadExactly(const Block& block) {
         for (const Line& line : std::span(block).subspan(1)) {
             std::vector<Word> words = ReadWords(line);
@@ -284,7 +285,7 @@ private:
         }
     }
 
-    // Two hex digits per cell.
+    // Reads the `Visual` of every cell: two hex digits per cell.
     void ReadVisuals(const Block& block) {
         for (const Line& line : std::span(block).subspan(1)) {
             int row = static_cast<int>(&line - block.data()) - 1;
@@ -317,7 +318,7 @@ private:
     LevelDrawing _drawing;
     Block _rows;
     std::map<char, Letter> _legend;
-    // The remaining cells of doors that have been placed.
+    // Cells of doors that have already been added. Their letters are skipped.
     std::vector<Vector2Int> _doorCells;
     std::vector<std::string> _pieces;
     std::size_t _nextPiece = 0;

@@ -2,7 +2,7 @@
 
 #include "game/content/records/MapData.h"
 
-// World maps are drawn as text too, one word per cell; see assets/maps/README.md.
+// World maps are written as text, one word per cell; see assets/maps/README.md.
 namespace Quarro::Drawings {
 
 // Throws a `DataError` that names the line and the column.

@@ -54,8 +54,8 @@ private:
         _legend[words[0].Name].assign(words.begin() + 1, words.end());
     }
 
-    // The map stands on one of its corners: the lowest line is the cell (0, 0), x increases to the upper
-    // right and y to the upper left.
+    // The drawing is a square that stands on one corner: the lowest line is the cell (0, 0), x increases to
+    // the upper right and y to the upper left.
     void ReadGrid(const Block& rows) {
         int count = static_cast<int>(rows.size()), size = (count + 1) / 2;
         if (size > ContentLimits::MaxMapSize)
@@ -132,7 +132,7 @@ private:
 
     void AddThing(std::pair<int, int> cell, std::span<const Word> words) {
         BasicObjectData& object = Add(words[0].Name, cell);
-        // The number of the ruin within its stage.
+        // The number of the ruin within its stage, from 1.
         std::size_t ruin = 1;
         for (const Word& word : words.subspan(1)) {
             if (word.Name == "stars")

@@ -11,7 +11,7 @@
 
 namespace Quarro {
 
-// One kind of content in a loaded world or stage, in the order in which it was added.
+// The items of one kind that belong to a world or stage, in the order in which they were added.
 template <std::derived_from<IdentifiableScriptable> Item>
 class AbstractItemDatabase {
 public:
@@ -26,7 +26,7 @@ public:
         _items.push_back(std::move(item));
         return true;
     }
-    // Adds all assets below a folder. An empty name adds none.
+    // Adds all items below a folder of assets. An empty name adds none.
     void AddFolder(const std::string& folder) {
         if (folder.empty()) return;
         Assets& assets = Assets::Current();

@@ -6,7 +6,8 @@
 
 namespace Quarro {
 
-// Whether an item comes back after being collected: never at that place, never anywhere, or always.
+// How often an item can be collected: once from each object that holds it, only once in the whole game, or
+// any number of times.
 NAMED_ENUM(RecollectPolicyEnum, OncePerObject = 0, OncePerItem = 1, Repeatable = 2)
 
 NAMED_ENUM(CollectableTypeEnum, Collection = 0, CurrencyContainer = 1)
@@ -18,17 +19,18 @@ struct CollectableItem : PlaceableItem {
 
     TypeEnum Type = TypeEnum::Collection;
     RecollectPolicyEnum RecollectPolicy = RecollectPolicyEnum::OncePerObject;
-    // For windows that show it large.
+    // For windows that show the item large.
     AssetRef<Sprite> LargeIconRef;
-    // What Pelko feels before and after he takes it.
+    // The emotions that Pelko shows before and after he takes the item.
     EmoTypeEnum EmotionBefore = EmoTypeEnum::None;
     EmoTypeEnum EmotionAfter = EmoTypeEnum::None;
-    // It can lie inside a tile and fall out of it. For other items, the tile is emptied.
+    // Whether the item can be buried in a tile, and fall out once the tile is dug. For other items, the tile
+    // in their cell is removed.
     bool CanBeBurried = false;
     Quarro::CurrencyAmount CurrencyAmount;
 
     bool IsGoldContainer() const;
-    // Null if it has none, or if loading it fails, which is logged.
+    // Null if the item has no large icon, or if loading it fails, which is logged.
     Task<std::shared_ptr<Sprite>> LoadLargeIcon() const { co_return LargeIconRef.Load(); }
 };
 

@@ -12,10 +12,11 @@ struct CollectionItem : IdentifiableScriptable {
 
     bool CanBeAssembled = true;
     std::vector<std::shared_ptr<const CollectableItem>> Elements;
-    // Shows the pieces in their places.
+    // A view of the whole object, with each piece in its place.
     AssetRef<Template> AssemblyViewRef;
 
-    // Creates a view below the parent. Null if it has none, or if loading it fails, which is logged.
+    // Creates the assembly view as a child of `parent`. Null if there is none, or if loading it fails, which
+    // is logged.
     Task<SceneObject*> InstantiateAssemblyView(SceneObject& parent, Container& container) const;
 };
 

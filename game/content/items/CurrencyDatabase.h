@@ -11,16 +11,16 @@ namespace Quarro {
 struct CurrencyDatabaseEntry {
     static void Describe(Description<CurrencyDatabaseEntry>& fields);
 
-    // The tag that puts its picture into a text.
+    // The tag that shows the currency's picture within a text.
     std::string InlineSpriteTag() const { return "<sprite=" + std::to_string(InlineSpriteIndex) + ">"; }
 
     CurrencyEnum Currency = NoCurrency;
     std::shared_ptr<Engine::Sprite> Sprite;
-    // Its index among the pictures that texts can contain.
+    // The index of the currency's picture among those that texts can contain.
     int InlineSpriteIndex = -1;
 };
 
-// How currencies look.
+// The pictures of all currencies.
 class CurrencyDatabase : public Core::Databases::DatabaseSingleton<CurrencyDatabase> {
 public:
     static void Describe(Description<CurrencyDatabase>& fields);

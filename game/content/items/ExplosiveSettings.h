@@ -6,14 +6,15 @@
 
 namespace Quarro {
 
-// How far an explosion reaches. An asset.
+// How far an explosion reaches, and how hard it pushes. An asset.
 struct ExplosiveSettings {
     static void Describe(Description<ExplosiveSettings>& fields);
 
-    // How far from its centre it hurts characters and breaks tiles, in cells.
+    // How far from its centre an explosion hurts characters and breaks tiles, in cells.
     float DamageDistance = 1;
-    // Things are pushed away at this factor times the distance to their centre. The factor depends on how far
-    // away their nearest edge is. Nothing beyond the curve's end is pushed.
+    // How fast things are pushed away, in cells per second for each cell between the explosion's centre and
+    // theirs. The curve's time stands for the distance to their nearest edge: things beyond its end aren't
+    // pushed.
     Curve ExternalPushVelocity{{{.Time = 0, .Value = 1}, {.Time = 2, .Value = 0}}};
 };
 

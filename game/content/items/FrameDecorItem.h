@@ -28,7 +28,7 @@ struct FrameDecorItem : IdentifiableScriptable {
 
 class FrameDecorDatabase : public AbstractItemDatabase<FrameDecorItem> {
 public:
-    // All items that may grow in each of these directions.
+    // Returns the items that may grow in all of these directions.
     const std::vector<ItemPointer>& GetForDirection(DirectionEnum direction) const;
     void Clear() override;
 

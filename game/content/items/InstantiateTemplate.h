@@ -11,7 +11,8 @@ class Template;
 
 namespace Quarro {
 
-// Creates an object below the parent. Null if there is no template, or if loading it fails, which is logged.
+// Creates an object from a template, as a child of `parent`. Null if there is no template, or if loading it
+// fails, which is logged.
 SceneObject* InstantiateTemplate(const AssetRef<Template>& from, SceneObject& parent, Container& container);
 
 }  // namespace Quarro

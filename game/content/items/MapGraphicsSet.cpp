@@ -33,7 +33,7 @@ void MapGraphicsSet::Describe(Description<MapGraphicsSet>& fields) {
 
 namespace {
 
-// Map cells are never negative.
+// The cast is safe, as the coordinates of map cells are never negative.
 std::shared_ptr<Sprite> ForCell(const std::vector<std::shared_ptr<Sprite>>& sides, Vector2Int cell) {
     return sides.empty() ? nullptr : sides[static_cast<std::size_t>(cell.X + cell.Y) % sides.size()];
 }

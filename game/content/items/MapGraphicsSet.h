@@ -7,18 +7,19 @@
 
 namespace Quarro {
 
-// A cell's upper face, and the cut earth below its two front edges.
+// The art of one cell of a world map: its top, and the earth that shows below its two front edges.
 struct TileSkin {
     static void Describe(Description<TileSkin>& fields);
 
-    // Neighbouring cells get different sprites. Null if there are none.
+    // Returns one of the sprites in `LeftSide`, or in `RightSide`. Neighbouring cells get different ones.
+    // Null if there are none.
     std::shared_ptr<Sprite> GetLeftForCell(Vector2Int cell) const;
     std::shared_ptr<Sprite> GetRightForCell(Vector2Int cell) const;
 
     std::shared_ptr<Sprite> Top;
     std::vector<std::shared_ptr<Sprite>> LeftSide;
     std::vector<std::shared_ptr<Sprite>> RightSide;
-    // Drawn behind all land, so that it only shows where the land ends.
+    // Drawn behind all cells, so that it only shows along the edges of the land.
     std::shared_ptr<Sprite> Outline;
 };
 

@@ -33,11 +33,11 @@ struct PlaceableItem : IdentifiableScriptable {
     static constexpr std::string_view DefaultCategory = "Default";
     static void Describe(Description<PlaceableItem>& fields);
 
-    // Not offered by the editors.
+    // Whether the editors leave the item out.
     bool ExcludeFromCatalog = false;
-    // The category in which the editors show it.
+    // The category in which the editors show the item.
     std::string Category;
-    // The template of its objects. Empty for things that can't be created yet.
+    // The template for objects of this item. Empty if they can't be created yet.
     AssetRef<Template> TemplateRef;
     Quarro::Snapping Snapping;
     PlaceableFeatures Features;
@@ -47,10 +47,10 @@ struct PlaceableItem : IdentifiableScriptable {
         return Category.empty() ? DefaultCategory : std::string_view(Category);
     }
 
-    // Null if it has no template, or if loading it fails, which is logged. It stays loaded for as long as
-    // somebody holds it.
+    // Null if the item has no template, or if loading it fails, which is logged. The template stays loaded
+    // for as long as somebody holds it.
     Task<std::shared_ptr<Template>> LoadTemplate() const;
-    // Creates an object below the parent. Null in the same cases.
+    // Creates an object from the template, as a child of `parent`. Null if `LoadTemplate` would return null.
     Task<SceneObject*> InstantiateTemplate(SceneObject& parent, Container& container) const;
 };
 

@@ -8,12 +8,12 @@
 
 namespace Quarro {
 
-// Pictures for what the shop sells: the more of a currency, the bigger the pile.
+// The shop's pictures for amounts of currencies: the larger the amount, the bigger the pile.
 class ProductIconsDatabase : public Core::Databases::DatabaseSingleton<ProductIconsDatabase> {
 public:
     struct IconData {
         static void Describe(Description<IconData>& fields);
-        // Used for amounts up to this one.
+        // The largest amount that this picture is for. The last picture is also used for all larger amounts.
         int Amount = 0;
         AssetRef<Sprite> IconAddress;
     };

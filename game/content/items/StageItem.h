@@ -15,7 +15,7 @@ struct StagePlaceableDatabaseInfo {
 
     // The translation key of the kind's name.
     std::string Name;
-    // A folder of assets.
+    // The folder of assets with the kind's items.
     std::string Label;
 };
 
@@ -25,7 +25,7 @@ class StageItem : public IdentifiableScriptable {
 public:
     static void Describe(Description<StageItem>& fields);
 
-    // How many artifact parts its portal needs.
+    // How many artifact parts the stage's portal needs.
     int ArtifactPartsTotal = 0;
     // The currencies that count the player's artifact parts and stars.
     CurrencyEnum ArtifactCurrency = NoCurrency;
@@ -33,7 +33,7 @@ public:
     std::vector<std::shared_ptr<const WorldItem>> Worlds;
     std::vector<std::shared_ptr<const RuinItem>> Ruins;
     std::vector<StagePlaceableDatabaseInfo> DatabasesInfo;
-    // Represents the stage where the player chooses one.
+    // Shown where the player chooses a stage.
     AssetRef<Template> ViewRef;
     AssetRef<MapGraphicsSet> GraphicsSet;
     AssetRef<StageAudioLayer> AudioSet;
@@ -43,25 +43,26 @@ public:
     void Unload() const;
     bool IsLoaded() const { return _graphics != nullptr; }
 
-    // Null until it is loaded.
+    // Null until the stage is loaded.
     const std::shared_ptr<MapGraphicsSet>& GetGraphics() const { return _graphics; }
     const std::shared_ptr<StageAudioLayer>& GetAudio() const { return _audioLayer; }
 
     const std::vector<StagePlaceableDatabase>& GetDatabases() const { return _placeableDatabases; }
-    // By id; null if the stage doesn't have it.
+    // Finds an item by its id. Null if the stage doesn't have it. Placeable items are only found while the
+    // stage is loaded.
     std::shared_ptr<const MapPlaceableItem> GetPlaceable(std::string_view itemId) const;
     std::shared_ptr<const RuinItem> GetRuinItem(std::string_view ruinId) const;
-    // The collectables of all its worlds.
+    // The collectables of all the stage's worlds.
     const CollectableDatabase& GetCollectablesDatabase() const;
 
-    // Null if it has no view, or if loading it fails, which is logged.
+    // Null if the stage has no view, or if loading it fails, which is logged.
     Task<std::shared_ptr<Template>> LoadSelectionView() const;
     Task<SceneObject*> InstantiateSelectionView(SceneObject& parent, Container& container) const;
 
 private:
     void LoadContent() const;
 
-    // The loaded content. The asset itself never changes.
+    // The loaded content, mutable because loading a stage doesn't change the asset itself.
     mutable std::shared_ptr<MapGraphicsSet> _graphics;
     mutable std::shared_ptr<StageAudioLayer> _audioLayer;
     mutable std::vector<StagePlaceableDatabase> _placeableDatabases;

@@ -11,7 +11,7 @@ public:
     // Null before the first, after the last, and for an unknown stage.
     ItemPointer GetNext(const StageItem& stage) const { return At(IndexOf(stage.ResourceId), 1); }
     ItemPointer GetPrevious(const StageItem& stage) const { return At(IndexOf(stage.ResourceId), -1); }
-    // The stage that has this world. Null if there is none.
+    // Returns the stage that this world belongs to. Null if there is none.
     ItemPointer FindByWorld(const WorldItem& world) const;
 
 private:

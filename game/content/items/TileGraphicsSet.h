@@ -11,20 +11,21 @@ namespace Quarro {
 struct TileGraphicsSet {
     using Sprites = std::vector<std::shared_ptr<Sprite>>;
 
-    // Ground in one piece: the shape of each quarter of a tile depends on its neighbours. The sprites are
-    // drawn for the left side, with their pivot on the tile's corner.
+    // Continuous ground: each tile is made of four quarters, whose shapes depend on the neighbouring tiles.
+    // The sprites are for the left quarters and are mirrored for the right ones. Their pivot is on the tile's
+    // corner.
     struct QuarterSprites {
         static void Describe(Description<QuarterSprites>& fields);
 
-        // With neighbours at the side and above (for lower quarters: below).
+        // For quarters with neighbours at the side and above (lower quarters: below).
         Sprites Full;
-        // The same, but without a diagonal neighbour.
+        // Like `Full`, but without a diagonal neighbour. `Low…` sprites are for lower quarters.
         Sprites Inner, LowInner;
         // `Top`: without a neighbour above. `Under`: without one below.
         Sprites Top, Under;
         // Without a neighbour at the side.
         Sprites Side, LowSide;
-        // With neither.
+        // With neither a neighbour at the side nor one above (lower quarters: below).
         Sprites Outer, LowOuter;
     };
 
@@ -53,13 +54,13 @@ struct TileGraphicsSet {
     static void Describe(Description<TileGraphicsSet>& fields);
     void AfterRead(const Json& json);
 
-    // The effects of a tile being removed. Null if there are none yet.
+    // Effects for digging up or blowing up a tile. Null if there are none yet.
     std::shared_ptr<PoolGroupSettings> DigTileEffectPool;
     std::shared_ptr<PoolGroupSettings> DigAnimationEffectPool;
     std::shared_ptr<PoolGroupSettings> TileExplosionEffectPool;
 
     // `Platforms` are the floors on top of tiles, `Decals` the marks on them. Each tile picks its sprites by
-    // its `Visual` number, so it always looks the same. Of these, only `Decals` may be empty.
+    // its `Visual` number, so it always looks the same. Of these three, only `Decals` may be empty.
     Sprites Tiles;
     Sprites Platforms;
     Sprites Decals;
@@ -70,7 +71,7 @@ struct TileGraphicsSet {
     BlockSprites Blocks;
     // The palette for tiles and blocks that touch no open cell.
     ColorPalette QuietColors;
-    // `Tiles` and `Blocks`, painted with that palette.
+    // `Tiles` and `Blocks`, recoloured with `QuietColors` by `AfterRead`.
     Sprites QuietTiles;
     BlockSprites QuietBlocks;
     // Fills the gap where four tiles meet.
@@ -81,7 +82,7 @@ struct TileGraphicsSet {
     Sprites LawnPlatforms;
     Sprites LawnPlatformEnds;
 
-    // Only set for `Empty`, whose `Tiles` are the wall of earth behind open cells below a lawn.
+    // Only set for the type `Empty`. Its `Tiles` are the wall of earth behind open cells below a lawn.
     ShadeSprites Shades;
 };
 

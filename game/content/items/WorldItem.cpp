@@ -37,7 +37,7 @@ void WorldItem::Describe(Description<WorldItem>& fields) {
 
 namespace {
 
-// The type whose look is used for a type without a set of its own.
+// Returns the type whose art is used for a type without its own.
 TileTypeEnum KindOf(TileTypeEnum type) {
     if (type == TileTypeEnum::Empty || Diggable(type)) return TileTypeEnum::DefaultDiggable;
     if (Destructible(type)) return TileTypeEnum::DefaultDestructible;

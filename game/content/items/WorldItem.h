@@ -27,7 +27,7 @@ using GatewayDatabase = PlaceableDatabase<GatewayItem>;
 using DecorationDatabase = PlaceableDatabase<DecorationItem>;
 using MechanicsVisualDatabase = PlaceableDatabase<MechanicsVisualItem>;
 
-// A mechanic that a world's levels can have, and how it looks there.
+// A kind of object that does something in a world's levels, and how it looks there.
 struct WorldMechanics {
     static void Describe(Description<WorldMechanics>& fields);
 
@@ -42,15 +42,15 @@ struct TileSetAddress {
     AssetRef<TileGraphicsSet> Asset;
 };
 
-// How levels look, and what they can contain. An asset; most of its content is loaded with the first level
-// that needs it.
+// A world: how its levels look, and what they can contain. An asset; most of its content is loaded with the
+// first level that needs it.
 class WorldItem : public IdentifiableScriptable {
 public:
     static void Describe(Description<WorldItem>& fields);
 
-    // Behind the level.
+    // The colour behind the level.
     Color BackgroundInnerColor;
-    // Around the level.
+    // The colour around the level.
     Color BackgroundOuterColor;
     // Folders of assets. Everything in them belongs to the world.
     std::string FrameDecorationsLabel;
@@ -58,17 +58,17 @@ public:
     std::string DecorationsLabel;
     std::vector<std::shared_ptr<const CollectionItem>> Collections;
     std::vector<WorldMechanics> Mechanics;
-    // The first entry for a type counts.
+    // If a type is listed twice, the first entry counts.
     std::vector<TileSetAddress> TileGraphicsSets;
-    // The distant scenery of levels that are closed above. May be missing.
+    // The distant scenery of levels without an open sky. May be missing.
     AssetRef<Template> Scenery;
-    // The same for levels that are open above.
+    // The distant scenery of levels with an open sky. May be missing.
     AssetRef<Template> OpenScenery;
     // One of them is picked at random on each load.
     std::vector<AssetRef<Sprite>> Backgrounds;
     AssetRef<CharacterFxSet> CharacterFxRef;
     AssetRef<WorldAudioLayer> Audio;
-    // Replaces `Audio` where a level is open above. If empty, `Audio` plays there too.
+    // Replaces `Audio` in levels with an open sky. If empty, `Audio` plays there too.
     AssetRef<WorldAudioLayer> OpenAudio;
 
     // Loads whatever isn't loaded yet and creates the pools for digging, which end with the scene. Throws if
@@ -77,15 +77,17 @@ public:
     void Unload() const;
     bool IsLoaded() const { return !_tileGraphicsSets.empty(); }
 
-    // The look of a type, or of its kind if it has none of its own. Throws if there is neither.
+    // Returns the art for a tile type. A type without its own uses that of `DefaultDiggable`,
+    // `DefaultDestructible` or `DefaultIndestructible`, whichever is closest. Throws if there is none.
     const TileGraphicsSet& GetSetByType(TileTypeEnum type) const;
     // `hash` is the tile's `Visual` number.
     const std::shared_ptr<Sprite>& GetTile(TileTypeEnum type, int hash) const;
     const std::shared_ptr<Sprite>& GetTilePlatform(TileTypeEnum type, int hash) const;
-    // Null if that type has none.
+    // Null if there are no decals for that type.
     std::shared_ptr<Sprite> GetTileDecal(TileTypeEnum type, int hash) const;
 
-    // By id; null if the world doesn't have it.
+    // Finds an item by its id. Null if the world doesn't have it. Gateways, decorations and visual items are
+    // only found while the world is loaded.
     std::shared_ptr<const GatewayItem> GetGateway(std::string_view itemId) const;
     std::shared_ptr<const DecorationItem> GetDecor(std::string_view itemId) const;
     std::shared_ptr<const MechanicsItem> GetMechanics(std::string_view itemId) const;
@@ -93,14 +95,14 @@ public:
     std::shared_ptr<const CollectionItem> GetCollection(std::string_view itemId) const;
     std::shared_ptr<const CollectableItem> GetCollectable(std::string_view itemId) const;
 
-    // These two work without loading.
+    // Collections and collectables are available even if the world isn't loaded.
     const CollectionDatabase& GetCollections() const;
     const CollectableDatabase& GetCollectablesDatabase() const;
     const FrameDecorDatabase& GetFrameDecorDatabase() const { return _frameDecorDatabase; }
-    // Everything that can be placed, kind by kind.
+    // Everything that can be placed in levels: one database for each kind.
     std::vector<const IPlaceableDatabase*> GetAllDatabases() const;
 
-    // Null until it is loaded, or if it has none.
+    // Null until the world is loaded, or if it has none.
     const std::shared_ptr<WorldAudioLayer>& GetAudio() const { return _audio; }
     const std::shared_ptr<Sprite>& GetBackground() const { return _randomBack; }
     const std::shared_ptr<CharacterFxSet>& GetCharacterFx() const { return _characterFxSet; }
@@ -109,7 +111,7 @@ private:
     void LoadContent() const;
     void PrepareCollections() const;
 
-    // The loaded content. The asset itself never changes.
+    // The loaded content, mutable because loading a world doesn't change the asset itself.
     mutable std::map<TileTypeEnum, std::shared_ptr<TileGraphicsSet>> _tileGraphicsSets;
     mutable std::shared_ptr<CharacterFxSet> _characterFxSet;
     mutable std::shared_ptr<WorldAudioLayer> _audio;

@@ -5,7 +5,8 @@
 
 namespace Quarro {
 
-// From back to front. The values are sorting orders; those between two layers belong to the lower one.
+// The layers of a level, from back to front. The values are sorting orders; orders between two layers belong
+// to the lower one.
 NAMED_ENUM(GraphicsLayerEnum, BackgroundLayer1 = 0, BackgroundLayer2 = 10, DecorLayer1 = 20,
            MechanicsLayerBack = 21, PlatformBottom = 30, PlatformTop = 40, DecorLayer2 = 50,
            MechanicsLayer1 = 60, CharacterLayer = 70, ItemLayer = 80, MechanicsLayer2 = 90, DecorLayer3 = 100,
@@ -15,7 +16,7 @@ NAMED_ENUM(GraphicsLayerEnum, BackgroundLayer1 = 0, BackgroundLayer2 = 10, Decor
 NAMED_ENUM(LayerFilterEnum, Any = 0, BackgroundLayer = 10, DecorLayer = 20, MechanicsLayer = 30,
            ItemLayer = 40, CharacterLayer = 50, FrameLayer = 60)
 
-// The same for world maps.
+// The layers and filters of world maps.
 NAMED_ENUM(MapGraphicsLayerEnum, SideLayer = -200, TileLayer = -100, PatternsLayer = 0, RoadsLayer = 100,
            FramesLayer = 150, DecorLayer1 = 200, DecorLayer2 = 300)
 NAMED_ENUM(MapLayerFilterEnum, Any = 0, DecorLayer = 10, RoadsLayer = 20, PatternsLayer = 30)

@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// Sets the sorting order of an object's parts, by the layers that they are in.
+// Sets the sorting orders of an object's sprites, by the layers that they are in.
 template <class Self, class GroupSettings>
 class LayerSetterBase : public ComponentOf<Self> {
 public:
@@ -31,11 +31,11 @@ class LevelLayerSetter : public LayerSetterBase<LevelLayerSetter, LevelLayerSett
 
 class MapLayerSetter : public LayerSetterBase<MapLayerSetter, MapLayerSetterGroupSettings> {
 public:
-    // Shifts the sorting order of all parts. Maps do so by cell: `LayerUtils::MapCellToSortingOrder`.
+    // Shifts the sorting orders of all targets. Maps do so by cell: `LayerUtils::MapCellToSortingOrder`.
     void SetDepthOffset(int depth) {
         for (MapLayerSetterGroupSettings& group : LayerGroups) group.SetDepthOffset(depth);
     }
-    // Updates the order of parts that have moved up or down.
+    // Updates the sorting orders of targets that have moved up or down.
     void UpdateGroups() {
         for (MapLayerSetterGroupSettings& group : LayerGroups) {
             if (group.RecordHeights()) group.ResetLayer();

@@ -17,21 +17,21 @@ namespace Quarro {
 struct TargetSettings {
     static void Describe(Description<TargetSettings>& fields);
 
-    // A picture, or a sorting group.
+    // A renderer, or a sorting group.
     Ref<Sortable> Target;
-    // The targets after this one are drawn one step in front of it.
+    // Whether the targets after this one are drawn in front of it.
     bool Increment = false;
 };
 
-// Parts of an object that lie in one layer.
+// Renderers of an object that lie in one layer.
 class LayerSetterGroupSettings {
 public:
     static void Describe(Description<LayerSetterGroupSettings>& fields);
     virtual ~LayerSetterGroupSettings() = default;
 
-    // If empty, the sorting orders stay as in the template.
+    // The layer's name. If empty, the sorting orders stay as in the template.
     std::string Layer;
-    // Moves the targets within the layer.
+    // Added to the sorting orders, to move the targets within the layer.
     int LayerOffset = 0;
     std::vector<TargetSettings> Targets;
 
@@ -72,7 +72,7 @@ public:
     static void Describe(Description<MapLayerSetterGroupSettings>& fields);
 
     MapLayerFilterEnum Filter = MapLayerFilterEnum::Any;
-    // Targets that are higher in the picture are drawn behind lower ones.
+    // Whether targets that are higher up are drawn behind lower ones.
     bool ModifyByLocalPos = true;
 
     int ManualOffsetRange() const override { return 99; }

@@ -9,14 +9,15 @@
 // The drawing order in levels and on maps.
 namespace Quarro::LayerUtils {
 
-// Returns the layers that match. Objects that name an unknown layer go into the first of them.
+// Returns the layers that match, from back to front. Objects that name an unknown layer go into the first of
+// them.
 const std::vector<GraphicsLayerEnum>& GetFiltered(LayerFilterEnum filter);
-// The same for maps, but layers with negative values come last.
+// Like `GetFiltered`, for maps, except that layers with negative values come last.
 const std::vector<MapGraphicsLayerEnum>& GetMapFiltered(MapLayerFilterEnum filter);
 
 // Harder tiles are drawn in front of softer ones.
 int TileTypeToSortingOrder(TileTypeEnum type);
-// The order of a tile, and of the floor on top of it.
+// The sorting orders of a tile, and of the floor on top of it.
 int GetTileSortingOrder(TileTypeEnum type);
 int GetTilePlatformSortingOrder(TileTypeEnum type);
 

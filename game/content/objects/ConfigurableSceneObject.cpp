@@ -40,7 +40,7 @@ void ConfigurableSceneObject::Configure(std::shared_ptr<const IdentifiableScript
         })
         .AddTo(UntilDestroyed);
     ConfigureInternal();
-    // Last, since the cells of some kinds depend on their parameters.
+    // Subscribed last, since the cells of some objects depend on their parameters.
     CombineLatest(GridPosition, Transformations)
         .Subscribe([this] { RecalculateCells(); })
         .AddTo(UntilDestroyed);
@@ -72,7 +72,7 @@ Vector3 ConfigurableSceneObject::GridToWorld(Vector2 gridPosition) const {
 }
 
 bool ConfigurableSceneObject::IsInCell(Vector2Int cell) const {
-    // An object on the edge between two cells can be touched in either.
+    // An object on the edge between two cells can be tapped in either.
     const Vector2 offset = GridPosition.Value() - static_cast<Vector2>(cell);
     if (std::abs(offset.X) <= 0.5f && std::abs(offset.Y) <= 0.5f) return true;
     return std::ranges::any_of(_cells.Value(), [&](const ObjectCell& own) { return own.Position() == cell; });
@@ -82,7 +82,7 @@ void ConfigurableSceneObject::RecalculateCells() {
     auto fromHere = [this](const SceneObject& root) { return (root.Position() - Object().Position()).XY(); };
     _linkedCells = Placement::GetLinkedCells(GridPosition.Value(), Transformations.Value(), Anchors,
                                              fromHere(RotationTarget()), fromHere(ScaleTarget()));
-    // Published in any case, because cells compare only by position.
+    // Published even if they seem unchanged: cells are compared only by position, not by type.
     _cells.Publish(RecalculateCellsInternal());
 }
 
@@ -112,7 +112,7 @@ void ConfigurableSceneObject::ProcessNeighbours(const GetTile&) {}
 void ConfigurableSceneObject::LinkToTiles(const GetTile& getTile) {
     for (const ObjectCell& cell : _linkedCells) {
         const ReadOnlyProperty<bool>& isGone = getTile(static_cast<Vector2>(cell.Position())).IsDestroyStates;
-        // Objects that are in mid-air from the start stay there.
+        // Ignore tiles that are gone from the start: objects that begin in mid-air stay there.
         if (isGone.Value()) continue;
         isGone
             .Subscribe([this](bool gone) {

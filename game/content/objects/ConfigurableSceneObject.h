@@ -16,57 +16,59 @@ namespace Quarro {
 
 class CTile;
 
-// Base of everything that is placed in levels and on world maps, and all that builders and editors need to
-// know about it. Created from a record, and can be written back to one.
+// Base of all objects that are placed in levels and on world maps, with everything that builders and editors
+// need to know about them. An object is created from a record, and can be written back to one.
 //
-// Life cycle: its template is copied and `Configure` called. Once all objects of the level exist, each is
-// given access to the tiles: `ProcessNeighbours`, `LinkToTiles`. `StartSimulation` sets it going.
+// Life cycle: the template is copied, and `Configure` is called. Once all objects of the level exist,
+// `ProcessNeighbours` and `LinkToTiles` give each one access to the tiles. `StartSimulation` is called when
+// play begins.
 class ConfigurableSceneObject : public ComponentOf<ConfigurableSceneObject> {
 public:
     // Returns a cell's tile, which may be one that an object supplies, or a border tile outside the level.
     using GetTile = std::function<CTile&(Vector2 gridPosition)>;
     static void Describe(Description<ConfigurableSceneObject>& fields);
 
-    // The parts of its view that are scaled and rotated. If null, the whole object.
+    // The child objects that are scaled and rotated. If null, the whole object is.
     Ref<SceneObject> ScaleRoot;
     Ref<SceneObject> RotationRoot;
-    // The outlines of the ground that it stands on or in. If a tile that they cover is removed, `LoseGround`
-    // is called.
+    // The outlines of the ground that the object stands on or in, relative to the object. If a tile that they
+    // cover is removed, `LoseGround` is called.
     std::vector<Shape> Anchors;
 
-    // --- What it is ---
-    // Its own id, by which saved games refer to it.
+    // --- Identity ---
+    // The id of this object, by which saved games refer to it.
     const std::string& ObjectId() const { return _data.Id; }
     const BasicObjectData& Data() const { return _data; }
     // The item whose template and features apply.
     const PlaceableItem& Placeable() const { return *_placeable; }
     int SkinCount() const;
-    // Its name in the editors: a translation key, or plain text.
+    // The object's name in the editors: a translation key, or text to be shown as it is.
     virtual std::string ToEditorString() const { return Placeable().TranslationKey; }
-    // A record of its current state. Levels that grow at their lower left move their objects by the offset.
+    // Returns a record of the object's current state, with the offset added to its position. Levels that have
+    // grown on the left or at the bottom need that.
     BasicObjectData Dump(Vector2Int bottomLeftOffset = {}) const;
 
-    // --- How it is placed; the editors change it ---
+    // --- Placement, which the editors change ---
     Property<Vector2> GridPosition;
     Property<TransformationSettings> Transformations;
-    // In the world.
+    // The object's position in the world.
     ReadOnlyProperty<Vector3> Position() const { return _position; }
     ReadOnlyProperty<std::vector<ObjectCell>> Cells() const { return _cells; }
-    // Whether touching this cell means touching this object.
+    // Whether tapping this cell counts as tapping this object.
     virtual bool IsInCell(Vector2Int cell) const;
     void RecalculateCells();
-    // Everything else that can be set on it.
+    // All other settings of the object.
     ObjectParameterList Parameters;
 
-    // --- Its life cycle ---
+    // --- Life cycle ---
     virtual void ProcessNeighbours(const GetTile& getTile);
     virtual void LinkToTiles(const GetTile& getTile);
-    // Its own tiles, which replace the level's in the grid.
+    // Tiles that the object supplies. They replace the level's own in the grid.
     virtual std::vector<Held<CTile>> GetTileOverrides() const;
     virtual void StartSimulation() {}
-    // On the next frame.
+    // Destroys the object on the next frame. Some subclasses do so at once.
     virtual void RemoveFromScene() { DestroyNextFrame(); }
-    // Emits once, even to later subscribers.
+    // Emits when the object is destroyed, and at once to anyone who subscribes later.
     Stream<Unit> OnDestroyAsObservable() const { return _destroyed; }
 
     void OnDestroyed() override;
@@ -75,15 +77,15 @@ protected:
     // Called once, right after creation.
     void Configure(std::shared_ptr<const IdentifiableScriptable> item, const BasicObjectData& data,
                    std::shared_ptr<const PlaceableItem> placeable);
-    // The item that it was made from. Its class depends on the kind of object.
+    // The item that the object was made from. The item's class depends on the kind of object.
     const IdentifiableScriptable& AnyItem() const { return *_item; }
 
-    // Called when a tile that it stands on or in begins to disappear.
+    // Called when a tile that the object stands on or in begins to disappear.
     virtual void LoseGround() { DestroyNextFrame(); }
-    // Each kind adds its parameters here and subscribes to them.
+    // Override this to add parameters and to subscribe to them.
     virtual void ConfigureInternal() {}
     virtual Vector3 GridToWorld(Vector2 gridPosition) const;
-    // The cells of its outlines, then its own.
+    // Returns the cells that `Anchors` cover, then the object's own cell.
     virtual std::vector<ObjectCell> RecalculateCellsInternal() const;
     // The cells that `Anchors` cover.
     const std::vector<ObjectCell>& LinkedCells() const { return _linkedCells; }
@@ -113,7 +115,7 @@ private:
     ReplaySubject<> _destroyed;
 };
 
-// The same, for objects that are made from items of one class.
+// A `ConfigurableSceneObject` that is made from items of one class.
 template <class ItemType>
 class ConfigurableSceneObjectOf
     : public ComponentOf<ConfigurableSceneObjectOf<ItemType>, ConfigurableSceneObject> {

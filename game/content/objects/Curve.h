@@ -9,8 +9,8 @@
 // A namespace of its own, because the engine has a `Curve` too, for values over time.
 namespace Quarro::Paths {
 
-// The path of a moving object: points in cells, relative to its own position, joined by straight lines. To
-// observe changes, subscribe to the property that holds it.
+// The path of a moving object: points joined by straight lines, in cells, relative to the object's own
+// position. To observe changes, subscribe to the property that holds it.
 class Curve {
 public:
     static void Describe(Description<Curve>& fields);
@@ -23,14 +23,15 @@ public:
 
     const std::vector<Vector2>& GetPoints() const { return _points; }
     void SetPoints(std::vector<Vector2> points);
-    // Adds a point one cell beyond the last or the first, straight on.
+    // Adds a point one cell beyond the last point, or before the first, in the same direction.
     void ExtendEnd();
     void ExtendStart();
 
     float Length() const { return _length; }
-    // Ends where it begins.
+    // Whether the path ends where it begins.
     bool IsClosed() const;
-    // The position this far along the path. Before its start it is the first point, after its end the last.
+    // Returns the position this many cells along the path: the first point if `distance` is negative, the
+    // last one if it is beyond the end.
     Vector2 GetPositionAt(float distance) const;
 
     // Points that are very close count as the same.

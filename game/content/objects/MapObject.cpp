@@ -20,7 +20,7 @@ MapObjectEnum MapObject::Kind() const {
 
 void MapObject::ConfigureInternal() {
     FollowTransformations();
-    // Draws it between objects that are further away and those that are nearer.
+    // Draw the object in front of those that are further away and behind those that are nearer.
     GridPosition
         .Subscribe([this](Vector2 position) {
             int depth = LayerUtils::MapCellToSortingOrder(position);

@@ -7,24 +7,24 @@ namespace Quarro {
 
 NAMED_ENUM(MapObjectEnum, Decoration, Obstacle, Level, Gate, Ruin, Portal)
 
-// An object on a world map. Templates only need this component if the player can interact with the object;
-// otherwise it is added to the copy.
+// An object on a world map. The templates of levels, gates, ruins and portals contain a subclass of this
+// component. All other objects get this one when they are created.
 class MapObject : public ComponentOf<MapObject, ConfigurableSceneObjectOf<MapPlaceableItem>> {
 public:
     static void Describe(Description<MapObject>& fields);
 
-    // Each kind from `Level` on has its own class.
+    // Each kind from `Level` on has its own subclass.
     virtual MapObjectEnum Kind() const;
     bool IsInteractive() const { return Kind() >= MapObjectEnum::Level; }
     // The cell that stands for the whole object: the first of `Cells`.
     Vector2Int Cell() const { return Cells().Value().front().Position(); }
-    // Its scale when it is neither appearing nor disappearing.
+    // The object's scale while it is neither appearing nor disappearing.
     Vector2 FullScale() const {
         return ScaleRoot ? Vector2::One() : Transformations.Value().ScalePoint(Vector2::One());
     }
 
-    // An area where it can be tapped besides its cell, relative to its position. For tall objects, which
-    // cover the cells behind them; empty for most.
+    // An area outside the object's cell where it can also be tapped, relative to its position. Only needed
+    // for tall objects, which cover the cells behind them; empty for all others.
     Rect TapArea;
     bool IsTouched(Vector2 world) const { return TapArea.Contains(world - Position().Value().XY()); }
 
@@ -32,7 +32,7 @@ protected:
     void ConfigureInternal() override;
     Vector3 GridToWorld(Vector2 gridPosition) const override;
 
-    // For the number that orders levels and the portal.
+    // The constraints of the parameter "Index", the number that orders levels and the portal.
     static ObjectParameterConstraints IndexConstraints();
 };
 

@@ -21,12 +21,12 @@ public:
     virtual ~ObjectParameter() = default;
 
     const std::string Name;
-    // If false, it isn't written to the level.
+    // If false, the parameter isn't written to the level.
     const bool IsSerialized;
     Property<std::string> StringValue;
-    // Editors can't change it.
+    // Whether the editors only show the parameter, without letting anyone change it.
     Property<bool> IsReadonly;
-    // The editors only offer parameters that have these.
+    // Tells the editors how to present the parameter. Without it, they don't show the parameter at all.
     std::optional<ObjectParameterConstraints> Constraints;
 
 protected:

@@ -12,12 +12,12 @@
 
 namespace Quarro {
 
-// How the editors change a parameter.
+// The control with which the editors change a parameter.
 NAMED_ENUM(ParameterEditorTypeEnum, None = -1, InputField = 0, IntRange = 1, FloatRange = 2,
            StringSelector = 3, Toggle = 4, Curve = 5, EnumSelector = 6, ColorSelector = 7, Point = 8,
            Rect = 9)
 
-// Whether it is changed on the level itself instead of in a panel.
+// Whether the parameter is edited on the level itself instead of in a panel.
 constexpr bool IsOverlay(ParameterEditorTypeEnum type) {
     return type == ParameterEditorTypeEnum::Curve || type == ParameterEditorTypeEnum::Point ||
            type == ParameterEditorTypeEnum::Rect;
@@ -48,7 +48,8 @@ public:
 
     ParameterEditorTypeEnum EditorType = ParameterEditorTypeEnum::InputField;
 
-    // Replaces an older value of that name. Types other than these are stored as JSON.
+    // Sets a constraint, replacing an older value of that name. The template overload stores its value as
+    // JSON.
     void Add(std::string_view name, std::string text);
     void Add(std::string_view name, const char* text) { Add(name, std::string(text)); }
     void Add(std::string_view name, int value);
@@ -58,10 +59,10 @@ public:
     void Add(std::string_view name, const T& value) {
         Add(name, ToJson(value).Write());
     }
-    // False if there was none.
+    // False if there was no such constraint.
     bool Remove(std::string_view name);
 
-    // False if there is none, or if it can't be read as this type; `value` is then reset.
+    // False if there is no such constraint, or if it can't be read as this type; `value` is then reset.
     bool TryGet(std::string_view name, std::string& value) const;
     bool TryGet(std::string_view name, int& value) const;
     bool TryGet(std::string_view name, float& value) const;
@@ -91,10 +92,10 @@ private:
 namespace ConstraintExtensions {
 ObjectParameterConstraints FloatRange(float min, float max, float step = 0.1f);
 ObjectParameterConstraints Toggle();
-// One of the colours that tie levers to doors, by index.
+// A choice of the colours that show which lever opens which door. The value is the colour's index.
 ObjectParameterConstraints PaletteColour();
 void AddPaletteConstraints(ObjectParameterConstraints& constraints);
-// For the area that triggers something.
+// Limits the size of an area that triggers something.
 void AddTriggerConstraints(ObjectParameterConstraints& constraints);
 void AddLevelIndexConstraints(ObjectParameterConstraints& constraints);
 }  // namespace ConstraintExtensions

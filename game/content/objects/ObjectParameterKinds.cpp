@@ -6,7 +6,8 @@ namespace Quarro {
 
 namespace {
 
-// First sets the value from the text, then rewrites the text from the value.
+// Keeps the text and the value in sync. At first, the value is set from the text, and the text rewritten from
+// the value.
 template <class T>
 void Bind(Property<std::string>& text, Property<T>& value, Disposables& binding) {
     constexpr bool isJson = std::is_class_v<T>;

@@ -6,7 +6,8 @@
 
 namespace Quarro {
 
-// In all kinds but curves, invalid text becomes 0, False or an empty value, and is corrected at once.
+// Parameters with typed values. Invalid text is replaced at once by 0, False or an empty value, except in
+// curves.
 
 class IntObjectParameter : public ObjectParameter {
 public:
@@ -36,7 +37,7 @@ public:
     Property<bool> BoolValue;
 };
 
-// Stored as the value's number. Always written to the level.
+// An enum value, stored as its number. Always written to the level.
 class EnumObjectParameter : public IntObjectParameter {
 public:
     EnumObjectParameter(std::string name, std::string text, const EnumNames& enumType,
@@ -75,7 +76,8 @@ class RectObjectParameter : public ObjectParameter {
 public:
     RectObjectParameter(std::string name, std::string text,
                         std::optional<ObjectParameterConstraints> constraints = {}, bool isSerialized = true);
-    // For a rectangle that belongs to another object, which sees every change. It must outlive the parameter.
+    // Keeps a property of the caller and the parameter's text in sync. The property must outlive the
+    // parameter.
     RectObjectParameter(std::string name, Property<Rect>& value,
                         std::optional<ObjectParameterConstraints> constraints = {}, bool isSerialized = true);
     static std::string Serialize(const Rect& value);
@@ -86,7 +88,7 @@ private:
     Property<Rect> _ownValue;
 };
 
-// Invalid text leaves the curve as it is.
+// The path of a moving object. Invalid text leaves the path as it is.
 class CurveObjectParameter : public ObjectParameter {
 public:
     CurveObjectParameter(std::string name, std::string text,

@@ -8,7 +8,7 @@
 
 namespace Quarro {
 
-// Everything that can be set on one placed object, in the order in which it was added.
+// The parameters of one placed object, in the order in which they were added.
 class ObjectParameterList {
 public:
     // The name must be new.
@@ -19,10 +19,10 @@ public:
         return added;
     }
 
-    // Null if there is none of that name.
+    // Null if there is no parameter of that name.
     ObjectParameter* Get(std::string_view name) const;
     const std::vector<std::unique_ptr<ObjectParameter>>& All() const { return _parameters; }
-    // False if there is none of that name.
+    // False if there is no parameter of that name.
     bool SetConstraints(std::string_view name, ObjectParameterConstraints constraints) const;
 
     // The texts for the level's file; none if the object has no parameters.

@@ -25,7 +25,7 @@ void Check(const Corners& value) {
     Check(value.first);
     Check(value.second);
 }
-// Curves have already checked themselves.
+// Nothing to do: `Curve::AfterRead` has already checked the points.
 void Check(const Paths::Curve&) {}
 
 template <class T>

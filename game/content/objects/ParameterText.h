@@ -15,8 +15,8 @@ namespace Quarro::Paths {
 class Curve;
 }
 
-// Parameter values as level files store them: 12, 0.1, True, {"x":3.0,"y":-1.5}. Numbers are accepted the way
-// people type them.
+// Parameter values as level files store them: 12, 0.1, True, {"x":3.0,"y":-1.5}. `Parse` also accepts numbers
+// as people type them, such as "1,000": see `ValueParsers.h`.
 namespace Quarro::ParameterText {
 
 std::string Write(int value);
@@ -27,7 +27,7 @@ std::string Write(Vector2 value);
 std::string Write(const Rect& value);
 std::string Write(const Paths::Curve& value);
 
-// None if the text isn't such a value. This is only logged for values in braces.
+// None if the text isn't a value of this type. Only logged for points, rectangles and curves.
 template <class T>
 std::optional<T> Parse(std::string_view text);
 

@@ -16,7 +16,7 @@ struct LevelProgressData {
     static void Describe(Description<LevelProgressData>& fields);
 
     static LevelProgressData CreateDefault(std::string id);
-    // For a level whose place on the map has just been opened.
+    // For a level whose cell on the map has just been opened.
     static LevelProgressData CreateOpenedNonCompleted(std::string id);
     static LevelProgressData CreatePlayedNonCompleted(std::string id, int attempts);
     // For an attempt that has just ended.
@@ -27,7 +27,7 @@ struct LevelProgressData {
     // Keeps the better value of each field, except for `ItemsCompleted`: a new result overwrites it, and
     // other data doesn't change it.
     static LevelProgressData Merge(const LevelProgressData& oldData, const LevelProgressData& newData);
-    // Sets both, even to lower values. False if nothing changes.
+    // Sets both values, even to lower ones. Returns false if nothing changes.
     bool Validate(int stars, bool itemsCompleted);
 
     bool Completed() const { return State > LevelProgressStateEnum::NotCompleted; }
@@ -35,15 +35,16 @@ struct LevelProgressData {
     std::string Id;
     LevelProgressStateEnum State = LevelProgressStateEnum::Unknown;
     int Stars = 0;
-    // Counted up to the first success.
+    // The number of attempts, counted only up to the first success.
     int Attempts = 0;
-    // Everything that can be found there, apart from gold, has been found.
+    // Whether everything in the level apart from gold has been found.
     bool ItemsCompleted = false;
-    // When its place on the map was opened.
+    // When the level's cell on the map was opened.
     DateTime Opened;
     DateTime FirstPlay;
     DateTime LastPlay;
-    // Whether this says how an attempt ended. Isn't stored: any record read from disk counts as a result.
+    // Whether this record says how an attempt ended. Isn't stored: all records read from disk count as
+    // results.
     bool IsResult = true;
 
     bool operator==(const LevelProgressData&) const = default;

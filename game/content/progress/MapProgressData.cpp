@@ -24,7 +24,7 @@ void MapProgressData::Describe(Description<MapProgressData>& fields) {
         .Add("pp", &MapProgressData::PendingProgress);
 }
 
-// A state that this version doesn't know counts as not begun.
+// If this version of the game doesn't know a state, it counts as "not begun".
 template <class Progress>
 static void ResetUnknownState(Progress& progress) {
     if (!NamesOf(progress.State).Find(static_cast<long long>(progress.State))) progress.State = {};
@@ -34,7 +34,7 @@ void MapProgressData::AfterRead(const Json&) {
     for (LevelProgressData& level : Levels) ResetUnknownState(level);
     for (RuinProgressData& ruin : Ruins) ResetUnknownState(ruin);
     if (PendingProgress) ResetUnknownState(*PendingProgress);
-    // Records with fewer cells lack the starting zone.
+    // Records with fewer than three cells lack the starting zone, so add it.
     if (OpenedCells.size() >= 3) return;
     std::vector<Vector2Int> cells = StartingZone();
     for (Vector2Int cell : OpenedCells) {

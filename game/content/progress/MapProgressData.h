@@ -11,9 +11,9 @@
 
 namespace Quarro {
 
-// What the player has achieved on one stage's map: the record in the slot named after its progress id.
+// The player's progress on one stage's map.
 struct MapProgressData {
-    // The zone that is open from the start, in cells. It lies at the map's origin.
+    // The size, in cells, of the zone that is open from the start. Its lowest cell is (0, 0).
     static constexpr Vector2Int StartingZoneSize{2, 3};
 
     static void Describe(Description<MapProgressData>& fields);
@@ -24,9 +24,9 @@ struct MapProgressData {
     }
     static std::vector<Vector2Int> StartingZone();
 
-    // Not stored.
+    // The name under which this record is stored. Not part of the record itself.
     std::string ProgressId;
-    // The player may go to this stage.
+    // Whether the player may go to this stage.
     bool Unlocked = false;
     // In the order in which they were opened.
     std::vector<Vector2Int> OpenedCells = StartingZone();
@@ -34,7 +34,7 @@ struct MapProgressData {
     std::vector<GateProgressData> Gates;
     std::vector<RuinProgressData> Ruins;
     PortalProgressData Portal;
-    // How a level ended, until the map has shown it.
+    // The result of the last attempt at a level, until the map has shown it.
     std::optional<LevelProgressData> PendingProgress;
 
     bool operator==(const MapProgressData&) const = default;

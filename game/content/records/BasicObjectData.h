@@ -6,10 +6,10 @@
 
 namespace Quarro {
 
-// An object as it was placed in a level or on a world map.
+// The record of an object that was placed in a level or on a world map.
 struct BasicObjectData {
     static constexpr int Version = 1;
-    // Nothing can be placed further out, or be larger.
+    // The highest absolute values allowed for each coordinate, in cells, and for the scale.
     static constexpr float MaxPosition = 1000;
     static constexpr float MaxScale = 100;
 
@@ -18,7 +18,7 @@ struct BasicObjectData {
 
     int SerializedVersion = Version;
     std::string Id;
-    // The id of the item that it is made from.
+    // The id of the item that the object is made from.
     std::string ItemId;
     int SkinId = 0;
     // In cells.
@@ -31,7 +31,7 @@ struct BasicObjectData {
     // None if the object has no parameters.
     std::optional<ParameterTexts> Parameters;
 
-    // Null if the record doesn't have it.
+    // Null if the record has no such parameter, or no text for it.
     const std::string* FindParameter(std::string_view name) const {
         return Parameters ? Parameters->Find(name) : nullptr;
     }

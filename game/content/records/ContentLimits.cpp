@@ -14,7 +14,7 @@ namespace {
 
 constexpr float Reach = LevelMeta::MaxSize;
 
-// Areas, paths and points are all made of these: {"x":1.0,"y":2.0}.
+// Looks for coordinates at any depth: areas, paths and points are all made of {"x":1.0,"y":2.0}.
 bool IsWithinReach(const Json& value) {
     if (value.IsList()) return std::ranges::all_of(value.AsList(), IsWithinReach);
     if (!value.IsObject()) return true;
@@ -47,7 +47,7 @@ void CheckReach(const BasicObjectData& thing) {
         try {
             value = Json::Parse(*text);
         } catch (const DataError&) {
-            // The object uses its default then.
+            // The object will ignore this text and use its default.
         }
         if (!IsWithinReach(value)) throw DataError("\"" + name + "\" reaches further than any level");
     }

@@ -9,8 +9,8 @@ namespace Quarro {
 struct BasicObjectData;
 }
 
-// Limits for levels and maps. The editors keep to them. Drawings that exceed them are rejected; in players'
-// files, only the excess is left out.
+// Limits for levels and maps. The editors keep to them. Of the levels and maps that come with the game, those
+// that exceed them are rejected; in players' files, only the excess is left out.
 namespace Quarro::ContentLimits {
 
 // Width and height, in cells. For levels, see `LevelMeta`.
@@ -24,10 +24,11 @@ constexpr int MaxName = 40;
 // Cuts a name off after `MaxName` characters.
 std::string ShortenName(std::string name);
 
-// Clamps a point of an object's area or path, relative to the object: it can't be further away than the
-// largest level is wide.
+// Clamps a point of an object's area or path, relative to the object. Neither coordinate may be larger than
+// the largest level.
 Vector2 WithinReach(Vector2 fromThing);
-// Throws a `DataError` if a parameter of the object reaches further.
+// Throws a `DataError` if a parameter of the object has points that are further away than `WithinReach`
+// allows.
 void CheckReach(const BasicObjectData& thing);
 
 bool IsOnMap(Vector2 place);

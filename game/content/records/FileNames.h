@@ -11,10 +11,10 @@ namespace Quarro::FileNames {
 // Returns the text with "_" for each slash, backslash and control character.
 std::string WithoutSeparators(std::string_view text);
 
-// Throws if the id can't name a file, or could name one in a different folder.
+// Throws if the id isn't a valid file name, or could lead to a different folder.
 void CheckId(std::string_view id);
 
-// The name of the asset's own file, without its extension. Empty if it has none.
+// Returns the name of the asset's file, without folder and extension. Empty if the asset isn't from a file.
 std::string OfAsset(const void* asset);
 
 }  // namespace Quarro::FileNames

@@ -7,7 +7,7 @@
 
 namespace Quarro {
 
-// A piece of content that a record refers to by its id. Reads as null if the database has no such item.
+// An item that a record refers to by its id. Null if the database has no such item.
 template <class Item, class Database>
 class ItemById : public std::shared_ptr<const Item> {
 public:

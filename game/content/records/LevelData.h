@@ -6,8 +6,8 @@
 
 namespace Quarro {
 
-// A level as it was built: {"l":{...},"st":{...}}. Reading and writing it gives the same text. Reading
-// rejects levels that can't be built.
+// The record of a level: {"l":{...},"st":{...}}. Reading a record and writing it again gives the same text.
+// Reading rejects levels that can't be built.
 struct LevelData {
     static void Describe(Description<LevelData>& fields);
     void AfterRead(const Json& json);
@@ -21,13 +21,14 @@ struct LevelData {
     const std::shared_ptr<const WorldItem>& World() const { return Meta.World; }
     std::string ToString() const { return Meta.ToString(); }
 
-    // For exports: "Cave 12_3f2a9c1e.json", and the same in a folder for each world.
+    // The level's file name in exports, such as "Cave 12_3f2a9c1e.json", and its path, which begins with a
+    // folder for its world.
     std::string JsonFileName() const;
     std::string JsonRelativePath() const;
 
-    // Taken from the editor for a test run.
+    // Whether the editor made this copy for a test run.
     bool TempDump = false;
-    // Played from the editor, where retries cost nothing.
+    // Whether the level is played from the editor, where retries cost nothing.
     bool EditorMode = false;
     LevelMeta Meta;
     StaticData Static;

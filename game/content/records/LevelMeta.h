@@ -32,26 +32,27 @@ struct LevelMeta {
     void AfterRead(const Json& json);
 
     LevelMeta() = default;
-    // Dated now, without a catalog or an author.
+    // The header is dated now, and has no catalog and no author.
     LevelMeta(std::string id, Vector2Int size, std::shared_ptr<const WorldItem> world,
               std::string label = {});
-    // Stands for no level.
+    // A header that stands for no level.
     static const LevelMeta& Empty();
 
-    // Binds it to its catalog. A level without a world, or with an unknown one, gets the first.
+    // Sets the catalog that the level belongs to. A level without a world, or with an unknown one, gets the
+    // first one.
     void Validate(ILevelCatalog* catalog);
     LevelMeta WithSize(Vector2Int newSize) const;
     LevelMeta Copy() const { return {Id, Size, World, Label}; }
 
-    // The key of its name.
+    // The translation key of the level's name.
     std::string TranslationKey() const { return "level." + Id.substr(0, 8); }
-    // `Label` for texts that the player reads, with any markup in it shown as it is.
+    // Returns `Label` for use in formatted texts, escaped so that any markup in it has no effect.
     std::string ShownLabel() const;
     // For the log.
     std::string ToString() const { return Label + ", [" + Id + "]"; }
 
     std::weak_ptr<ILevelCatalog> Catalog;
-    // Made in an editor and never saved.
+    // Whether the level was made in an editor and never saved.
     bool IsNew = false;
     // The text of a `Guid`.
     std::string Id;

@@ -9,7 +9,8 @@
 
 namespace Quarro {
 
-// Gives a copied level's objects new ids, so that the copy still has what was collected in the original.
+// Gives a copied level's objects new ids. Otherwise, whatever was collected in the original would be missing
+// in the copy.
 inline void RenewObjectIds(LevelData& copy) {
     for (BasicObjectData& object : copy.Static.Objects) object.Id = Guid::New().ToText();
 }

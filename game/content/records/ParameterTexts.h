@@ -17,7 +17,7 @@ class ParameterTexts {
 public:
     using Entry = std::pair<std::string, std::optional<std::string>>;
 
-    // Null if there is none of that name, or none with a text.
+    // Null if there is no parameter of that name, or if it has no text.
     const std::string* Find(std::string_view name) const;
     // The name must be new.
     void Add(std::string name, std::optional<std::string> text) {

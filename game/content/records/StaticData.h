@@ -12,7 +12,7 @@ struct TileData {
     static void Describe(Description<TileData>& fields);
     void AfterRead(const Json& json);
 
-    // An empty tile with a random look.
+    // Returns an empty tile with a random `Visual`.
     static TileData GenerateDefault();
 
     TileTypeEnum Type = TileTypeEnum::Empty;
@@ -31,7 +31,7 @@ struct StaticData {
     // The tiles as they were before objects emptied some to make room for themselves, so that editors can
     // restore them. Only kept while an editor is at work, and empty otherwise.
     std::vector<TileData> TilesBeneath;
-    // Only old levels store them here; others have them among the objects.
+    // The start and the exit of old levels. All others have them in `Objects`.
     std::optional<std::vector<BasicObjectData>> Gateways;
     std::vector<BasicObjectData> Objects;
 };

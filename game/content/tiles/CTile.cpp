@@ -17,7 +17,7 @@ CTile& CTile::Border() {
 }
 
 CTile::CTile(const TileState& state) : State(state) {
-    // Subscribed first, so that later subscribers find everything else up to date.
+    // Subscribed first, so that all other subscribers find the remaining properties up to date.
     State.Subscribe([this] { Update(); }).AddTo(UntilDisposed);
     DigBlockers.Subscribe([this] { Update(); }).AddTo(UntilDisposed);
     Setup

@@ -15,11 +15,11 @@ namespace Quarro {
 
 struct TileData;
 
-// A cell of the level, for everything that stands in it, digs it or blows it up. The visible tile follows its
-// signals and advances its state.
+// The tile in a cell of the level, as seen by objects that stand on it, dig it or blow it up. The component
+// `Tile` shows it, carries out its commands and advances its state.
 class CTile : public RContract<CTile> {
 public:
-    // Stand-ins for an empty cell, and for all cells outside the level. They are never written to.
+    // Stand-ins for an empty cell, and for all cells outside the level. They must never be changed.
     static CTile& Empty();
     static CTile& Border();
 
@@ -29,9 +29,9 @@ public:
     // Set by the contract's creator; null for the two stand-ins.
     Ref<Engine::Collider> Collider;
     Property<TileState> State;
-    // The number of things that prevent digging, such as a box that lies in it.
+    // The number of objects that prevent digging, such as a box that lies in the tile.
     Property<int> DigBlockers;
-    // A dig has been requested and hasn't begun.
+    // Whether a dig has been requested but hasn't begun yet.
     Property<bool> CanCancelDig;
 
 private:
@@ -41,9 +41,9 @@ private:
     Property<bool> _isPlatformActive{false};
 
 public:
-    // It is being removed, or gone: it holds nothing up any more.
+    // Whether the tile is being removed or is gone, and so supports nothing any more.
     const ReadOnlyProperty<bool> IsDestroyStates = _isDestroyStates;
-    // It can be stood on: the cell above is open.
+    // Whether the tile can be stood on: it isn't gone, and the cell above is open.
     const ReadOnlyProperty<bool> IsPlatformActive = _isPlatformActive;
 
     Command<DigParameters> Dig{_canDig.AsReadOnly()};
@@ -51,7 +51,7 @@ public:
     // For anything that destroys the tile other than by digging.
     Command<> Destroy{_canDestroy.AsReadOnly()};
 
-    // For the builder: begins and ends the tile's life in the level.
+    // Sent by the level builder when it adds the tile to a level, and when it removes it.
     Subject<TileSettings> Setup;
     Subject<> RemoveFromScene;
 
@@ -60,7 +60,7 @@ public:
     Subject<> MakeEmptyCommand;
 
     Vector2Int Cell() const { return State.Value().Cell; }
-    // As levels store it. A cell that was dug out is empty.
+    // Returns the tile as levels store it. A tile that was dug out is stored as empty.
     TileData Dump() const;
 
 private:

@@ -17,11 +17,11 @@ namespace Quarro {
 class CTile;
 class WorldItem;
 
-// What a tile is set up with.
+// Everything that a tile needs to know when it is added to a level.
 struct TileSettings {
-    // Supplies its look and its effects.
+    // Supplies the tile's effects.
     std::shared_ptr<const WorldItem> World;
-    // Carries all tiles of the level.
+    // The body that all tiles of the level belong to.
     Ref<Rigidbody> Body;
     TileTypeEnum Type = TileTypeEnum::Empty;
     std::uint8_t Visual = 0;

@@ -13,10 +13,10 @@ struct TileState {
     TileStageEnum Stage = TileStageEnum::Pooled;
     TileTypeEnum Type = TileTypeEnum::Empty;
     Vector2Int Cell;
-    // Picks one of its type's pictures.
+    // Picks one of the world's sprites for the type.
     std::uint8_t Visual = 0;
 
-    // The state of a tile that waits in its pool.
+    // The state of a tile that isn't in use and waits in its pool.
     static const TileState Pooled;
 
     constexpr TileState WithStage(TileStageEnum stage) const { return {stage, Type, Cell, Visual}; }

@@ -14,7 +14,8 @@ struct PartPlacements {
     std::vector<ViewPlacement> VisibleIf;
 };
 
-// Shows parts of the view only in certain orientations of the object, such as grass on its upper side.
+// Shows child objects only in certain orientations of the placed object, such as grass on whichever side is
+// up.
 class PartsByPlacementViewTransformer : public ComponentOf<PartsByPlacementViewTransformer, ViewTransformer> {
 public:
     static void Describe(Description<PartsByPlacementViewTransformer>& fields);

@@ -16,14 +16,15 @@ struct PositionByPlacement {
     Vector3 Position;
 };
 
-// Places a part of the view by the object's orientation: a lamp hangs if its object is on the ceiling.
+// Moves a child object depending on the orientation of the placed object: a lamp hangs down if it is on a
+// ceiling.
 class PositionByPlacementViewTransformer
     : public ComponentOf<PositionByPlacementViewTransformer, ViewTransformer> {
 public:
     static void Describe(Description<PositionByPlacementViewTransformer>& fields);
 
     Ref<SceneObject> Root;
-    // The last match counts. Without one, the part is where the template has it.
+    // If several match, the last one counts. If none does, `Root` is where the template has it.
     std::vector<PositionByPlacement> Overrides;
 
     void Show(const TransformationSettings& settings) override;

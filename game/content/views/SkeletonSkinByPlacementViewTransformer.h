@@ -12,7 +12,7 @@ struct SkeletonSkinByPlacement {
     static void Describe(Description<SkeletonSkinByPlacement>& fields);
 
     std::string Skin;
-    // Both must match the object.
+    // The object's rotation in degrees, and whether it is flipped in x. Both must match.
     int Angle = 0;
     bool IsFlipped = false;
 };
@@ -25,7 +25,7 @@ public:
 
     Ref<Figure> Skeleton;
     std::string DefaultSkin;
-    // The first match counts.
+    // If several match, the first one counts.
     std::vector<SkeletonSkinByPlacement> Skins;
 
     void Show(const TransformationSettings& settings) override;

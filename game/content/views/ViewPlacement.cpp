@@ -5,7 +5,7 @@
 namespace Quarro {
 
 ViewPlacement ToPlacement(const TransformationSettings& settings) {
-    // An object that is only mirrored still counts as upright: the mirrored picture is enough.
+    // An object that is only mirrored still counts as upright, as its art is mirrored anyway.
     if (settings.Rotation == 0) return ViewPlacement::Normal;
     switch (RoundToInt(static_cast<float>(settings.Rotation) / 90)) {
         case 1:

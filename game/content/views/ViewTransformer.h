@@ -5,8 +5,8 @@
 
 namespace Quarro {
 
-// Adapts the look of a placed object to how it is placed, beyond mirroring and rotating it. Sits on the
-// object or below it; the object calls it.
+// Base of components that adapt a placed object's art to its orientation and skin, beyond mirroring and
+// rotating it. The placed object calls those on itself and on its children.
 class ViewTransformer : public ComponentOf<ViewTransformer> {
 public:
     // Called at the start and whenever the placement changes.

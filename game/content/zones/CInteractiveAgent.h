@@ -16,10 +16,12 @@ public:
     // Called by the zones. `LeaveZone` is also called when a zone can't be used any more.
     void EnterZone(InteractiveZone& zone);
     void LeaveZone(InteractiveZone& zone);
-    // Ignores a zone for this many seconds. After that it comes last, unless he has left it.
+    // Ignores a zone for this many seconds. After that, the zone comes after all others, unless the character
+    // has left it.
     void SuspendZone(InteractiveZone& zone, float seconds);
 
-    // Returns the zone with the highest priority that fits, the newest if there are several, or null.
+    // Returns the first zone that fits: the one with the highest priority, and of those the one entered last.
+    // Null if none fits.
     InteractiveZone* GetZone(const std::function<bool(const InteractiveZone&)>& fits = {}) const;
     // Emits when `GetZone` may return a different zone.
     Subject<> OnZonesUpdate;
@@ -32,7 +34,7 @@ private:
 
     void Resume(Ref<InteractiveZone> zone);
 
-    // Highest priority first, but suspended zones come back at the end.
+    // Sorted by priority, highest first, except that suspended zones come back at the end.
     std::vector<Ref<InteractiveZone>> _zones;
     std::vector<Suspended> _suspendedZones;
 };

@@ -66,7 +66,8 @@ void InteractiveZone::NotifyVisitors(bool canUse) {
 }
 
 void InteractiveZone::OnTriggerEnter(Collider& own, Collider& other) {
-    // A body gets the events of all its colliders.
+    // If the zone belongs to a body, this is called for all colliders of that body, not only for the zone's
+    // own.
     if (&own.Object() != &Object()) return;
     Held<CInteractiveAgent> agent(CInteractiveAgent::TryGet(other));
     if (!agent) return;
@@ -85,7 +86,7 @@ void InteractiveZone::Admit(CInteractiveAgent& agent) {
 }
 
 void InteractiveZone::OnTriggerExit(Collider&, Collider& other) {
-    // The agent's contract may have ended before he left.
+    // Look for the collider, not for the agent: his contract may have ended before he left.
     auto visitor = std::ranges::find_if(
         _agentsInside, [&](Visitor& each) { return std::erase(each.Colliders, other.Id()) > 0; });
     if (visitor == _agentsInside.end() || !visitor->Colliders.empty()) return;

@@ -19,40 +19,43 @@ NAMED_ENUM(InteractionRepeatPolicyEnum, Single = 0, Multiple = 1, Periodic = 2)
 
 NAMED_ENUM(ExplicitInteractionTypeEnum, Default = 0, Switch = 1, Fire = 2, EasterEgg = 3)
 
-// An area where a character can do something: leave the level, pull a lever, take what lies there. While it
-// can be used, it registers with the agents inside, and they use it with `Interact`.
+// An area where a character can do something: leave the level, pull a lever, pick something up. While the
+// zone can be used, it registers with the characters inside (`CInteractiveAgent`), who use it with
+// `Interact`.
 class InteractiveZone : public ComponentOf<InteractiveZone> {
 public:
     using PriorityEnum = InteractionPriorityEnum;
     static void Describe(Description<InteractiveZone>& fields);
 
-    // Of several zones, the one with the highest priority is used.
+    // If a character stands in several zones, he uses the one with the highest priority.
     PriorityEnum InteractionPriority = PriorityEnum::Medium;
     InteractionRepeatPolicyEnum RepeatPolicy = InteractionRepeatPolicyEnum::Single;
     // The pause between two uses of a periodic zone, picked at random from this range each time.
     float MinPeriodSeconds = 1;
     float MaxPeriodSeconds = 1;
-    // Standing in it is enough to use it.
+    // Whether standing in the zone is enough to use it.
     bool IsAutoPlay = false;
     ExplicitInteractionTypeEnum InteractionType = ExplicitInteractionTypeEnum::Default;
-    // Where to stand to use it. Null if that doesn't matter.
+    // Where a character must stand to use the zone. Null if that doesn't matter.
     Ref<SceneObject> TargetPoint;
-    // Whether to look in `Direction` while using it.
+    // Whether a character must look in `Direction` while using the zone.
     bool ForceDirection = false;
     LookDirection Direction = LookDirection::Right;
 
-    // Switched on by the owner of the zone.
+    // Whether the zone can be used now. Switched on by its owner, and off by using it, depending on
+    // `RepeatPolicy`.
     Property<bool> IsInteractive;
-    // Relative to its object. Starts as the area of its box collider, which then follows it.
+    // The zone's area, relative to its object. Starts as the area of the box collider, which then follows
+    // this one.
     Property<Rect> Bounds;
     Command<CInteractiveAgent*> Interact{IsInteractive.AsReadOnly()};
 
     bool AllowExplicitInteraction() const { return !IsAutoPlay && IsInteractive.Value(); }
-    // What a character standing in it thinks of.
+    // The thought to show above a character who stands in the zone.
     CharacterThoughtsEnum Thoughts() const;
     // Emits an agent as soon as he can use the zone: when he enters it, or when it is switched on.
     Stream<CInteractiveAgent*> ObserveAgentEnter() const { return _onEnter; }
-    // Emits when an agent has left, whether the zone can be used or not. Null: any agent.
+    // Emits when this agent, or any agent if null, has left the zone, even if it can't be used at the time.
     Stream<CInteractiveAgent*> ObserveAgentLeave(const CInteractiveAgent* agent = nullptr) const;
 
     void OnCreated() override;
@@ -63,7 +66,7 @@ public:
 private:
     struct Visitor {
         Held<CInteractiveAgent> Agent;
-        // His colliders that are inside.
+        // The ids of his colliders that are inside the zone.
         std::vector<std::uint64_t> Colliders;
     };
 

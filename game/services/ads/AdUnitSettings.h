@@ -24,7 +24,7 @@ struct AdUnitSettingsPlatform {
     const std::string* GetInterstitialUnitId(const std::string& placementName) const;
 };
 
-// What a build passes to the ad networks; the running game doesn't read it.
+// Settings that a build passes to the ad networks. The running game doesn't read them.
 class AdUnitSettings : public Core::ScriptableSettingsCore<AdUnitSettings> {
 public:
     static void Describe(Description<AdUnitSettings>& fields);

@@ -8,7 +8,7 @@ class Container;
 
 namespace Installers {
 
-// Binds advertisements for the whole run.
+// Binds advertisements for the whole app.
 class AdsInstaller {
 public:
     void InstallBindings(Container& container);

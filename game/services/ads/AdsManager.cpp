@@ -27,7 +27,7 @@ void AdsManager::ShowRewardedVideo(Callback callback) {
 }
 
 void AdsManager::Report(const RewardedVideoResult& result) {
-    // The callback may show the next video.
+    // Cleared before the call, as the callback may already show the next video.
     Callback callback = std::exchange(_callback, nullptr);
     try {
         if (callback) callback(result);

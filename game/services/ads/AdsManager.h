@@ -11,7 +11,7 @@ class Device;
 
 namespace Corvane::Ads {
 
-// Shows advertisements. One for the whole run; the game uses it through `AdsProxy`.
+// Shows advertisements. There is one for the whole app; the game uses it through `AdsProxy`.
 class AdsManager {
 public:
     using Callback = std::function<void(const RewardedVideoResult& result)>;
@@ -21,12 +21,12 @@ public:
     ReadOnlyProperty<bool> IsRewardedReady() const { return _adapter->IsRewardedReady(); }
     ReadOnlyProperty<bool> IsInterstitialReady() const { return _adapter->IsInterstitialReady(); }
 
-    // Calls back with the result. Showing another video before that replaces the callback. If no video is
-    // ready, nothing happens: offer one only while `IsRewardedReady`.
+    // Shows a video and calls back with the result. Showing another one before that replaces the callback. If
+    // no video is ready, `callback` is never called: offer videos only while `IsRewardedReady`.
     void ShowRewardedVideo(Callback callback);
     void ShowInterstitialVideo() { _adapter->ShowInterstitialVideo(); }
 
-    // Every result, after its callback has been called.
+    // Emits every result, after calling its callback.
     Subject<RewardedVideoResult> OnRewardedVideoResult;
 
 private:

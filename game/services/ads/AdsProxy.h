@@ -27,7 +27,7 @@ public:
     static ReadOnlyProperty<bool> IsRewardedReadyProp();
     static void ShowRewardedVideo(Corvane::Ads::AdsManager::Callback callback);
     static void ShowInterstitialVideo();
-    // All results. Subscribing works even before there are any ads.
+    // Emits all results. Subscribing works even before the `AdsManager` exists.
     static Stream<RewardedVideoResult> OnRewardedVideoResult();
 
 private:

@@ -12,7 +12,7 @@ struct MediationPlatformSettings {
     static void Describe(Description<MediationPlatformSettings>& fields);
     std::string AppKey;
     std::string RewardedPlacement;
-    // Only for the build.
+    // Only used when building the game.
     std::string AdUnitAppId;
 };
 

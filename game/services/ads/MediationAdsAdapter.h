@@ -8,7 +8,8 @@
 
 namespace Corvane::Ads::Adapters {
 
-// Keeps an interstitial loaded, knows what is ready, and gives each rewarded video exactly one result.
+// Talks to the ad service: keeps an interstitial loaded, knows what is ready, and gives each rewarded video
+// exactly one result.
 class MediationAdsAdapter {
 public:
     // `service` must outlive the adapter.
@@ -35,9 +36,10 @@ private:
     Property<bool> _isRewardedReady;
     Property<bool> _isInterstitialReady;
     bool _isRewardedAvailable = false;
-    // A video has been requested and has no result yet.
+    // Whether a rewarded video has been requested and has no result yet.
     bool _isRewardedPending = false;
-    // Videos that have given their reward but are still open. The next may be requested before they close.
+    // The number of videos that have given their reward but are still open. The next video may be requested
+    // before they close.
     int _rewardedAndOpen = 0;
     // Runs after a video has closed, while its reward may still come. Meanwhile, no other video is ready.
     Subscription _rewardWait;

@@ -13,11 +13,11 @@ class Container;
 
 namespace Corvane::Analytics {
 
-// Types of networks. Only attribution and product analytics are in use.
+// Types of analytics services, called networks here. Only attribution and product analytics are in use.
 NAMED_ENUM(AnalyticsTypeEnum, GameTelemetry = 0, Attribution = 1, CloudAnalytics = 2, ProductAnalytics = 3)
 
-// Binds analytics for the whole run. An asset: it lists which networks get events on which platform, and the
-// keys that they need.
+// Binds analytics for the whole app. An asset, which lists the networks that get events on each platform, and
+// the keys that they need.
 class AnalyticsInstaller {
 public:
     struct PlatformSettings {

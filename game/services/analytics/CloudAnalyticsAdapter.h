@@ -4,7 +4,8 @@
 
 namespace Corvane::Analytics::Adapters {
 
-// A placeholder for a service that gets nothing from us. The installer doesn't bind it.
+// A placeholder for an analytics service that isn't in use. Nothing is sent, and the installer doesn't bind
+// it.
 class CloudAnalyticsAdapter final : public INetwork {
 public:
     explicit CloudAnalyticsAdapter(const NetworkConfig&) {}

@@ -16,7 +16,7 @@ class IAnalyticsProfile {
 public:
     virtual ~IAnalyticsProfile() = default;
     virtual void Set(const std::string& name, const PropertyValue& value) = 0;
-    // Only if the property isn't set yet.
+    // Sets a property unless it has been set before.
     virtual void SetOnce(const std::string& name, const PropertyValue& value) = 0;
 };
 

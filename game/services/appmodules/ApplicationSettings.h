@@ -9,7 +9,7 @@ struct AndroidSettings : IAppModuleNode {
     std::string NodeName() const override { return "Android"; }
     NodeIcon EditorIcon() const override { return NodeIcon::Link; }
 
-    // The running game's identifier in the store. It can't be changed from here: setting it throws.
+    // The running game's identifier in the store. It can't be changed at run time: setting it throws.
     static std::string StoreIdentifier();
     [[noreturn]] static void SetStoreIdentifier(std::string_view identifier);
 
@@ -34,7 +34,7 @@ struct PolicySettings : IAppModuleNode {
     std::string PrivacyPolicyLink = "https://example.com/privacy";
 };
 
-// What the stores need to know about the game.
+// Settings that the app stores need.
 class ApplicationSettings : public SettingsRootNodeSingleton<ApplicationSettings> {
 public:
     static void Describe(Description<ApplicationSettings>& fields);

@@ -11,7 +11,7 @@ using AppModules::NodeIcon;
 struct AndroidSettings : IAppModuleNode {
     static void Describe(Description<AndroidSettings>& fields);
     std::string NodeName() const override { return "Android"; }
-    // Whether there are passwords and a real alias.
+    // Whether both passwords are set, and the alias isn't the placeholder any more.
     bool IsSigningValid() const;
 
     std::string BuildPath = "Builds/Android.apk";
@@ -73,12 +73,12 @@ struct SwitchSettings : IAppModuleNode {
     std::string BuildPath = "Builds/Build.nsp";
 };
 
-// The page on which an editor sets the version. It stores nothing itself.
+// The page on which an editor sets the version. The version itself is stored in `ApplicationSettings`.
 struct VersionUtil : IAppModuleNode {
     std::string NodeName() const override { return "Version"; }
 };
 
-// Defines a compiler symbol if an environment variable is "true".
+// Defines the compiler symbol `Define` if the environment variable `Env` is "true".
 struct DefineMappingEntry {
     static void Describe(Description<DefineMappingEntry>& fields);
     std::string Env;
@@ -95,7 +95,7 @@ public:
         return {&Version, &Android, &iOS, &tvOS, &Standalone, &Switch};
     }
 
-    // The explanation of the symbols that an editor shows.
+    // The text with which an editor explains `Defines`.
     std::string RemoveDisabledDefinesHint() const;
 
     static constexpr const char* AvailableCompressionValues[] = {"None", "LZ4", "LZ4HC"};
@@ -105,7 +105,7 @@ public:
     bool BuildAssetbundles = false;
     bool NameManifestAfterPlatform = true;
     bool BuildAddressableContent = false;
-    // Also removes a symbol if its variable isn't "true".
+    // Whether a symbol is removed if its environment variable isn't "true".
     bool RemoveInactiveDefines = false;
     std::vector<DefineMappingEntry> Defines;
 

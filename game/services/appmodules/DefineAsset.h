@@ -16,7 +16,7 @@ struct DefineWrapper {
     std::string Define;
 };
 
-// The symbols that an editor offers. An asset.
+// The compiler symbols that an editor offers. An asset.
 class DefineAsset final {
 public:
     static void Describe(Description<DefineAsset>& fields);

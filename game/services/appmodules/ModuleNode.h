@@ -12,7 +12,7 @@
 
 namespace Corvane::AppModules {
 
-// The icons that an editor has for pages.
+// The icons that an editor has for pages of settings.
 NAMED_ENUM(NodeIcon, Airplane, AlertCircle, AlertTriangle, ArrowDown, ArrowLeft, ArrowRight, ArrowUp, Bell,
            Car, Char1, Char2, Char3, CharGraph, Checkmark, Clock, Clouds, CloudsRainy, CloudsRainySunny,
            CloudsRainyThunder, CloudsThunder, Crosshair, Cut, DayCalendar, Download, Eject, EyeDropper,
@@ -43,7 +43,7 @@ public:
     // "Corvane::AppModules::ApplicationSettings" gives "Application".
     static std::string TrimNodeName(std::string_view typeName);
 
-    // Sorted by name. Nodes stay until they are unregistered.
+    // The registered pages, sorted by name. They must be unregistered before they are destroyed.
     static const std::vector<const ModuleRootNode*>& RootNodes();
     static void Register(const ModuleRootNode& node);
     static void Unregister(const ModuleRootNode& node);

@@ -18,8 +18,8 @@ struct OnDisconnected : ExEvent::BaseEvent {};
 
 NAMED_ENUM(ConnectionState, Start = 0, Connected = 1, FailureMode = 2, Disconnected = 3)
 
-// Regularly checks whether the internet can be reached. Starts when the container creates it for its first
-// user.
+// Regularly checks whether the internet can be reached. Starts when the container creates it, which is when a
+// class first asks for it.
 class ConnectivityChecker {
 public:
     void Construct(Ping& ping, World& world);
@@ -39,7 +39,7 @@ private:
     Ping* _ping = nullptr;
     ExEvent::EventDispatcher* _events = nullptr;
     ConnectionState _state = ConnectionState::Start;
-    // Failures since the last success.
+    // The number of failed checks since the last success.
     int _retryCount = 0;
     std::function<void(bool)> _stateChangedCallback;
     Disposables _disposables;

@@ -12,9 +12,9 @@ public:
 
     int FirstCheck = 2;
     int CheckPeriod = 120;
-    // After a failure.
+    // The pause after a failed check.
     int RetryPeriod = 5;
-    // One more failure than this, and the connection counts as lost.
+    // After more failed checks in a row than this, the connection counts as lost.
     int RetriesUntilDisconnected = 1;
 };
 

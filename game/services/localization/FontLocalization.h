@@ -19,11 +19,11 @@ public:
 
     const std::string& Text() const;
     void SetText(std::string_view text);
-    // The language whose font it shows.
+    // The language that the label's font was last chosen for.
     TranslationLanguage CurrentTranslation() const { return _currentTranslation; }
 
-    // Remembers the label's original font and size, from which all others follow. Runs only once, at the
-    // latest when the first text is set.
+    // Remembers the label's original font and size, which decide the fonts for all languages. Only the first
+    // call has an effect.
     void Setup();
     bool SetupCompleted() const { return _origFont != nullptr; }
 
@@ -33,7 +33,7 @@ public:
     void OnCopying() override;
 
 protected:
-    // Null if there is none.
+    // Null if there is no label.
     UiLabel* Label() const { return _textComponent.Get(); }
 
 private:

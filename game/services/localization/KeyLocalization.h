@@ -12,7 +12,8 @@ public:
     const std::string& LocalizationKey() const { return _localizationKey; }
     void SetLocalizationKey(std::string key);
 
-    // Only if the language has changed since the last translation.
+    // Translates the label if the language has changed since the last translation. `TranslateImmediate`
+    // always does.
     void Translate();
     void TranslateImmediate();
 
@@ -23,7 +24,7 @@ private:
     static constexpr std::size_t ShortestKey = 3;
 
     std::string _localizationKey;
-    // Without a key of its own, the label's text is used as the key.
+    // The label's original text, which is the key if `_localizationKey` is missing.
     std::string _labelKey;
     std::string _lastTranslation;
 };

@@ -36,11 +36,11 @@ public:
 
     // Null before `Load`.
     const std::shared_ptr<const Font>& FontAsset() const { return _fontAsset; }
-    // Relative to the label's original size.
+    // The font size, relative to the label's original one.
     float Scale() const { return _scale; }
 
     // Returns this font's material for the style that `material` has in `font`. Null if either font lacks the
-    // style: the label can keep its look then, which works with any font.
+    // style: then the label can keep its material, which works with any font.
     Material GetSimilarMaterial(const Material& material, const LocalizationFont& font) const;
     std::shared_ptr<const FontStyle> StyleByMaterial(const Material& material) const;
     Material MaterialByStyle(const std::shared_ptr<const FontStyle>& style) const;

@@ -15,12 +15,13 @@ struct LanguageFontPair {
     std::shared_ptr<LocalizationFont> Font;
 };
 
-// Which fonts replace the one that labels were created with. An asset in assets/fonts/families.
+// The fonts that replace a label's original font, depending on the language. An asset in
+// assets/fonts/families.
 class LocalizationFontFamily {
 public:
     static void Describe(Description<LocalizationFontFamily>& fields);
 
-    // Null if the family has none; no label belongs to it then.
+    // The original font of the labels that this family is for. If null, it is for none.
     const std::shared_ptr<LocalizationFont>& KeyFont() const { return _keyFont; }
     const std::vector<LanguageFontPair>& Table() const { return _fontTable; }
     // Returns the key font for a language that isn't in the table.

@@ -33,7 +33,7 @@ public:
     const SymbolGeneratorSettings& GeneratorSettings() const { return _generatorSettings; }
     const GoogleSheetLoaderSettings& LoaderSettings() const { return _loaderSettings; }
 
-    // Null if the pack does not have it.
+    // Null if the pack doesn't have the text.
     const std::string* Translate(TranslationLanguage language, const std::string& key) const;
     std::vector<TranslationLanguage> GetLanguages() const;
     const Languages& GetTranslationsDictionary() const { return _translations; }
@@ -45,7 +45,7 @@ public:
 
 private:
     int _packPriority = 0;
-    // In ticks.
+    // Local time, in ticks of 100 ns.
     long long _modifyDate = 0;
     Languages _translations;
     SymbolGeneratorSettings _generatorSettings;

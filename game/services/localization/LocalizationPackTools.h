@@ -12,7 +12,7 @@ enum class TranslationLanguage : int;
 
 class LocalizationFontFamily;
 
-// For a tool that cuts fonts down to the characters in use. The game itself does not read it.
+// Settings of a tool that cuts fonts down to the characters in use. The game itself doesn't read them.
 struct SymbolGeneratorSettings {
     struct LanguageSettings {
         static void Describe(Description<LanguageSettings>& fields);
@@ -22,7 +22,7 @@ struct SymbolGeneratorSettings {
     };
     static void Describe(Description<SymbolGeneratorSettings>& fields);
 
-    // The symbols for all languages, then those for this one.
+    // Returns the symbols for all languages, followed by those for this one.
     std::string GetIncludedSymbolsForLanguage(TranslationLanguage language) const;
     std::string GetExcludedSymbolsForLanguage(TranslationLanguage language) const;
 
@@ -35,7 +35,7 @@ private:
     const LanguageSettings* Find(TranslationLanguage language) const;
 };
 
-// For a tool that imports the texts from an online spreadsheet. The game itself does not read it.
+// Settings of a tool that imports the texts from an online spreadsheet. The game itself doesn't read them.
 struct GoogleSheetLoaderSettings {
     static void Describe(Description<GoogleSheetLoaderSettings>& fields);
     std::string GooglePageId;

@@ -12,7 +12,7 @@ class LocalizationSettings : public Core::ScriptableSettingsCore<LocalizationSet
 public:
     static void Describe(Description<LocalizationSettings>& fields);
 
-    // Used where a text is missing.
+    // The language that is used where a text is missing.
     TranslationLanguage DefaultTranslation{};
     // The preference that stores the player's language.
     std::string LanguagePrefsKey = "corvane.localization.language";

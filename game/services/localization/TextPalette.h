@@ -25,7 +25,7 @@ public:
         TextMarkupEnum Markup = TextMarkupEnum::None;
         bool OverrideColor = false;
         Engine::Color Color;
-        // Such as "<b>" and "</b>". They go around the colour.
+        // More tags, such as "<b>" and "</b>". They go around the colour's.
         std::string OpenTags;
         std::string CloseTags;
     };
@@ -33,10 +33,10 @@ public:
     static void Describe(Description<TextPalette>& fields);
 
     PaletteTypeEnum Type() const { return _type; }
-    // Null if this markup has no look of its own here.
+    // Null if the palette has no entry for this markup.
     const MarkupTags* TryGetTags(TextMarkupEnum markup) const;
 
-    // Gives the whole text the look of that markup.
+    // Returns the text between the tags of this markup.
     std::string FormatFullString(std::string_view text, TextMarkupEnum markup) const;
     // Fills placeholders such as those in "{0:Collected}/{1}", where markup can take the place of a number
     // format. Whole numbers count as markup too, so "{0:00}" adds no zeros here.

@@ -11,7 +11,7 @@ namespace Corvane::SDK::Utils::TimeUtils {
 std::string ToShortString(int seconds);
 // "1d 01h 01m", "01h 02m 05s", "01m 05s", "05s".
 std::string ToFullString(int seconds);
-// The same in the player's language.
+// Like `ToFullString`, in the player's language.
 std::string ToFullStringLocalized(int seconds);
 // Minutes and seconds only: "125:00".
 std::string SecondsToMinutesShort(int seconds);

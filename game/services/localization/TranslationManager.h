@@ -38,32 +38,35 @@ public:
     static void SetLanguage(TranslationLanguage language);
     static void SetLanguage(std::string_view systemLanguage);
 
-    // In the current language or the given one. If the text is missing, the English one is used, or failing
-    // that the key itself; both are logged.
+    // Returns a text in the current language, or in the given one. If it is missing, returns the English
+    // text, or the key if there is none either. Both are logged.
     static std::string GetTranslation(const std::string& key);
     static std::string GetTranslation(TranslationLanguage language, const std::string& key);
-    // Null if there is none. The text stays valid for the whole run.
+    // Null if the text is missing; with `fallback`, only if there is no English text either. The pointer
+    // stays valid for the whole run.
     static const std::string* TryGetTranslation(const std::string& key, bool fallback = true,
                                                 bool log = false);
     static const std::string* TryGetTranslation(TranslationLanguage language, const std::string& key,
                                                 bool fallback = true, bool log = false);
-    // In every language that has it.
+    // Returns the text in every language that has it. With `fallback`, all other languages get the English
+    // text.
     static std::vector<std::pair<TranslationLanguage, std::string>> GetAllTranslations(const std::string& key,
                                                                                        bool fallback = false);
 
-    // Gives a label created with this font and size the font of the same family for the current language. A
-    // label whose font belongs to no family stays as it is.
+    // Switches a label to the font for the current language. `keyFont` and `size` are the label's original
+    // font and size: the new font is taken from the family with this key font. Without such a family, nothing
+    // changes.
     static void LocalizeFont(UiLabel& label, const std::shared_ptr<const Font>& keyFont, float size);
-    // The same, but uses the family's first font that has all the characters of the text.
+    // Like `LocalizeFont`, but uses the family's first font that has all the characters of the text.
     static void LocalizeFontByText(UiLabel& label, const std::shared_ptr<const Font>& keyFont, float size,
                                    std::string_view text);
-    // Also changes the label's look to the new font's look for the same style.
+    // Switches a label to the font `to`. If its look belongs to a style in `from`, it also gets the new
+    // font's look for that style.
     static void LocalizeFont(UiLabel& label, const LocalizationFont& to, const LocalizationFont* from,
                              float size = 1);
     static bool CompareFontsByContent(const std::shared_ptr<const Font>& left,
                                       const std::shared_ptr<const Font>& right);
 
-    // Tells components that the language has changed.
     Subject<> LanguageChanged;
 
 private:

@@ -8,15 +8,15 @@
 
 namespace RemoteVariables::Service {
 
-// Where the variables' texts come from.
+// The source of remote variables, whose values arrive as text.
 class IRemoteVariablesService {
 public:
     virtual ~IRemoteVariablesService() = default;
 
-    // Starts fetching them. Called once, when the game starts.
+    // Starts fetching the texts. Called once, when the game starts.
     virtual void Initialize() = 0;
-    // Waits for the texts, and returns the variable's; none if it has no text. If cancelled, it uses the
-    // texts that have already arrived.
+    // Waits until the texts have arrived, and returns the one for this variable, if any. If cancelled, it
+    // stops waiting and uses the texts that are already there.
     virtual Task<std::optional<std::string>> FetchVariableAsync(std::string name,
                                                                 CancellationToken cancellation) = 0;
 };

@@ -4,9 +4,9 @@
 
 namespace RemoteVariables::Variables {
 
-// All variables of the game. Each is named after its field here, in the remote configuration too. Their
-// defaults are in assets/Settings/Variables. A device keeps the default that it first played with, even if
-// the asset changes: to try a new one, start over (see README.md).
+// All remote variables of the game. Each has the name of its field here, in the remote configuration too.
+// Their defaults are in assets/Settings/Variables. A device keeps the default that it first played with, even
+// if the asset changes: to try a new one, start over (see README.md).
 class RemoteVariablesCatalog {
 public:
     // Throws if a variable has no config, or one of a different type.
@@ -16,7 +16,8 @@ public:
     // after opening. Without a network, the first call takes as long as a single timeout.
     Task<> WaitForSceneVariables() const;
 
-    // Which catalog of levels is played.
+    // The indexes of the level catalogs that are played: see `CatalogSettings`. `DemoCatalogIndex` has no
+    // effect.
     RuntimeRemoteVariable<int> DemoCatalogIndex;
     RuntimeRemoteVariable<int> ProductionCatalogIndex;
     RuntimeRemoteVariable<int> TutorialCatalogIndex;
@@ -30,7 +31,7 @@ public:
     RuntimeRemoteVariable<int> EnergyLimit;
     // In seconds.
     RuntimeRemoteVariable<int> EnergyRestorePeriod;
-    // What new players get on top of `EnergyLimit`.
+    // How much energy new players get on top of `EnergyLimit`.
     RuntimeRemoteVariable<int> ExtraStartingEnergy;
     RuntimeRemoteVariable<int> PlayLevelCost;
     RuntimeRemoteVariable<int> RestartLevelCost;

@@ -8,7 +8,7 @@ class Container;
 
 namespace Installers {
 
-// Binds remote variables for the whole run.
+// Binds remote variables for the whole app.
 class RemoteVariablesInstaller {
 public:
     void InstallBindings(Container& container);

@@ -91,7 +91,7 @@ Task<> RemoteVariablesManager::GetVariableInternal(std::string name, T def, Valu
         _localStorage->Set(name, value);
         _analyticsProfile->Set(name, value.ToString());
     } catch (...) {
-        // Callers get the value all the same.
+        // Callers still get the value.
         Log::Exception(LogPrefix + " Unable to keep variable " + name, std::current_exception());
     }
     promise.Set(value.Value);

@@ -27,9 +27,9 @@ namespace Service {
 class IRemoteVariablesService;
 }
 
-// Settles the value of each variable on this device: the remote one, or else the stored one, or else the
-// default. That happens once per run for each name, and the device keeps the answer. The game reads variables
-// through `RemoteVariablesCatalog`.
+// Decides the value of each variable on this device: the remote value, or else the stored one, or else the
+// default. That happens once per run for each variable, and the result is stored on the device. The game
+// reads variables through `RemoteVariablesCatalog`.
 class RemoteVariablesManager {
 public:
     // In seconds; used when the given timeout is negative.
@@ -39,16 +39,16 @@ public:
                    Quarro::IAppValidationModel& appValidator, Quarro::IEncryptedObjectStorage& objectStorage,
                    Preferences& preferences, Device& device);
 
-    // The first call for a name sets its default and the timeout for the answer, in real seconds; infinity
-    // means no limit. Neither a timeout nor a cancellation is an error: they end the wait, and the answer is
-    // based on what is there.
+    // Returns a variable's value. The first call for a name decides the default and the timeout, in real
+    // seconds; infinity means no limit. Neither a timeout nor a cancellation is an error: they only end the
+    // wait for remote values.
     Task<int> GetIntAsync(const std::string& name, int def, float timeout = -1,
                           CancellationToken userToken = {});
     Task<float> GetFloatAsync(const std::string& name, float def, float timeout = -1,
                               CancellationToken userToken = {});
     Task<bool> GetBoolAsync(const std::string& name, bool def, float timeout = -1,
                             CancellationToken userToken = {});
-    // Stored as its number, both remotely and on the device.
+    // Returns an enum value, which is stored as a number, both remotely and on the device.
     template <class E>
     requires std::is_enum_v<E> Task<E> GetEnumAsync(std::string name, E def, float timeout = -1,
                                                     CancellationToken userToken = {}) {

@@ -28,7 +28,7 @@ struct ReadNumber {
     long long Point = 0;
 };
 
-// Strips signs, brackets and the currency sign from around a number. False if they don't match.
+// Strips signs, brackets and the currency sign from around a number. False if a bracket isn't closed.
 bool StripSigns(std::string_view& text, bool& isNegative) {
     text = Trim(text);
     bool hasSign = false;

@@ -12,11 +12,12 @@ namespace RemoteVariables {
 template <class T>
 class ValuesRange {
 public:
-    // Empty, and an error is logged, if any part of the text is invalid. Throws if the text is empty.
+    // None if any part of the text is invalid, which is logged. Throws if the text is empty.
     static std::optional<ValuesRange> Parse(std::string_view text, ValueParser<T> parser);
 
     bool IsEmpty() const { return _valueDistribution.empty(); }
-    // Returns what a device drew before, if that is still offered; otherwise draws again.
+    // Returns the value that this device drew in an earlier run, if it is still possible; otherwise draws
+    // again.
     const LabeledValue<T>& ValidateValue(const LabeledValue<T>& stored) const;
     // Draws a value by weight. Throws if there is none.
     const LabeledValue<T>& GetValue() const;

@@ -13,8 +13,8 @@
 
 namespace RemoteVariables::Variables {
 
-// A variable as an asset. Its file, its remote text, its entry on the device and its analytics property all
-// share its name.
+// A remote variable as an asset. Its file, its remote text, its stored value and its analytics property all
+// have the same name.
 class VariableConfig {
 public:
     virtual ~VariableConfig() = default;
@@ -83,7 +83,7 @@ using SkipLevelOptionVariableConfig = TypedVariableConfig<Quarro::SkipLevelOptio
 
 namespace Engine {
 
-// {"type":"IntVariableConfig","Default":{"Default":40}}
+// The files look like this: {"type":"IntVariableConfig","Default":{"Default":40}}
 template <>
 struct AssetKind<RemoteVariables::Variables::VariableConfig> {
     static constexpr std::string_view Extension = ".json";

@@ -7,23 +7,24 @@
 
 namespace Quarro {
 
-// No item is a `Rocket`: it stands for both kinds where the difference doesn't matter.
+// `Rocket` stands for both kinds of rockets where the difference doesn't matter. No item has this type.
 NAMED_ENUM(BoostTypeEnum, Dynamite = 0, Protection = 1, Jetpack = 2, HorRocket = 3, VertRocket = 4,
            Rocket = 5)
 
-// Something that the player buys and takes into levels. It has upgrade levels of its own.
+// A boost, which the player buys and uses in levels. It can be upgraded: "level" means its upgrade level
+// here.
 class BoostItem : public IdentifiableScriptable {
 public:
     static void Describe(Description<BoostItem>& fields);
 
-    // Has no effect: players have no level. The price keeps boosts from beginners.
+    // Has no effect, since players have no level. Only the price keeps beginners from buying a boost.
     int MinPlayerLevel() const { return _minPlayerLevel; }
 
     virtual BoostTypeEnum Type() const = 0;
-    // Whether several can be active at once.
+    // Whether several boosts of this kind can be active at once.
     virtual bool CanUseMultiple() const = 0;
     virtual int GetMaxLevel() const = 0;
-    // The settings of this level, or of the nearest that exists.
+    // Returns the settings of this upgrade level, or of the nearest one that exists.
     virtual const BoostSettings& GetLevelSettings(int level) const = 0;
 
 private:
@@ -38,7 +39,7 @@ public:
     }
 
     int GetMaxLevel() const override { return static_cast<int>(LevelSettings.size()) - 1; }
-    // Throws `std::out_of_range` if it has no levels at all.
+    // Throws `std::out_of_range` if `LevelSettings` is empty.
     const Settings& GetLevelSettings(int level) const override {
         return LevelSettings.at(std::max(std::min(level, GetMaxLevel()), 0));
     }

@@ -18,10 +18,9 @@ public:
     BoostTypeEnum Type() const override { return BoostTypeEnum::Dynamite; }
     bool CanUseMultiple() const override { return true; }
 
-    // The fuse's length in seconds. The first second counts as over, so the dynamite explodes one second
-    // earlier.
+    // The fuse's length in seconds, plus 1: with 5, the dynamite explodes after 4 seconds.
     float Delay = 5;
-    // Where it starts, relative to Pelko.
+    // Where the dynamite appears, relative to Pelko.
     Vector2 Offset;
     float ThrowForce = 15;
     // Degrees per second.
@@ -43,7 +42,7 @@ public:
     BoostTypeEnum Type() const override { return BoostTypeEnum::Jetpack; }
     bool CanUseMultiple() const override { return false; }
 
-    // Speed by how far the stick is pushed.
+    // Cells per second, by how far the stick is pushed (0 to 1).
     Curve VerticalVelocity{{{.Time = 0, .Value = -1}, {.Time = 1, .Value = 2.5f}}};
     Curve HorizontalVelocity{{{.Time = 0, .Value = 0}, {.Time = 1, .Value = 2}}};
     // Seconds to reach that speed.
@@ -78,7 +77,7 @@ public:
     BoostTypeEnum Type() const override { return BoostTypeEnum::VertRocket; }
 
     float ThrowForce = 15;
-    // Seconds until it takes off.
+    // Seconds until the rocket takes off.
     float LaunchDelay = 1.5f;
 };
 

@@ -10,11 +10,11 @@
 
 namespace Quarro {
 
-// One level of a boost: what it costs, and how many the player can have.
+// One upgrade level of a boost: its price, and how many the player can have.
 class BoostSettings {
 public:
     static constexpr std::string_view MaxCountTranslationKey = "boosts.common.maxcount";
-    // The properties that windows show: pairs of a text's key and the value beside it.
+    // The properties that windows show for a boost: pairs of a translation key and a value.
     using Preview = std::vector<std::pair<std::string, std::string>>;
 
     static void Describe(Description<BoostSettings>& fields);
@@ -48,7 +48,7 @@ public:
     int Duration() const { return _duration; }
 
 protected:
-    // Only appends to the list, while the base's version clears it first.
+    // Appends to the list without clearing it first, unlike the base's version.
     void GetPreviewInternal(Preview& properties) const override;
 
 private:

@@ -12,7 +12,7 @@ struct StaticBoxMechanicsItem : MechanicsItem {
 
     // Has no effect: only the tile below holds the box up.
     LayerMask FallBlockers = 0;
-    // Seconds it shakes before it drops.
+    // Seconds that the box shakes before it drops.
     float FallDelay = 1;
     float Mass = 5;
 };
@@ -23,7 +23,8 @@ struct StaticDynamiteMechanicsItem : StaticBoxMechanicsItem {
     std::shared_ptr<const Quarro::ExplosiveSettings> ExplosiveSettings;
 };
 
-// A ball that drops like the box, then rolls on.
+// A ball that lies in the earth and drops like `StaticBoxMechanicsItem`, then rolls on. `FallBlockers` has no
+// effect here either.
 struct BallMechanicsItem : MechanicsItem {
     static void Describe(Description<BallMechanicsItem>& fields);
 

@@ -3,7 +3,7 @@
 #include "engine/scene/LayerMask.h"
 #include "game/content/items/MechanicsItem.h"
 
-// How enemies behave. Speeds are in cells per second.
+// How enemies behave. Distances are in cells, speeds in cells per second.
 namespace Quarro {
 
 struct WalkerMechanicsItem : MechanicsItem {
@@ -12,7 +12,7 @@ struct WalkerMechanicsItem : MechanicsItem {
     // Whether the walker goes on where the ground ends.
     bool IgnoreCliffs = false;
     float ObstacleDetectionDistance = 0.5f;
-    // With less room than this, he stays where he is.
+    // With less space to walk than this, the walker stands still.
     float MinWalkDistance = 1;
     float Velocity = 2;
     // Seconds to reach full speed, or to stop.
@@ -31,7 +31,7 @@ struct RhinoMechanicsItem : MechanicsItem {
 
     float Velocity = 2;
     float InertiaTime = 0.3f;
-    // How far the rhino sees.
+    // How far the rhino can see.
     float TriggerDistance = 10;
     // The shortest time that he sleeps, in seconds.
     float MinSleepDuration = 1;
@@ -39,13 +39,13 @@ struct RhinoMechanicsItem : MechanicsItem {
     float ReadyDuration = 0.6f;
 };
 
-// Flies along its path and looks around for Pelko.
+// An enemy that flies along its path and looks around for Pelko.
 struct PathEnemyMechanicsItem : MechanicsItem {
     static void Describe(Description<PathEnemyMechanicsItem>& fields);
 
     float Velocity = 1;
     float ScanDistance = 5;
-    // Degrees between two rays, if it scans all around once per second.
+    // The enemy looks for Pelko with about 360 / `ScanAccuracyPerSecond` rays per second.
     float ScanAccuracyPerSecond = 3;
     LayerMask ScanLayers = 0xffffffff;
 

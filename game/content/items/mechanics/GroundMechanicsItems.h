@@ -21,7 +21,7 @@ struct ConveyorTileMechanicsItem : MechanicsItem {
     LayerMask ScanLayerMask;
     bool AffectsCharacters = true;
     bool AffectsMechanics = true;
-    // Seconds to stop before turning round.
+    // Seconds to slow down to a stop before the belt changes direction.
     float DecelerationTime = 0.8f;
     // Seconds to reach full speed.
     float AccelerationTime = 1;
@@ -30,12 +30,14 @@ struct ConveyorTileMechanicsItem : MechanicsItem {
 
 struct PathPlatformMechanicsItem : MechanicsItem {
     static void Describe(Description<PathPlatformMechanicsItem>& fields);
-    // Checks a `RollBackCurve`: the platform mustn't end up further ahead than it began.
+    // Returns whether `curve` is valid as a `RollBackCurve`: the platform mustn't end up further ahead than
+    // it began.
     static bool ValidateCurve(const Curve& curve);
 
     float Velocity = 1;
     float VerticalOffset = 0;
-    // Its speed over time after something has blocked it, as a factor of `Velocity`.
+    // The platform's velocity over time after something has blocked it, as a factor of `Velocity`. Negative
+    // values move it backwards.
     Curve RollBackCurve = Curve::Line(0, -0.5f, 0.4f, -0.5f);
 };
 

@@ -25,7 +25,7 @@ struct SimpleTurretMechanicsItem : TurretBaseMechanicsItem {};
 struct ControllableTurretMechanicsItem : TurretBaseMechanicsItem {};
 
 struct SpikesMechanicsItem : MechanicsItem {};
-// For mechanics without settings of their own.
+// For objects without settings of their own.
 struct SimpleMechanicsItem : MechanicsItem {};
 
 struct CollectableDropItem : MechanicsItem {};

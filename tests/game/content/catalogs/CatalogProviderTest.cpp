@@ -28,7 +28,7 @@ struct NoProfile : Corvane::Analytics::IAnalyticsProfile {
     void SetOnce(const std::string&, const Corvane::Analytics::PropertyValue&) override {}
 };
 
-// Gives the same text for every variable.
+// Returns the same text for every variable.
 struct FakeService : RemoteVariables::Service::IRemoteVariablesService {
     std::string Text;
     void Initialize() override {}
@@ -70,7 +70,7 @@ struct FakeCatalogs {
     CatalogProvider Provider;
 };
 
-// Returns the label of the catalog that is played.
+// Returns the label of the production catalog that is chosen for this value of the remote variable.
 std::string Choose(const std::string& remote) {
     FakeCatalogs catalogs(remote);
     for (int frame = 0; frame < 10; ++frame) catalogs.Root.GetLoop().Step(0.1);
@@ -83,12 +83,12 @@ std::string Choose(const std::string& remote) {
 TEST(CatalogProviderTest, RemoteVariableChoosesTheCatalog) {
     EXPECT_EQ(Choose("2"), "C");
     EXPECT_EQ(Choose("101"), "B");
-    // There are no such catalogs.
+    // There are no catalogs with these indexes.
     EXPECT_EQ(Choose("103"), "A");
     EXPECT_EQ(Choose("-1"), "A");
 }
 
-// There may never be another frame.
+// A suspended game may never get another frame.
 TEST(CatalogProviderTest, PendingSavesAreWrittenWhenTheGameIsSuspended) {
     FakeCatalogs catalogs("0");
     const std::shared_ptr<ILevelCatalog> local = catalogs.Provider.Local().Value();

@@ -62,7 +62,8 @@ TEST_F(PersistentCatalogTest, SavesListsAndDeletesLevels) {
     EXPECT_EQ(LabelsOf(Wait(Catalog->GetListAsync())), "New Sandy Old ");
     EXPECT_EQ(Wait(Catalog->LoadAsync("new", true))->Static.Tiles, level.Static.Tiles);
 
-    // A copy made by hand has the same id as the original, so deleting the copy would delete the original.
+    // A file copied by hand still contains the id of the original. It isn't listed, as deleting it would
+    // delete the original.
     for (const char* ending : {".lv", ".mt"})
         std::filesystem::copy(Folder / "data/LevelEditor/new" + ending,
                               Folder / "data/LevelEditor/new (2)" + ending);
@@ -102,7 +103,7 @@ TEST_F(PersistentCatalogTest, SavesOneMapPerStage) {
 
 TEST_F(PersistentCatalogTest, LeavesOutDamagedFiles) {
     Save(SomeLevel("Whole"));
-    // A link that points to itself.
+    // A link that points to itself can't be read.
     std::filesystem::create_symlink("loop.mt", Catalog->MetaPath("loop"));
     for (const char* text : {"", "null", "{}", "{\"Id\":"}) {
         SafeFile::Write(Catalog->MetaPath("broken"), text);
@@ -114,7 +115,8 @@ TEST_F(PersistentCatalogTest, LeavesOutDamagedFiles) {
         EXPECT_EQ(Wait(Catalog->LoadMapAsync("forest-01", false)), nullptr) << text;
         EXPECT_EQ(Logged, 3) << text;
     }
-    // New files can be saved in their place, and the damaged ones can still be examined.
+    // The damaged files were moved aside: new ones can be saved in their place, and the old ones still be
+    // examined.
     EXPECT_TRUE(SafeFile::Exists(Catalog->MapPath("forest-01") + ".damaged"));
     EXPECT_TRUE(SafeFile::Exists(Catalog->LevelPath("broken") + ".damaged"));
 }

@@ -55,7 +55,7 @@ TEST_F(MapDrawingTest, GivesTheMapsRecord) {
               "12 tree 20 gate 15 21 grass 11 level 3f2a9c1e 1 ");
 }
 
-// The player's progress in the level mustn't be lost.
+// Otherwise, the player would lose his progress in the level.
 TEST_F(MapDrawingTest, FaultyLevelsKeepTheirPlace) {
     auto levelOf = [] {
         MapData map = Drawings::ReadMap(Drawing);

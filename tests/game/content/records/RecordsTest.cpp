@@ -74,7 +74,7 @@ TEST_F(RecordsTest, RefusesRecordsThatCannotBeBuilt) {
         EXPECT_EQ(ErrorOf<MapData>(Changed(std::string(Map), from, to)), error);
 }
 
-// However a file is damaged, it is either read, or refused with a reason.
+// Damaged files are either read, or refused with a reason. They never crash the game.
 TEST_F(RecordsTest, SurvivesDamagedFiles) {
     Random random(7);
     auto damage = [&random](std::string text) {
@@ -157,7 +157,7 @@ TEST_F(RecordsTest, MapsHaveRoomForAllObjects) {
     EXPECT_EQ(map.GetSize(), Vector2Int(3, 3));
     map.Objects.push_back({.GridPosition = {5, 1}});
     EXPECT_EQ(map.GetSize(), Vector2Int(6, 3));
-    // Only the object that no map has room for is left out.
+    // An object beyond the largest possible map doesn't count.
     map.Objects.push_back({.GridPosition = {999, 2}});
     EXPECT_EQ(map.GetSize(), Vector2Int(6, 3));
 }

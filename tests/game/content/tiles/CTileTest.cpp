@@ -49,7 +49,7 @@ TEST(CTile, CanBeStoodOnWhileTheCellAboveIsOpen) {
     EXPECT_TRUE(below->IsPlatformActive.Value());
     below->State.Set(below->State.Value().WithStage(TileStageEnum::Digged));
     EXPECT_FALSE(below->IsPlatformActive.Value());
-    // When the tile is used again, it has a different neighbour.
+    // After being set up again, the tile follows its new neighbour above, not the old one.
     Begin(*below, TileTypeEnum::DefaultDiggable, Held<CTile>(&CTile::Border()));
     above->State.Set(TileState::Pooled);
     EXPECT_FALSE(below->IsPlatformActive.Value());

@@ -13,7 +13,7 @@ using namespace Quarro;
 
 namespace {
 
-// Uses the game's own objects.
+// Places decorations from the game's own assets.
 struct DecorationViewTest : testing::Test {
     Assets Files{"assets"};
     App Game;

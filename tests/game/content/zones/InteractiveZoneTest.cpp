@@ -13,7 +13,7 @@ struct InteractiveZoneTest : testing::Test {
     Loop Game{Workers::Mode::Repeatable};
     Physics& GamePhysics = Game.GetWorld().System<Physics>();
     Disposables Owner;
-    // A dog made of two parts, far away at first.
+    // A dog with two colliders, his body and his head. He starts far away from all zones.
     SceneObject& Dog = Game.GetWorld().Scene().AddChild("Dog");
     Held<CInteractiveAgent> Agent;
     int Updates = 0;
@@ -62,7 +62,7 @@ TEST_F(InteractiveZoneTest, RegistersWithAgentsInsideWhileUsable) {
     EXPECT_EQ(Zone(), nullptr);
     zone.IsInteractive.Set(true);
 
-    // His head is still in it.
+    // His head is still in the zone.
     MoveDog(-2);
     EXPECT_EQ(Zone(), &zone);
     EXPECT_EQ(left, 0);

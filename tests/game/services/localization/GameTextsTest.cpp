@@ -17,8 +17,10 @@ using namespace Corvane::SDK::Localization;
 
 namespace {
 
-// All keys used in code and content, each with its file. A text is a key because of where it is used, or
-// because it looks like "map.gate.open" and is either named a key or begins like other keys, with "map.".
+// Collects all translation keys in code and content, each with a file that uses it. A string counts as a key
+// if it is certainly used as one, as in `GetTranslation("…")`. If it only looks like one, such as
+// "map.gate.open", it counts if its variable or field is called a key, or if there are other keys that begin
+// with "map.".
 class UsedKeys {
 public:
     UsedKeys() {
@@ -54,7 +56,7 @@ public:
         }
     }
 
-    // "map.gate.opne in game/map/Gate.cpp"
+    // Returns the keys that have no text, such as "map.gate.opne in game/map/Gate.cpp".
     std::vector<std::string> Missing() const {
         LocalizationPack::Texts known = English();
         std::vector<std::string> missing;
@@ -103,7 +105,7 @@ TEST(GameTexts, EveryUsedKeyHasAText) {
     for (const std::string& address : content.List("", ".json")) {
         if (!address.starts_with("texts/")) keys.ReadContent(content.ReadJson(address), address);
     }
-    // Lines of dialogs get their keys from their position, without naming them.
+    // The keys of dialog lines aren't written anywhere: they follow from the lines' positions.
     const auto readLines = [&](const auto& dialogs) {
         for (const auto& dialog : dialogs)
             for (const auto& line : dialog->Messages)

@@ -20,7 +20,7 @@ using enum TranslationLanguage;
 
 namespace {
 
-// Labels are created with the font "Key"; Japanese and Korean have their own, 1.5 times as large.
+// Labels are created with the font "Key". Japanese and Korean have a font of their own, 1.5 times as large.
 struct LocalizedLabelsTest : testing::Test {
     LocalizedLabelsTest() {
         Folder.Write("Corvane/Settings/Corvane.SDK.Localization.LocalizationSettings.json", "{}");
@@ -63,7 +63,7 @@ struct LocalizedLabelsTest : testing::Test {
                 .Instantiate(Game.GetWorld().Scene(), Wiring);
         return *object.Get<T>();
     }
-    // Returns what the label shows, and how: "Dig! Key 20 Thin".
+    // Returns a label's text, font, font size and look: "Dig! Key 20 Thin".
     static std::string Appearance(const Component& component) {
         const UiLabel& label = *component.Object().Get<UiLabel>();
         const TextStyle& style = label.Style();
@@ -93,7 +93,8 @@ TEST_F(LocalizedLabelsTest, LanguageChangesTextFontSizeAndLook) {
         EXPECT_EQ(Appearance(label), "Dig! Key 20 Thin");
         TranslationManager::SetLanguage(Japanese);
         EXPECT_EQ(Appearance(label), "掘れ！ Asian 30 Thick");
-        // A font that can't be loaded changes nothing; the English text is used.
+        // The font for Hindi can't be loaded, so the label keeps the last one. There is no Hindi text either,
+        // so it shows the English one.
         TranslationManager::SetLanguage(Hindi);
         EXPECT_EQ(Appearance(label), "Dig! Asian 30 Thick");
         TranslationManager::SetLanguage(French);

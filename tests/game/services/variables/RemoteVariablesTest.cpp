@@ -71,7 +71,7 @@ struct GameRun {
     RemoteVariablesManager& Manager() { return Game.Get<RemoteVariablesManager>(); }
     Variables::RemoteVariablesCatalog& Catalog() { return Game.Get<Variables::RemoteVariablesCatalog>(); }
 
-    // Steps the game until the answer is there. `Waited` is how long that took.
+    // Steps the game until the answer is there. `Waited` is then how many seconds that took.
     template <class T>
     T Answer(Task<T> task) {
         Waited = 0;
@@ -100,7 +100,7 @@ struct RemoteVariablesTest : testing::Test {
         answer.Add("Texts", texts);
         SafeFile::Write(Folder / "server.json", answer.Write());
     }
-    // As if the game had never run here.
+    // Deletes the variables that earlier runs have stored, and their copy of the server's texts.
     void Reinstall() {
         _run.reset();
         for (const char* file : {"preferences", "copy.json"}) SafeFile::Remove(Folder / file);
@@ -180,7 +180,7 @@ TEST_F(RemoteVariablesTest, WaitingEndsAtTheTimeout) {
     }
 }
 
-// Callers wait for an answer, which then stays the same for the whole run.
+// Callers wait for the answer, so there must always be one.
 TEST_F(RemoteVariablesTest, FailingServicesStillLeaveAnAnswer) {
     Serve({{"Number", "8"}});
     GameRun& run = Start();
