@@ -134,7 +134,7 @@ std::vector<std::string> FaultsOf(const Drawings::LevelDrawing& drawing) {
     for (std::size_t i = 0; i < objects.size(); ++i) {
         const BasicObjectData& object = objects[i];
         auto add = [&](const std::string& what) {
-            faults.push_back(drawing.ObjectPlaces[i].ToString() + ": " + object.ItemId + " " + what);
+            faults.push_back(drawing.ObjectPositions[i].ToString() + ": " + object.ItemId + " " + what);
         };
         Vector2Int cell = RoundToVector2Int(object.GridPosition);
         bool isGoal = IsGoal(object, drawing.Level);

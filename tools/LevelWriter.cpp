@@ -83,7 +83,7 @@ private:
         Vector2Int cell = RoundToVector2Int(position);
         int x = cell.X, row = Size().Y - 1 - cell.Y;
         if (!Utils::CellUtils::IsInside(cell, Size()) || static_cast<Vector2>(cell) != position ||
-            !_exactly.empty() || object.Id != UsualId(_level.Id(), object))
+            !_exactly.empty() || object.Id != DefaultId(_level.Id(), object))
             return false;
         std::string attributes = AttributesOf(object, thing);
         if (object.ItemId == "door") return DrawDoor(object, x, row);
@@ -139,7 +139,7 @@ private:
             std::string text = Json(value).Write();
             return text.ends_with(".0") ? text.substr(0, text.size() - 2) : text;
         };
-        std::string id = object.Id == UsualId(_level.Id(), object) ? "" : " id=" + QuoteIfNeeded(object.Id);
+        std::string id = object.Id == DefaultId(_level.Id(), object) ? "" : " id=" + QuoteIfNeeded(object.Id);
         _exactly += QuoteIfNeeded(object.ItemId) + " " + number(object.GridPosition.X) + "," +
                     number(object.GridPosition.Y) + AttributesOf(object, FindThing(object.ItemId)) + id +
                     "\n";
@@ -152,7 +152,7 @@ private:
         for (int row = 0; row < Size().Y; ++row) {
             for (int x = 0; x < Size().X; ++x) {
                 std::uint8_t visual = TileAt(x, row).Visual;
-                areUsual = areUsual && visual == UsualVisual(_level.Id(), CellOf(x, row));
+                areUsual = areUsual && visual == DefaultVisual(_level.Id(), CellOf(x, row));
                 text += {"0123456789abcdef"[visual >> 4], "0123456789abcdef"[visual & 15]};
             }
             text += "\n";

@@ -58,12 +58,12 @@ TEST_F(LevelsTest, ContainOnlyItemsOfTheirWorlds) {
         EXPECT_TRUE(isOwn) << path << " has the id of " << other->second;
         ASSERT_TRUE(drawing.Level.World()) << path;
         std::set<std::string> objects;
-        for (std::size_t i = 0; i < drawing.ObjectPlaces.size(); ++i) {
+        for (std::size_t i = 0; i < drawing.ObjectPositions.size(); ++i) {
             const BasicObjectData& object = drawing.Level.Static.Objects[i];
             EXPECT_TRUE(objects.insert(object.Id).second)
-                << path << ": " << drawing.ObjectPlaces[i].ToString() << ": something else has this id";
+                << path << ": " << drawing.ObjectPositions[i].ToString() << ": something else has this id";
             EXPECT_EQ(FaultOf(object, Find(*drawing.Level.World(), object.ItemId)), "")
-                << path << ": " << drawing.ObjectPlaces[i].ToString();
+                << path << ": " << drawing.ObjectPositions[i].ToString();
         }
     }
 }

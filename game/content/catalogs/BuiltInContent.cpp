@@ -15,9 +15,9 @@ namespace {
 
 // Waits for the next frame once the work has used up its time in this one. A repeatable run can't depend on
 // timing, so it never waits.
-class Pace {
+class FrameBudget {
 public:
-    Task<> Rest() {
+    Task<> WaitIfSpent() {
         if (Clock::now() - _start < MaxPerFrame || Workers::Current().IsRepeatable()) co_return;
         co_await NextFrame();
         _start = Clock::now();
@@ -56,20 +56,20 @@ ILevelCatalog::MapPointer ReadMap(const MapAssetEntry& entry) {
 Task<BuiltInContent> BuiltInContent::Read(const std::vector<LevelAssetEntry>& levels,
                                           const std::vector<MapAssetEntry>& maps, ILevelCatalog& catalog) {
     BuiltInContent content;
-    Pace pace;
+    FrameBudget budget;
     for (const LevelAssetEntry& entry : levels) {
         if (ILevelCatalog::LevelPointer level = ReadLevel(entry, catalog)) {
             content._metas.push_back(level->Meta);
             content._levels[entry.Id] = std::move(level);
         }
-        co_await pace.Rest();
+        co_await budget.WaitIfSpent();
     }
     for (const MapAssetEntry& entry : maps) {
         if (auto map = ReadMap(entry)) {
             std::erase_if(content._maps, [&](const ListedMap& listed) { return listed.EntryId == entry.Id; });
             content._maps.push_back({entry.Id, std::move(map)});
         }
-        co_await pace.Rest();
+        co_await budget.WaitIfSpent();
     }
     co_return content;
 }

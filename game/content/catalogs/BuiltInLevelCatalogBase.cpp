@@ -56,21 +56,21 @@ Task<std::vector<LevelMeta>> BuiltInLevelCatalogBase::GetListAsync() {
 Task<std::vector<LevelMeta>> BuiltInLevelCatalogBase::GetListAsync(std::string stageId) {
     auto self = shared_from_this();
     co_await ForceRefresh();
-    co_return OfStage(_allLevelMetas, stageId);
+    co_return FilterByStage(_allLevelMetas, stageId);
 }
 
 template <class T>
-static Task<T> Refuse() {
+static Task<T> ThrowReadOnly() {
     throw std::logic_error(ILevelCatalog::EditorOnly);
     co_return T();
 }
 
 Task<ILevelCatalog::LevelPointer> BuiltInLevelCatalogBase::SaveAsync(LevelPointer) {
-    return Refuse<LevelPointer>();
+    return ThrowReadOnly<LevelPointer>();
 }
-Task<bool> BuiltInLevelCatalogBase::DeleteAsync(std::string) { return Refuse<bool>(); }
+Task<bool> BuiltInLevelCatalogBase::DeleteAsync(std::string) { return ThrowReadOnly<bool>(); }
 Task<ILevelCatalog::MapPointer> BuiltInLevelCatalogBase::SaveMapAsync(MapPointer) {
-    return Refuse<MapPointer>();
+    return ThrowReadOnly<MapPointer>();
 }
 
 }  // namespace Quarro

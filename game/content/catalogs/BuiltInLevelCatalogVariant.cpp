@@ -34,7 +34,7 @@ Task<std::vector<LevelMeta>> BuiltInLevelCatalogVariant::GetOverridesAsync() {
 
 Task<std::vector<LevelMeta>> BuiltInLevelCatalogVariant::GetOverridesAsync(std::string stageId) {
     std::vector<LevelMeta> overrides = co_await GetOverridesAsync();
-    co_return OfStage(overrides, stageId);
+    co_return FilterByStage(overrides, stageId);
 }
 
 Task<ILevelCatalog::LevelPointer> BuiltInLevelCatalogVariant::LoadAsync(std::string id, bool logMissing) {

@@ -29,8 +29,8 @@ Task<> CatalogProvider::Choose(Property<CatalogPointer>& slot, const CatalogSett
     // Only the last two digits are the index.
     int index = co_await variable.GetAsync() % 100;
     if (index < 0 || index >= count) {
-        int usual = co_await variable.GetDefaultAsync();
-        int fallback = usual >= 0 && usual < count ? usual : 0;
+        int defaultIndex = co_await variable.GetDefaultAsync();
+        int fallback = defaultIndex >= 0 && defaultIndex < count ? defaultIndex : 0;
         Log::Warning(Format("Error: {0} returned '{1}'. Index is out of bounds, set to default '{2}'.",
                             variable.Name(), index, fallback));
         variable.SetLocal(fallback);

@@ -7,8 +7,8 @@
 
 namespace Quarro {
 
-std::vector<LevelMeta> ILevelCatalog::OfStage(const std::vector<LevelMeta>& levels,
-                                              const std::string& stageId) {
+std::vector<LevelMeta> ILevelCatalog::FilterByStage(const std::vector<LevelMeta>& levels,
+                                                    const std::string& stageId) {
     std::shared_ptr<const StageItem> stage = StagesDatabase::Instance()->GetItem(stageId);
     if (!stage) throw std::invalid_argument("there is no stage \"" + stageId + "\"");
     std::vector<LevelMeta> found;

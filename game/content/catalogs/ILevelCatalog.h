@@ -68,7 +68,8 @@ public:
 protected:
     // Returns the headers in `levels` that belong to one stage, in the same order. Throws if there is no such
     // stage.
-    static std::vector<LevelMeta> OfStage(const std::vector<LevelMeta>& levels, const std::string& stageId);
+    static std::vector<LevelMeta> FilterByStage(const std::vector<LevelMeta>& levels,
+                                                const std::string& stageId);
     // Returns the version after this one. It never returns the highest number.
     static std::uint32_t NextVersion(std::uint32_t version) {
         return version >= UINT32_MAX - 1 ? 0 : version + 1;

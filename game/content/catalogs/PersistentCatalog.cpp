@@ -30,7 +30,7 @@ std::optional<LoadedFile> LoadFile(const std::string& path) {
 }
 
 // Moves a damaged file aside, so that a new one can be saved in its place.
-void KeepDamaged(const std::string& path) {
+void MoveDamagedAside(const std::string& path) {
     try {
         SafeFile::KeepAside(path);
     } catch (...) {
@@ -154,7 +154,7 @@ Task<std::vector<LevelMeta>> PersistentCatalog::GetListAsync() {
 
 Task<std::vector<LevelMeta>> PersistentCatalog::GetListAsync(std::string stageId) {
     std::vector<LevelMeta> levels = co_await GetListAsync();
-    co_return OfStage(levels, stageId);
+    co_return FilterByStage(levels, stageId);
 }
 
 Task<ILevelCatalog::LevelPointer> PersistentCatalog::SaveAsync(LevelPointer data) {
@@ -189,7 +189,7 @@ Task<ILevelCatalog::LevelPointer> PersistentCatalog::LoadAsync(std::string id, b
         if (logMissing) Log::Warning("Level " + id + " wasn't found!");
     } catch (const DataError&) {
         Log::Exception("loading a level", std::current_exception());
-        KeepDamaged(LevelPath(id));
+        MoveDamagedAside(LevelPath(id));
     } catch (...) {
         Log::Exception("loading a level", std::current_exception());
         _unreadable.insert(id);
@@ -241,7 +241,7 @@ Task<ILevelCatalog::MapPointer> PersistentCatalog::LoadMapAsync(std::string stag
         if (logMissing) Log::Warning("Map for stage " + stageId + " wasn't found!");
     } catch (const DataError&) {
         Log::Exception("loading a map", std::current_exception());
-        KeepDamaged(MapPath(stageId));
+        MoveDamagedAside(MapPath(stageId));
         _unreadable.insert(stageId);
     } catch (...) {
         Log::Exception("loading a map", std::current_exception());

@@ -10,9 +10,9 @@ namespace Quarro::Drawings {
 
 namespace {
 
-class Words {
+class WordReader {
 public:
-    explicit Words(const Line& line) : _line(line) {}
+    explicit WordReader(const Line& line) : _line(line) {}
 
     std::vector<Word> Read() {
         std::vector<Word> words;
@@ -20,17 +20,17 @@ public:
             while (_at < _line.Text.size() && _line.Text[_at] == ' ') ++_at;
             if (_at == _line.Text.size()) return words;
             Word& word = words.emplace_back();
-            word.Place = {_line.Number, static_cast<int>(_at) + 1};
-            word.Name = Part(word.IsQuoted);
+            word.Position = {_line.Number, static_cast<int>(_at) + 1};
+            word.Name = ReadPart(word.IsQuoted);
             if (_at < _line.Text.size() && _line.Text[_at] == '=') {
                 ++_at;
-                word.Value = Part(word.IsValueQuoted);
+                word.Value = ReadPart(word.IsValueQuoted);
             }
         }
     }
 
 private:
-    std::string Part(bool& isQuoted) {
+    std::string ReadPart(bool& isQuoted) {
         std::size_t begin = _at;
         isQuoted = _at < _line.Text.size() && _line.Text[_at] == '"';
         if (!isQuoted) {
@@ -41,11 +41,11 @@ private:
             if (_line.Text[_at] == '\\') ++_at;
         }
         if (_at >= _line.Text.size())
-            Refuse({_line.Number, static_cast<int>(begin) + 1}, "these quotes aren't closed");
+            ThrowAt({_line.Number, static_cast<int>(begin) + 1}, "these quotes aren't closed");
         try {
             return Json::Parse(_line.Text.substr(begin, ++_at - begin)).AsText();
         } catch (const DataError& error) {
-            Refuse({_line.Number, static_cast<int>(begin) + 1}, error.what());
+            ThrowAt({_line.Number, static_cast<int>(begin) + 1}, error.what());
         }
     }
 
@@ -55,7 +55,9 @@ private:
 
 }  // namespace
 
-void Refuse(TextPlace place, const std::string& reason) { throw DataError(place.ToString() + ": " + reason); }
+void ThrowAt(TextPosition position, const std::string& reason) {
+    throw DataError(position.ToString() + ": " + reason);
+}
 
 std::vector<Block> SplitBlocks(std::string_view text) {
     std::vector<Block> blocks;
@@ -72,7 +74,7 @@ std::vector<Block> SplitBlocks(std::string_view text) {
     return blocks;
 }
 
-std::vector<Word> ReadWords(const Line& line) { return Words(line).Read(); }
+std::vector<Word> ReadWords(const Line& line) { return WordReader(line).Read(); }
 
 void ReadFile(const std::string& path, const std::function<void(std::string_view text)>& read) {
     try {

@@ -11,7 +11,7 @@
 // Splits a drawing into blocks, lines and words. A drawing is a level or a world map written as text.
 namespace Quarro::Drawings {
 
-struct TextPlace {
+struct TextPosition {
     int Line = 0;
     int Column = 0;
 
@@ -20,8 +20,8 @@ struct TextPlace {
     }
 };
 
-// Throws a `DataError` with this place and the reason.
-[[noreturn]] void Refuse(TextPlace place, const std::string& reason);
+// Throws a `DataError` with this position and the reason.
+[[noreturn]] void ThrowAt(TextPosition position, const std::string& reason);
 
 struct Line {
     int Number;
@@ -34,7 +34,7 @@ std::vector<Block> SplitBlocks(std::string_view text);
 
 // A single word, or `name=value`. Both the name and the value may be quoted, as in JSON.
 struct Word {
-    TextPlace Place;
+    TextPosition Position;
     std::string Name;
     std::optional<std::string> Value;
     bool IsQuoted = false;

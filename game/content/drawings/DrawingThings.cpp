@@ -265,7 +265,7 @@ int SkinAt(Vector2 position) {
     return static_cast<int>(((x + 2 * y) % Skins + Skins) % Skins);
 }
 
-int UsualSkin(const Thing* thing, Vector2 position) {
+int DefaultSkin(const Thing* thing, Vector2 position) {
     return thing && thing->SkinVaries ? SkinAt(position) : 0;
 }
 
@@ -307,7 +307,8 @@ std::string AttributesOf(const BasicObjectData& object, const Thing* thing) {
         add(std::string("flip=") + (object.FlipX ? "x" : "") + (object.FlipY ? "y" : ""));
     if (object.Rotation != 0) add("rotate=" + std::to_string(object.Rotation));
     if (object.Scale != 1) add("scale=" + Json(object.Scale).Write());
-    if (object.SkinId != UsualSkin(thing, object.GridPosition)) add("skin=" + std::to_string(object.SkinId));
+    if (object.SkinId != DefaultSkin(thing, object.GridPosition))
+        add("skin=" + std::to_string(object.SkinId));
     if (object.SerializedVersion != BasicObjectData::Version)
         add("version=" + std::to_string(object.SerializedVersion));
     if (!object.Parameters) return text;

@@ -51,7 +51,7 @@ const Thing* FindThing(std::string_view name);
 // Returns a skin for this position, such that cells with a common edge look different.
 int SkinAt(Vector2 position);
 // The skin of a thing at this position if the drawing doesn't set one.
-int UsualSkin(const Thing* thing, Vector2 position);
+int DefaultSkin(const Thing* thing, Vector2 position);
 
 // Applies "name=value": an attribute of the thing, or a general one such as flip or rotate. Throws a
 // `DataError` if it is invalid.

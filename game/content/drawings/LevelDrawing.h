@@ -10,7 +10,7 @@ namespace Quarro::Drawings {
 struct LevelDrawing {
     LevelData Level;
     // Where each object of `Level` is in the text.
-    std::vector<TextPlace> ObjectPlaces;
+    std::vector<TextPosition> ObjectPositions;
 };
 
 // Throws a `DataError` with the line and column if the text is invalid, or if the level has no start, exit or
@@ -21,7 +21,7 @@ std::string ReadId(std::string_view text);
 
 // The `Visual` of a cell, and the id of an object, that apply if the drawing doesn't set them. For code that
 // turns a record back into a drawing.
-std::uint8_t UsualVisual(const std::string& levelId, int cell);
-std::string UsualId(const std::string& levelId, const BasicObjectData& object);
+std::uint8_t DefaultVisual(const std::string& levelId, int cell);
+std::string DefaultId(const std::string& levelId, const BasicObjectData& object);
 
 }  // namespace Quarro::Drawings

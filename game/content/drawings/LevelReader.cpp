@@ -21,13 +21,13 @@ namespace Quarro::Drawings {
 namespace {
 
 // The number of open cells that the start and the exit need, for themselves and for the rope above them.
-constexpr int GateHeight = 3;
+constexpr int GatewayHeight = 3;
 
-bool IsOpenGate(const LevelData& level, Vector2Int cell) {
+bool IsGatewayOpen(const LevelData& level, Vector2Int cell) {
     Vector2Int size = level.Size();
-    const Vector2Int top = cell + Vector2Int(0, GateHeight - 1);
+    const Vector2Int top = cell + Vector2Int(0, GatewayHeight - 1);
     if (!Utils::CellUtils::IsInside(cell, size) || !Utils::CellUtils::IsInside(top, size)) return false;
-    for (int y = cell.Y; y < cell.Y + GateHeight; ++y) {
+    for (int y = cell.Y; y < cell.Y + GatewayHeight; ++y) {
         if (level.Static.Tiles[static_cast<std::size_t>(y * size.X + cell.X)].Type != TileTypeEnum::Empty)
             return false;
     }
@@ -38,7 +38,8 @@ class LevelReader {
 public:
     LevelDrawing Read(std::string_view text) {
         std::vector<Block> blocks = SplitBlocks(text);
-        if (blocks.size() < 2) Refuse({1, 1}, "expected a title and, after an empty line, the level's cells");
+        if (blocks.size() < 2)
+            ThrowAt({1, 1}, "expected a title and, after an empty line, the level's cells");
         ReadHeader(blocks[0]);
         _rows = blocks[1];
         bool hasLegend = blocks.size() > 2 && blocks[2][0].Text.substr(1).starts_with(' ');
@@ -51,21 +52,24 @@ public:
             if (block[0].Text == "Visuals") ReadVisuals(block);
         }
         if (_pieces.size() != _nextPiece)
-            Refuse(_piecesPlace, Format("{0} pieces are named, {1} are drawn", _pieces.size(), _nextPiece));
-        CheckGoal();
+            ThrowAt(_piecesPosition,
+                    Format("{0} pieces are named, {1} are drawn", _pieces.size(), _nextPiece));
+        CheckRequiredObjects();
         return std::move(_drawing);
     }
 
 private:
-    struct Letter {
+    struct LegendEntry {
         const Drawings::Thing* Thing = nullptr;
         std::vector<Word> Attributes;
         std::optional<TileTypeEnum> Tile;
     };
 
     LevelData& Level() { return _drawing.Level; }
-    TextPlace PlaceOf(int x, int row) const { return {_rows[static_cast<std::size_t>(row)].Number, x + 1}; }
-    char At(int x, int row) const {
+    TextPosition TextPositionOf(int x, int row) const {
+        return {_rows[static_cast<std::size_t>(row)].Number, x + 1};
+    }
+    char CharacterAt(int x, int row) const {
         return Utils::CellUtils::IsInside({x, row}, Size())
                    ? _rows[static_cast<std::size_t>(row)].Text[static_cast<std::size_t>(x)]
                    : '\0';
@@ -79,7 +83,7 @@ private:
         std::map<std::string_view, Line> values;
         for (const Line& line : block) {
             std::size_t colon = line.Text.find(": ");
-            if (colon == std::string_view::npos) Refuse({line.Number, 1}, "expected \"name: text\"");
+            if (colon == std::string_view::npos) ThrowAt({line.Number, 1}, "expected \"name: text\"");
             values[line.Text.substr(0, colon)] = {line.Number, line.Text.substr(colon + 2)};
         }
         auto find = [&](std::string_view name) {
@@ -91,16 +95,16 @@ private:
         Line id = find("id");
         meta.Id = id.Text;
         if (!Guid::Parse(id.Text))
-            Refuse({id.Number, 1}, "a level needs an id, such as " + Guid::New().ToText());
+            ThrowAt({id.Number, 1}, "a level needs an id, such as " + Guid::New().ToText());
         meta.World = WorldsDatabase::Instance()->GetItem(find("world").Text);
         Line updated = find("updated");
         if (!updated.Text.empty()) {
             std::optional<DateTime> date = DateTime::Parse(updated.Text);
-            if (!date) Refuse({updated.Number, 1}, "this isn't a date");
+            if (!date) ThrowAt({updated.Number, 1}, "this isn't a date");
             meta.Updated = *date;
         }
         Line pieces = find("pieces");
-        _piecesPlace = {pieces.Number, 1};
+        _piecesPosition = {pieces.Number, 1};
         if (pieces.Text == "none") return;
         while (!pieces.Text.empty()) {
             std::size_t end = std::min(pieces.Text.find(", "), pieces.Text.size());
@@ -113,16 +117,16 @@ private:
         for (const Line& line : block) {
             std::vector<Word> words = ReadWords(line);
             if (words.size() < 2 || words[0].Name.size() != 1)
-                Refuse({line.Number, 1}, "expected a letter and a thing");
-            Letter& letter = _legend[words[0].Name[0]];
-            letter.Thing = FindThing(words[1].Name);
-            letter.Attributes.assign(words.begin() + 2, words.end());
+                ThrowAt({line.Number, 1}, "expected a letter and a thing");
+            LegendEntry& entry = _legend[words[0].Name[0]];
+            entry.Thing = FindThing(words[1].Name);
+            entry.Attributes.assign(words.begin() + 2, words.end());
             if (words[1].Name == "tile" && words.size() == 3) {
-                letter.Tile = ParseEnumAnyCase<TileTypeEnum>(words[2].Name);
-                letter.Attributes.clear();
+                entry.Tile = ParseEnumAnyCase<TileTypeEnum>(words[2].Name);
+                entry.Attributes.clear();
             }
-            if (!letter.Thing && !letter.Tile)
-                Refuse(words[1].Place, "unknown thing \"" + words[1].Name + "\"");
+            if (!entry.Thing && !entry.Tile)
+                ThrowAt(words[1].Position, "unknown thing \"" + words[1].Name + "\"");
         }
     }
 
@@ -130,30 +134,30 @@ private:
         Vector2Int size(static_cast<int>(_rows[0].Text.size()), static_cast<int>(_rows.size()));
         for (const Line& row : _rows) {
             if (static_cast<int>(row.Text.size()) != size.X)
-                Refuse({row.Number, static_cast<int>(row.Text.size())},
-                       Format("this row has {0} cells, the first has {1}", row.Text.size(), size.X));
+                ThrowAt({row.Number, static_cast<int>(row.Text.size())},
+                        Format("this row has {0} cells, the first has {1}", row.Text.size(), size.X));
         }
         Level().Meta.Size = size;
         try {
             Level().Meta.AfterRead({});
         } catch (const DataError& error) {
-            Refuse({_rows[0].Number, 1}, error.what());
+            ThrowAt({_rows[0].Number, 1}, error.what());
         }
     }
 
     void ReadGrid() {
         Level().Static.Tiles.resize(static_cast<std::size_t>(Size().X * Size().Y));
         for (int i = 0; i < Size().X * Size().Y; ++i)
-            Level().Static.Tiles[static_cast<std::size_t>(i)].Visual = UsualVisual(Level().Id(), i);
+            Level().Static.Tiles[static_cast<std::size_t>(i)].Visual = DefaultVisual(Level().Id(), i);
         for (int row = 0; row < Size().Y; ++row) {
             for (int x = 0; x < Size().X; ++x) ReadCell(x, row);
         }
     }
 
     void ReadCell(int x, int row) {
-        char drawn = At(x, row);
-        if (auto letter = _legend.find(drawn); letter != _legend.end())
-            return ReadLetter(letter->second, x, row);
+        char drawn = CharacterAt(x, row);
+        if (auto entry = _legend.find(drawn); entry != _legend.end())
+            return AddFromLegend(entry->second, x, row);
         TileTypeEnum& tile = TileAt(x, row).Type;
         switch (drawn) {
             case ' ':
@@ -179,7 +183,7 @@ private:
                 [[fallthrough]];
             case '?':
                 if (_nextPiece >= _pieces.size())
-                    Refuse(PlaceOf(x, row), "\"pieces:\" doesn't name this one");
+                    ThrowAt(TextPositionOf(x, row), "\"pieces:\" doesn't name this one");
                 return Add(_pieces[_nextPiece++], x, row);
             case '^':
                 return Add("spikes", x, row);
@@ -188,39 +192,40 @@ private:
             case 'E':
                 return Add("exit", x, row);
         }
-        Refuse(PlaceOf(x, row), "\"" + std::string(1, drawn) + "\" isn't in the legend");
+        ThrowAt(TextPositionOf(x, row), "\"" + std::string(1, drawn) + "\" isn't in the legend");
     }
 
-    void ReadLetter(const Letter& letter, int x, int row) {
-        if (letter.Tile) {
-            TileAt(x, row).Type = *letter.Tile;
+    void AddFromLegend(const LegendEntry& entry, int x, int row) {
+        if (entry.Tile) {
+            TileAt(x, row).Type = *entry.Tile;
             return;
         }
-        if (letter.Thing->Name == "door") return ReadDoor(letter, x, row);
-        if (letter.Thing->IsBuried) TileAt(x, row).Type = TileTypeEnum::DefaultDiggable;
-        AddThing(letter, x, row, 0);
+        if (entry.Thing->Name == "door") return ReadDoor(entry, x, row);
+        if (entry.Thing->IsBuried) TileAt(x, row).Type = TileTypeEnum::DefaultDiggable;
+        AddThing(entry, x, row, 0);
     }
 
     // A door's letter appears three times, in a column or in a row. The first of them adds the door, and the
     // other two are skipped.
-    void ReadDoor(const Letter& letter, int x, int row) {
+    void ReadDoor(const LegendEntry& entry, int x, int row) {
         if (std::erase(_doorCells, Vector2Int(x, row)) > 0) return;
-        char c = At(x, row);
-        bool isUpright = At(x, row + 1) == c && At(x, row + 2) == c;
-        bool isFlat = !isUpright && At(x + 1, row) == c && At(x + 2, row) == c;
-        if (!isUpright && !isFlat) Refuse(PlaceOf(x, row), "a door is three cells long, upright or flat");
+        char c = CharacterAt(x, row);
+        bool isUpright = CharacterAt(x, row + 1) == c && CharacterAt(x, row + 2) == c;
+        bool isFlat = !isUpright && CharacterAt(x + 1, row) == c && CharacterAt(x + 2, row) == c;
+        if (!isUpright && !isFlat)
+            ThrowAt(TextPositionOf(x, row), "a door is three cells long, upright or flat");
         Vector2Int step = isUpright ? Vector2Int(0, 1) : Vector2Int(1, 0);
         Vector2Int middle = Vector2Int(x, row) + step;
         _doorCells.insert(_doorCells.end(), {middle, middle + step});
-        AddThing(letter, middle.X, middle.Y, isFlat ? 90 : 0);
+        AddThing(entry, middle.X, middle.Y, isFlat ? 90 : 0);
     }
 
-    void AddThing(const Letter& letter, int x, int row, int rotation) {
-        BasicObjectData object{.ItemId = std::string(letter.Thing->Name), .Rotation = rotation};
-        object.GridPosition = PositionOf(x, row) + letter.Thing->Offset;
-        object.SkinId = UsualSkin(letter.Thing, object.GridPosition);
-        SetAttributes(object, letter.Thing, letter.Attributes);
-        Add(std::move(object), PlaceOf(x, row));
+    void AddThing(const LegendEntry& entry, int x, int row, int rotation) {
+        BasicObjectData object{.ItemId = std::string(entry.Thing->Name), .Rotation = rotation};
+        object.GridPosition = PositionOf(x, row) + entry.Thing->Offset;
+        object.SkinId = DefaultSkin(entry.Thing, object.GridPosition);
+        SetAttributes(object, entry.Thing, entry.Attributes);
+        Add(std::move(object), TextPositionOf(x, row));
     }
 
     void SetAttributes(BasicObjectData& object, const Drawings::Thing* thing, std::span<const Word> words) {
@@ -232,7 +237,7 @@ private:
                 else
                     SetAttribute(object, thing, word.Name, word.Value.value_or(""));
             } catch (const DataError& error) {
-                Refuse(word.Place, error.what());
+                ThrowAt(word.Position, error.what());
             }
         }
     }
@@ -241,24 +246,24 @@ private:
         return static_cast<Vector2>(Vector2Int(x, Size().Y - 1 - row));
     }
     void Add(std::string item, int x, int row) {
-        Add({.ItemId = std::move(item), .GridPosition = PositionOf(x, row)}, PlaceOf(x, row));
+        Add({.ItemId = std::move(item), .GridPosition = PositionOf(x, row)}, TextPositionOf(x, row));
     }
-    void Add(BasicObjectData object, TextPlace place) {
+    void Add(BasicObjectData object, TextPosition position) {
         try {
             object.AfterRead({});
             ContentLimits::CheckReach(object);
         } catch (const DataError& error) {
-            Refuse(place, error.what());
+            ThrowAt(position, error.what());
         }
         auto isSameItem = [&](const BasicObjectData& other) { return object.ItemId == other.ItemId; };
-        bool isGate = object.ItemId == "start" || object.ItemId == "exit";
-        if (isGate && std::ranges::any_of(Level().Static.Objects, isSameItem))
-            Refuse(place, "a second " + object.ItemId);
-        if (object.Id.empty()) object.Id = UsualId(Level().Id(), object);
+        bool isGateway = object.ItemId == "start" || object.ItemId == "exit";
+        if (isGateway && std::ranges::any_of(Level().Static.Objects, isSameItem))
+            ThrowAt(position, "a second " + object.ItemId);
+        if (object.Id.empty()) object.Id = DefaultId(Level().Id(), object);
         if (std::ssize(Level().Static.Objects) >= ContentLimits::MaxLevelThings)
-            Refuse(place, Format("a level has at most {0} things", ContentLimits::MaxLevelThings));
+            ThrowAt(position, Format("a level has at most {0} things", ContentLimits::MaxLevelThings));
         Level().Static.Objects.push_back(std::move(object));
-        _drawing.ObjectPlaces.push_back(place);
+        _drawing.ObjectPositions.push_back(position);
     }
 
     // Reads lines such as "lamp 3,4.5 scale=1.5", which place an item at exact coordinates.
@@ -268,20 +273,20 @@ private:
             Vector2 position;
             std::size_t comma = words.size() > 1 ? words[1].Name.find(',') : std::string::npos;
             if (comma == std::string::npos)
-                Refuse({line.Number, 1}, "expected an item and its place: lamp 3,4.5");
+                ThrowAt({line.Number, 1}, "expected an item and its place: lamp 3,4.5");
             try {
                 FieldContext none;
-                Json place(Json::List{Json::Parse(words[1].Name.substr(0, comma)),
-                                      Json::Parse(words[1].Name.substr(comma + 1))});
-                FieldKind<Vector2>::Read(position, place, none);
+                Json coordinates(Json::List{Json::Parse(words[1].Name.substr(0, comma)),
+                                            Json::Parse(words[1].Name.substr(comma + 1))});
+                FieldKind<Vector2>::Read(position, coordinates, none);
             } catch (const DataError& error) {
-                Refuse(words[1].Place, error.what());
+                ThrowAt(words[1].Position, error.what());
             }
             const Drawings::Thing* thing = FindThing(words[0].Name);
             BasicObjectData object{
-                .ItemId = words[0].Name, .SkinId = UsualSkin(thing, position), .GridPosition = position};
+                .ItemId = words[0].Name, .SkinId = DefaultSkin(thing, position), .GridPosition = position};
             SetAttributes(object, thing, std::span(words).subspan(2));
-            Add(std::move(object), words[0].Place);
+            Add(std::move(object), words[0].Position);
         }
     }
 
@@ -295,34 +300,35 @@ private:
                 std::uint8_t visual = 0;
                 auto [end, error] = std::from_chars(digits.data(), digits.data() + digits.size(), visual, 16);
                 if (digits.size() != 2 || end != digits.data() + 2 || row >= Size().Y)
-                    Refuse({line.Number, x * 2 + 1}, "expected two digits for each cell");
+                    ThrowAt({line.Number, x * 2 + 1}, "expected two digits for each cell");
                 TileAt(x, row).Visual = visual;
             }
         }
     }
 
-    void CheckGoal() {
+    void CheckRequiredObjects() {
         const std::vector<BasicObjectData>& objects = Level().Static.Objects;
         for (const char* item : {"start", "exit", "gold"}) {
             auto found = std::ranges::find_if(
                 objects, [item](const BasicObjectData& object) { return object.ItemId.starts_with(item); });
-            if (found == objects.end()) Refuse({_rows[0].Number, 1}, std::string("the level has no ") + item);
+            if (found == objects.end())
+                ThrowAt({_rows[0].Number, 1}, std::string("the level has no ") + item);
             if (item == std::string_view("gold")) return;
             Vector2Int cell = RoundToVector2Int(found->GridPosition);
-            if (!IsOpenGate(Level(), cell))
-                Refuse(_drawing.ObjectPlaces[static_cast<std::size_t>(found - objects.begin())],
-                       Format("the {0} needs {1} open cells above it", item, GateHeight - 1));
+            if (!IsGatewayOpen(Level(), cell))
+                ThrowAt(_drawing.ObjectPositions[static_cast<std::size_t>(found - objects.begin())],
+                        Format("the {0} needs {1} open cells above it", item, GatewayHeight - 1));
         }
     }
 
     LevelDrawing _drawing;
     Block _rows;
-    std::map<char, Letter> _legend;
+    std::map<char, LegendEntry> _legend;
     // Cells of doors that have already been added. Their letters are skipped.
     std::vector<Vector2Int> _doorCells;
     std::vector<std::string> _pieces;
     std::size_t _nextPiece = 0;
-    TextPlace _piecesPlace;
+    TextPosition _piecesPosition;
 };
 
 }  // namespace
@@ -337,14 +343,14 @@ std::string ReadId(std::string_view text) {
                 return std::string(line.Text.substr(name.size()));
         }
     }
-    Refuse({1, 1}, "a level needs an id");
+    ThrowAt({1, 1}, "a level needs an id");
 }
 
-std::uint8_t UsualVisual(const std::string& levelId, int cell) {
+std::uint8_t DefaultVisual(const std::string& levelId, int cell) {
     return static_cast<std::uint8_t>(Random(Hash().Add(levelId).Add(cell).Value()).Range(0, 255));
 }
 
-std::string UsualId(const std::string& levelId, const BasicObjectData& object) {
+std::string DefaultId(const std::string& levelId, const BasicObjectData& object) {
     Hash hash;
     hash.Add(levelId).Add(object.ItemId).Add(object.GridPosition.X).Add(object.GridPosition.Y);
     // On maps, one cell can have the same stepping stones twice, once flipped.

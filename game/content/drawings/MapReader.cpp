@@ -23,15 +23,15 @@ class MapReader {
 public:
     MapData Read(std::string_view text) {
         std::vector<Block> blocks = SplitBlocks(text);
-        if (blocks.size() < 2) Refuse({1, 1}, "expected a title and, after an empty line, the map's cells");
+        if (blocks.size() < 2) ThrowAt({1, 1}, "expected a title and, after an empty line, the map's cells");
         ReadHeader(blocks[0]);
         if (blocks.size() > 2) {
             for (const Line& line : blocks[2]) ReadLegend(line);
         }
         ReadGrid(blocks[1]);
-        for (const auto& [cell, word] : _words) ReadCell(cell, word);
+        for (const auto& [cell, word] : _cells) ReadCell(cell, word);
         // Levels are added in the order of their numbers: the first one listed is the first on the map.
-        for (const auto& [number, cell] : _numbers) AddLevel(cell, _words.at(cell), number);
+        for (const auto& [number, cell] : _levelCells) AddLevel(cell, _cells.at(cell), number);
         return std::move(_map);
     }
 
@@ -45,12 +45,12 @@ private:
             if (name == "levels") _levels = ReadWords({line.Number, line.Text.substr(colon + 1)});
             if (name == "stage") _map.Meta.Stage = StagesDatabase::Instance()->GetItem(value);
         }
-        if (!_map.Stage()) Refuse({block[0].Number, 1}, "a map needs a \"stage:\" that exists in the game");
+        if (!_map.Stage()) ThrowAt({block[0].Number, 1}, "a map needs a \"stage:\" that exists in the game");
     }
 
     void ReadLegend(const Line& line) {
         std::vector<Word> words = ReadWords(line);
-        if (words.size() < 2) Refuse({line.Number, 1}, "expected a letter and a thing");
+        if (words.size() < 2) ThrowAt({line.Number, 1}, "expected a letter and a thing");
         _legend[words[0].Name].assign(words.begin() + 1, words.end());
     }
 
@@ -59,17 +59,17 @@ private:
     void ReadGrid(const Block& rows) {
         int count = static_cast<int>(rows.size()), size = (count + 1) / 2;
         if (size > ContentLimits::MaxMapSize)
-            Refuse({rows[0].Number, 1},
-                   Format("a map has at most {0} cells each way", ContentLimits::MaxMapSize));
+            ThrowAt({rows[0].Number, 1},
+                    Format("a map has at most {0} cells each way", ContentLimits::MaxMapSize));
         for (int up = 0; up < count; ++up) {
             const Line& row = rows[static_cast<std::size_t>(count - 1 - up)];
             std::vector<Word> words = ReadWords(row);
-            int width = static_cast<int>(words.size()), wanted = size - std::abs(up + 1 - size);
-            if (width != wanted)
-                Refuse({row.Number, 1}, Format("this line has {0} cells, not {1}", width, wanted));
+            int width = static_cast<int>(words.size()), expected = size - std::abs(up + 1 - size);
+            if (width != expected)
+                ThrowAt({row.Number, 1}, Format("this line has {0} cells, not {1}", width, expected));
             for (int i = 0; i < width; ++i) {
                 int right = 2 * i + 1 - width;
-                _words[{(up + right) / 2, (up - right) / 2}] = words[static_cast<std::size_t>(i)];
+                _cells[{(up + right) / 2, (up - right) / 2}] = words[static_cast<std::size_t>(i)];
             }
         }
     }
@@ -85,7 +85,7 @@ private:
         if (std::ranges::all_of(drawn, [](unsigned char c) { return std::isdigit(c); }))
             return RecordLevel(cell, word);
         auto thing = _legend.find(drawn);
-        if (thing == _legend.end()) Refuse(word.Place, "\"" + drawn + "\" isn't in the legend");
+        if (thing == _legend.end()) ThrowAt(word.Position, "\"" + drawn + "\" isn't in the legend");
         AddThing(cell, thing->second);
     }
 
@@ -99,27 +99,28 @@ private:
         if (IsOnPath({x - 1, y})) Add("step-near", cell, true);
     }
     bool IsOnPath(std::pair<int, int> cell) const {
-        auto found = _words.find(cell);
-        return found != _words.end() &&
+        auto found = _cells.find(cell);
+        return found != _cells.end() &&
                (found->second.Name == PathSign || std::isdigit(found->second.Name[0]));
     }
 
     void RecordLevel(std::pair<int, int> cell, const Word& word) {
         std::size_t number = 0;
         std::from_chars(word.Name.data(), word.Name.data() + word.Name.size(), number);
-        if (number == 0 || number > _levels.size()) Refuse(word.Place, "\"levels:\" doesn't name this one");
-        _numbers.emplace(number, cell);
+        if (number == 0 || number > _levels.size())
+            ThrowAt(word.Position, "\"levels:\" doesn't name this one");
+        _levelCells.emplace(number, cell);
     }
 
     void AddLevel(std::pair<int, int> cell, const Word& word, std::size_t number) {
         BasicObjectData& level = Add("level", cell);
-        Set(level, "level", IdOf("levels/" + _levels[number - 1].Name));
+        Set(level, "level", ReadLevelId("levels/" + _levels[number - 1].Name));
         Set(level, "Index", _isLinear ? word.Name : "0");
     }
 
     // Reads only the id, so that a faulty level keeps its place on the map and the player's progress. Empty
     // if the level has no id.
-    static std::string IdOf(const std::string& level) {
+    static std::string ReadLevelId(const std::string& level) {
         std::string id;
         try {
             ReadFile(Assets::Current().PathOf(level, AssetKind<LevelData>::Extension),
@@ -144,7 +145,7 @@ private:
             else if (word.Name == "flip")
                 object.FlipX = true;
             else
-                Refuse(word.Place, "\"" + word.Name + "\" isn't valid here");
+                ThrowAt(word.Position, "\"" + word.Name + "\" isn't valid here");
         }
         if (object.ItemId == "ruin" && ruin >= 1 && ruin <= _map.Stage()->Ruins.size())
             Set(object, "ruinId", _map.Stage()->Ruins[ruin - 1]->ResourceId);
@@ -153,7 +154,7 @@ private:
     BasicObjectData& Add(std::string item, std::pair<int, int> cell, bool isFlipped = false) {
         BasicObjectData object{.ItemId = std::move(item), .FlipX = isFlipped};
         object.GridPosition = static_cast<Vector2>(Vector2Int(cell.first, cell.second));
-        object.Id = UsualId(_map.Stage()->ResourceId, object);
+        object.Id = DefaultId(_map.Stage()->ResourceId, object);
         object.SkinId = SkinAt(object.GridPosition);
         return _map.Static.Objects.emplace_back(std::move(object));
     }
@@ -166,9 +167,9 @@ private:
     bool _isLinear = false;
     std::vector<Word> _levels;
     std::map<std::string, std::vector<Word>> _legend;
-    std::map<std::pair<int, int>, Word> _words;
+    std::map<std::pair<int, int>, Word> _cells;
     // The cells of the levels, by number.
-    std::multimap<std::size_t, std::pair<int, int>> _numbers;
+    std::multimap<std::size_t, std::pair<int, int>> _levelCells;
 };
 
 }  // namespace

@@ -34,14 +34,18 @@ void MapGraphicsSet::Describe(Description<MapGraphicsSet>& fields) {
 namespace {
 
 // The cast is safe, as the coordinates of map cells are never negative.
-std::shared_ptr<Sprite> ForCell(const std::vector<std::shared_ptr<Sprite>>& sides, Vector2Int cell) {
+std::shared_ptr<Sprite> SpriteForCell(const std::vector<std::shared_ptr<Sprite>>& sides, Vector2Int cell) {
     return sides.empty() ? nullptr : sides[static_cast<std::size_t>(cell.X + cell.Y) % sides.size()];
 }
 
 }  // namespace
 
-std::shared_ptr<Sprite> TileSkin::GetLeftForCell(Vector2Int cell) const { return ForCell(LeftSide, cell); }
-std::shared_ptr<Sprite> TileSkin::GetRightForCell(Vector2Int cell) const { return ForCell(RightSide, cell); }
+std::shared_ptr<Sprite> TileSkin::GetLeftForCell(Vector2Int cell) const {
+    return SpriteForCell(LeftSide, cell);
+}
+std::shared_ptr<Sprite> TileSkin::GetRightForCell(Vector2Int cell) const {
+    return SpriteForCell(RightSide, cell);
+}
 
 const TileSkin* MapGraphicsSet::TilesData::GetByTileState(MapTileStateEnum state) const {
     if (state == MapTileStateEnum::Hidden) return &HiddenTile;

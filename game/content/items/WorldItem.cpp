@@ -38,7 +38,7 @@ void WorldItem::Describe(Description<WorldItem>& fields) {
 namespace {
 
 // Returns the type whose art is used for a type without its own.
-TileTypeEnum KindOf(TileTypeEnum type) {
+TileTypeEnum FallbackFor(TileTypeEnum type) {
     if (type == TileTypeEnum::Empty || Diggable(type)) return TileTypeEnum::DefaultDiggable;
     if (Destructible(type)) return TileTypeEnum::DefaultDestructible;
     if (Frame(type)) return TileTypeEnum::DefaultIndestructible;
@@ -110,7 +110,7 @@ void WorldItem::PrepareCollections() const {
 
 const TileGraphicsSet& WorldItem::GetSetByType(TileTypeEnum type) const {
     auto set = _tileGraphicsSets.find(type);
-    if (set == _tileGraphicsSets.end()) set = _tileGraphicsSets.find(KindOf(type));
+    if (set == _tileGraphicsSets.end()) set = _tileGraphicsSets.find(FallbackFor(type));
     if (set == _tileGraphicsSets.end())
         throw std::out_of_range("the world " + ResourceId + " has no look for " + EnumText(type));
     return *set->second;

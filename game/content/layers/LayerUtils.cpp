@@ -8,26 +8,27 @@ namespace Quarro::LayerUtils {
 namespace {
 
 template <class Layer, class Filter>
-const std::vector<Layer>& Find(Filter filter, bool (*isBefore)(Layer, Layer)) {
-    static std::map<Filter, std::vector<Layer>> found;
-    auto [place, isNew] = found.try_emplace(filter);
-    if (!isNew) return place->second;
+const std::vector<Layer>& FindLayers(Filter filter, bool (*isBefore)(Layer, Layer)) {
+    static std::map<Filter, std::vector<Layer>> cache;
+    auto [entry, isNew] = cache.try_emplace(filter);
+    if (!isNew) return entry->second;
     for (Layer layer : EnumValues<Layer>()) {
         if (filter == Filter::Any || EnumText(layer).find(EnumText(filter)) != std::string::npos)
-            place->second.push_back(layer);
+            entry->second.push_back(layer);
     }
-    std::ranges::sort(place->second, isBefore);
-    return place->second;
+    std::ranges::sort(entry->second, isBefore);
+    return entry->second;
 }
 
 }  // namespace
 
 const std::vector<GraphicsLayerEnum>& GetFiltered(LayerFilterEnum filter) {
-    return Find<GraphicsLayerEnum>(filter, [](GraphicsLayerEnum a, GraphicsLayerEnum b) { return a < b; });
+    return FindLayers<GraphicsLayerEnum>(filter,
+                                         [](GraphicsLayerEnum a, GraphicsLayerEnum b) { return a < b; });
 }
 
 const std::vector<MapGraphicsLayerEnum>& GetMapFiltered(MapLayerFilterEnum filter) {
-    return Find<MapGraphicsLayerEnum>(filter, [](MapGraphicsLayerEnum a, MapGraphicsLayerEnum b) {
+    return FindLayers<MapGraphicsLayerEnum>(filter, [](MapGraphicsLayerEnum a, MapGraphicsLayerEnum b) {
         return static_cast<unsigned>(a) < static_cast<unsigned>(b);
     });
 }

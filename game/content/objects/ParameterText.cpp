@@ -15,13 +15,13 @@ namespace Quarro::ParameterText {
 
 namespace {
 
-using Corners = std::pair<Vector2, Vector2>;
+using CornerAndSize = std::pair<Vector2, Vector2>;
 
 // Positions in a level must be finite.
 void Check(Vector2 value) {
     if (!std::isfinite(value.X) || !std::isfinite(value.Y)) throw DataError("a point isn't finite");
 }
-void Check(const Corners& value) {
+void Check(const CornerAndSize& value) {
     Check(value.first);
     Check(value.second);
 }
@@ -46,7 +46,7 @@ std::string Write(int value) { return std::to_string(value); }
 std::string Write(float value) { return NumberText(value); }
 std::string Write(bool value) { return value ? "True" : "False"; }
 std::string Write(Vector2 value) { return ToJson(value).Write(); }
-std::string Write(const Rect& value) { return ToJson(Corners(value.Min(), value.Size())).Write(); }
+std::string Write(const Rect& value) { return ToJson(CornerAndSize(value.Min(), value.Size())).Write(); }
 std::string Write(const Paths::Curve& value) { return ToJson(value).Write(); }
 
 template <>
@@ -67,9 +67,9 @@ std::optional<Vector2> Parse(std::string_view text) {
 }
 template <>
 std::optional<Rect> Parse(std::string_view text) {
-    std::optional<Corners> corners = ParseJson<Corners>(text);
-    if (!corners) return std::nullopt;
-    return Rect{corners->first.X, corners->first.Y, corners->second.X, corners->second.Y};
+    std::optional<CornerAndSize> parsed = ParseJson<CornerAndSize>(text);
+    if (!parsed) return std::nullopt;
+    return Rect{parsed->first.X, parsed->first.Y, parsed->second.X, parsed->second.Y};
 }
 template <>
 std::optional<Paths::Curve> Parse(std::string_view text) {

@@ -6,9 +6,9 @@
 
 namespace Corvane::Ads::Adapters {
 
-static constexpr double ShortestReloadSeconds = 2;
-static constexpr double LongestReloadSeconds = 60;
-static constexpr double LatestRewardSeconds = 1;
+static constexpr double MinReloadSeconds = 2;
+static constexpr double MaxReloadSeconds = 60;
+static constexpr double RewardWaitSeconds = 1;
 
 MediationAdsAdapter::MediationAdsAdapter(AdMediation& service, MediationPlatformSettings settings)
     : _service(service), _settings(std::move(settings)) {}
@@ -29,7 +29,7 @@ void MediationAdsAdapter::Init() {
 
     on(_service.InterstitialReady, [this] {
         _isInterstitialReady.Set(true);
-        _interstitialReloadDelay = ShortestReloadSeconds;
+        _interstitialReloadDelay = MinReloadSeconds;
     });
     on(_service.InterstitialFailed, [this] { LoadInterstitialLater(); });
     on(_service.InterstitialClosed, [this] {
@@ -57,7 +57,7 @@ void MediationAdsAdapter::WaitForReward() {
     if (_rewardedAndOpen > 0) {
         --_rewardedAndOpen;
     } else if (_isRewardedPending) {
-        _rewardWait = Timer(LatestRewardSeconds, TimeKind::Real).Subscribe([this] {
+        _rewardWait = Timer(RewardWaitSeconds, TimeKind::Real).Subscribe([this] {
             Report({RewardedVideoResultEnum::Cancelled, {}, {}, 0});
         });
         UpdateReady();
@@ -71,7 +71,7 @@ void MediationAdsAdapter::UpdateReady() {
 void MediationAdsAdapter::LoadInterstitialLater() {
     _interstitialReloadTimer =
         Timer(_interstitialReloadDelay, TimeKind::Real).Subscribe([this] { _service.LoadInterstitial(); });
-    _interstitialReloadDelay = std::min(_interstitialReloadDelay * 2, LongestReloadSeconds);
+    _interstitialReloadDelay = std::min(_interstitialReloadDelay * 2, MaxReloadSeconds);
 }
 
 }  // namespace Corvane::Ads::Adapters

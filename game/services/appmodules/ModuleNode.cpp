@@ -6,7 +6,7 @@ namespace Corvane::AppModules {
 
 static std::vector<const ModuleRootNode*> nodes;
 
-static Subject<>& Changed() {
+static Subject<>& NodesChanged() {
     static auto& changed = *new Subject<>;
     return changed;
 }
@@ -26,14 +26,14 @@ const std::vector<const ModuleRootNode*>& ModuleRootNode::RootNodes() { return n
 void ModuleRootNode::Register(const ModuleRootNode& node) {
     if (std::ranges::find(nodes, &node) == nodes.end()) nodes.push_back(&node);
     std::ranges::sort(nodes, {}, [](const ModuleRootNode* each) { return each->NodeName(); });
-    Changed().Next();
+    NodesChanged().Next();
 }
 
 void ModuleRootNode::Unregister(const ModuleRootNode& node) {
     std::erase(nodes, &node);
-    Changed().Next();
+    NodesChanged().Next();
 }
 
-Stream<Unit> ModuleRootNode::OnNodesChanged() { return Changed(); }
+Stream<Unit> ModuleRootNode::OnNodesChanged() { return NodesChanged(); }
 
 }  // namespace Corvane::AppModules

@@ -11,7 +11,7 @@ using enum ConnectionState;
 
 // A public name server, used all over the world.
 static constexpr const char* Address = "1.1.1.1";
-static constexpr double LongestPingSeconds = 9;
+static constexpr double PingTimeoutSeconds = 9;
 static constexpr int DisconnectedPeriodSeconds = 5;
 
 static void LogVerbose(const std::string& text) { Core::Log::Verbose("Connectivity", text); }
@@ -26,7 +26,7 @@ Task<> ConnectivityChecker::Watch() {
     auto settings = ConnectivitySettings::Instance();
     co_await Delay(settings->FirstCheck, TimeKind::Real);
     while (true) {
-        std::optional<bool> answer = co_await WithTimeLimit(_ping->Ask(Address), LongestPingSeconds);
+        std::optional<bool> answer = co_await WithTimeLimit(_ping->Ask(Address), PingTimeoutSeconds);
         HandleAnswer(answer.value_or(false), settings->RetriesUntilDisconnected);
         int pause = _state == FailureMode    ? settings->RetryPeriod
                     : _state == Disconnected ? DisconnectedPeriodSeconds

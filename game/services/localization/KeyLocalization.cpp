@@ -26,7 +26,7 @@ void KeyLocalization::Translate() {
 void KeyLocalization::TranslateImmediate() {
     Setup();
     if (!Label()) return;
-    bool hasKey = _localizationKey.size() >= ShortestKey;
+    bool hasKey = _localizationKey.size() >= MinKeyLength;
     // Without a key, the label's text becomes the key, unless it is still the last translation.
     if (!hasKey && (_labelKey.empty() || Text() != _lastTranslation)) _labelKey = Text();
     const std::string& key = hasKey ? _localizationKey : _labelKey;

@@ -21,7 +21,7 @@ public:
     void OnEnabled() override;
 
 private:
-    static constexpr std::size_t ShortestKey = 3;
+    static constexpr std::size_t MinKeyLength = 3;
 
     std::string _localizationKey;
     // The label's original text, which is the key if `_localizationKey` is missing.

@@ -24,7 +24,7 @@ const std::shared_ptr<LocalizationFont>& LocalizationFontFamily::operator[](
     return pair == _fontTable.end() ? _keyFont : pair->Font;
 }
 
-const LocalizationFont& LocalizationFontFamily::Using(const std::shared_ptr<const Font>& font) const {
+const LocalizationFont& LocalizationFontFamily::FindByFont(const std::shared_ptr<const Font>& font) const {
     auto pair = std::ranges::find_if(_fontTable, [&](const LanguageFontPair& candidate) {
         return candidate.Font && candidate.Font->FontAsset() == font;
     });

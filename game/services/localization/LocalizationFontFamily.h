@@ -27,7 +27,7 @@ public:
     // Returns the key font for a language that isn't in the table.
     const std::shared_ptr<LocalizationFont>& operator[](TranslationLanguage language) const;
     // Returns the entry that uses this font; the key font if none does.
-    const LocalizationFont& Using(const std::shared_ptr<const Font>& font) const;
+    const LocalizationFont& FindByFont(const std::shared_ptr<const Font>& font) const;
 
 private:
     std::shared_ptr<LocalizationFont> _keyFont;

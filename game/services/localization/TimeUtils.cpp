@@ -14,8 +14,8 @@ struct Parts {
     int Second = 0;
     int Third = 0;
 
-    // `form` uses as many of the three as it needs.
-    std::string In(std::string_view form) const { return Format(form, First, Second, Third); }
+    // `format` uses as many of the three as it needs.
+    std::string FormatWith(std::string_view format) const { return Format(format, First, Second, Third); }
 };
 
 Parts Split(int seconds) {
@@ -32,23 +32,23 @@ Parts Split(int seconds) {
 }  // namespace
 
 std::string ToShortString(int seconds) {
-    static constexpr std::string_view forms[] = {"{0}d {1:00}:{2:00}", "{0:00}:{1:00}:{2:00}",
-                                                 "{0:00}:{1:00}", "00:{0:00}"};
+    static constexpr std::string_view formats[] = {"{0}d {1:00}:{2:00}", "{0:00}:{1:00}:{2:00}",
+                                                   "{0:00}:{1:00}", "00:{0:00}"};
     Parts parts = Split(seconds);
-    return parts.In(forms[parts.Unit]);
+    return parts.FormatWith(formats[parts.Unit]);
 }
 
 std::string ToFullString(int seconds) {
-    static constexpr std::string_view forms[] = {"{0}d {1:00}h {2:00}m", "{0:00}h {1:00}m {2:00}s",
-                                                 "{0:00}m {1:00}s", "{0:00}s"};
+    static constexpr std::string_view formats[] = {"{0}d {1:00}h {2:00}m", "{0:00}h {1:00}m {2:00}s",
+                                                   "{0:00}m {1:00}s", "{0:00}s"};
     Parts parts = Split(seconds);
-    return parts.In(forms[parts.Unit]);
+    return parts.FormatWith(formats[parts.Unit]);
 }
 
 std::string ToFullStringLocalized(int seconds) {
     static const std::string keys[] = {"time.days", "time.hours", "time.minutes", "time.seconds"};
     Parts parts = Split(seconds);
-    return parts.In(Localization::TranslationManager::GetTranslation(keys[parts.Unit]));
+    return parts.FormatWith(Localization::TranslationManager::GetTranslation(keys[parts.Unit]));
 }
 
 std::string SecondsToMinutesShort(int seconds) { return Format("{0:00}:{1:00}", seconds / 60, seconds % 60); }

@@ -97,13 +97,13 @@ const std::string* TranslationManager::TryGetTranslation(TranslationLanguage lan
                                                          bool fallback, bool log) {
     const TranslationManager& manager = Instance();
     if (const std::string* text = manager.Find(language, key)) return text;
-    TranslationLanguage standIn = manager._settings->DefaultTranslation;
-    if (language == standIn) {
+    TranslationLanguage fallbackLanguage = manager._settings->DefaultTranslation;
+    if (language == fallbackLanguage) {
         if (log) Log::Error(Format("Error, value: {0} not found in fallback lang: {1}", key, language));
         return nullptr;
     }
     if (log) Log::Warning(Format("Error, value: {0} not found in lang: {1}", key, language));
-    return fallback ? TryGetTranslation(standIn, key, true, log) : nullptr;
+    return fallback ? TryGetTranslation(fallbackLanguage, key, true, log) : nullptr;
 }
 
 std::vector<std::pair<TranslationLanguage, std::string>> TranslationManager::GetAllTranslations(
@@ -123,7 +123,7 @@ void TranslationManager::LocalizeFont(UiLabel& label, const std::shared_ptr<cons
     for (const auto& family : manager._fontFamilies) {
         if (!CompareFontsByContent(family->KeyFont()->FontAsset(), keyFont)) continue;
         const auto& font = (*family)[manager._language];
-        if (font) LocalizeFont(label, *font, &family->Using(label.Style().Font), size);
+        if (font) LocalizeFont(label, *font, &family->FindByFont(label.Style().Font), size);
         return;
     }
 }
@@ -135,7 +135,7 @@ void TranslationManager::LocalizeFontByText(UiLabel& label, const std::shared_pt
         for (const LanguageFontPair& pair : family->Table()) {
             if (!pair.Font || !pair.Font->FontAsset() || !pair.Font->FontAsset()->HasCharacters(text))
                 continue;
-            LocalizeFont(label, *pair.Font, &family->Using(label.Style().Font), size);
+            LocalizeFont(label, *pair.Font, &family->FindByFont(label.Style().Font), size);
             return;
         }
     }

@@ -9,7 +9,7 @@ namespace RemoteVariables::Variables {
 
 void RemoteVariablesCatalog::Construct(RemoteVariablesManager& manager) {
     auto settings = RemoteVariablesSettings::Instance();
-    auto take = [&]<class T>(const std::string& name, RuntimeRemoteVariable<T>& variable) {
+    auto bind = [&]<class T>(const std::string& name, RuntimeRemoteVariable<T>& variable) {
         auto found = std::ranges::find_if(settings->Variables,
                                           [&](const auto& config) { return config && config->Name == name; });
         if (found == settings->Variables.end())
@@ -19,35 +19,35 @@ void RemoteVariablesCatalog::Construct(RemoteVariablesManager& manager) {
             throw std::runtime_error("The remote variable " + name + " has a config of a different type");
         variable = {std::move(config), manager};
     };
-    take("DemoCatalogIndex", DemoCatalogIndex);
-    take("ProductionCatalogIndex", ProductionCatalogIndex);
-    take("TutorialCatalogIndex", TutorialCatalogIndex);
-    take("JetpackControlType", JetpackControlType);
-    take("ScreenControlType", ScreenControlType);
-    take("EnergyDialogHardReward", EnergyDialogHardReward);
-    take("EnergyDialogVideoReward", EnergyDialogVideoReward);
-    take("EnergyLimit", EnergyLimit);
-    take("EnergyRestorePeriod", EnergyRestorePeriod);
-    take("ExtraStartingEnergy", ExtraStartingEnergy);
-    take("PlayLevelCost", PlayLevelCost);
-    take("RestartLevelCost", RestartLevelCost);
-    take("UnlockTileCost", UnlockTileCost);
-    take("FogType", FogType);
-    take("GameCameraSize", GameCameraSize);
-    take("MapCameraSize", MapCameraSize);
-    take("ForceOpenMessengerHints", ForceOpenMessengerHints);
-    take("LevelResultAds", LevelResultAds);
-    take("CanSkipVideo", CanSkipVideo);
-    take("SkipCutscene", SkipCutscene);
-    take("SkipLevelCost", SkipLevelCost);
-    take("SkipLevelOption", SkipLevelOption);
+    bind("DemoCatalogIndex", DemoCatalogIndex);
+    bind("ProductionCatalogIndex", ProductionCatalogIndex);
+    bind("TutorialCatalogIndex", TutorialCatalogIndex);
+    bind("JetpackControlType", JetpackControlType);
+    bind("ScreenControlType", ScreenControlType);
+    bind("EnergyDialogHardReward", EnergyDialogHardReward);
+    bind("EnergyDialogVideoReward", EnergyDialogVideoReward);
+    bind("EnergyLimit", EnergyLimit);
+    bind("EnergyRestorePeriod", EnergyRestorePeriod);
+    bind("ExtraStartingEnergy", ExtraStartingEnergy);
+    bind("PlayLevelCost", PlayLevelCost);
+    bind("RestartLevelCost", RestartLevelCost);
+    bind("UnlockTileCost", UnlockTileCost);
+    bind("FogType", FogType);
+    bind("GameCameraSize", GameCameraSize);
+    bind("MapCameraSize", MapCameraSize);
+    bind("ForceOpenMessengerHints", ForceOpenMessengerHints);
+    bind("LevelResultAds", LevelResultAds);
+    bind("CanSkipVideo", CanSkipVideo);
+    bind("SkipCutscene", SkipCutscene);
+    bind("SkipLevelCost", SkipLevelCost);
+    bind("SkipLevelOption", SkipLevelOption);
 }
 
 Task<> RemoteVariablesCatalog::WaitForSceneVariables() const {
-    auto ask = [](auto... answers) -> Task<> { (co_await answers.End(), ...); };
-    return ask(FogType.GetAsync(), GameCameraSize.GetAsync(), MapCameraSize.GetAsync(),
-               JetpackControlType.GetAsync(), CanSkipVideo.GetAsync(), SkipLevelOption.GetAsync(),
-               SkipLevelCost.GetAsync());
+    auto waitForAll = [](auto... answers) -> Task<> { (co_await answers.End(), ...); };
+    return waitForAll(FogType.GetAsync(), GameCameraSize.GetAsync(), MapCameraSize.GetAsync(),
+                      JetpackControlType.GetAsync(), CanSkipVideo.GetAsync(), SkipLevelOption.GetAsync(),
+                      SkipLevelCost.GetAsync());
 }
 
 }  // namespace RemoteVariables::Variables

@@ -86,7 +86,7 @@ Task<> RemoteVariablesManager::GetVariableInternal(std::string name, T def, Valu
                                                    Promise<T> promise, float timeout,
                                                    CancellationToken userToken) {
     std::string text = co_await FetchInTime(name, timeout < 0 ? DefaultTimeout : timeout, userToken);
-    LabeledValue<T> value = Decide(name, def, parser, text);
+    LabeledValue<T> value = DecideValue(name, def, parser, text);
     try {
         _localStorage->Set(name, value);
         _analyticsProfile->Set(name, value.ToString());
@@ -113,8 +113,8 @@ Task<std::string> RemoteVariablesManager::FetchInTime(std::string name, float ti
 }
 
 template <class T>
-LabeledValue<T> RemoteVariablesManager::Decide(const std::string& name, T def, ValueParser<T> parser,
-                                               const std::string& text) {
+LabeledValue<T> RemoteVariablesManager::DecideValue(const std::string& name, T def, ValueParser<T> parser,
+                                                    const std::string& text) {
     LabeledValue<T> value{def, std::nullopt};
     bool isStored = false;
     try {

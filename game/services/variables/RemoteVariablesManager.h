@@ -74,7 +74,8 @@ private:
     Task<> GetVariableInternal(std::string name, T def, ValueParser<T> parser, Promise<T> promise,
                                float timeout, CancellationToken userToken);
     template <class T>
-    LabeledValue<T> Decide(const std::string& name, T def, ValueParser<T> parser, const std::string& text);
+    LabeledValue<T> DecideValue(const std::string& name, T def, ValueParser<T> parser,
+                                const std::string& text);
     Task<std::string> FetchInTime(std::string name, float timeout, CancellationToken userToken);
     Task<> BecomeReady(Quarro::IAppValidationModel& appValidator);
 

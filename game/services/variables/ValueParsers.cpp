@@ -22,7 +22,7 @@ std::string_view Trim(std::string_view text) {
 bool IsDigit(char c) { return c >= '0' && c <= '9'; }
 
 // The value is 0.Digits times ten to the power of Point. Digits has no zeros at either end.
-struct ReadNumber {
+struct ParsedNumber {
     bool IsNegative = false;
     std::string Digits;
     long long Point = 0;
@@ -57,8 +57,8 @@ bool StripSigns(std::string_view& text, bool& isNegative) {
     return true;
 }
 
-std::optional<ReadNumber> Read(std::string_view text) {
-    ReadNumber number;
+std::optional<ParsedNumber> ParseNumber(std::string_view text) {
+    ParsedNumber number;
     if (!StripSigns(text, number.IsNegative)) return std::nullopt;
 
     std::size_t i = 0;
@@ -99,7 +99,7 @@ std::optional<ReadNumber> Read(std::string_view text) {
 }  // namespace
 
 std::optional<int> TryParseIntValue(std::string_view text) {
-    std::optional<ReadNumber> number = Read(text);
+    std::optional<ParsedNumber> number = ParseNumber(text);
     if (!number) return std::nullopt;
     if (number->Digits.empty()) return 0;
     long long count = static_cast<long long>(number->Digits.size());
@@ -113,14 +113,14 @@ std::optional<int> TryParseIntValue(std::string_view text) {
 }
 
 std::optional<float> TryParseFloatValue(std::string_view text) {
-    std::optional<ReadNumber> number = Read(text);
+    std::optional<ParsedNumber> number = ParseNumber(text);
     if (!number) return std::nullopt;
     float value = 0;
     // Anything smaller is 0 as a float, and anything larger is infinite, which isn't a usable value.
     if (!number->Digits.empty() && number->Point > -60) {
         if (number->Point > 40) return std::nullopt;
-        std::string plain = "0." + number->Digits + "e" + std::to_string(number->Point);
-        auto result = std::from_chars(plain.data(), plain.data() + plain.size(), value);
+        std::string normalised = "0." + number->Digits + "e" + std::to_string(number->Point);
+        auto result = std::from_chars(normalised.data(), normalised.data() + normalised.size(), value);
         if (result.ec == std::errc::result_out_of_range) {
             if (number->Point > 0) return std::nullopt;
             value = 0;

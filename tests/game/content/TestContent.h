@@ -26,6 +26,6 @@ private:
 };
 
 // Returns the text with one word replaced.
-inline std::string Changed(std::string text, const std::string& from, const std::string& to) {
+inline std::string ReplaceOnce(std::string text, const std::string& from, const std::string& to) {
     return text.replace(text.find(from), from.size(), to);
 }

@@ -116,7 +116,7 @@ TEST_F(BuiltInCatalogsTest, TriesAgainAfterAFailure) {
     EXPECT_EQ(LabelsOf(ResultOf(catalog->GetListAsync())), "");
 }
 
-TEST(LevelMetaComparersTest, SortsNumbersWithinTextByValue) {
+TEST(LevelMetaComparersTest, SortsNumbersOfUpToThreeDigitsByValue) {
     std::vector<LevelMeta> levels;
     for (const char* label : {"", "b1", "Level 200", "Level 1000", "Level 10", "Level 2", "B1", "Level 1"}) {
         levels.emplace_back();

@@ -18,12 +18,12 @@ using namespace Quarro;
 
 namespace {
 
-struct Validated : IAppValidationModel {
+struct FakeValidation : IAppValidationModel {
     ReadOnlyProperty<bool> IsValidated() const override { return ReadOnlyProperty<bool>(true); }
     Task<void> ValidationPromise() const override { co_return; }
 };
 
-struct NoProfile : Corvane::Analytics::IAnalyticsProfile {
+struct FakeProfile : Corvane::Analytics::IAnalyticsProfile {
     void Set(const std::string&, const Corvane::Analytics::PropertyValue&) override {}
     void SetOnce(const std::string&, const Corvane::Analytics::PropertyValue&) override {}
 };
@@ -46,7 +46,7 @@ struct FakeCatalogs {
         Variables.Construct(Manager);
         Provider.Construct(Phone, Variables);
     }
-    std::string Write() {
+    std::string WriteAssets() {
         std::string set = R"(["catalogs/A", "catalogs/B", "catalogs/C"])";
         Folder.Write("more/Settings/Quarro.CatalogSettings.json",
                      R"({"ProductionSet": )" + set + R"(, "TutorialSet": )" + set + "}");
@@ -57,13 +57,13 @@ struct FakeCatalogs {
     }
 
     TestFolder Folder;
-    Assets Content{"assets", Write()};
+    Assets Content{"assets", WriteAssets()};
     App Root{Workers::Mode::Repeatable};
     SimulatedDevice Phone{Folder / "data"};
     Preferences Saved{Folder / "preferences"};
     FakeService Service;
-    Validated Validity;
-    NoProfile Profile;
+    FakeValidation Validity;
+    FakeProfile Profile;
     PersistentEncryptedObjectStorage Storage;
     RemoteVariables::RemoteVariablesManager Manager;
     RemoteVariables::Variables::RemoteVariablesCatalog Variables;

@@ -49,8 +49,8 @@ struct RecordsTest : testing::Test, TestContent {};
 }  // namespace
 
 TEST_F(RecordsTest, ReadingAndWritingGivesTheSameText) {
-    std::string withoutWorld = Changed(Level(), R"("desert")", "null");
-    std::string old = Changed(Level(), R"("s":null,"o")", R"("s":[],"o")");
+    std::string withoutWorld = ReplaceOnce(Level(), R"("desert")", "null");
+    std::string old = ReplaceOnce(Level(), R"("s":null,"o")", R"("s":[],"o")");
     for (const std::string& text : {Level(), withoutWorld, old})
         EXPECT_EQ(ToJson(FromJson<LevelData>(Json::Parse(text))).Write(), text);
     EXPECT_EQ(ToJson(FromJson<MapData>(Json::Parse(Map))).Write(), Map);
@@ -66,12 +66,12 @@ TEST_F(RecordsTest, RefusesRecordsThatCannotBeBuilt) {
              {R"("s":1.0)", R"("s":1e9)", "st.o[1].s: 1E+09 is out of range"},
              {R"("l":{)", R"("k":{)", "\"l\" is missing"},
              {R"("w":"desert")", R"("w":7)", "l.w: expected text, found a number"}})
-        EXPECT_EQ(ErrorOf<LevelData>(Changed(Level(), from, to)), error);
+        EXPECT_EQ(ErrorOf<LevelData>(ReplaceOnce(Level(), from, to)), error);
     for (auto [from, to, error] : std::initializer_list<std::array<std::string, 3>>{
              {R"("x":5.0)", R"("x":-1)", "st.t[0].c: (-1, 1) is off the map"},
              {R"("x":5.0)", R"("x":1001)", "st.t[0].c.x: 1001.0 is out of range"},
              {R"("t":[)", R"("u":[)", "st: \"t\" is missing"}})
-        EXPECT_EQ(ErrorOf<MapData>(Changed(std::string(Map), from, to)), error);
+        EXPECT_EQ(ErrorOf<MapData>(ReplaceOnce(std::string(Map), from, to)), error);
 }
 
 // Damaged files are either read, or refused with a reason. They never crash the game.
@@ -113,7 +113,7 @@ TEST_F(RecordsTest, SurvivesDamagedFiles) {
 
 TEST_F(RecordsTest, LevelsWithoutAKnownWorldGetTheFirst) {
     for (const char* world : {"null", R"("gone")"}) {
-        auto level = FromJson<LevelData>(Json::Parse(Changed(Level(), R"("desert")", world)));
+        auto level = FromJson<LevelData>(Json::Parse(ReplaceOnce(Level(), R"("desert")", world)));
         EXPECT_EQ(level.World(), nullptr);
         level.Validate(nullptr);
         EXPECT_EQ(level.World()->ResourceId, "garden");
@@ -122,8 +122,8 @@ TEST_F(RecordsTest, LevelsWithoutAKnownWorldGetTheFirst) {
 
 TEST_F(RecordsTest, CopiesAreDatedNow) {
     DateTime::SetClock([] { return DateTime::Of(2030, 1, 1, 0, 0, 0, DateKind::Utc); });
-    auto level =
-        FromJson<LevelData>(Json::Parse(Changed(Level(), R"("a":null)", R"("a":{"Id":"1","Name":"Ada"})")));
+    auto level = FromJson<LevelData>(
+        Json::Parse(ReplaceOnce(Level(), R"("a":null)", R"("a":{"Id":"1","Name":"Ada"})")));
     ASSERT_TRUE(level.Meta.Author);
     LevelData copy = level.Copy("new", "Name");
     EXPECT_EQ(copy.ToString(), "Name, [new]");
@@ -136,7 +136,7 @@ TEST_F(RecordsTest, CopiesAreDatedNow) {
     map.Meta.ProgressId = "slot";
     EXPECT_EQ(map.Copy().ProgressId(), "slot");
     EXPECT_EQ(map.Copy().Meta.Updated.Year(), 2030);
-    EXPECT_EQ(Changed(ToJson(map.Copy()).Write(), "2030-01-01T00:00:00Z", "0001-01-01T00:00:00"), Map);
+    EXPECT_EQ(ReplaceOnce(ToJson(map.Copy()).Write(), "2030-01-01T00:00:00Z", "0001-01-01T00:00:00"), Map);
     DateTime::SetClock({});
 }
 
@@ -165,7 +165,7 @@ TEST_F(RecordsTest, MapsHaveRoomForAllObjects) {
 TEST_F(RecordsTest, LongNamesAreCutOff) {
     std::string name;
     for (int i = 0; i < 1000; ++i) name += "ö";
-    auto level = FromJson<LevelData>(Json::Parse(Changed(Level(), "Cave/12", name)));
+    auto level = FromJson<LevelData>(Json::Parse(ReplaceOnce(Level(), "Cave/12", name)));
     EXPECT_EQ(level.Meta.Label, name.substr(0, 80));
 }
 

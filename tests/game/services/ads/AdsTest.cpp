@@ -22,9 +22,9 @@ struct AdsTest : testing::Test {
         Game->Bind<Device>().To(Machine);
         Installers::AdsInstaller().InstallBindings(*Game);
         Game->Start();
-        Pass(2);
+        Wait(2);
     }
-    void Pass(double seconds) {
+    void Wait(double seconds) {
         for (; seconds > 0; seconds -= 0.25) {
             Time.BeginFrame(0.25);
             Time.ResumeDue();
@@ -59,21 +59,21 @@ TEST_F(AdsTest, WatchingToTheEndEarnsTheReward) {
         EXPECT_FALSE(AdsProxy::IsRewardedReady());
         Show("none is ready: ");
         EXPECT_EQ(Service->SecondsLeft().Value(), 3);
-        Pass(2.75);
+        Wait(2.75);
         EXPECT_EQ(std::exchange(Results, ""), "");
-        Pass(0.25);
+        Wait(0.25);
         EXPECT_EQ(std::exchange(Results, ""), "Success all:Success ");
         EXPECT_EQ(Service->SecondsLeft().Value(), 0);
-        Pass(2);
+        Wait(2);
     }
 }
 
 TEST_F(AdsTest, ClosedAndFailedVideosEarnNothing) {
     Start({});
     Show();
-    Pass(1);
+    Wait(1);
     Service->Close();
-    Pass(1);
+    Wait(1);
     EXPECT_EQ(std::exchange(Results, ""), "Cancelled all:Cancelled ");
 
     Start({.Rewarded = StandInAdOutcome::Fails});
@@ -90,7 +90,7 @@ TEST_F(AdsTest, EveryVideoGivesAResult) {
     Start({.ClipSeconds = 0});
     for (int i = 0; i < 2; ++i) {
         Show();
-        Pass(2);
+        Wait(2);
         EXPECT_EQ(std::exchange(Results, ""), "Success all:Success ");
     }
     Start({});
@@ -105,17 +105,17 @@ TEST_F(AdsTest, RewardCountsBeforeAndAfterClosing) {
     Show("late:");
     Service->RewardedClosed.Next();
     Service->RewardedAvailable.Next(true);
-    Pass(0.75);
+    Wait(0.75);
     EXPECT_FALSE(AdsProxy::IsRewardedReady());
     Service->Rewarded.Next({"gold", 1});
     EXPECT_TRUE(AdsProxy::IsRewardedReady());
-    Pass(2);
+    Wait(2);
     EXPECT_EQ(std::exchange(Results, ""), "late:Success all:Success ");
 
     AdsProxy::ShowRewardedVideo([this](const RewardedVideoResult&) { Show("next:"); });
     Service->Rewarded.Next({"gold", 1});
     Service->RewardedClosed.Next();
-    Pass(2);
+    Wait(2);
     EXPECT_EQ(std::exchange(Results, ""), "all:Success ");
     Service->Rewarded.Next({"gold", 1});
     EXPECT_EQ(Results, "next:Success all:Success ");
@@ -142,9 +142,9 @@ TEST_F(AdsTest, FailedInterstitialsAreRetriedLessAndLessOften) {
     EXPECT_EQ(std::exchange(service.Asked, 0), 1);
     for (double delay : {2, 4, 8, 16, 32, 60, 60}) {
         service.InterstitialFailed.Next("none");
-        Pass(delay - 0.25);
+        Wait(delay - 0.25);
         EXPECT_EQ(service.Asked, 0) << delay;
-        Pass(0.25);
+        Wait(0.25);
         EXPECT_EQ(std::exchange(service.Asked, 0), 1) << delay;
     }
     service.InterstitialReady.Next();
@@ -153,6 +153,6 @@ TEST_F(AdsTest, FailedInterstitialsAreRetriedLessAndLessOften) {
     EXPECT_FALSE(adapter.IsInterstitialReady().Value());
     EXPECT_EQ(std::exchange(service.Asked, 0), 1);
     service.InterstitialFailed.Next("none");
-    Pass(2);
+    Wait(2);
     EXPECT_EQ(service.Asked, 1);
 }

@@ -68,9 +68,9 @@ public:
 
 private:
     void Add(const std::string& text, bool isKey, bool mayBeKey, const std::string& file) {
-        static const std::regex looks(R"(([a-z]+)(\.[a-z0-9_]+)+)");
+        static const std::regex keyPattern(R"(([a-z]+)(\.[a-z0-9_]+)+)");
         std::smatch parts;
-        if (isKey || (std::regex_match(text, parts, looks) && (mayBeKey || _groups.contains(parts[1]))))
+        if (isKey || (std::regex_match(text, parts, keyPattern) && (mayBeKey || _groups.contains(parts[1]))))
             _used.emplace(text, file);
     }
 
@@ -115,15 +115,16 @@ TEST(GameTexts, EveryUsedKeyHasAText) {
     readLines(Quarro::MessengerDialogsDatabase::Instance()->Dialogs);
     EXPECT_THAT(keys.Missing(), testing::IsEmpty()) << "Add them to assets/texts/English.json.";
 
-    UsedKeys lost;
-    lost.ReadCode(R"(GetTranslation("odd"); Show("\"", "time.lost", "time.days"); Open("other.key");
+    UsedKeys faulty;
+    faulty.ReadCode(R"(GetTranslation("odd"); Show("\"", "time.lost", "time.days"); Open("other.key");
                      MaxTranslationKey = "boosts.max"; ReadPrefsKey = "some.setting";)",
-                  "A");
-    lost.ReadContent(Json::Parse(R"([{"LocalizationKey": "x"}, {"LocalizationMap": {"None": "y"}}, "time.no",
+                    "A");
+    faulty.ReadContent(
+        Json::Parse(R"([{"LocalizationKey": "x"}, {"LocalizationMap": {"None": "y"}}, "time.no",
                                      {"TitleKey": "messenger.hello", "SomeKey": "k3Y", "PrefsKey": "a.b"}])"),
-                     "B");
-    EXPECT_THAT(lost.Missing(), testing::ElementsAre("boosts.max in A", "messenger.hello in B", "odd in A",
-                                                     "time.lost in A", "time.no in B", "x in B", "y in B"));
+        "B");
+    EXPECT_THAT(faulty.Missing(), testing::ElementsAre("boosts.max in A", "messenger.hello in B", "odd in A",
+                                                       "time.lost in A", "time.no in B", "x in B", "y in B"));
 }
 
 TEST(GameTexts, TranslationsFitTheirEnglishTextAndTheirFont) {
