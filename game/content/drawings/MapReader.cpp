@@ -30,7 +30,7 @@ public:
         }
         ReadGrid(blocks[1]);
         for (const auto& [cell, word] : _cells) ReadCell(cell, word);
-        // Levels are added in the order of their numbers: the first one listed is the first on the map.
+        // Levels are added by number, as their order in the record is their order on the map.
         for (const auto& [number, cell] : _levelCells) AddLevel(cell, _cells.at(cell), number);
         return std::move(_map);
     }

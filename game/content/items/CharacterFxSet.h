@@ -9,7 +9,7 @@ class Template;
 
 namespace Quarro {
 
-// The effects at Pelko's feet in a world. An asset.
+// The effects at Pelko's feet, which differ from world to world. An asset.
 struct CharacterFxSet {
     static void Describe(Description<CharacterFxSet>& fields);
 

@@ -28,7 +28,7 @@ struct FaultyNetwork : Adapters::INetwork {
     void SetOnce(const std::string&, const PropertyValue&) override {}
 };
 
-// All of analytics with the real game's networks; before them come a faulty one, and one that does nothing.
+// Analytics with the game's own networks. A faulty network and one that does nothing come before them.
 struct AnalyticsTest : testing::Test {
     AnalyticsTest() {
         Game.Bind<Device>().To(Machine);
