@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// Carries the events of a level's boosts. One for each scene with levels.
+// Carries the events of a level's boosts. One per level scene.
 class BoostContextModel : public EventChannel<IBoostEvent> {};
 
 }  // namespace Quarro

@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// An event that happened at one place in the level.
+// An event with a position in the level.
 class ISpatialEvent {
 public:
     explicit ISpatialEvent(Vector2 position) : Position(position) {}

@@ -9,19 +9,19 @@ namespace Quarro {
 
 NAMED_ENUM(LevelStateEnum, Loading = 0, Playing = 1, Paused = 2, Finished = 3)
 
-// The state of the level being played. One for each level scene.
+// The state of the level being played. One per scene with a level.
 class LevelManagerModel {
 public:
     using StateEnum = LevelStateEnum;
 
     Property<StateEnum> State;
-    // Pelko has reached the exit, and waits for its rope.
+    // Pelko has reached the exit, and waits for the rope.
     Subject<> ExitReached;
     // The rope pulls him up: he has won, whatever happens next.
     Subject<> WinSecured;
-    // He is out of the level.
+    // Pelko has left the level through its exit.
     Subject<> CompleteLevel;
-    // A level starts loading, even if it is the same one again.
+    // A level starts loading: the first one, the next one, or the same one again.
     Subject<> OnReload;
 };
 

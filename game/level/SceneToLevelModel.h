@@ -8,22 +8,22 @@
 
 namespace Quarro {
 
-// Lets a scene control the level in it. One for each scene with levels.
+// Lets a scene control its level. One per scene with a level.
 class SceneToLevelModel {
 public:
     using LevelPointer = std::shared_ptr<const LevelData>;
 
     // Plays this level from the start.
     Command<LevelPointer> LoadFromData;
-    // True from the moment when the first level can be played or has failed to load.
+    // True once the first level can be played or has failed to load.
     Property<bool> LoadingComplete;
-    // Leaves the level: true if it was won.
+    // Leaves the level. The argument says whether it was won.
     Command<bool> Exit;
 
     Property<bool> CanUseBoost;
     Command<BoostTypeEnum> UseBoost{CanUseBoost.AsReadOnly()};
 
-    // These three are for the level editor.
+    // Only used in the level editor: opens a new level, saves the current one, or plays it as a test.
     Command<LevelMeta> Create;
     Command<LevelPointer> Save;
     Command<LevelPointer> PlayTemp;

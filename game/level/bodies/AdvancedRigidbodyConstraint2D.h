@@ -13,7 +13,7 @@ public:
     Ref<SceneObject> Source;
     bool TrackPosition = false;
     Vector2 PositionOffset;
-    // The axes along which the body stays where it was when they were set.
+    // Along these axes, the body stays where it was when they were set.
     BodyFreezeEnum Constraints = BodyFreezeEnum::None;
     bool TrackRotation = false;
     // In degrees.

@@ -13,9 +13,9 @@ public:
 
     Ref<Rigidbody> Body;
     Ref<Quarro::AudioDirector> AudioDirector;
-    // Lower falls are silent.
+    // In cells. Lower falls are silent.
     float MinVerticalHeight = 0.55f;
-    // How many times faster it must have been before hitting the wall.
+    // The factor by which the horizontal speed must change within a few steps to count as hitting a wall.
     float MinHorizontalAccelerationRate = 2;
 
     void OnFixedStep() override;

@@ -34,7 +34,7 @@ void BouncingBody::OnCreated() {
 }
 
 void BouncingBody::Throw(float velocity) {
-    // No flight takes this long: a body that hasn't bounced since has rested.
+    // No bounce takes this long, so a body that hasn't bounced since then has come to rest.
     constexpr double SecondsToRest = 2;
     const double now = Clocks::Current().Now();
     _share = now < _lastThrow + SecondsToRest ? _share * KeptEachTime : 1;

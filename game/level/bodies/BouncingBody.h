@@ -7,16 +7,16 @@
 
 namespace Quarro {
 
-// Lets a plain body bounce, on any of its colliders.
+// Lets a body without a `PhysicsBody` bounce off trampolines and enemies, on any of its colliders.
 class BouncingBody : public ComponentOf<BouncingBody> {
 public:
     static void Describe(Description<BouncingBody>& fields);
 
     // Multiplies the speed of each bounce.
     float VelocityModifier = 1;
-    // Each further bounce keeps this fraction of the last, until the body has rested. Below 1, it settles.
+    // The speed of each further bounce, as a fraction of the one before. Below 1, the body comes to rest.
     float KeptEachTime = 1;
-    // Defaults to the one on its own object.
+    // Defaults to the body on the same object.
     Ref<Rigidbody> Body;
 
     void OnCreated() override;

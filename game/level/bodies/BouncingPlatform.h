@@ -5,14 +5,14 @@
 
 namespace Quarro {
 
-// Bounces whatever falls into the trigger on its object: a trampoline, or an enemy's head. It bounces a body
-// once, until the body has left and come back.
+// Bounces bodies that fall into the trigger on its object, such as a trampoline or an enemy's head. After
+// that, a body must leave the trigger before it can bounce again.
 class BouncingPlatform : public ComponentOf<BouncingPlatform> {
 public:
     static void Describe(Description<BouncingPlatform>& fields);
 
     float BounceVelocity = 5;
-    // Slower bodies don't bounce.
+    // In cells per second. Slower bodies don't bounce.
     float MinFallVelocity = 0.5f;
     Subject<CBouncingBody*> OnBounce;
 

@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// Something that bounces off a trampoline, or off an enemy's head that it lands on.
+// A body that bounces off trampolines, and off the heads of enemies that it lands on.
 class CBouncingBody : public RContract<CBouncingBody> {
     Property<float> _verticalVelocity;
 

@@ -5,8 +5,8 @@
 
 namespace Quarro {
 
-// Something that moving ground can carry. The last platform applied counts. Each must be unapplied before it
-// is destroyed.
+// A body that moving ground can carry. Only the platform applied last counts. Unapply each platform before
+// destroying it.
 class CDynamicPlatformTarget : public RContract<CDynamicPlatformTarget> {
     Property<IDynamicPlatformSource*> _platform{&PlaceholderDynamicPlatformSource::Empty()};
 

@@ -6,25 +6,26 @@
 
 namespace Quarro {
 
-// One flag for each direction in which a body moves.
+// A flag for each axis.
 struct AxisFlags {
     bool Horizontal = false;
     bool Vertical = false;
     constexpr bool operator==(const AxisFlags&) const = default;
 };
 
-// How a body moves, and how it should. Code that steers it decides in the fixed pass of a step; its
-// `PhysicsBody` takes the measurements before that, and writes to physics after it.
+// A body's measured movement, and the movement that it should have. In each fixed step, the `PhysicsBody`
+// first takes the measurements, then other code sets the targets, and finally the `PhysicsBody` applies them.
 class CPhysicsBody : public RContract<CPhysicsBody> {
 public:
     Property<bool> IsKinematic;
-    // The axes along which `TargetVelocityRelative` counts. Along the others, only physics moves the body.
+    // The axes along which `TargetVelocityRelative` is applied directly. Along the others, physics moves the
+    // body.
     Property<AxisFlags> ManualVelocityControl;
-    // 0 leaves the body's own mass.
+    // 0 keeps the mass that the body already has.
     Property<float> Mass;
     // The velocity that `NormalizedVelocityRelative` counts as 1. Never 0.
     Property<Vector2> RelativeVelocityLimit{{1, 1}};
-    // Relative to the platform below.
+    // In cells per second, relative to the platform below.
     Property<Vector2> TargetVelocityRelative;
 
     Property<Vector2> MeasuredVelocityAbsolute;

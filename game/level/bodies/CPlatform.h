@@ -6,11 +6,11 @@
 
 namespace Quarro {
 
-// Something that can be stood on: a tile, a box, a bridge.
+// Something to stand on: a tile, a box, a bridge.
 class CPlatform : public RContract<CPlatform> {
 public:
     PlatformOptionsEnum Options = PlatformOptionsEnum::None;
-    // The body that carries it. Without one, it never moves.
+    // The body that the platform is part of. If null, the platform never moves.
     Ref<Engine::Rigidbody> Rigidbody;
 
     void Configure(PlatformOptionsEnum options, Ref<Engine::Rigidbody> rigidbody) {

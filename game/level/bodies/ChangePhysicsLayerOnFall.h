@@ -9,9 +9,9 @@ class ChangePhysicsLayerOnFall : public ComponentOf<ChangePhysicsLayerOnFall> {
 public:
     static void Describe(Description<ChangePhysicsLayerOnFall>& fields);
 
-    // Defaults to the one on its own object.
+    // Defaults to the trigger on the same object.
     Ref<OnFallTrigger> Trigger;
-    // By default "NonInteractive".
+    // The default is the layer "NonInteractive".
     int LayerOnGround = 12;
 
     void OnCreated() override;

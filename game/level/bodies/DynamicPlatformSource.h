@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// Moving ground, as seen by whoever stands on it.
+// Moving ground, as the bodies that stand on it see it.
 class IDynamicPlatformSource {
 public:
     virtual ~IDynamicPlatformSource() = default;
@@ -14,17 +14,17 @@ public:
     // A rider executes this with the force that pushes the ground back as he runs.
     Command<float> BackPressure;
     Property<Vector2> Velocity;
-    // Whether it moves slowly enough to dig from.
+    // Whether the ground moves slowly enough to dig in.
     Property<bool> CanDigFrom;
 };
 
-// The moving ground that an object in the level provides.
+// Moving ground that is part of an object in the level.
 class CDynamicPlatformSource : public RContract<CDynamicPlatformSource>, public IDynamicPlatformSource {};
 
-// Moving ground without an object. Its `Velocity` carries whatever it is applied to.
+// Moving ground that isn't an object: code applies it to a body to carry it along at `Velocity`.
 class PlaceholderDynamicPlatformSource : public IDynamicPlatformSource {
 public:
-    // For bodies that aren't on moving ground.
+    // Returns the ground of all bodies that aren't on moving ground. It stands still.
     static IDynamicPlatformSource& Empty() {
         static PlaceholderDynamicPlatformSource empty;
         return empty;

@@ -74,7 +74,7 @@ Rigidbody* HeavyObject::FindGround() {
         CPlatform* platform = hit.Collider == _collider.Get() ? nullptr : CPlatform::TryGet(hit.Collider);
         return platform && CanFixHeavyObject(platform->Options) ? platform->Rigidbody.Get() : nullptr;
     };
-    // Both its sides must lie on the same body.
+    // The object must rest on the same body near both of its ends.
     std::span<PhysicsHit> onRight = below(0.85f, right);
     for (const PhysicsHit& hit : below(0.15f, left)) {
         Rigidbody* ground = groundOf(hit);

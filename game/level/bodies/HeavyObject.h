@@ -10,22 +10,22 @@
 
 namespace Quarro {
 
-// Ties its object to the moving ground that it has come to rest on, so that it rides along without sliding.
-// Don't put one on anything that should be pushed.
+// Fixes its object to the moving ground on which it has come to rest, so that it rides along without sliding.
+// Don't use it for objects that should be pushed.
 class HeavyObject : public ComponentOf<HeavyObject> {
 public:
     static void Describe(Description<HeavyObject>& fields);
 
-    // Seconds that it must lie on the ground before it is tied.
+    // Seconds for which the object must lie on the ground before it is fixed.
     static constexpr float TimeToFix = 0.1f;
     static constexpr float ScanPeriod = 0.06f;
 
     // The layers that count as ground.
     LayerMask CollisionMask;
-    // It has landed on something that it can be tied to.
+    // The object has landed on ground that it can be fixed to.
     Subject<> OnFall;
 
-    // A light object isn't tied to anything.
+    // An object that isn't heavy is never fixed to anything.
     void SetHeavy(bool isHeavy);
 
     void OnCreated() override;

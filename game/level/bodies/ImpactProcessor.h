@@ -7,22 +7,24 @@
 
 namespace Quarro {
 
-// Detects impacts from a body's last speeds: one that was falling and then stops has hit something.
+// Detects impacts from a body's velocity in the last few steps: if it was falling and suddenly stops, it has
+// hit something.
 class ImpactProcessor {
 public:
-    // `frames` is how many steps it remembers.
+    // `frames` is the number of steps to remember.
     explicit ImpactProcessor(int frames, float gravity = -9.81f);
 
-    // Stores the speed. Returns the height of a fall that reaches the fastest speed stored.
+    // Stores the velocity in this step. Returns how many cells a body must fall to reach the fastest downward
+    // speed that is stored.
     float Tick(Vector2 velocity);
     void StoreVelocity(Vector2 velocity);
     void Reset() { _count = 0; }
 
-    // The most downward and the most upward speed, or 0 if none is stored.
+    // The lowest and the highest vertical velocity stored, or 0 if there is none. It is negative while
+    // falling.
     float MaxFallVelocity() const;
     float MinFallVelocity() const;
-    // How many times faster the fall was at its fastest than at its slowest. Infinite if it has stopped or
-    // turned.
+    // The fastest fall speed stored, divided by the slowest. Infinite if the body has stopped or bounced.
     float GetFallDecelerationRatio() const;
 
     float MaxHorizontalVelocitySigned() const;
@@ -31,7 +33,7 @@ public:
     float GetHorizontalAccelerationRatioUnsigned() const;
 
 private:
-    // The newest first.
+    // Newest first.
     std::vector<Vector2> _velocities;
     std::size_t _count = 0;
     float _gravity;

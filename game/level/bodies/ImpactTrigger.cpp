@@ -18,7 +18,7 @@ void ImpactTrigger::OnFixedStep() {
     float height = _impactProcessor.Tick(Body->Velocity());
     if (_impactProcessor.MaxFallVelocity() >= -MinFallVelocity) return;
     if (_impactProcessor.GetFallDecelerationRatio() <= MinDecelerationRatio) return;
-    // Once for each impact.
+    // Reports each impact only once.
     _impactProcessor.Reset();
     _onImpact.Next(height);
 }

@@ -11,7 +11,7 @@ class ImpactTrigger : public ComponentOf<ImpactTrigger> {
 public:
     static void Describe(Description<ImpactTrigger>& fields);
 
-    // Defaults to the one on its own object.
+    // Defaults to the body on the same object.
     Ref<Rigidbody> Body;
 
     Stream<float> AsStream() const { return _onImpact; }

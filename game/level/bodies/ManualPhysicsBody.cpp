@@ -13,16 +13,16 @@ REGISTER_COMPONENT(ManualPhysicsBody);
 namespace {
 constexpr float MaxGainPerStep = 5;
 constexpr float MinPushOffVelocity = 0.01f;
-// Rising faster than this relative to whatever carries him means that he has jumped.
+// If Pelko rises faster than this relative to the platform below, he has jumped.
 constexpr float MaxSlackVelocity = 2;
 
-// He slides past corners only if he rises faster than this.
+// Pelko slides past corners only if he rises faster than this.
 constexpr float MinRise = 1;
 // How far above his head he looks for corners.
 constexpr float MaxLookUp = 0.3f;
 // The fraction of the overlap that he slides aside in each step.
 constexpr float SlideShare = 0.5f;
-// A ceiling may reach this far past his middle.
+// Pelko still slides past a ceiling that reaches this far beyond the middle of his head.
 constexpr float MiddleTolerance = 0.08f;
 
 bool IsCeiling(const SimCollider& stone, const SimCollider& head) {
@@ -30,7 +30,8 @@ bool IsCeiling(const SimCollider& stone, const SimCollider& head) {
            head.Body().World().Layers().Touch(head.Layer(), stone.Layer());
 }
 
-// Returns how much of his head on one side, -1 or 1, would hit a ceiling that leaves the other side free.
+// Returns how far a ceiling at this height overlaps Pelko's head on one side: -1 for left, 1 for right. 0 if
+// there is none, or if it covers the middle of his head too.
 float Overlap(const SimCollider& head, const Rect& bounds, float height, float side) {
     const Vector2 from{bounds.Center().X - side * MiddleTolerance, height};
     const float length = bounds.Width / 2 + MiddleTolerance;
@@ -59,7 +60,7 @@ void ManualPhysicsBody::WriteVelocity() {
     if (manual.Vertical) {
         velocity.Y = target.Y + carried;
     } else if (carried < 0 && rise > 0 && rise < MaxSlackVelocity) {
-        // A lift that turns at the top takes him down with it.
+        // When a lift starts to go down again, he goes down with it.
         velocity.Y = carried;
     }
     MainRigidBody->SetVelocity(velocity);
@@ -76,7 +77,8 @@ void ManualPhysicsBody::SlidePastCorner(Vector2 velocity) {
     float ahead = std::min(MaxLookUp, velocity.Y * velocity.Y / (2 * gravity));
     float left = Overlap(head, bounds, bounds.Max().Y + ahead, -1);
     float right = Overlap(head, bounds, bounds.Max().Y + ahead, 1);
-    // He isn't moved against the way he is steered, nor towards a gap that is too narrow for him.
+    // Never moves him against the direction in which he is steered, nor towards a gap that is too narrow for
+    // him.
     float way = left > 0 && right == 0 && velocity.X >= 0   ? left
                 : right > 0 && left == 0 && velocity.X <= 0 ? -right
                                                             : 0;

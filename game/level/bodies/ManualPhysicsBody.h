@@ -4,11 +4,11 @@
 
 namespace Quarro {
 
-// A body that slides on its foot: Pelko. While he is steered sideways, his speed changes by a limited amount
-// each step, and he pushes off from whatever moves below him.
+// Pelko's body, which slides over the ground. While he is steered sideways, his speed changes by a limited
+// amount in each step, and he pushes back whatever moving ground he runs on.
 class ManualPhysicsBody : public ComponentOf<ManualPhysicsBody, PhysicsBody> {
 protected:
-    // An axis under manual control keeps its speed.
+    // Has no effect along axes under manual control.
     void ApplyVelocity(Vector2 impulse) override;
     void WriteVelocity() override;
 

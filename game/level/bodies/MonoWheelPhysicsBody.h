@@ -5,8 +5,8 @@
 
 namespace Quarro {
 
-// A body that rolls on a single wheel, which is a body of its own. Unless its horizontal speed is under
-// manual control, the wheel turns and takes it along.
+// A body that rolls on a single wheel, which has a `Rigidbody` of its own. Unless its horizontal speed is
+// under manual control, the turning wheel drives it.
 class MonoWheelPhysicsBody : public ComponentOf<MonoWheelPhysicsBody, PhysicsBody> {
 public:
     static void Describe(Description<MonoWheelPhysicsBody>& fields);

@@ -22,7 +22,7 @@ public:
 
     // The layers that count as ground.
     LayerMask CollisionMask;
-    // Gets an event on impact. Optional.
+    // Receives `GroundImpact` when the object lands. Optional.
     Ref<AudioDirector> Audio;
     const ReadOnlyProperty<FallStateEnum> State = _state.AsReadOnly();
 
@@ -34,7 +34,7 @@ public:
 private:
     bool IsGround(const Collision& collision) const;
 
-    // The ids of the colliders that it stands on.
+    // The ids of the colliders that the object stands on.
     std::vector<std::uint64_t> _platformsBeneath;
     std::vector<Ref<Collider>> _selfColliders;
     float _timeToFix = 0;

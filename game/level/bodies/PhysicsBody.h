@@ -8,13 +8,13 @@
 
 namespace Quarro {
 
-// Base of the bodies that the game steers. In each fixed step it publishes how the body moves, lets others
-// decide, and then writes what they want. Pushes and bounces come after that, so that none is lost.
+// Base of the bodies that the game steers. In each fixed step it publishes the measured velocity, waits for
+// other code to set a target, and applies that. Pushes and bounces are applied last, so that none is lost.
 class PhysicsBody : public ComponentOf<PhysicsBody> {
 public:
     static void Describe(Description<PhysicsBody>& fields);
 
-    // Defaults to the one on its own object.
+    // Defaults to the body on the same object.
     Ref<Rigidbody> MainRigidBody;
 
     void OnCreated() override;

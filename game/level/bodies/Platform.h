@@ -15,7 +15,7 @@ public:
     using TypeEnum = PlatformTypeEnum;
     static void Describe(Description<Platform>& fields);
 
-    // Riders get the speed of this body.
+    // Riders move at this body's velocity.
     Ref<Rigidbody> MeasureRigidBody;
     // The body that riders push off from. Without one, the platform doesn't give way.
     Ref<Rigidbody> BackPressureRigidBody;

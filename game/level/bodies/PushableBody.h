@@ -5,12 +5,12 @@
 
 namespace Quarro {
 
-// Makes a plain body pushable, while it is moved by physics.
+// Lets explosions and the like push a body without a `PhysicsBody`, unless the body is kinematic.
 class PushableBody : public ComponentOf<PushableBody> {
 public:
     static void Describe(Description<PushableBody>& fields);
 
-    // Defaults to the one on its own object.
+    // Defaults to the body on the same object.
     Ref<Rigidbody> Body;
 
     void OnCreated() override;

@@ -28,7 +28,7 @@ Vector2 TestPlatform::GetTargetByAngle(float degrees) const {
 
 void TestPlatform::OnFrame() {
     constexpr double FullTurn = 360;
-    // Whole turns make no difference, but would cost precision after hours of play.
+    // Drops whole turns, which would cost precision after hours of play.
     const double turn = std::fmod(Clocks::Current().Now() * _frequency, 1.0);
     _targetJoint->SetTarget(GetTargetByAngle(_seed + static_cast<float>(turn * FullTurn)));
 }

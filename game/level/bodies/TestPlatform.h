@@ -27,7 +27,7 @@ private:
     float _radius = 1;
     // Turns per second.
     float _frequency = 0.5f;
-    // Where it starts, in degrees.
+    // The angle at which the body starts, in degrees.
     float _seed = 0;
 };
 

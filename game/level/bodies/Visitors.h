@@ -8,12 +8,12 @@
 
 namespace Quarro {
 
-// Tracks the objects inside a trigger, each by one of its contracts. A visitor may have several colliders: it
-// is there from the first that arrives to the last that leaves, even if it is destroyed in between.
+// Tracks the objects inside a trigger, each by one of its contracts. A visitor with several colliders counts
+// as inside from the first that enters to the last that leaves, even if it is destroyed in between.
 template <class Contract>
 class Visitors {
 public:
-    // Returns true if it wasn't there before.
+    // Returns true if `who` wasn't inside before.
     bool Enter(Contract& who, const Collider& collider) {
         auto visitor = std::ranges::find(_all, &who, [](const Visitor& each) { return each.Who.Get(); });
         bool isNew = visitor == _all.end();
@@ -22,7 +22,7 @@ public:
             visitor->Colliders.push_back(collider.Id());
         return isNew;
     }
-    // Returns the visitor that has left with this collider, if it was its last.
+    // Returns the visitor if this was its last collider inside, otherwise null.
     Held<Contract> Leave(const Collider& collider) {
         auto visitor = std::ranges::find_if(
             _all, [&](Visitor& each) { return std::erase(each.Colliders, collider.Id()) > 0; });
@@ -49,7 +49,8 @@ private:
     std::vector<Visitor> _all;
 };
 
-// Whether a collider is the component's own trigger: events come for all colliders of its object's body.
+// Whether `collider` is the trigger on the component's own object. Components also get the events of all
+// other colliders that belong to the same body.
 inline bool IsOwnTrigger(const Component& component, const Collider& collider) {
     return collider.IsTrigger() && &collider.Object() == &component.Object();
 }

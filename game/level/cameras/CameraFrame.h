@@ -15,9 +15,9 @@ class SceneDimensionsModel;
 
 NAMED_ENUM(CameraProjectionEnum, Orthogonal = 0, Isometric = 1)
 
-// Where the camera may look: the level and a margin around it, but never less than the camera sees. Its
-// outline is the polygon collider on its object. The collider is switched off, and the object lies at the
-// world's origin.
+// The area that the camera may show: the level and a margin around it, but never less than what the camera
+// sees. Its outline is the polygon collider on its object. The collider is switched off, and the object lies
+// at the world's origin.
 class CameraFrame : public ComponentOf<CameraFrame> {
 public:
     using ProjectionTypeEnum = CameraProjectionEnum;
@@ -25,10 +25,10 @@ public:
 
     void Construct(SceneDimensionsModel& dimensions);
 
-    // Its size and aspect ratio are read when a level is built.
+    // Each time a level is built, the frame is made large enough for this camera's view.
     Ref<Engine::Camera> Camera;
     ProjectionTypeEnum ProjectionType = ProjectionTypeEnum::Orthogonal;
-    // The minimum margin around the level.
+    // The minimum margin around the level, in cells.
     Vector2 FrameOffset;
 
     Subject<Engine::Rect> OnFrameChanged;

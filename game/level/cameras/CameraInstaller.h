@@ -6,7 +6,7 @@
 
 namespace Installers {
 
-// Makes a scene's camera known to the game.
+// Binds a scene's camera, and publishes it to the game's `CamerasModel`.
 class CameraInstaller : public ComponentOf<CameraInstaller, Installer> {
 public:
     static void Describe(Description<CameraInstaller>& fields);

@@ -8,12 +8,12 @@
 
 namespace Quarro {
 
-// Why the target is where it is. `FocusingOnNextPoint`: something is being shown to the player.
-// `SolvingBorder`: it is returning into the frame.
+// What has moved the target. `FocusingOnNextPoint`: something is being shown to the player. `SolvingBorder`:
+// the target is moving back inside the frame.
 NAMED_ENUM(CameraPositionStateEnum, Move = 0, FocusingOnNextPoint = 1, SolvingBorder = 2)
 NAMED_ENUM(CameraOrthoDampEnum, Immediate = 0, Fast = 1, Slow = 2)
 
-// What the world camera follows, and how much it shows. Move this to move the view.
+// The point that the world camera follows, and how much the camera shows. Move this to move the view.
 class CameraTarget : public ComponentOf<CameraTarget> {
 public:
     using PositionStateEnum = CameraPositionStateEnum;
@@ -36,12 +36,12 @@ public:
     bool LimitPositionWithFrame = false;
     Ref<CameraFrame> Frame;
 
-    // Half the height of the view. 0 until it is known.
+    // Half the height of the view, in cells. 0 until it is known.
     const ReadOnlyProperty<float> OrthoSize = _orthoSize.AsReadOnly();
     const ReadOnlyProperty<PositionStateStruct> PositionState = _position.AsReadOnly();
 
     void SetDefaultOrtho(float size);
-    // Limited to between half and three times the default size.
+    // The size is limited to between half and three times the default.
     void SetOrtho(float orthoSize, OthoDampTypeEnum dampType);
     void ResetOrtho() { SetOrtho(_defaultOrthoSize, OthoDampTypeEnum::Slow); }
     void SetPosition(Vector2 position, PositionStateEnum state);
@@ -55,7 +55,7 @@ private:
     float _defaultOrthoSize = 0;
     float _targetOrtho = 0;
     float _orthoSmoothVelocity = 0;
-    // 0 once the size has been reached.
+    // How quickly the size changes, in seconds. 0 once it has reached its goal.
     float _orthoSmoothTime = 0;
 };
 

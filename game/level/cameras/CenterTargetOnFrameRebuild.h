@@ -4,8 +4,8 @@
 
 namespace Quarro {
 
-// Puts its object's camera target in the middle of the first frame, and brings it back if a later frame
-// leaves it outside.
+// Puts the camera target on its object in the middle of the first frame, and moves it back inside if a later
+// frame leaves it outside.
 class CenterTargetOnFrameRebuild : public ComponentOf<CenterTargetOnFrameRebuild> {
 public:
     static void Describe(Description<CenterTargetOnFrameRebuild>& fields);

@@ -15,7 +15,7 @@ public:
     void Construct(CamerasDragModel& dragModel);
 
     Ref<CameraFrame> Frame;
-    // How hard the frame pulls back a view that is dragged beyond it.
+    // How strongly the frame pulls back a view that is dragged beyond it.
     float FrameBoundsDistortion = 0.8f;
 
     CameraTarget& Target() const { return *_target; }
@@ -24,7 +24,8 @@ public:
 
     // Returns `position` or, while the target is outside the frame, the frame's point nearest to the target.
     Vector2 LimitPositionWithFrame(Vector2 position) const;
-    // Works like a rubber band: the farther outside, the harder the pull.
+    // Returns a position outside the frame pulled back towards it, like a rubber band: the farther outside,
+    // the harder the pull.
     Vector2 DistortPositionByBorder(Vector2 position) const;
     void SetTargetPosition(Vector2 position, CameraPositionStateEnum state) {
         _target->SetPosition(position, state);

@@ -8,7 +8,7 @@ namespace Quarro {
 
 class InputModel;
 
-// One move of the view, from the first push until the player lets go.
+// A movement of the view, from the moment when the player pushes the stick until he lets it go.
 struct ViewPush {
     Vector2 From;
     Vector2 To;

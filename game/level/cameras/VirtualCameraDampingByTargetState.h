@@ -4,8 +4,8 @@
 
 namespace Quarro {
 
-// Sets how softly the virtual camera on its object follows the target, in seconds, depending on what the
-// target is doing. A `Move` that begins while the camera still glides takes over smoothly.
+// Sets the damping of the virtual camera on its object, in seconds, depending on what the target is doing. If
+// a `Move` begins while the camera is still gliding, the damping decreases gradually.
 class VirtualCameraDampingByTargetState : public ComponentOf<VirtualCameraDampingByTargetState> {
 public:
     static void Describe(Description<VirtualCameraDampingByTargetState>& fields);

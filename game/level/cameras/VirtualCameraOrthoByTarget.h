@@ -10,10 +10,11 @@ class RemoteVariablesCatalog;
 
 namespace Quarro {
 
-// Where the default size comes from: the template, or the remote variable for levels or for the map.
+// Where the default size comes from. `Custom`: the template. `Game`, `Map`: the remote variable for levels or
+// maps.
 NAMED_ENUM(CameraOrthoModeEnum, Custom = 0, Game = 1, Map = 2)
 
-// Makes its object's virtual camera show as much as the target says, and sets the target's default size.
+// Makes the virtual camera on its object show as much as the target says, and sets the target's default size.
 class VirtualCameraOrthoByTarget : public ComponentOf<VirtualCameraOrthoByTarget> {
 public:
     using OrthoModeEnum = CameraOrthoModeEnum;

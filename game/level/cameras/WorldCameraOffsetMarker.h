@@ -8,8 +8,7 @@ namespace Quarro {
 
 class CamerasModel;
 
-// Marks the point on a canvas where the middle of the world view should be while the marker is active. Only
-// maps follow it.
+// While active, marks the point on a canvas where the middle of the world view should be. Only works on maps.
 class WorldCameraOffsetMarker : public ComponentOf<WorldCameraOffsetMarker> {
 public:
     void Construct(WorldCameraOffsetModel* model, CamerasModel& cameras);

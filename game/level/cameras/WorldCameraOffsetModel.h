@@ -8,7 +8,7 @@
 
 namespace Quarro {
 
-// Shifts the world view so that it can be seen beside windows that cover part of the screen. The last
+// Shifts the view of the world, so that windows that cover part of the screen don't hide its middle. The last
 // override counts.
 class WorldCameraOffsetModel {
     Property<Vector2> _offset;
@@ -16,9 +16,9 @@ class WorldCameraOffsetModel {
 public:
     const ReadOnlyProperty<Vector2> Offset = _offset.AsReadOnly();
 
-    // Lasts until the subscription ends.
+    // The override lasts until the subscription ends.
     Subscription OverrideOffset(Vector2 offset);
-    // Used while nothing covers the screen.
+    // The resting offset applies while there are no overrides.
     void SetRestingOffset(Vector2 offset);
 
 private:

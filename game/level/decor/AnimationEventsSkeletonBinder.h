@@ -5,7 +5,8 @@
 
 namespace Quarro {
 
-// Lets events in its object's clips start clips of other figures: butterflies take off when the bucket comes.
+// Lets events in its object's clips start clips of other figures. For instance, butterflies take off when the
+// bucket comes.
 class AnimationEventsSkeletonBinder : public ComponentOf<AnimationEventsSkeletonBinder> {
 public:
     struct SkeletonAnimationSettings {
@@ -20,7 +21,7 @@ public:
 
     std::vector<SkeletonAnimationSettings> Animations;
 
-    // The event's argument is an index into `Animations`.
+    // Called by clip events. Their argument is the index into `Animations`.
     void PlaySkeletonAnimation(int index);
 };
 

@@ -47,7 +47,7 @@ void DroppableDecoration::Fall() {
                   .OnEnd([this] { Object().SetActive(false); });
 }
 
-// Everything that hangs on the decoration fades with it.
+// Makes everything that hangs on the decoration fade with it.
 void DroppableDecoration::FadeChildren() {
     const float most = View->Color.A;
     Object().ForEach<SpriteRenderer>(

@@ -8,7 +8,7 @@
 
 namespace Quarro {
 
-// Hangs in its place until something destroys it: then it falls, spins and fades.
+// A decoration that hangs in its place until something destroys it: then it falls, spins and fades.
 class DroppableDecoration : public ComponentOf<DroppableDecoration, FallingDecoration> {
 public:
     static void Describe(Description<DroppableDecoration>& fields);

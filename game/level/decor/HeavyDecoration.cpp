@@ -16,7 +16,7 @@ REGISTER_COMPONENT(HeavyDecoration);
 
 constexpr float VelocityLimit = 0.01f;
 constexpr double TimeToFix = 0.5;
-// How many degrees it turns for each cell that it flies.
+// How many degrees the decoration turns for each cell that it flies.
 constexpr float SpinPerUnit = 60;
 
 void HeavyDecoration::Describe(Description<HeavyDecoration>& fields) {
@@ -34,7 +34,7 @@ void HeavyDecoration::Loosen() {
     if (!_isFixed) SetLoose(true);
 }
 
-// A decoration at rest needs no updates.
+// Also switches the component's updates on or off: a decoration at rest needs none.
 void HeavyDecoration::SetLoose(bool isLoose) {
     Body->SetKinematic(!isLoose);
     SetEnabled(isLoose);
@@ -69,7 +69,8 @@ void HeavyDecoration::OnFrame() {
         for (CollisionInfo& info : _collisions) info.Time = now;
         return;
     }
-    // Takes the tile that bears most of it. Tiles being dug or blown up no longer hold anything.
+    // Fixes the decoration to the tile closest below its middle. Tiles being dug or blown up no longer hold
+    // anything.
     const float middle = Body->Sim().Colliders().front()->Bounds().Center().X;
     CTile* holder = nullptr;
     for (const CollisionInfo& info : _collisions) {

@@ -9,19 +9,20 @@
 
 namespace Quarro {
 
-// A loose thing that falls and comes to rest on a tile. Then it stays there, and disappears with the tile.
+// A loose decoration that falls and comes to rest on a tile. Then it stays there, and disappears with the
+// tile.
 //
-// With a kinematic body it first lies where it was placed, until the ground below is gone or an explosion
-// throws it.
+// If its body starts out kinematic, the decoration stays where it was placed until the ground below is gone
+// or an explosion throws it.
 class HeavyDecoration : public ComponentOf<HeavyDecoration, FallingDecoration> {
 public:
     static void Describe(Description<HeavyDecoration>& fields);
 
     Ref<Rigidbody> Body;
-    // The layers that can hold it.
+    // The layers that the decoration can come to rest on.
     LayerMask CollisionMask = ~0u;
 
-    // Does nothing once it has come to rest for good.
+    // Lets the decoration fall, unless it has come to rest on a tile for good.
     void Loosen() override;
 
     void OnCreated() override;
@@ -30,7 +31,7 @@ public:
     void OnCollisionExit(const Collision& collision) override;
 
 private:
-    // A tile that the decoration touches, and the game time since when it has been lying still.
+    // A tile that the decoration touches, and the game time at which the decoration came to rest on it.
     struct CollisionInfo {
         Held<CTile> Tile;
         double Time;

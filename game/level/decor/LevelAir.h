@@ -12,17 +12,18 @@
 
 namespace Quarro {
 
-// An atmosphere that some levels have instead of their world's, to look like a different place. An asset.
+// An atmosphere that some levels have instead of that of their world, to look like a different place. An
+// asset.
 struct LevelAir {
     static void Describe(Description<LevelAir>& fields);
 
     // These replace the palette's colours of the same names.
     ColorPalette Colors;
-    // The distant background of levels that are closed above, instead of the world's.
+    // The distant background for levels without a sky. If empty, they have that of their world.
     AssetRef<Template> Scenery;
 };
 
-// The atmosphere of each level. An asset. A level's first row counts; levels without one have their world's.
+// Lists the levels that have their own atmosphere. An asset. If a level has several rows, the first counts.
 struct AirsPerLevelsTable {
     struct Row {
         static void Describe(Description<Row>& fields);
@@ -38,7 +39,7 @@ struct AirsPerLevelsTable {
 
     std::vector<Row> Table;
 
-    // Returns null if the level has none.
+    // Returns null if the level has the atmosphere of its world.
     static std::shared_ptr<const LevelAir> Find(std::string_view levelId);
 };
 

@@ -9,8 +9,8 @@ namespace Quarro {
 
 class SceneDimensionsModel;
 
-// Shows its object only in levels of a certain size. A level counts as too small or too large if both its
-// sides are.
+// Shows its object only in levels of a certain size. A level is too small or too large only if both its width
+// and its height are.
 class LevelDimensionsCheck : public ComponentOf<LevelDimensionsCheck> {
 public:
     static void Describe(Description<LevelDimensionsCheck>& fields);

@@ -15,7 +15,7 @@ REGISTER_COMPONENT(ParallaxedObjectCentered);
 
 namespace {
 
-// How far an object at this depth moves, as a fraction of the camera's movement.
+// Returns how far an object at this depth moves, as a fraction of the camera's movement.
 constexpr float MotionRatio(ParallaxPositionEnum position) {
     switch (position) {
         case ParallaxPositionEnum::Background:
@@ -78,8 +78,8 @@ void ParallaxedObjectCore::HandleExternalChanges() {
         _restLocal = Object().LocalPosition();
         _restWorld = world;
     } else if (IsElsewhere(world, _lastWorld)) {
-        // Its parent has moved, and its resting place with it. Only the movement is added, since `world`
-        // includes the camera's effect.
+        // The parent has moved, and the object's resting position with it. Only the movement is added, since
+        // `world` includes the effect.
         _restWorld += world - _lastWorld;
     } else {
         return;

@@ -15,11 +15,11 @@ class CamerasModel;
 class SceneDimensionsModel;
 
 NAMED_ENUM(ParallaxDirectionEnum, Both = 0, Horizontal = 1, Vertical = 2)
-// The depth at which something lies, which decides how far it follows the camera.
+// The depth of an object, which decides how far it moves with the camera.
 NAMED_ENUM(ParallaxPositionEnum, Background = 0, Foreground = 2, TileBack = 6, TileFront = 10)
 
 // Shifts its object as the camera moves, so that it seems nearer or farther than the level. If other code
-// moves the object, the effect goes on from there.
+// moves the object, the effect continues from there.
 class ParallaxedObjectCore : public ComponentOf<ParallaxedObjectCore> {
 public:
     using PositionEnum = ParallaxPositionEnum;
@@ -31,7 +31,7 @@ public:
     // If true, smaller objects move less.
     bool DownscaleCorrection = false;
 
-    // Follows this camera from now on.
+    // Makes the object follow this camera from now on.
     void ConfigureCore(const ReadOnlyProperty<Vector2>& cameraPosition);
     void UpdatePosition(Vector2 cameraPosition);
 
@@ -45,14 +45,14 @@ private:
     std::optional<ReadOnlyProperty<Vector2>> _camera;
     Subscription _following;
     bool _isInitialized = false;
-    // Where it is without the camera's effect.
+    // The object's position without the effect.
     Vector3 _restLocal, _restWorld;
-    // Where it was last put.
+    // The position that the effect last gave the object.
     Vector3 _lastLocal, _lastWorld;
     float _scaleFactor = 1;
 };
 
-// Follows the scene's camera.
+// Parallax relative to the scene's camera.
 class ParallaxedObject : public ComponentOf<ParallaxedObject, ParallaxedObjectCore> {
 public:
     void Construct(CamerasModel& cameras);
@@ -60,7 +60,7 @@ public:
                    ParallaxDirectionEnum direction);
 };
 
-// The same, but centred in the level.
+// Parallax relative to the scene's camera, for an object that is centred in the level.
 class ParallaxedObjectCentered : public ComponentOf<ParallaxedObjectCentered, ParallaxedObjectCore> {
 public:
     void Construct(CamerasModel& cameras, SceneDimensionsModel& dimensions);

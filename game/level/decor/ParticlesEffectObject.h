@@ -10,7 +10,7 @@ class ParticlesEffectObject : public ComponentOf<ParticlesEffectObject, Decorati
 public:
     static void Describe(Description<ParticlesEffectObject>& fields);
 
-    // Its rate in the template is for one cell.
+    // In the template, `Rate` is the number of particles per second in one cell.
     Ref<ParticleSystem> Particles;
 
 protected:
@@ -18,7 +18,7 @@ protected:
     std::vector<ObjectCell> RecalculateCellsInternal() const override;
 
 private:
-    // Relative to its own position.
+    // The area filled with particles, relative to the object's position.
     Rect _rect;
 };
 

@@ -10,7 +10,7 @@ namespace Quarro {
 
 REGISTER_COMPONENT(PushableDecoration);
 
-// In cells per second. Slower bodies don't make it swing.
+// In cells per second. Slower bodies don't make the decoration swing.
 constexpr float LeastVelocity = 0.1f;
 
 void PushableDecoration::Describe(Description<PushableDecoration>& fields) {

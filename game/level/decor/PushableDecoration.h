@@ -13,13 +13,14 @@ class PushableDecoration : public ComponentOf<PushableDecoration> {
 public:
     static void Describe(Description<PushableDecoration>& fields);
 
-    // Each push triggers one of these two.
+    // A push sets one of this animator's triggers, `LeftKey` or `RightKey`.
     Ref<Engine::Animator> Animator;
     std::string LeftKey = "Left";
     std::string RightKey = "Right";
     // The minimum seconds between two swings.
     float MinDelay = 0.3f;
-    // Its scale shows whether the decoration is mirrored. Defaults to its own object.
+    // The object whose scale shows whether the decoration is mirrored. Defaults to the component's own
+    // object.
     Ref<SceneObject> ScaleRoot;
 
     void OnCreated() override;
@@ -29,7 +30,7 @@ public:
 private:
     void Swing(bool toRight);
 
-    // A body, known by its contract, and those of its colliders that are inside.
+    // A body, identified by its contract, and those of its colliders that are inside the trigger.
     struct Visitor {
         const void* Body;
         std::vector<std::uint64_t> Colliders;

@@ -7,12 +7,12 @@
 
 namespace Quarro {
 
-// Follows the middle of several other objects, ignoring inactive ones.
+// Makes its object follow the middle of several others, ignoring inactive ones.
 class SlideToAveragePosition : public ComponentOf<SlideToAveragePosition> {
 public:
     static void Describe(Description<SlideToAveragePosition>& fields);
 
-    // Roughly how many seconds it lags behind.
+    // Roughly how many seconds the object lags behind.
     float SmoothTime = 0.2f;
     std::vector<Ref<SceneObject>> Targets;
 

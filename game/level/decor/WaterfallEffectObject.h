@@ -21,11 +21,11 @@ protected:
 private:
     void Show(const Rect& rect, const TransformationSettings& settings);
 
-    // Relative to its own position.
+    // The area of the water, relative to the object's position.
     Rect _rect;
-    // Its own copy, since waterfalls differ in size and speed.
+    // This waterfall's own copy of the material, since waterfalls differ in size and speed.
     std::shared_ptr<Material> _materialProps;
-    // So that no two look the same.
+    // A random number for the shader, so that no two waterfalls look the same.
     float _seed = 0;
 };
 

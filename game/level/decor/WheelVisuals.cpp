@@ -19,7 +19,7 @@ void WheelVisuals::Describe(Description<WheelVisuals>& fields) {
 
 void WheelVisuals::OnFrame() {
     const Vector2 velocity = Body->Velocity();
-    // From its direction of movement to the ground, counter-clockwise.
+    // The angle from the direction of movement to `ContactDir`, counter-clockwise.
     const float angle = std::atan2(velocity.X * ContactDir.Y - velocity.Y * ContactDir.X,
                                    velocity.X * ContactDir.X + velocity.Y * ContactDir.Y) *
                         DegreesPerRadian;

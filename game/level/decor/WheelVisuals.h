@@ -5,14 +5,14 @@
 
 namespace Quarro {
 
-// Turns a wheel as fast as its body moves.
+// Turns the picture of a wheel to match the movement of its body.
 class WheelVisuals : public ComponentOf<WheelVisuals> {
 public:
     static void Describe(Description<WheelVisuals>& fields);
 
     Ref<Rigidbody> Body;
     float Radius = 1;
-    // The direction of the ground that it rolls on.
+    // From the wheel towards the ground.
     Vector2 ContactDir{0, -1};
 
     void OnFrame() override;

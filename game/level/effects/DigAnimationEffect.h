@@ -15,7 +15,7 @@ class DigAnimationEffect : public ComponentOf<DigAnimationEffect>, public IPoole
 public:
     static void Describe(Description<DigAnimationEffect>& fields);
 
-    // For digging to the right, and for digging down. Digging to the left mirrors the first.
+    // The effects for digging to the right and for digging down. Digging to the left mirrors `Side`.
     Ref<SceneObject> Side;
     Ref<SceneObject> Bottom;
     // Played when the tile is gone. Optional.

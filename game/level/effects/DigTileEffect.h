@@ -12,13 +12,13 @@
 namespace Quarro {
 
 // The hole that grows in a tile while it is being dug. The tile is drawn in front of the digger, so the hole
-// is cut out of it to show him. The pictures are drawn for digging to the right.
+// is cut out of it to show him. The art is drawn for digging to the right.
 class DigTileEffect : public ComponentOf<DigTileEffect>, public IPooled {
 public:
     struct DigFrame {
         static void Describe(Description<DigFrame>& fields);
 
-        // The edge of the hole, and the part that is cut from the tile.
+        // The edge of the hole, and the shape that is cut out of the tile.
         std::shared_ptr<Sprite> Front, Mask;
     };
     static void Describe(Description<DigTileEffect>& fields);
@@ -27,7 +27,7 @@ public:
     Ref<SpriteRenderer> Front;
     Ref<SpriteMask> Mask;
 
-    // `direction` is the way the digger goes: left, right or down. The last frame stays until `Release`.
+    // `direction` is where the digger is heading: left, right or down. The last frame stays until `Release`.
     void Play(float duration, Mosaic& tile, DirectionEnum direction);
     void Fade(float duration);
     // Makes the tile whole again, if it is still there.

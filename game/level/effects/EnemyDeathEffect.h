@@ -11,10 +11,10 @@ class EnemyDeathEffect : public ComponentOf<EnemyDeathEffect>, public IPooled {
 public:
     static void Describe(Description<EnemyDeathEffect>& fields);
 
-    // Seconds until it is over.
+    // Seconds until the effect is over.
     float Duration = 0.5f;
     Ref<Figure> Skeleton;
-    // It plays one of these at random.
+    // The figure plays one of these clips at random.
     std::vector<std::string> AnimationNames;
 
     void Play();

@@ -5,7 +5,8 @@
 
 namespace Quarro {
 
-// Returns an effect from its pool, or null if there is no pool for it. It goes back when it is over.
+// Returns an effect from its pool, or null if there is no pool for it. The effect returns to the pool when it
+// is over.
 template <class Effect>
 Effect* SpawnEffect(const std::shared_ptr<PoolGroupSettings>& pools, World& world) {
     return pools ? pools->GetOrCreateManager(world).Spawn<Effect>() : nullptr;

@@ -17,9 +17,9 @@ public:
 
     // The object that shakes.
     Ref<SceneObject> GraphicsBase;
-    // These play for as long as it shakes. Optional.
+    // Particles to play while the object shakes. Optional.
     std::vector<Ref<ParticleSystem>> Particles;
-    // Shows the cracks one after the other, each for the same time.
+    // Shows the sprites in `Cracks` one after the other, each for the same time. Optional.
     Ref<SpriteRenderer> View;
     std::vector<std::shared_ptr<Sprite>> Cracks;
 

@@ -13,7 +13,7 @@ class TileExplosionEffect : public ComponentOf<TileExplosionEffect>, public IPoo
 public:
     static void Describe(Description<TileExplosionEffect>& fields);
 
-    // Seconds until the last of it is gone.
+    // Seconds until the last particle is gone.
     float Duration = 1;
 
     void Play(Vector2Int cell);

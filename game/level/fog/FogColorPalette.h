@@ -10,7 +10,7 @@ namespace Quarro {
 
 class WorldItem;
 
-// How dark the fog is in each world, and in what colour.
+// The colour and opacity of the fog in each world.
 class FogColorPalette : public Core::Databases::DatabaseSingleton<FogColorPalette> {
 public:
     struct FogColor {
@@ -29,7 +29,8 @@ public:
 
     std::vector<WorldFogSettings> Worlds;
 
-    // Types that a world doesn't have look like its default. A world without any is black, which is logged.
+    // Returns the colour of this type of fog, or the world's default colour if it has none for the type. For
+    // a world without either, logs an error and returns black.
     Color Pick(const WorldItem& world, FogTypeEnum type) const;
 };
 

@@ -6,8 +6,9 @@
 
 namespace Quarro {
 
-// Returns how thick the fog is in each cell of a level and its ring, row by row from the top, from 0 to 255.
-// Under an open sky it is day, and gets darker with depth; closed levels are dark all over.
+// Returns how thick the fog is, from 0 to 255, in each cell of a level and of the border around it, row by
+// row from the top. In a level with a sky, the fog begins at the lawn and thickens with depth. Other levels
+// are dark all over.
 std::vector<std::uint8_t> MakeFogDepth(const GroundMap& ground);
 
 }  // namespace Quarro

@@ -7,7 +7,7 @@
 
 namespace Quarro {
 
-// The lights of a level, and the ones among them that clear its fog.
+// The lights of a level, and those among them that currently clear its fog.
 class FogLights {
 public:
     // The fog's shader has room for this many.
@@ -17,12 +17,12 @@ public:
 
     // The light counts until the subscription ends.
     Subscription Register(const LightSpotSource& source);
-    // Chooses the lights that are in view: first those that always count, then the oldest. Returns false if
-    // neither a light nor the view has changed.
+    // Chooses up to `MaxLights` lights that are in view: first those that always count, then the oldest.
+    // Returns false if neither a light nor the view has changed.
     bool Update(const Rect& seen);
 
     const std::vector<const LightSpotSource*>& Active() const { return _active; }
-    // For each light, its position and, as the last component, its radius.
+    // For each active light, its position and, as the last component, its radius.
     const std::vector<Vector4>& Data() const { return _data; }
 
 private:

@@ -11,13 +11,13 @@ namespace Quarro {
 class IFogManager;
 class LightSpotSource;
 
-// Shows something only while there is light near it, like eyes that shine in the dark.
+// Shows sprites only while there is light near them, such as eyes that shine in the dark.
 class HideInShadowEffect : public ComponentOf<HideInShadowEffect> {
 public:
     static void Describe(Description<HideInShadowEffect>& fields);
     void Construct(IFogManager* fog);
 
-    // The object whose position counts. Defaults to its own.
+    // The object whose position counts. Defaults to the component's own.
     Ref<SceneObject> Root;
     std::vector<Ref<SpriteRenderer>> SpritesToFade;
     // Switched off once the sprites have faded out.
@@ -26,7 +26,7 @@ public:
     bool IsVisible(const std::vector<const LightSpotSource*>& lights) const;
     void AnimateVisibility(bool isVisible);
     void Show();
-    // `force` hides it at once, without fading.
+    // `force` hides the sprites at once, without fading.
     void Hide(bool force);
 
 private:

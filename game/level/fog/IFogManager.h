@@ -7,14 +7,14 @@
 
 namespace Quarro {
 
-// The fog of a level. Lights clear it. One for each scene with levels.
+// The fog of a level, and the lights that clear it. One per level scene.
 class IFogManager {
 public:
     virtual ~IFogManager() = default;
 
     // The light counts until the subscription ends, and must live at least that long.
     virtual Subscription Register(const LightSpotSource& source) = 0;
-    // Sends the lights that are in view, whenever a light or the view has changed.
+    // Sends all lights in view whenever a light or the view has changed.
     virtual Stream<std::vector<const LightSpotSource*>> LightsUpdated() const = 0;
 };
 

@@ -47,7 +47,8 @@ void LightSpotBehaviour::Shine() {
     if (Glow) Glow->SetLocalScale({glow, glow});
 }
 
-// Like a candle: mostly calm, with a jump now and then.
+// Returns a random dimming from 0 to 1. The light behaves like a candle: mostly calm, with a jump now and
+// then.
 float LightSpotBehaviour::PickDimming() {
     std::uint64_t drawn = 0;
     for (int i = 0; i < 5 && (drawn & 12) == 0; ++i) drawn = Random::Visual().Next();

@@ -15,14 +15,14 @@ class IFogManager;
 class LightSpotBehaviour : public ComponentOf<LightSpotBehaviour> {
 public:
     static void Describe(Description<LightSpotBehaviour>& fields);
-    // Without fog, it is just a picture.
+    // `fog` is null in scenes without fog, where the component does nothing.
     void Construct(IFogManager* fog) { _fog = fog; }
 
-    // The object that marks the light's position. Defaults to its own.
+    // The object that marks the light's position. Defaults to the component's own.
     Ref<SceneObject> LightTransform;
     float Radius = 2;
-    // The largest fractions of the radius and of the glow's size that flickering takes away. A light without
-    // either doesn't flicker.
+    // The largest fractions of the light's radius and of the glow's size that flickering takes away. A light
+    // with neither a `SpotRadiusImpact` nor a `Glow` doesn't flicker.
     float SpotRadiusImpact = 0.03f;
     float GlowScaleImpact = 0.3f;
     Ref<SceneObject> Glow;

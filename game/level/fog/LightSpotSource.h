@@ -14,12 +14,12 @@ public:
 
     Vector2 Position() const { return _position; }
     float Radius() const { return _radius; }
-    // The square around it.
+    // The square around the light.
     const Engine::Rect& Rect() const { return _rect; }
     // Sent after the light has moved or changed its size. `Rect` is up to date by then.
     const Subject<>& Updated() const { return _updated; }
 
-    // Counts even if there are too many lights. Set it before registering the light.
+    // Makes the light count even if there are too many. Set this before registering the light.
     bool AlwaysCounts = false;
 
 private:

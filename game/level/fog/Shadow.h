@@ -17,12 +17,12 @@ public:
     static void Describe(Description<Shadow>& fields);
 
     Ref<SpriteRenderer> ShadowSprite;
-    // The object that carries the sprite. It is moved below "Shadows" in the scene, so that it doesn't move
-    // along with the character.
+    // The object that carries the sprite. It becomes a child of "Shadows" in the scene, so that it doesn't
+    // move along with the character.
     Ref<SceneObject> ShadowBody;
     float ShadowYOffset = 0.05f;
 
-    // From now on, there is a shadow only while `hasBody` is true.
+    // From now on, shows the shadow only while `hasBody` is true.
     void BindBody(const ReadOnlyProperty<bool>& hasBody);
 
     void Show();
@@ -41,7 +41,7 @@ private:
 
     ShadowStateEnum _state = ShadowStateEnum::Hidden;
     float _alpha = 1;
-    // The height from which the ground was last looked for.
+    // The character's Y when the ground was last looked for.
     float _rootY = 0;
     Vector2 _last;
     bool _hasBody = true;

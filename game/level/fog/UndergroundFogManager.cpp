@@ -20,12 +20,12 @@ namespace Quarro {
 
 namespace {
 
-// Above everything in a level, below the foreground.
+// In front of everything in a level except the foreground.
 constexpr int FogOrder = 185;
-// In cells. Reaches beyond the largest level.
+// In cells. Larger than any level.
 constexpr float FogSize = 100;
 
-// Whether the level contains a piece of the stage's artifact.
+// Whether the level contains a part of the stage's artifact.
 bool HasArtifact(const LevelData& level, const StageItem& stage) {
     return std::ranges::any_of(level.Static.Objects, [&](const BasicObjectData& object) {
         auto item = level.World()->GetCollectable(object.ItemId);
@@ -61,7 +61,7 @@ void UndergroundFogManager::CreateFog() {
     _lightsData = _fogMaterial->Find("_LightsData");
     _depth = _fogMaterial->Find("_Depth");
     _depthArea = _fogMaterial->Find("_DepthArea");
-    // Dark all over until the level is there.
+    // The fog is equally thick everywhere until the level has been built.
     const std::uint8_t dark[4] = {255, 255, 255, 255};
     _fogMaterial->Set(_depth, Texture::Create(1, 1, dark));
     _fogMaterial->Set(_depthArea, Vector4{0, 0, 1, 1});

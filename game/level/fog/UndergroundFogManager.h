@@ -18,7 +18,7 @@ namespace Scenes::Model {
 class CrossSceneDataHolder;
 }
 
-// Covers the level with fog, and passes the lights that are in view to its shader.
+// Covers the level with fog, and passes the lights that are in view to the fog's shader.
 class UndergroundFogManager : public IFogManager {
 public:
     void Construct(World& world, CamerasModel& cameras, const Scenes::Model::CrossSceneDataHolder& dataHolder,

@@ -5,7 +5,8 @@
 
 namespace Quarro {
 
-// How far a level grows at its corners when it is saved as a record. Negative offsets shrink it.
+// How many cells to add to a level at its lower left and its upper right corner when it is saved. Negative
+// offsets remove cells.
 struct DumpSettings {
     DumpSettings() = default;
     // Ignores offsets that would make the level smaller or larger than levels can be.

@@ -13,16 +13,16 @@ namespace Quarro {
 struct BuildMaskCommand {
     // Only read while the mask is being built.
     const LevelGrid* Grid = nullptr;
-    // Whether things grow on its edges.
+    // Whether to put decorations on the mask's edges.
     bool BuildDecor = false;
-    // The level's size. If set, everything outside the level counts as rock too.
+    // The level's size. If set, everything outside the level counts as rock, too.
     std::optional<Vector2Int> LevelDimensions;
     TakenPlaces Things;
-    // Only a few cells have changed: all others must look as before.
+    // True if only a few cells have changed, so that all others must look as before.
     bool IsTouchUp = false;
 };
 
-// The dark inside of rock, drawn over its tiles. Destroy this to remove it.
+// The dark area inside thick rock, drawn over its tiles. Destroying the mask removes it from the scene.
 class IMask {
 public:
     virtual ~IMask() = default;

@@ -18,7 +18,8 @@ class DropState;
 
 struct LoadLevelCommand {
     std::shared_ptr<const LevelData> Data;
-    // Says what was collected before, as some of it isn't placed again. Must live until the level is built.
+    // Says what was collected before, since some of that isn't placed again. Must live until the level is
+    // built.
     const Quarro::DropState* DropState = nullptr;
 };
 
@@ -30,31 +31,33 @@ struct ChangeTileCommand {
 // The level that is being played or edited, in its current state, and what can be done to it.
 class LevelBuilderModel {
 public:
-    // Includes the ring of cells around the level.
+    // The state of every cell, including the border cells around the level.
     LevelGrid GridState;
-    // The same cells as they look: which are rock, and where the lawn and the sky begin.
+    // What the ground looks like in these cells: which are earth or rock, and where the lawn and the sky
+    // begin.
     GroundMap Ground;
-    // Also sent after each change by an editor.
+    // The ground has been built, or changed by an editor.
     Subject<> GroundBuilt;
-    // The whole level is there.
+    // The whole level has been built.
     Subject<> LevelBuilt;
-    // The level can't be built; the log says why.
+    // The level couldn't be built. The log says why.
     Subject<> BuildFailed;
-    // An object is removed because something else was put in its place.
+    // An object is being removed because another one was put in its place.
     Subject<Ref<ConfigurableSceneObject>> ObjectReplaced;
     // The player touched this cell, which may be outside the level.
     Subject<Vector2Int> TileClick;
 
     Command<LoadLevelCommand> LoadLevel;
     Command<ChangeTileCommand> ChangeTile;
-    // Fills the cells that objects had emptied and no longer need. Only while nobody digs.
+    // Restores cells that objects had emptied and no longer need open. Only for editors: it would also fill
+    // cells that Pelko has dug out.
     Command<> RefillGround;
     Command<BasicObjectData> AddObject;
     Command<Ref<ConfigurableSceneObject>> DestroyObject;
-    // Saves the level as a record, for the editors.
+    // Returns the level in its current state, for the editors to save.
     ReactiveOperation<DumpSettings, std::shared_ptr<const LevelData>> Dump;
 
-    // Everything that was placed and still exists.
+    // All objects that have been placed and still exist.
     const ObservableList<Ref<ConfigurableSceneObject>>& Objects() const { return _objects; }
 
 private:

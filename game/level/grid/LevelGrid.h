@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// What every cell is made of now.
+// The current state of every cell.
 using LevelGrid = ObservableMap<Vector2Int, TileState>;
 
 }  // namespace Quarro

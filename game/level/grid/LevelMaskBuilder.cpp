@@ -32,7 +32,7 @@ constexpr MaskPartFlags operator~(MaskPartFlags a) {
     return static_cast<MaskPartFlags>(~static_cast<int>(a) & 15);
 }
 
-// The quarters that a neighbour of a different kind takes away.
+// The quarters of a cell that aren't dark if this neighbour is of a different kind.
 constexpr struct {
     Vector2Int Neighbour;
     MaskPartFlags Cut;
@@ -41,7 +41,7 @@ constexpr struct {
                {{0, 1}, MaskPartFlags::BorderBottom}, {{0, -1}, MaskPartFlags::BorderTop},
                {{1, 0}, MaskPartFlags::BorderLeft},   {{-1, 0}, MaskPartFlags::BorderRight}};
 
-// The picture for each combination, and how many quarter turns clockwise it needs.
+// The sprites for each combination of `MaskPartFlags`, and their rotation in quarter turns clockwise.
 constexpr struct {
     LevelMaskBuilder::Sprites LevelMaskBuilder::*Sprites;
     int Turns;
@@ -125,7 +125,7 @@ private:
         }
     }
 
-    // Returns the quarters that lie entirely among cells of the same kind.
+    // Returns the quarters of a cell whose neighbours are all of the same kind.
     template <class IsSame>
     static MaskPartFlags MaskOf(Vector2Int cell, const IsSame& isSame) {
         MaskPartFlags mask = MaskPartFlags::All;
@@ -135,7 +135,8 @@ private:
         return mask;
     }
 
-    // Rock less than three cells thick has no dark inside, which would look like a stain on pale stone.
+    // Returns the cells of rock that is at least three cells thick. Thinner rock has no dark inside, which
+    // would look like a stain on pale stone.
     std::unordered_set<Vector2Int> FindThickRock(const BuildMaskCommand& command) const {
         std::unordered_set<Vector2Int> thick;
         std::array<Vector2Int, 9> block;
@@ -161,7 +162,7 @@ private:
         const Sprites& own = _builder.*sprites;
         _tiles->Add({.Picture = own.at(state.Visual % own.size()), .Place = place, .Turns = turns});
         if (!IsOutside(command, state.Cell)) return;
-        // The rock goes on beyond the frame.
+        // Extends the rock beyond the border cells.
         const Vector2Int size = *command.LevelDimensions;
         const auto beyond = [](int at, int length) { return at < 0 ? -1.0f : at >= length ? 1.0f : 0.0f; };
         const Vector2 way(beyond(state.Cell.X, size.X), beyond(state.Cell.Y, size.Y));

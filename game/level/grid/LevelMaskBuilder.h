@@ -13,7 +13,7 @@ namespace Quarro {
 class CamerasModel;
 class WorldItem;
 
-// Which quarters of a cell are dark.
+// The quarters of a cell that are dark.
 enum class MaskPartFlags : std::uint8_t {
     NoMask = 0,
     TopLeft = 1,
@@ -21,19 +21,20 @@ enum class MaskPartFlags : std::uint8_t {
     BottomLeft = 4,
     BottomRight = 8,
     All = 15,
-    // Named after the side where the cell is open.
+    // Named after the side that isn't dark.
     BorderTop = BottomLeft | BottomRight,
     BorderRight = TopLeft | BottomLeft,
     BorderBottom = TopLeft | TopRight,
     BorderLeft = TopRight | BottomRight
 };
 
-// Makes masks: they cover the inside of rock with one dark area, whatever stones lie below, and let things
-// grow on its edges. One for each scene with levels, for the level itself and for rooms hidden behind rock.
+// Creates masks, which cover the inside of thick rock with one dark area and put decorations on its edges.
+// One per scene with a level: for the level itself, and for rooms hidden behind rock.
 class LevelMaskBuilder : public ComponentOf<LevelMaskBuilder> {
 public:
-    // How many cells of rock, earth or lawn lie around a level and its frame. On a long phone, an editor
-    // zoomed out as far as possible shows about this many beside a level that is as high as the screen.
+    // How many cells of rock, earth or lawn are drawn beyond the border cells around a level. On a long
+    // phone, an editor zoomed out as far as possible shows about this many beside a level that is as high as
+    // the screen.
     static constexpr float LevelFrameWidth = 40;
     using Sprites = std::vector<std::shared_ptr<Sprite>>;
 
@@ -42,22 +43,24 @@ public:
     Ref<SceneObject> MaskTilesRoot;
     Ref<SceneObject> DecorRoot;
     int SortingOrder = 0;
-    // White, since each mask tints them. Corners are drawn for the lower left, borders for cells that are
-    // open above. If there are several pictures, each cell's `Visual` chooses one.
+    // White sprites, since each mask tints them. Corners are drawn for the lower left of a cell, borders for
+    // cells that are open above. If a list has several sprites, each cell's `Visual` chooses one.
     Sprites FullSprite;
     Sprites InnerCornerSprite;
     Sprites BorderSprite;
     Sprites OuterCornersSprite;
     Sprites OuterCornerSprite;
 
-    // `world` provides the things that grow there, `cameras` the view that they move against.
+    // `world` provides the decorations, `cameras` the view that their parallax depends on.
     void Configure(CamerasModel& cameras, const Stream<std::shared_ptr<const WorldItem>>& world);
     // The mask must be destroyed before the builder.
     std::unique_ptr<IMask> CreateMask();
 
-    // Returns the side where something that grows on this edge has its foot: up if it hangs down.
+    // Returns the side of the cell on which a decoration at this edge is attached: `Up` if it hangs down.
+    // `None` if the mask isn't a straight edge.
     static DirectionEnum DecorDirection(MaskPartFlags mask);
-    // Returns the rotation for a foot on that side. Pictures are drawn hanging down.
+    // Returns the rotation, in degrees, of a decoration that is attached on this side. Its art is drawn
+    // hanging down.
     static float DirectionToRotation(DirectionEnum direction);
 
 private:

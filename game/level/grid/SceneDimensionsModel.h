@@ -9,7 +9,7 @@ namespace Quarro {
 // The size of the current level or map.
 class SceneDimensionsModel {
 public:
-    // In cells. X and Y are its lower left cell. Empty until something is built.
+    // In cells. X and Y are those of the lower left cell. Empty until something is built.
     Property<Rect> Dimensions;
 };
 

@@ -8,7 +8,7 @@
 
 namespace Quarro {
 
-// Where a level's objects are, so that nothing grows through them.
+// The positions of a level's objects, so that decorations don't grow through them.
 struct TakenPlaces {
     std::vector<Vector2> Places;
 

@@ -15,7 +15,8 @@ void Ground::Build(const LevelGrid& grid, Vector2Int size, std::shared_ptr<const
     _mosaics = std::move(mosaics);
     for (int y = -1; y <= size.Y; ++y) {
         for (int x = -1; x <= size.X; ++x) {
-            // Nobody digs in the ring, so its old pieces can go at once.
+            // `Cut` leaves the old tile in open cells, since it may still be visible while being dug. Nobody
+            // digs in border cells, so there it can go at once.
             Mosaic* ring = Utils::CellUtils::IsInside({x, y}, size) ? nullptr : MosaicAt({x, y});
             if (ring) ring->Clear();
             Cut({x, y});
@@ -34,12 +35,12 @@ void Ground::BuildBeyond(SceneObject& root) const {
     for (int beyond = 1; beyond <= Far; ++beyond) {
         const bool isNear = size.X + 2 * beyond <= ScreenWidth;
         for (int x : {-1 - beyond, size.X + beyond}) {
-            // One object per column: those that are out of view cost next to nothing.
+            // One object per column, since columns out of view cost next to nothing.
             SceneObject& place = root.AddChild("Ground");
             place.SetLocalPosition({static_cast<float>(x), 0});
             auto& column = place.Add<Mosaic>();
             for (int y = -1; y <= size.Y; ++y) {
-                // Earth between earth is all one colour, which `Scenery` fills in.
+                // Earth that isn't open above or below is all one colour, which `Scenery` fills in.
                 const bool isPlain =
                     _map.At({x, y}) == Matter::Soil && !_map.IsOpen({x, y + 1}) && !_map.IsOpen({x, y - 1});
                 if (isPlain && !isNear) continue;
@@ -68,7 +69,7 @@ void Ground::UpdateCell(const TileState& state) {
         for (int x = -1; x <= 1; ++x) {
             const Vector2Int near = state.Cell + Vector2Int(x, y);
             Cut(near);
-            // Large stones change as a whole.
+            // Redraws large stones as a whole.
             if (_map.At(near) == Matter::Rock && _blocks.OwnerOf(near) != near) Cut(_blocks.OwnerOf(near));
         }
     }
@@ -93,7 +94,7 @@ void Ground::CoverAround(Vector2Int cell) {
         for (int x = -1; x <= 1; ++x) {
             const Vector2Int way(x, y);
             if (way == Vector2Int() || _map.At(cell + way) != Matter::Soil) continue;
-            // Across a corner that was open, no edge changes.
+            // If this corner was already open, the diagonal neighbour doesn't change.
             if (x != 0 && y != 0 &&
                 (_map.IsOpen(cell + Vector2Int(x, 0)) || _map.IsOpen(cell + Vector2Int(0, y))))
                 continue;

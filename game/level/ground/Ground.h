@@ -6,25 +6,26 @@
 
 namespace Quarro {
 
-// The look of the level's ground. Each cell gets its own once the level is built, and a new one when a
-// neighbour opens.
+// Draws a level's ground. Chooses the sprites of each cell when the level is built, and again when a
+// neighbouring cell is dug or destroyed.
 class Ground {
 public:
     // `map` must outlive this.
     explicit Ground(GroundMap& map) : _map(map) {}
 
-    // `mosaics` has one for each cell, row by row from the lower left of the ring around the level. Cells
-    // without one are never drawn.
+    // `mosaics` has one entry per cell, row by row from the lower left, including the border cells around the
+    // level. Cells whose entry is null aren't drawn.
     void Build(const LevelGrid& grid, Vector2Int size, std::shared_ptr<const WorldItem> world,
                std::vector<Ref<Mosaic>> mosaics, GroundMap::IsSolidObject isSolidObject, TakenPlaces things);
     void Clear();
-    // Extends an open level's lawn beyond its ring, and all of its ground if it is narrower than the screen.
+    // In a level with a sky, extends the surface of the ground beyond the border cells, and all of the ground
+    // if the level is narrower than the screen.
     void BuildBeyond(SceneObject& root) const;
-    // Call this when a cell has changed.
+    // Call this whenever a cell has changed.
     void UpdateCell(const TileState& state);
 
 private:
-    // Null for cells without one, and outside the ring.
+    // Returns null for cells without a mosaic, and beyond the border cells.
     Mosaic* MosaicAt(Vector2Int cell) const;
     void Cut(Vector2Int cell);
     void CoverAround(Vector2Int cell);

@@ -16,9 +16,9 @@ namespace {
 constexpr Vector2 UpperLeft{-0.5f, 0.5f};
 constexpr int WallOrder = static_cast<int>(GraphicsLayerEnum::BackgroundLayer2) + 8;
 constexpr int ShadeOrder = static_cast<int>(GraphicsLayerEnum::DecorLayer1);
-// Behind characters that walk below.
+// Details on the underside of a tile are drawn behind characters that walk below it.
 constexpr int UnderOrder = static_cast<int>(GraphicsLayerEnum::DecorLayer2);
-// Above all soil, below all stone.
+// Joints are drawn in front of plain soil, but behind its details and all stone.
 constexpr int JointOrder = static_cast<int>(GraphicsLayerEnum::TileBottom) + 3;
 
 }  // namespace
@@ -41,7 +41,7 @@ const std::shared_ptr<Sprite>& GroundCutter::Choose(const Sprites& sprites, Vect
 
 void GroundCutter::Cut(Vector2Int cell, Mosaic& into) const {
     if (_map.IsOpen(cell)) {
-        // Keeps the tile's own pieces: while it is being dug, it can still be seen.
+        // Replaces only what is behind the tile: while it is being dug, the rest can still be seen.
         into.Remove(Part::Behind);
         return AddWall(cell, into);
     }
@@ -104,7 +104,7 @@ void GroundCutter::CutSoil(Vector2Int cell, bool hasFind, Mosaic& into) const {
     }
 }
 
-// Adds stones, roots and lost things, so that long edges aren't bare and digging turns something up.
+// Adds stones, roots and buried things, so that long edges aren't bare and digging turns something up.
 void GroundCutter::AddMarks(Vector2Int cell, bool isWhole, bool hasFind, Mosaic& into) const {
     const TileGraphicsSet::MarkSprites& marks = _soil.Marks;
     const std::uint64_t chance =
@@ -119,10 +119,11 @@ void GroundCutter::AddMarks(Vector2Int cell, bool isWhole, bool hasFind, Mosaic&
                   .Part = Part::Decal,
                   .IsMirrored = (chance >> 12 & 1) != 0});
     };
-    // A find stays there when the cell beside it is dug.
+    // A buried thing that was shown before stays, even if the cell beside it has been dug.
     if (hasFind || (isWhole && chance % 11 == 0)) add(marks.Inside, {shift * 0.3f, shift * -0.4f}, order + 3);
     if (isWhole) return;
-    // Roots and the like grow only where the edge goes on straight.
+    // Roots and the like grow only where the edge continues in a straight line through both neighbouring
+    // cells.
     auto isEdge = [&](Vector2Int at, Vector2Int way) {
         return _map.At(at) == Matter::Soil && _map.IsOpen(at + way);
     };
@@ -142,7 +143,8 @@ void GroundCutter::CutQuarter(Vector2Int cell, int side, int height, Mosaic& int
     const Vector2Int beside = cell + Vector2Int(side, 0), above = cell + Vector2Int(0, height),
                      across = cell + Vector2Int(side, height);
     const bool isUpper = height > 0, isOpenBeside = _map.IsOpen(beside), isOpenAbove = _map.IsOpen(above);
-    // Objects in place of a tile have their own edge. Stone beside the corner counts like soil.
+    // An inner corner: only the diagonal cell is open. Stone on either side counts like soil, but objects
+    // that fill a cell have edges of their own.
     const bool isInner = !isOpenBeside && !isOpenAbove && _map.IsOpen(across) &&
                          _map.At(beside) != Matter::Solid && _map.At(above) != Matter::Solid;
 
@@ -165,7 +167,7 @@ void GroundCutter::CutQuarter(Vector2Int cell, int side, int height, Mosaic& int
         sprites = isUpper ? &usual.Side : &usual.LowSide;
     }
     const bool isFull = sprites == &usual.Full;
-    // Below a stone, the rough side of the soil mustn't stick out.
+    // Where soil only fills the corners of a stone, its rough side mustn't stick out beside the stone.
     const float inset = _map.At(cell) != Matter::Soil && isOpenBeside ? 0.02f : 0;
     into.Add({.Picture = Choose(*sprites, cell, side + height * 2 + 3),
               .Place = {static_cast<float>(side) * (0.5f - inset),
@@ -208,8 +210,8 @@ bool GroundCutter::IsDeep(Vector2Int upperLeft, Vector2Int size) const {
     return true;
 }
 
-// Fills the gaps at the cut-off corners of stones: with earth next to earth, otherwise only below a floor,
-// which would hang over the gap.
+// Stones have cut-off corners. Fills the gaps there with earth if the stone touches earth. Otherwise fills
+// only upper corners below a floor, which would hang over the gap.
 void GroundCutter::FillCorners(Vector2Int cell, Mosaic& into) const {
     for (int side : {-1, 1}) {
         for (int height : {-1, 1}) {
@@ -217,7 +219,7 @@ void GroundCutter::FillCorners(Vector2Int cell, Mosaic& into) const {
                          above = _map.At(cell + Vector2Int(0, height));
             const Vector2Int across = cell + Vector2Int(side, height);
             const bool isOpenAcross = _map.IsOpen(across);
-            // Corners that nothing open touches get a joint instead.
+            // `AddJoint` covers corners that touch no open cell.
             if (beside != Matter::Air && above != Matter::Air && !isOpenAcross) continue;
             if (beside == Matter::Soil || above == Matter::Soil) {
                 CutQuarter(cell, side, height, into);
@@ -234,12 +236,13 @@ void GroundCutter::FillCorners(Vector2Int cell, Mosaic& into) const {
 }
 
 void GroundCutter::AddJoint(Vector2Int cell, Mosaic& into) const {
-    // Beyond the ring there is nothing to join, except beside an open level, where the ground goes on.
+    // Joins the cell to those on its right and above it. Beyond the border cells there are none, except on
+    // the right of a level with a sky, where the ground continues.
     if ((cell.X >= _map.Size().X && !_map.HasSky()) || cell.Y >= _map.Size().Y) return;
     bool hasSoil = false, hasStone = false;
     for (Vector2Int way : {Vector2Int(0, 0), Vector2Int(1, 0), Vector2Int(0, 1), Vector2Int(1, 1)}) {
         const Matter matter = _map.At(cell + way);
-        // Objects in place of a tile have their own edge.
+        // Objects that fill a cell have edges of their own.
         if (matter == Matter::Air || matter == Matter::Solid) return;
         hasSoil |= matter == Matter::Soil;
         hasStone |= matter == Matter::Rock || matter == Matter::Brittle;
@@ -254,7 +257,7 @@ void GroundCutter::AddFloor(Vector2Int cell, const TileGraphicsSet& set, int ord
     const bool isLawn = _map.IsLawn(cell + up) && !set.LawnPlatforms.empty();
     const Sprites& floors = isLawn ? set.LawnPlatforms : set.Platforms;
     const Sprites& ends = isLawn ? set.LawnPlatformEnds : set.PlatformEnds;
-    // Nobody stands on the frame around the level, so its floors never need to be hidden on their own.
+    // Tiles can hide their floor separately. Border cells never need to, since nobody stands on them.
     const bool isFrame = !Utils::CellUtils::IsInside(cell, _map.Size());
     const bool isSoil = _map.At(cell) == Matter::Soil;
     for (int side : {-1, 1}) {
@@ -269,14 +272,16 @@ void GroundCutter::AddFloor(Vector2Int cell, const TileGraphicsSet& set, int ord
         const Matter matter = _map.At(beside);
         const bool isStone = matter == Matter::Rock || matter == Matter::Brittle;
         const bool isLevel = _map.IsOpen(beside + up);
-        // Stones lie in the earth: their floors end where it begins, and the earth's goes on behind them.
+        // The floor of a stone ends where the earth beside it begins. The floor of the earth continues behind
+        // the stone.
         const bool isEnd = matter == Matter::Air || (isLevel && matter == Matter::Soil && !isSoil);
         add(isEnd && !ends.empty() ? ends : floors, 0.5f);
         if (isLevel && isStone && isSoil) add(ends, 1);
     }
 }
 
-// Whether a cell needs a wall behind it: otherwise the sky would show at round corners and rough edges.
+// Whether to draw a wall of earth behind a closed cell, so that the sky doesn't show at its round corners and
+// rough edges. Beside the garden, it should show.
 bool GroundCutter::IsBelowLawn(Vector2Int cell) const {
     if (!_map.HasSky()) return false;
     for (Vector2Int way : {Vector2Int(-1, 0), Vector2Int(0, 1), Vector2Int(1, 0)}) {
@@ -290,7 +295,8 @@ void GroundCutter::AddBackWall(Vector2Int cell, Mosaic& into) const {
                        .Place = UpperLeft,
                        .Order = WallOrder,
                        .Part = Part::Behind};
-    // The picture is larger than its cell, and beyond the border nothing covers the part that sticks out.
+    // The sprite is larger than its cell. It is shrunk in border cells, since nothing beyond them would cover
+    // the part that sticks out.
     if (wall.Picture && !Utils::CellUtils::IsInside(cell, _map.Size())) {
         wall.Place.X += wall.Picture->Pivot().X;
         wall.Scale = {1 / wall.Picture->Size().X, 1 / wall.Picture->Size().Y};
@@ -298,7 +304,8 @@ void GroundCutter::AddBackWall(Vector2Int cell, Mosaic& into) const {
     into.Add(std::move(wall));
 }
 
-// Where the garden begins beside a cell, the wall of earth behind it slopes down, with grass at its top.
+// Ends the wall of earth where the garden begins beside the cell: the wall slopes down, with grass at its
+// top.
 void GroundCutter::AddBackWallEnds(Vector2Int cell, Mosaic& into) const {
     const Vector2Int up(0, 1);
     const bool isHighest = !_map.IsOpen(cell + up) || _map.IsGarden(cell + up);
@@ -314,7 +321,8 @@ void GroundCutter::AddBackWallEnds(Vector2Int cell, Mosaic& into) const {
 }
 
 void GroundCutter::AddWall(Vector2Int cell, Mosaic& into) const {
-    // A world without a look for air returns that of soil: then there is no wall to draw.
+    // For a world without sprites for open cells, `GetSetByType` returns those of soil. It has no wall to
+    // draw.
     if (&_air == &_soil || _map.IsGarden(cell)) return;
     if (_map.HasSky()) {
         AddBackWall(cell, into);

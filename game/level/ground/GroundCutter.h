@@ -10,7 +10,8 @@ namespace Quarro {
 
 class WorldItem;
 
-// Gives a cell its look, depending on the cells around it: soil is one soft mass, rock is laid in blocks.
+// Chooses the sprites of a cell, depending on the cells around it: soil is one soft mass, rock is laid in
+// blocks.
 class GroundCutter {
 public:
     GroundCutter(const GroundMap& map, const StoneBlocks& blocks, const WorldItem& world, TakenPlaces things);
@@ -20,14 +21,14 @@ public:
 private:
     using Sprites = TileGraphicsSet::Sprites;
 
-    // Chooses by the tile's number, so that it looks the same each time.
+    // Chooses by the cell's `Visual` number, so that the cell looks the same each time.
     const std::shared_ptr<Sprite>& Choose(const Sprites& sprites, Vector2Int cell, int salt) const;
 
     void CutSoil(Vector2Int cell, bool hasFind, Mosaic& into) const;
     void CutQuarter(Vector2Int cell, int side, int height, Mosaic& into) const;
-    // `hasFind`: something buried was already seen there.
+    // `hasFind`: the cell already showed something buried.
     void AddMarks(Vector2Int cell, bool isWhole, bool hasFind, Mosaic& into) const;
-    // Whether an area of this size touches no open cell.
+    // Whether there is no open cell in or around this area.
     bool IsDeep(Vector2Int upperLeft, Vector2Int size) const;
     void FillCorners(Vector2Int cell, Mosaic& into) const;
     void LayStone(Vector2Int cell, Mosaic& into) const;

@@ -8,7 +8,7 @@ namespace Quarro {
 
 // Holes in the lawn up to twice this wide show the earth behind them, wider ones the garden.
 constexpr int HoleReach = 2;
-// Above all levels.
+// The height of the lawn in columns without a sky: above all levels.
 constexpr int NoSky = 1000;
 
 Matter GroundMap::MatterOf(const TileState& state) const {
@@ -66,7 +66,7 @@ float GroundMap::MeanLawn() const {
 
 bool GroundMap::IsGarden(Vector2Int cell) const {
     const Vector2Int right(1, 0);
-    // The sky can be seen through a gap in a thin wall.
+    // The garden can also be seen through an opening in a wall one cell thick.
     return _hasSky && (IsSky(cell) || (IsSky(cell - right) && IsSky(cell + right)));
 }
 
@@ -80,7 +80,7 @@ void GroundMap::FindSky() {
     std::vector<int> tops(static_cast<std::size_t>(_size.X));
     for (int x = 0; x < _size.X; ++x) {
         int y = _size.Y;
-        // Doors and the like stand on the lawn, so the sky reaches down behind them.
+        // Objects such as doors stand on the lawn, so the sky reaches down behind them.
         auto isAbove = [&] {
             const Matter below = At({x, y - 1});
             return below == Matter::Air || (below == Matter::Solid && y < _size.Y);
@@ -89,7 +89,7 @@ void GroundMap::FindSky() {
         tops[static_cast<std::size_t>(x)] = y < _size.Y ? y : NoSky;
     }
     _hasSky = std::ranges::any_of(tops, [](int top) { return top != NoSky; });
-    // Takes the highest ground around each column, then the lowest of the results: this fills narrow holes.
+    // Takes the highest ground around each column, then the lowest of those results: this fills narrow holes.
     auto around = [&](const std::vector<int>& heights, auto choose) {
         std::vector<int> result = heights;
         for (int x = 0; x < _size.X; ++x) {
@@ -106,7 +106,7 @@ void GroundMap::FindSky() {
 void GroundMap::FillRing() {
     bool isFloor = true;
     for (int x = 0; x < _size.X; ++x) isFloor &= At({x, 0}) == Matter::Rock || At({x, 0}) == Matter::Solid;
-    // Returns what comes after a row of stones.
+    // Returns what the cell after a row of rock is made of.
     auto after = [this](Vector2Int stone, Vector2Int way) {
         while (At(stone) == Matter::Rock && Utils::CellUtils::IsInside(stone, _size)) stone += way;
         return At(stone);
@@ -115,7 +115,8 @@ void GroundMap::FillRing() {
         for (int x = -1; x <= _size.X; ++x) {
             const Vector2Int beside(std::clamp(x, 0, _size.X - 1), std::clamp(y, 0, _size.Y - 1));
             if (beside == Vector2Int(x, y)) continue;
-            // Things with their own look end at the border: the ground goes on like the cells beside them.
+            // Objects that fill a cell end at the border. Beyond them, the ground continues like the cells
+            // next to them.
             const Vector2Int along = x == beside.X ? Vector2Int(1, 0) : Vector2Int(0, 1);
             Matter matter = At(beside);
             for (int side : {-1, 1}) {
@@ -123,14 +124,16 @@ void GroundMap::FillRing() {
                 if (matter == Matter::Solid && Utils::CellUtils::IsInside(next, _size)) matter = At(next);
             }
             if (matter == Matter::Solid) matter = Matter::Air;
-            // Stones in the earth end at the border too, as do stones at the top that touch no wall.
+            // Rock surrounded by earth ends at the border too, as does rock along the top that touches no
+            // side wall.
             const Matter one = after(beside, along), other = after(beside, along * -1);
             const bool isEnd = y == _size.Y ? one != Matter::Rock && other != Matter::Rock
                                             : one == Matter::Soil && other == Matter::Soil;
             if (At(beside) == Matter::Rock && isEnd) matter = Matter::Soil;
-            // There is always ground below the level, so that nobody falls out: rock if the whole floor is.
+            // There is always ground below the level, so that nobody falls out: rock if the whole bottom row
+            // is rock, otherwise earth.
             if (y < 0 && (matter == Matter::Air || !isFloor)) matter = Matter::Soil;
-            // Things that hang in the sky don't go on above the level.
+            // Ground that hangs in the sky isn't continued above the level.
             if (y == _size.Y && IsGarden({x, y})) matter = Matter::Air;
             _cells[IndexOf({x, y})].Kind = matter;
         }

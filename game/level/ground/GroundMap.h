@@ -8,39 +8,40 @@
 
 namespace Quarro {
 
-// What a cell is made of, as far as it affects the look of its neighbours. `Solid` is anything that fills the
-// cell and has a look of its own.
+// What a cell is made of, as far as its neighbours' look depends on it. `Solid`: an object with its own art
+// fills the cell.
 enum class Matter : std::uint8_t { Air, Soil, Rock, Brittle, Solid };
 
-// A level's ground: matter cell by cell, and where the sky begins. Everything that is seen and heard of the
-// ground follows from this.
+// What each cell of a level is made of, and where the sky begins. The look and the sounds of the ground
+// depend on it.
 class GroundMap {
 public:
-    // Called for cells of the type `UnmaskedIndestructible`: returns whether an object with a look of its own
-    // fills the cell. If not, it is rock.
+    // Called for cells of the type `UnmaskedIndestructible`. Returns whether an object with its own art fills
+    // the cell. If not, the cell is rock.
     using IsSolidObject = std::function<bool(Vector2Int cell)>;
     void Build(const LevelGrid& grid, Vector2Int size, IsSolidObject isSolidObject = {});
 
     Vector2Int Size() const { return _size; }
-    // The ring around the level goes on forever: like the cells beside it under an open sky, otherwise rock.
+    // The border cells around a level are rock, but in a level with a sky they continue its ground. Cells
+    // beyond them count like the nearest border cell.
     Matter At(Vector2Int cell) const { return _cells[IndexOf(cell)].Kind; }
     bool IsOpen(Vector2Int cell) const { return At(cell) == Matter::Air; }
-    // The number by which its tile chooses among pictures.
+    // The number by which the cell chooses among sprites.
     int VisualOf(Vector2Int cell) const { return _cells[IndexOf(cell)].Visual; }
-    // Returns false if nothing has changed for the neighbours.
+    // Updates a cell. Returns whether it is now made of something else, which changes its neighbours' look.
     bool Change(const TileState& state);
 
-    // Whether any part of the level is open above.
+    // Whether the level has a sky: at least one column is open at the top.
     bool HasSky() const { return _hasSky; }
-    // Whether a cell is above the lawn. Narrow holes in the lawn don't count.
+    // Whether a cell is above the lawn. Cells in narrow holes don't count.
     bool IsSky(Vector2Int cell) const { return cell.Y >= LawnAt(cell.X); }
-    // Whether the garden can be seen through an open cell, rather than the earth behind a hole.
+    // Whether the garden can be seen behind an open cell, rather than the wall of earth behind a hole.
     bool IsGarden(Vector2Int cell) const;
     // Whether grass grows on soil below this cell.
     bool IsLawn(Vector2Int above) const;
-    // The lowest cell of the sky in a column; far above the level if the column is closed.
+    // The Y of the lowest sky cell in a column. Far above the level if the column has no sky.
     int LawnAt(int x) const;
-    // The average over all open columns.
+    // The average of `LawnAt` over all columns with a sky, or 0 if there are none.
     float MeanLawn() const;
 
 private:

@@ -26,7 +26,7 @@ Rect RectOf(const Sprite& picture) {
     return {-pivot.X * size.X, -pivot.Y * size.Y, size.X, size.Y};
 }
 
-// Relative to the object.
+// Returns the area that a piece covers, relative to the object.
 Rect CoveredBy(const Mosaic::Piece& piece) {
     const Rect rect = RectOf(*piece.Picture);
     const Matrix matrix = MatrixOf(piece, {});
@@ -53,7 +53,7 @@ void Mosaic::Remove(Part part) {
 }
 
 void Mosaic::Join(const Mosaic& other, Vector2 offset) {
-    // How far a tile's edges reach inwards.
+    // How far the edges of a tile reach into it, in cells.
     constexpr float Edge = 0.2f;
     const Rect cell = Rect::Around({}, {1, 1}), near = Rect::Around({}, {1 + 2 * Edge, 1 + 2 * Edge});
     for (const Piece& piece : other._pieces) {
@@ -63,7 +63,7 @@ void Mosaic::Join(const Mosaic& other, Vector2 offset) {
         const Rect whole = CoveredBy(joined);
         if (!whole.Overlaps(cell)) continue;
         if (piece.Scale != Vector2::One()) {
-            // Scaled pieces are plain: instead of a whole tile, a strip will do.
+            // Scaled pieces are all one colour, so a strip of them is enough.
             const Vector2 low(std::max(whole.X, near.X), std::max(whole.Y, near.Y));
             const Vector2 high(std::min(whole.Max().X, near.Max().X), std::min(whole.Max().Y, near.Max().Y));
             const Vector2 part((high.X - low.X) / whole.Width, (high.Y - low.Y) / whole.Height);

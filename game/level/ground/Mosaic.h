@@ -8,20 +8,21 @@
 
 namespace Quarro {
 
-// Draws many sprites as one: a tile that is cut from quarters, a wall of rock. Its own order is added to
-// those of its pieces, except `Behind`.
+// Draws many sprites as one object: a tile made of four quarters, or a wall of rock. Its own sorting order is
+// added to that of each piece, except for the part `Behind`.
 class Mosaic : public ComponentOf<Mosaic, Drawable> {
 public:
-    // Each part can be hidden. `Behind` stays as it is while the tile fades or is cut.
+    // Groups of pieces that can be hidden separately. The pieces of `Behind` stay as they are while the tile
+    // fades or a hole is cut out of it.
     enum class Part : std::uint8_t { Body, Floor, Decal, Behind };
     struct Piece {
         std::shared_ptr<Sprite> Picture;
-        // The position of its pivot, relative to the object.
+        // The position of the sprite's pivot, relative to the object.
         Vector2 Place;
         int Order = 0;
         Mosaic::Part Part = Mosaic::Part::Body;
         bool IsMirrored = false;
-        // Quarter turns, clockwise.
+        // The rotation, in quarter turns clockwise.
         int Turns = 0;
         Vector2 Scale = Vector2::One();
     };
@@ -29,7 +30,8 @@ public:
     void Clear();
     void Add(Piece piece);
     void Remove(Part part);
-    // Adds the pieces of another mosaic, `offset` away, that touch this cell.
+    // Copies those pieces of another mosaic that touch this cell. `offset` is the other's position relative
+    // to this one.
     void Join(const Mosaic& other, Vector2 offset);
     void SetShown(Part part, bool isShown);
     const std::vector<Piece>& Pieces() const { return _pieces; }

@@ -23,7 +23,7 @@ void StoneBlocks::Lay(const GroundMap& map) {
             };
             const bool isWide = isFree(x + 1, y), isTall = isFree(x, y - 1);
             const bool isBig = isWide && isTall && isFree(x + 1, y - 1);
-            // The same each time the level is built.
+            // A hash, so that the blocks are the same each time the level is built.
             const auto chance = Hash().Add(x).Add(y).Add(map.VisualOf({x, y})).Value() >> 20 & 15;
             Kind kind = Kind::Single;
             if (isBig && chance < 6) {

@@ -5,22 +5,22 @@
 
 namespace Quarro {
 
-// How rock is laid: in blocks of one, two and four tiles.
+// How rock is divided into blocks of one, two and four cells.
 class StoneBlocks {
 public:
-    // `Covered`: by the block of another cell. A block belongs to its upper left cell.
+    // A block belongs to its upper left cell. `Covered`: the block of another cell lies over this one.
     enum class Kind : std::uint8_t { Covered, Single, Wide, Tall, Big };
 
     void Lay(const GroundMap& map);
-    // Beyond the ring around the level all are single.
+    // Returns `Single` for all cells beyond the border cells around the level.
     Kind At(Vector2Int cell) const {
         const Vector2Int ring(1, 1);
         return Utils::CellUtils::IsInside(cell + ring, _size + ring * 2) ? _kinds[IndexOf(cell)]
                                                                          : Kind::Single;
     }
-    // In cells. Covered cells have no size of their own.
+    // The size of a cell's block, in cells. 0 if the cell is `Covered`.
     Vector2Int SizeAt(Vector2Int cell) const;
-    // The cell whose block lies over this cell of rock.
+    // The upper left cell of the block that lies over this cell of rock.
     Vector2Int OwnerOf(Vector2Int cell) const { return _owners[IndexOf(cell)]; }
 
 private:

@@ -11,7 +11,7 @@
 namespace Quarro {
 
 // The health of anything that can be hurt: Pelko, an enemy, a tile that breaks. Execute `ApplyDamage` to hurt
-// it; its filter says what counts. After each hit that doesn't kill, nothing hurts it for a while.
+// it; `DamageFilter` decides which damage counts. After a hit that doesn't kill, it is immortal for a while.
 class CHealth : public RContract<CHealth> {
     Property<int> _health{LivesOnStart};
 
@@ -20,19 +20,19 @@ public:
     using DamageFilterSettings = Quarro::DamageFilterSettings;
 
     static constexpr int LivesOnStart = 1;
-    // Seconds for which nothing hurts it after a hit.
+    // Seconds of immortality after a hit.
     static constexpr float ImmortalTime = 3.5f;
     // Seconds in which damage of the same type counts once.
     static constexpr float MinDamageDelay = 0.3f;
 
     Command<DamageRequest> ApplyDamage;
-    // Kills it, whatever the filter says.
+    // Kills it, whatever the filter says and even while it is immortal.
     Command<> KillImmediate;
     Command<> AddHealth;
-    // Brings it back to life with one point.
+    // Brings it back to life with `LivesOnStart` health.
     Command<> Renew;
 
-    // If empty, nothing hurts it.
+    // The kinds of damage that count. If empty, none does.
     Property<std::vector<DamageFilterSettings>> DamageFilter;
     const ReadOnlyProperty<int> Health = _health.AsReadOnly();
     const ReadOnlyProperty<bool> IsDead =
@@ -42,7 +42,7 @@ public:
     Subject<> OnDamage;
 
     void Kill();
-    // Cancels damage that was accepted but hasn't hurt yet.
+    // Cancels damage that was accepted but is still delayed.
     void CancelAllScheduledDamage() { _scheduled.Clear(); }
 
 protected:
@@ -54,7 +54,7 @@ private:
     void ScheduleDamage(float delay, int amount);
     void Lose(int amount);
 
-    // The game time at which each type was last taken.
+    // The game time at which damage of each type was last accepted.
     std::map<DamageTypeEnum, double> _takenAt;
     Disposables _scheduled;
     Subscription _immortality;

@@ -7,11 +7,12 @@
 
 namespace Quarro {
 
-// A request to hurt something. It may be answered through one of the callbacks.
+// A request to hurt something. At most one of the callbacks is called.
 struct DamageRequest {
     DamageTypeEnum Type = DamageTypeEnum::None;
     int Amount = 0;
-    // The height of a fall, or the speed of something that came from above; 0 if it doesn't matter.
+    // The height of a fall in cells, or the speed of something that came from above in cells per second. 0 if
+    // it doesn't matter.
     float Power = 0;
     std::function<void()> OnAccept;
     std::function<void()> OnDecline;
@@ -22,7 +23,7 @@ struct DamageFilterSettings {
     static void Describe(Description<DamageFilterSettings>& fields);
 
     DamageTypeEnum Type = DamageTypeEnum::None;
-    // Seconds until it hurts.
+    // Seconds before the damage takes effect.
     float Delay = 0;
     // Weaker damage is ignored.
     float MinPower = 0;

@@ -10,7 +10,7 @@ class DamageFilterConfigurator : public ComponentOf<DamageFilterConfigurator> {
 public:
     static void Describe(Description<DamageFilterConfigurator>& fields);
 
-    // Defaults to its own object.
+    // Defaults to the component's own object.
     Ref<SceneObject> Target;
     std::vector<DamageFilterSettings> DamageSettings;
 

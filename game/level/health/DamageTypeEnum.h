@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// What causes the damage. Only one at a time, though the numbers look like flags.
+// What causes the damage. Although the values look like flags, there is only one cause at a time.
 NAMED_ENUM(DamageTypeEnum, None = 0, ImpactWithGround = 1, CrushFromAbove = 2, Explosion = 4,
            SharpObstacle = 8, Bullet = 16, MeleeAttack = 32, CrushFromSide = 64)
 

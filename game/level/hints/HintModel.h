@@ -7,7 +7,7 @@
 
 namespace Quarro {
 
-// A hint that begins or ends.
+// The beginning or the end of a hint.
 struct ControlHintChange {
     ControlHintEnum Hint = ControlHintEnum::None;
     bool IsActive = false;
@@ -15,17 +15,17 @@ struct ControlHintChange {
     bool operator==(const ControlHintChange&) const = default;
 };
 
-// What a level is teaching right now. Its triggers write here; the hints' window, the on-screen buttons and
-// the arrow follow.
+// The hints that a level is showing now. Triggers in the level add them; the hints' window, the on-screen
+// buttons and the arrow show them.
 class HintModel {
 public:
-    // Answered when the player has held both thumbs on the screen for a moment, or doesn't need to.
+    // Completes once the player has held both thumbs on the screen for a moment, or at once if he needn't.
     ReactiveOperation<Unit, Unit> HowToHoldTutorialStep;
-    // Each at most once: check whether a hint is there before adding it.
+    // Each hint may be listed only once, so check whether it is there before adding it.
     ObservableList<ControlHintEnum> ActiveControlHints;
     TargetPointerModel Pointer;
 
-    // First sends the hints that are already active, as if they began now, then all changes.
+    // Sends the hints that are already active, as if they had just begun, and then all changes.
     Stream<ControlHintChange> CreateHintSequence() const;
 };
 

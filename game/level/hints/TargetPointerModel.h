@@ -7,8 +7,8 @@
 
 namespace Quarro {
 
-// What the arrow on the screen points at. Several callers may ask for it at once: the first target in the
-// list is shown, the others wait.
+// The target of the arrow on the screen. Several callers may set one at the same time: the first in the list
+// is shown, the others wait.
 class TargetPointerModel {
     struct Entry {
         int Token = 0;
@@ -22,7 +22,7 @@ class TargetPointerModel {
     };
 
 public:
-    // The targets of one caller. They are all released when the token ends.
+    // Holds the targets of one caller, and releases them all when it is destroyed.
     class ControlToken {
     public:
         ControlToken() = default;
@@ -30,7 +30,7 @@ public:
         ControlToken& operator=(ControlToken&& other) noexcept;
         ~ControlToken() { Dispose(); }
 
-        // Adds it after all others, or before them if it interrupts.
+        // Adds a target at the end of the list, or at its start if it interrupts the others.
         void SetTarget(Ref<SceneObject> target, bool interruptPreviousTarget);
         void ReleaseTarget(Ref<SceneObject> target);
         void Dispose();
@@ -51,7 +51,7 @@ private:
     Held<List> _list = MakeHeld<List>();
 
 public:
-    // None while nobody has set a target.
+    // Null while there is no target.
     const ReadOnlyProperty<Ref<SceneObject>> CurrentTarget;
 };
 

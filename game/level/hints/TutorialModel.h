@@ -12,23 +12,25 @@ public:
     virtual ~ITutorial() = default;
 };
 
-// Lets only one tutorial teach at a time. One for each scene with levels.
+// Lets only one tutorial teach at a time. One per scene with a level.
 class TutorialModel {
 public:
-    // A turn: it ends with the token, and the next tutorial gets its own.
+    // Stands for a tutorial's turn to teach. When the token is disposed of or destroyed, the next tutorial
+    // gets its turn.
     class CancellationToken;
     using Token = Held<CancellationToken>;
 
     TutorialModel();
 
-    // Answered when it is the tutorial's turn.
+    // Asks for a turn, and completes when it begins.
     ReactiveOperation<const ITutorial*, Token> ShowTutorial;
-    // For tutorials that no longer want to wait for their turn.
+    // Call this for a tutorial that no longer wants to wait for its turn.
     void GiveUp(const ITutorial& tutorial) { _queue->End(&tutorial); }
 
 private:
     using Request = decltype(ShowTutorial)::Context;
-    // Tokens share the queue, since they may outlive the model. The first request has the turn.
+    // Tokens share the queue, since they may outlive the model. The first request in it is the one whose turn
+    // it is.
     struct Queue : Counted {
         void End(const ITutorial* tutorial);
         void GiveTurn();

@@ -20,7 +20,7 @@ class UiEventsModel;
 
 NAMED_ENUM(ImpactEnum, None = 0, Light = 1, Medium = 2, Heavy = 3)
 
-// Vibrates the device on some events in a level, if that is switched on. One for each scene with levels.
+// Vibrates the device on some events in a level, if the player has switched that on. One per level scene.
 class HapticManager {
 public:
     static constexpr float VibrationFadeDistance = 5;
@@ -31,7 +31,7 @@ public:
 
     // Does nothing if the player has switched vibration off.
     void Vibrate(VibrationTypeEnum type);
-    // Makes an impact one step weaker if it is `VibrationFadeDistance` cells away or more.
+    // Returns the impact, made one step weaker if it is `VibrationFadeDistance` cells away or more.
     static ImpactEnum ReduceImpactByDistance(ImpactEnum impact, float distance);
     static VibrationTypeEnum ImpactToHapticType(ImpactEnum impact);
 

@@ -8,7 +8,7 @@ class Container;
 
 namespace Installers {
 
-// Binds what levels provide for the whole game.
+// Binds the app-wide services that levels provide.
 class LevelAppInstaller {
 public:
     void InstallBindings(Container& container);

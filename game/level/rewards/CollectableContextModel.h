@@ -4,7 +4,7 @@
 
 namespace Quarro {
 
-// Connects a level's collectables with the manager that collects them. One for each scene with levels.
+// Connects a level's collectables with the manager that collects them. One per scene with a level.
 class CollectableContextModel {
 public:
     void Construct(IDropManager& manager) { Manager = &manager; }

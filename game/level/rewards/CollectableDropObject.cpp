@@ -50,7 +50,8 @@ void CollectableDropObject::ConfigureInternal() {
 
     _contract->DropState
         .Subscribe([this](TileObjectStateEnum state) {
-            // Only the hole in its own tile is cut out of the earth on it, not the holes in tiles beside it.
+            // The hole that grows in this object's own tile is also cut out of the earth on it. Holes in
+            // neighbouring tiles aren't.
             const bool isDug = state == TileObjectStateEnum::PrepareForDrop;
             for (const Ref<SpriteRenderer>& mask : DropMask) {
                 mask->Object().SetActive(state != TileObjectStateEnum::Dropped);
@@ -86,7 +87,7 @@ void CollectableDropObject::PlaceTrigger(const Rect& area, const Vector3& positi
 
 void CollectableDropObject::Collect() {
     Trigger->IsInteractive.Set(false);
-    // It rises in front of the ceiling and Pelko's face.
+    // The object rises in front of the ceiling and Pelko's face.
     constexpr int InFront = 300;
     Object().ForEach<SpriteRenderer>(false, [](SpriteRenderer& part) { part.SortingOrder += InFront; });
     if (Halo) Halo->SetActive(false);
@@ -96,7 +97,7 @@ void CollectableDropObject::Collect() {
 
 std::vector<ObjectCell> CollectableDropObject::RecalculateCellsInternal() const {
     std::vector<ObjectCell> cells = ConfigurableSceneObject::RecalculateCellsInternal();
-    // Its default reach leaves the neighbouring cells free for others.
+    // With the default reach, the neighbouring cells stay free for other objects.
     if (_triggerRect.Value() == Reach) return cells;
     Utils::CellUtils::AddCellsInRect(ObjectCellEnum::Occupied, cells, GridPosition.Value(),
                                      _triggerRect.Value());

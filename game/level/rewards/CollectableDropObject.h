@@ -16,7 +16,7 @@ namespace Quarro {
 class AudioDirector;
 class CollectableContextModel;
 
-// Something for Pelko to pick up. Buried things can't be had until their tile is gone.
+// An object for Pelko to pick up. If it is buried, he can't get it until its tile is gone.
 class CollectableDropObject
     : public ComponentOf<CollectableDropObject, ConfigurableSceneObjectOf<CollectableItem>> {
 public:
@@ -30,16 +30,16 @@ public:
     // Both are optional.
     Ref<Rigidbody> Body;
     Ref<Quarro::AudioDirector> AudioDirector;
-    // When it is picked up, the halo goes and sparks fly. Both are optional too.
+    // When the object is picked up, the halo disappears and sparks fly. Both are optional.
     Ref<SceneObject> Halo;
     Ref<ParticleSystem> Sparks;
-    // The earth that covers it, shown as long as any of its tile is left.
+    // The earth that covers a buried object. Visible as long as any of its tile is left.
     std::vector<Ref<SpriteRenderer>> DropMask;
 
     void ProcessNeighbours(const GetTile& getTile) override;
     void LinkToTiles(const GetTile& getTile) override;
     void StartSimulation() override { _contract->Simulating.Set(true); }
-    // Takes effect in this frame.
+    // Removes the object in this frame, while others are removed in the next.
     void RemoveFromScene() override;
 
     void OnCreated() override;
@@ -54,7 +54,7 @@ private:
 
     CollectableContextModel* _context = nullptr;
     Held<CMechanics> _contract;
-    // In cells, relative to its own position.
+    // The area of `Trigger`, in cells, relative to the object's position.
     ReadOnlyProperty<Rect> _triggerRect{Rect()};
 };
 

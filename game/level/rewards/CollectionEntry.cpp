@@ -63,7 +63,7 @@ void CollectionEntry::Pulse() {
     auto pulse = [delay](Tween tween) {
         return std::move(tween).Eased(Ease::InOutSine).Delayed(delay).Endless(LoopKind::Yoyo).InGameTime();
     };
-    // It begins at its brightest, and stays that way while the game is paused.
+    // The glow begins at its brightest, and stays that way while the game is paused.
     _glowing = pulse(FadeTo(*_activeView, Faded, PulsePeriod));
     _breathing = pulse(ScaleTo(_activeView->Object(), PulseAmplitude, PulsePeriod));
 }

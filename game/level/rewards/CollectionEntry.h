@@ -7,8 +7,8 @@
 
 namespace Quarro {
 
-// A piece of something old that lies in a level: dark until it is found. Then it flips over, and glows as
-// long as the game isn't paused.
+// A part of a collection or artifact that lies in a level. Dark until it is found; then it flips over, and
+// glows as long as the game isn't paused.
 class CollectionEntry : public ComponentOf<CollectionEntry, UiElement> {
 public:
     static constexpr double PulsePeriod = 1.5;

@@ -8,18 +8,18 @@
 
 namespace Quarro {
 
-// The things to be found in a level besides gold, in a row.
+// Shows, in a row, everything that can be found in a level besides gold.
 class CollectionView : public ComponentOf<CollectionView, UiElement> {
 public:
     static void Describe(Description<CollectionView>& fields);
 
-    // Shows them as they were before this run.
+    // Shows the objects as they were before this attempt.
     void Configure(const std::vector<DropState::Data>& collection);
-    // Shows a piece joining the others. Does nothing if there is none with that id.
+    // Turns over an object that has just been found. Does nothing if there is none with that id.
     void RevealObject(const std::string& objectId);
 
 private:
-    // Stays hidden.
+    // Copied for each entry, and never shown itself.
     Ref<CollectionEntry> _collectionEntryTemplate;
     std::vector<Ref<CollectionEntry>> _collectionEntries;
     std::unordered_map<std::string, Ref<CollectionEntry>> _entriesByObjectId;

@@ -7,7 +7,7 @@ namespace Quarro {
 
 class DropModel;
 
-// Keeps what Pelko picks up in a level until he has won it. App-wide.
+// Collects what Pelko picks up, and adds it up once he has won the level. App-wide.
 class DropManager : public IDropManager {
 public:
     void Construct(DropModel& model);

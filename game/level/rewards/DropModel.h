@@ -7,12 +7,12 @@
 
 namespace Quarro {
 
-// What can be picked up in the level being played. App-wide.
+// The collectables of the level being played. App-wide.
 class DropModel {
 public:
-    // Empties `DropState`, and so forgets what was collected in this run.
+    // Empties `DropState`, which also forgets what was collected in this attempt.
     Command<> Reset;
-    // Answers at once with everything that was collected in this run.
+    // Returns everything that was collected in this attempt. Answers at once.
     ReactiveOperation<Unit, LevelRewardContainer> Unpack;
     Quarro::DropState DropState;
 };

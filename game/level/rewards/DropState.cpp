@@ -122,7 +122,7 @@ float DropState::GoldData::GoldToProgress(int total, int collected) {
 }
 
 int DropState::GoldData::ProgressToStars(float progress) {
-    // A little more than 3, so that a third that was rounded down still counts.
+    // A little more than 3, to tolerate floating-point error.
     return static_cast<int>(std::floor(progress * 3.001f));
 }
 

@@ -15,22 +15,22 @@ struct LevelData;
 // Whether a level holds a part of the first stage's artifact: one at most.
 NAMED_ENUM(ArtifactStateEnum, None = 0, NotCollected = 1, Collected = 2)
 
-// The things to pick up in a level, and which of them have been collected.
+// The collectables in a level, and which of them have been collected.
 class DropState {
 public:
     struct Data {
         std::string ObjectId;
         std::shared_ptr<const CollectableItem> Item;
-        // In an earlier run.
+        // In an earlier attempt.
         bool WasCollected = false;
-        // In this run.
+        // In this attempt.
         bool BecameCollected = false;
 
         bool IsCollected() const { return WasCollected || BecameCollected; }
         Data Collect() const { return {ObjectId, Item, WasCollected, true}; }
     };
 
-    // How much of a level's gold the player has, and the stars for it: one for each third.
+    // How much of a level's gold the player has, and his stars for it: one for each third.
     struct GoldData {
         static float GoldToProgress(int total, int collected);
         static int ProgressToStars(float progress);
@@ -55,33 +55,35 @@ public:
         bool operator==(const GoldData&) const = default;
     };
 
-    // A state without any things to collect.
+    // Returns a state without any collectables.
     static const DropState& Empty();
 
     // Keyed by the ids of the placed objects.
     ObservableMap<std::string, Data> Objects;
-    // Sent once it is known what was collected before.
+    // Sent once `Objects` lists the whole level, with what was collected before.
     Subject<> OnPopulate;
 
-    // For the editor: nothing was collected before.
+    // Lists a level's collectables for a test run from the editor, as if none had been collected before.
     void Populate(const LevelData& level);
-    // Things collected in this run stay collected.
+    // Lists a level's collectables, and which of them were collected before. Those already collected in this
+    // attempt stay collected.
     void Populate(const ICollectionsToolset& collections, const LevelData& level,
                   const PlaceableDatabase<const CollectableItem>& items);
     void Reset() { Objects.Clear(); }
     void Collect(const std::string& objectId);
 
     bool IsObjectCollected(const std::string& objectId) const;
-    // Whether it was collected at any of its places.
+    // Whether at least one object of this item was collected.
     bool IsItemCollected(const CollectableItem& item) const;
-    // Whether everything but gold was collected. True even if there is nothing else.
+    // Whether everything except gold was collected. True even if there is nothing else.
     bool ItemsCompleted(bool includeCurrentSession = true) const;
     // Whether all gold was collected. True even if there is none.
     bool GoldCompleted() const;
     ArtifactStateEnum ArtifactState() const;
-    // Whether anything was collected in this run.
+    // Whether anything was collected in this attempt.
     bool IsDirty() const;
-    // Leave out the current session after a lost run: what was collected in it doesn't count.
+    // Leave out the current session, which is this attempt, if the attempt was lost: what was collected in it
+    // doesn't count.
     GoldData GetGoldData(bool includeCurrentSession) const;
 };
 

@@ -17,7 +17,7 @@ public:
     void SetValue(const DropState::GoldData& data, bool isImmediate);
     // How full the bar is, from 0 to 1.
     float Progress() const { return _progressBar->ProgressBarValue(); }
-    // Empties it at once.
+    // Empties the bar at once.
     void ResetView();
 
     // Sent when a star is won, with its number, starting at 0.
@@ -30,9 +30,9 @@ private:
     Ref<GradedProgressBar> _progressBar;
     // Optional.
     Ref<UiLabel> _amountText;
-    // Whether the number grows as the bar fills. During play, it should be there at once.
+    // Whether the number grows as the bar fills. During play, it changes at once.
     bool _amountFollowsBar = false;
-    // The number that is shown, or about to be.
+    // The number that is shown, before rounding.
     float _amount = 0;
     Tween _counting;
 };

@@ -15,19 +15,19 @@ public:
     // `dropState` must outlive this.
     LevelResult(LevelResultEnum result, LevelRewardContainer reward, const Quarro::DropState& dropState,
                 int previousStars, int currentStars);
-    // For when nothing has ended yet.
+    // Returns the result to use while no attempt has ended yet.
     static const std::shared_ptr<const LevelResult>& None();
 
-    // Whether everything but gold was collected.
+    // Whether everything except gold was collected.
     bool ItemsCompleted() const;
     // Whether all gold was collected.
     bool CurrencyCompleted() const;
 
     const LevelResultEnum Result;
-    // What was earned, with the gold doubled if a video was watched for it.
+    // The reward for the attempt, with the gold doubled if a video was watched for that.
     LevelRewardContainer Reward;
     const Quarro::DropState& DropState;
-    // Before this run, and now.
+    // The stars before this attempt, and now.
     const int PreviousStars;
     const int CurrentStars;
 };

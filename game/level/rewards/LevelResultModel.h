@@ -7,7 +7,7 @@
 
 namespace Quarro {
 
-// Which level is being played and how it ended, for the map too. App-wide.
+// The level being played, and how it ended. Also used by the map. App-wide.
 class LevelResultModel {
 public:
     // Null while no level is played.

@@ -14,8 +14,8 @@ REGISTER_COMPONENT(Tile);
 
 using Part = Mosaic::Part;
 
-// The remains of a tile that is being dug lie in front of the earth around it, which already has its new
-// edges, but still behind stone.
+// Added to the drawing order of a tile that is being dug. Its remains lie in front of the earth around it,
+// which already has its new edges, but behind rock.
 constexpr int DugTileOrder = 4;
 
 void Tile::Describe(Description<Tile>& fields) {
@@ -99,7 +99,7 @@ void Tile::EndDig() {
     if (_digTileEffect) _digTileEffect->Cancel();
     _digTileEffect = nullptr;
     _contract->CanCancelDig.Set(false);
-    // Comes last, since this may be running in one of the tasks that it ends.
+    // Clears the tasks last, since this function may be running within one of them.
     _dig.Clear();
 }
 

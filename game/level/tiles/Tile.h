@@ -11,8 +11,8 @@ namespace Quarro {
 
 class DigTileEffect;
 
-// Shows a cell of the level, and how it disappears. It carries out its contract's commands. Its look comes
-// from the ground, which knows its neighbours.
+// A tile of the level: carries out the commands of its `CTile`, and shows how the tile disappears. Its
+// sprites are chosen by `Ground`, since they depend on the neighbours.
 class Tile : public ComponentOf<Tile>, public IPooled {
 public:
     // Seconds that a tile takes to vanish when it is blown up.
@@ -34,7 +34,7 @@ private:
     void Destroy();
     void MakeEmpty();
     void Return();
-    // Ends everything about a dig, whatever happens to the tile.
+    // Cancels the current dig and its effects, whatever happens to the tile next.
     void EndDig();
     void SetStage(TileStageEnum stage) { _contract->State.Set(_contract->State.Value().WithStage(stage)); }
 

@@ -7,15 +7,15 @@
 
 namespace Quarro {
 
-// The ground of a small level, from the top row down.
+// The ground of a small level, row by row from the top.
 using Rows = std::vector<std::string>;
 
 inline Vector2Int SizeOf(const Rows& rows) {
     return {static_cast<int>(rows[0].size()), static_cast<int>(rows.size())};
 }
 
-// Reads ground drawn as in levels: '#' is rock, '=' earth, '%' brittle stone, 'X' a cell filled by an object,
-// and anything else air. As in levels, a frame of rock surrounds it.
+// Fills a grid from ground drawn as in levels: '#' is rock, '=' earth, '%' brittle stone, 'X' a cell filled
+// by an object, and anything else air. As in levels, border cells of rock surround it.
 inline void Draw(const Rows& rows, LevelGrid& grid) {
     const Vector2Int size = SizeOf(rows);
     for (int y = -1; y <= size.Y; ++y) {

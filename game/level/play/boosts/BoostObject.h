@@ -15,27 +15,30 @@ namespace Quarro {
 class BoostContextModel;
 class PlayerModel;
 
-// Base of the things that boosts bring into a level: they fly, leave a trail, and blow up when they die.
+// Base of the objects that boosts bring into a level, such as rockets: they fly, leave a trail, and explode
+// when they die.
 class BoostObject : public ComponentOf<BoostObject> {
 public:
     static void Describe(Description<BoostObject>& fields);
 
-    // Makes a new one in the scene. Returns null if there is no Pelko, or if the template can't be loaded.
+    // Creates the object in Pelko's scene. Returns null if there is no Pelko, or if the template can't be
+    // loaded.
     template <class T>
     static T* Spawn(const AssetRef<Template>& from, const PlayerModel& player) {
         SceneObject* made = Instantiate(from, player);
         return made ? &made->Need<T>() : nullptr;
     }
-    // Puts it beside Pelko, offset in the direction that he is looking.
+    // Puts the object beside Pelko, offset in the direction that he is looking.
     void PlaceBeside(const PlayerModel& player, Vector2 offset);
 
     void OnCreated() override;
 
 protected:
-    // In its first moments it is on `spawnLayer`, where it doesn't touch Pelko.
+    // Puts the object on `spawnLayer`, where it doesn't touch Pelko, until a moment after `ReturnToLayer` is
+    // called.
     void ConfigureBase(const ExplosiveSettings& settings, int spawnLayer, BoostContextModel& context);
     void ReturnToLayer();
-    // Throws it up and to the side.
+    // Throws the object up and to the side: 1 for right, -1 for left.
     void Throw(float side, float force);
     void SetTrailActive(bool isActive);
 

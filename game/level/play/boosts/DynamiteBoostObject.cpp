@@ -32,7 +32,7 @@ void DynamiteBoostObject::Configure(float side, Vector2 inheritedVelocity, const
             if (!isDead) return;
             PlaySound(AudioEventEnum::Fly, false);
             SetTrailActive(false);
-            // At once, so that there is no number in front of the fire.
+            // Hidden at once, so that there is no number in front of the explosion.
             _timerBack->SetActive(false);
         })
         .AddTo(UntilDestroyed);

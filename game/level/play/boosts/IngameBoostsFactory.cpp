@@ -32,7 +32,7 @@ Task<> IngameBoostsFactory::UseBoost(BoostTypeEnum type) {
 }
 
 void IngameBoostsFactory::EndAll() {
-    // Code that reacts to the end of a boost may ask for a new one.
+    // Empties the list first, since code that reacts to the end of a boost may create a new one.
     auto ended = std::exchange(_controllers, {});
     for (const auto& controller : ended) controller->Dispose();
 }

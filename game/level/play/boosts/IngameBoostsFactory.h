@@ -15,15 +15,16 @@ class LevelManagerModel;
 class PlayerModel;
 class SceneToLevelModel;
 
-// Makes the boosts that the player uses in a level, when the scene asks for one. They end when the level
-// starts over. One for each level scene.
+// Creates the boosts that the player uses in a level. They end when the level starts over. One per level
+// scene.
 class IngameBoostsFactory {
 public:
     ~IngameBoostsFactory() { EndAll(); }
     void Construct(IBoostsToolsetProvider& toolsetProvider, PlayerModel& player, LevelManagerModel& level,
                    SceneToLevelModel& scene, BoostContextModel& context);
 
-    // The result is for the toolset's `UseBoost`. Null if there is no such boost, which is logged.
+    // Returns the boost's controller, to be passed to the toolset's `UseBoost`. If there is no such boost,
+    // logs an error and returns null.
     Task<IBoostController*> CreateBoost(BoostTypeEnum type);
 
 private:
@@ -33,7 +34,7 @@ private:
     PlayerModel* _player = nullptr;
     BoostContextModel* _context = nullptr;
     Promise<IBoostsToolset*> _toolset;
-    // The boosts of the current run.
+    // The boosts used in the current attempt.
     std::vector<std::unique_ptr<IBoostController>> _controllers;
     Disposables _disposables;
 };

@@ -28,7 +28,7 @@ bool JetpackBoostController::Tick(float deltaTime) {
 
 void JetpackBoostController::DisposeInternal() {
     SetTimeLeft(0);
-    // Takes it off Pelko, unless another jetpack has replaced it since.
+    // Takes the jetpack off Pelko, unless another one has replaced it since.
     const Held<ICharacterContext>& pelko = Player.CharacterContext.Value();
     if (pelko && pelko->Jetpack.Value() == this) pelko->Jetpack.Set(nullptr);
 }

@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// A shield: it takes the next hit, however hard that is.
+// A shield: an extra point of health, which lasts until the next hit.
 class ProtectionBoostController final : public BoostController<ProtectionBoostItem> {
 public:
     using BoostController::BoostController;

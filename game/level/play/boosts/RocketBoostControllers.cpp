@@ -12,7 +12,7 @@ void HorizontalRocketBoostController::ActivateRocket(HorizontalRocketBoostObject
             rocket->Object().SetActive(true);
             rocket->PlaceBeside(Player, Item->Offset);
             rocket->Configure(*Item, Context);
-            // Mirrored rather than turned upside down.
+            // Mirrors the rocket, since it would be upside down if it were turned.
             rocket->Object().SetLocalScale({Side(), 1});
             rocket->Launch(*Item, {Side(), 0});
         })

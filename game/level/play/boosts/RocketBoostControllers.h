@@ -8,7 +8,7 @@
 
 namespace Quarro {
 
-// Brings a rocket into the level. The boost ends with the run, not with the rocket's explosion.
+// Creates a rocket in the level. The boost doesn't end when the rocket explodes, but when the attempt ends.
 template <class Item, class Object>
 class RocketBoostController : public BoostController<Item> {
 public:
@@ -37,7 +37,7 @@ private:
     Ref<SceneObject> _object;
 };
 
-// Flies in the direction that Pelko is looking when it appears.
+// Creates a rocket that flies in the direction that Pelko is looking.
 class HorizontalRocketBoostController final
     : public RocketBoostController<HorizontalRocketBoostItem, HorizontalRocketBoostObject> {
 public:

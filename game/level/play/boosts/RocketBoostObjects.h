@@ -7,7 +7,7 @@
 
 namespace Quarro {
 
-// A rocket: once launched, it explodes on anything it hits.
+// A rocket. Once launched, it explodes on anything it hits, unless that lets bullets pass.
 class RocketBoostObject : public ComponentOf<RocketBoostObject, BoostObject> {
 public:
     static void Describe(Description<RocketBoostObject>& fields);
@@ -27,7 +27,7 @@ private:
 
 class HorizontalRocketBoostObject : public ComponentOf<HorizontalRocketBoostObject, RocketBoostObject> {};
 
-// Is thrown into the air first, lands, and takes off from there.
+// A rocket that is first thrown into the air, lands, and takes off from there.
 class VerticalRocketBoostObject : public ComponentOf<VerticalRocketBoostObject, RocketBoostObject> {
 public:
     static void Describe(Description<VerticalRocketBoostObject>& fields);

@@ -55,7 +55,7 @@ void LevelBuilder::Construct(CWorldTouch& touch, SceneDimensionsModel& dimension
             if (!_tiles.IsInside(command.Cell)) return;
             _tiles.Change(command.Cell, command.Tile);
             _objects.FreeNeighbours();
-            // Below an object's own tile, the change can't be seen.
+            // An object's own tile hides the change.
             if (!_tiles.OwnerOf(command.Cell)) TouchUp();
         })
         .AddTo(UntilDestroyed);
@@ -118,7 +118,7 @@ Task<> LevelBuilder::Load(LoadLevelCommand command) {
     if (Art* art = Art::Current()) art->SetColors(_air ? Recolouring(_air->Colors) : Recolouring());
     Scenery.BuildBackground(size, *level.World(), *_cameras);
     _tiles.Build(command.Data);
-    // Levels are built behind the shutter over several frames, so that none of them is a long one.
+    // Levels are built over several frames while the shutter is closed, so that no frame takes long.
     co_await NextFrame();
     if (level.Static.Gateways)
         co_await _objects.Spawn(command.Data, *level.Static.Gateways, command.DropState);
@@ -161,7 +161,7 @@ void LevelBuilder::BuildSurroundings(bool isTouchUp) {
 }
 
 void LevelBuilder::TouchUp() {
-    // Waits until the finger rests.
+    // Rebuilding the surroundings takes a while, so it waits until the player's finger rests.
     constexpr double Seconds = 0.15;
     _tiles.BuildGround(_objects.Places());
     _touchingUp = Timer(Seconds).Subscribe([this] { BuildSurroundings(true); });
@@ -179,12 +179,14 @@ std::shared_ptr<const LevelData> LevelBuilder::Dump(const DumpSettings& settings
     const Vector2Int size = level.Size() + offset + settings.TopRightOffset;
     auto dump = std::make_shared<LevelData>();
     dump->Meta = level.Meta.WithSize(size);
-    // Cells that an object keeps free are saved as free, even if it was moved in the meantime.
+    // Empties all cells that objects need open, so that they are saved that way even if an object has been
+    // moved.
     _objects.FreeNeighbours();
     dump->Static.Tiles = _tiles.Dump(size, offset);
     dump->Static.TilesBeneath = _tiles.DumpBeneath(size, offset);
     dump->Static.Objects = _objects.Dump(offset);
-    // Removes only objects that the new size cuts off. Some decorations have always been beyond the border.
+    // Removes only objects that the new size cuts off. Those that were outside the level before, such as some
+    // decorations, stay.
     std::erase_if(dump->Static.Objects, [&](const BasicObjectData& record) {
         const Vector2Int cell = RoundToVector2Int(record.GridPosition);
         return !Utils::CellUtils::IsInside(cell, size) && _tiles.IsInside(cell - offset);

@@ -13,7 +13,8 @@ class CWorldTouch;
 class LevelMaskBuilder;
 class SceneDimensionsModel;
 
-// Builds levels from their records, and applies what editors change. One for each scene with levels.
+// Builds levels from their `LevelData`, and applies the changes that editors make. One per scene with a
+// level.
 class LevelBuilder : public ComponentOf<LevelBuilder> {
 public:
     static void Describe(Description<LevelBuilder>& fields);
@@ -27,9 +28,9 @@ public:
     // In cells. 0 before the first level.
     Vector2Int Size() const { return LastData.Value() ? LastData.Value()->Size() : Vector2Int(); }
 
-    // Holds the pool of tiles.
+    // The pools that include the one for tiles.
     std::shared_ptr<PoolGroupSettings> Pool;
-    // The body that carries all tiles.
+    // The body to which the colliders of all tiles belong.
     Ref<Rigidbody> TilesRoot;
     Ref<SceneObject> ObjectsRoot;
     Ref<SceneObject> FrameRoot;
@@ -40,7 +41,8 @@ public:
     // The level that is built or being built.
     Property<std::shared_ptr<const LevelData>> LastData;
 
-    // Returns a cell's tile, whether it is the level's or an object's; outside the level, the border's.
+    // Returns the tile in a cell, which may be one that an object supplies. Outside the level, returns
+    // `CTile::Border()`.
     CTile& GetTile(Vector2 gridPosition) const { return _tiles.Get(gridPosition); }
     std::shared_ptr<const LevelData> Dump(const DumpSettings& settings);
 

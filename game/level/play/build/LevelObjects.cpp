@@ -131,7 +131,7 @@ TakenPlaces LevelObjects::Places() const {
     for (const ObjectRef& object : _model._objects) {
         const Vector2 place = object->GridPosition.Value();
         things.Places.push_back(place);
-        // Nothing may grow into the rope's way either.
+        // Decorations mustn't grow into the rope's path either.
         if (auto* gateway = dynamic_cast<const GatewayItem*>(&object->Placeable()))
             things.Places.push_back(place + Vector2(0, static_cast<float>(gateway->Height)));
     }

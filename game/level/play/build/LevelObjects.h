@@ -5,24 +5,24 @@
 
 namespace Quarro {
 
-// Makes everything that is placed in a level, and keeps track of it while it exists.
+// Creates the objects of a level, and keeps track of them while they exist.
 class LevelObjects {
 public:
-    // Both must outlive this.
+    // `model` and `tiles` must outlive this.
     LevelObjects(LevelBuilderModel& model, LevelTiles& tiles) : _model(model), _tiles(tiles) {}
     void Construct(SceneObjectFactory& factory, Ref<SceneObject> root);
 
-    // Makes a level's own objects. They are linked to each other once all of them are there.
+    // Creates the objects of a level. Once all of them exist, each is given access to the tiles around it.
     Task<> Spawn(std::shared_ptr<const LevelData> level, const std::vector<BasicObjectData>& records,
                  const DropState* dropState);
-    // Makes one more. Returns false if it can't be made.
+    // Creates one more object. Returns false if that fails.
     Task<bool> Add(std::shared_ptr<const LevelData> level, BasicObjectData record);
     void Clear();
 
-    // Lets each object free the cells that it needs open.
+    // Lets each object empty the cells that it needs open.
     void FreeNeighbours() const;
     TakenPlaces Places() const;
-    // Returns all records, moved by `offset` cells, including those of objects that can't be made here.
+    // Returns the records of all objects, moved by `offset` cells. Includes objects that couldn't be created.
     std::vector<BasicObjectData> Dump(Vector2Int offset) const;
 
 private:
@@ -39,9 +39,9 @@ private:
     LevelTiles& _tiles;
     SceneObjectFactory* _factory = nullptr;
     Ref<SceneObject> _root;
-    // The objects of the current batch, to be bound once the whole batch is there.
+    // The objects created so far while `Spawn` runs. They are bound once all of them exist.
     std::vector<ObjectRef> _spawned;
-    // Objects that can't be made here. They stay in the level's record.
+    // The records of objects that couldn't be created, kept so that saving the level doesn't lose them.
     std::vector<BasicObjectData> _unmade;
     Disposables _endSubscriptions;
 };

@@ -98,7 +98,7 @@ void LevelTiles::Change(Vector2Int cell, const TileData& data) {
 }
 
 void LevelTiles::Refill() {
-    // The caller rebuilds the ground's look afterwards.
+    // Stops updating the ground's look, since the caller redraws all of it afterwards.
     _ground.Clear();
     for (const Held<CTile>& tile : _tiles) {
         const TileState& state = tile->State.Value();
@@ -114,7 +114,7 @@ void LevelTiles::SetState(Vector2Int cell, const TileState& state) {
 
 void LevelTiles::BuildGround(const TakenPlaces& things) {
     _ground.Clear();
-    // Where the level goes on as soil or sky, its frame isn't rock.
+    // Border cells that continue the level with soil or air aren't rock.
     auto setFrame = [](CTile& tile, TileTypeEnum type) {
         tile.State.Set({TileStageEnum::Normal, type, tile.Cell(), tile.State.Value().Visual});
     };

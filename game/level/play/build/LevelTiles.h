@@ -10,13 +10,13 @@ namespace Quarro {
 
 class Tile;
 
-// The tiles of a level and of the ring around it, and those that objects supply in their place. Keeps the
-// model's grid and ground up to date.
+// The tiles of a level and of the border cells around it, including those that objects supply in place of the
+// level's. Keeps the model's grid and ground up to date.
 class LevelTiles {
 public:
     // The model must outlive this.
     explicit LevelTiles(LevelBuilderModel& model) : _model(model) {}
-    // The body `root` carries all tiles.
+    // The colliders of all tiles belong to the body `root`.
     void Construct(Pool<Tile> pool, Ref<Rigidbody> root, Ref<SceneObject> frameRoot);
 
     void Build(std::shared_ptr<const LevelData> level);
@@ -25,25 +25,26 @@ public:
 
     // False for all cells before the first level.
     bool IsInside(Vector2Int cell) const;
-    // Returns a cell's tile, whether it is the level's or an object's; outside the level, the border's. An
-    // object that asks for the cell of one of its own tiles gets the level's, which makes room for it.
+    // Returns the tile in a cell, which may be one that an object supplies. Outside the level, returns
+    // `CTile::Border()`. If `requester` supplied the tile itself, returns the level's tile in that cell
+    // instead, so that the object can empty it.
     CTile& Get(Vector2 gridPosition, const ConfigurableSceneObject* requester = nullptr) const;
     void Change(Vector2Int cell, const TileData& data);
-    // Restores all cells that were made empty.
+    // Restores all cells that were emptied, whether for an object or by digging.
     void Refill();
-    // Gives each tile its look among its neighbours.
+    // Redraws all of the ground, since the look of each tile depends on its neighbours.
     void BuildGround(const TakenPlaces& things);
 
-    // Returns the object whose tile is in a cell, or null if it is the level's.
+    // Returns the object that supplied the tile in a cell, or null if it is the level's own.
     ConfigurableSceneObject* OwnerOf(Vector2Int cell) const { return _overrides.OwnerOf(cell); }
-    // Puts the tiles that an object supplies in place of the level's.
+    // Replaces the level's tiles with those that an object supplies.
     void AddOverrides(ConfigurableSceneObject& owner);
     // Puts the level's own tiles back.
     void ReleaseOverrides(const Ref<ConfigurableSceneObject>& owner);
 
-    // Returns the records of a level of this size, moved by `offset` cells.
+    // Returns the tiles of a level of this size, with the current ones moved by `offset` cells.
     std::vector<TileData> Dump(Vector2Int size, Vector2Int offset) const;
-    // The same, as if no cell had been made empty.
+    // Returns the same tiles as `Dump`, but as if no cell had been emptied.
     std::vector<TileData> DumpBeneath(Vector2Int size, Vector2Int offset) const;
 
 private:
@@ -65,9 +66,9 @@ private:
 
     // The level's own tiles, row by row from the bottom.
     std::vector<Held<CTile>> _tiles;
-    // The tiles of the ring around the level.
+    // The tiles of the border cells around the level.
     std::vector<Held<CTile>> _frame;
-    // The mosaics of all cells including the ring, row by row from the bottom.
+    // The mosaics of all cells, including the border cells, row by row from the bottom.
     std::vector<Ref<Mosaic>> _mosaics;
     TileOverrides _overrides;
     Ground _ground{_model.Ground};

@@ -10,16 +10,16 @@ namespace Quarro {
 
 class DropState;
 
-// `Ignored`: it was collected already.
+// `Ignored`: the object isn't placed again, since it was already collected.
 NAMED_ENUM(SpawnResult, Ok = 0, Ignored = 1, NotFound = 2)
 
-// Makes the objects of levels and maps from their records. One for each scene: the templates stay loaded as
-// long as it lives. Throws if an object can't be made because its item is faulty.
+// Creates the objects of levels and maps from their records. One per scene: the templates stay loaded as long
+// as it lives. Throws if an object can't be created because its item is faulty.
 class SceneObjectFactory {
 public:
     struct LevelConfig {
         const WorldItem& World;
-        // Says what was collected before, since not all of it is placed again.
+        // Says what was collected before, since some of that isn't placed again.
         const Quarro::DropState& DropState;
         SceneObject& Parent;
     };
@@ -30,9 +30,10 @@ public:
 
     void Construct(Container& container) { _container = &container; }
 
-    // An id can name several kinds of items: gateways go first, then decorations, mechanics and collectables.
+    // Creates an object in a level. If several kinds of items have the same id, gateways come first, then
+    // decorations, mechanics and collectables.
     Task<Spawned> Create(BasicObjectData data, LevelConfig config);
-    // Null if the stage has no such item.
+    // Creates an object on a map. Returns null if the stage has no such item.
     Task<ConfigurableSceneObject*> Create(const StageItem& stage, BasicObjectData data, SceneObject& parent);
 
 private:
@@ -40,7 +41,7 @@ private:
 
     Task<ConfigurableSceneObject*> SpawnGateway(std::shared_ptr<const GatewayItem> item,
                                                 const BasicObjectData& data, SceneObject& parent);
-    // The same for all other kinds.
+    // Creates an object of any other kind.
     template <class ObjectType, class ItemType>
     Task<ConfigurableSceneObject*> Spawn(std::shared_ptr<const ItemType> item, const BasicObjectData& data,
                                          std::shared_ptr<const PlaceableItem> placeable, SceneObject& parent);

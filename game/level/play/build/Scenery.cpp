@@ -47,7 +47,7 @@ void Scenery::Build(const GroundMap& ground, const WorldItem& world, const Level
         if (wanted) wanted->Instantiate(*Root, container);
         _shown = wanted;
     }
-    // The garden stands on the lawn.
+    // The garden stands at the average height of the lawn.
     const Vector2 size = static_cast<Vector2>(ground.Size());
     const float height = ground.HasSky() ? ground.MeanLawn() : size.Y / 2;
     Root->SetPosition(Vector3(Vector2(size.X / 2 - 0.5f, height - 0.5f)));
@@ -66,26 +66,28 @@ void Scenery::BuildEarth(const GroundMap& ground, const WorldItem& world) const 
                                                                : TileTypeEnum::DefaultDiggable)
                           .Joint;
         part.SortingOrder = Order;
-        // Stretched, not scaled: scaling would redraw a picture of a single colour at the size of a screen.
+        // Stretched, not scaled: scaling would render a picture of a single colour again, as large as the
+        // screen.
         part.Mode = SpriteMode::Sliced;
         part.Size = area.Size();
         part.Object().SetPosition(Vector3(area.Center()));
     };
-    // The ring around the level goes on as it is, in as few parts as possible. Below that, all is earth.
+    // Continues the border cells around the level outwards, with as few sprites as possible. Below the level
+    // there is only earth.
     const Vector2Int size = ground.Size();
     const float right = static_cast<float>(size.X) + 0.5f, top = static_cast<float>(size.Y) + 0.5f;
     auto follow = [&](Vector2Int from, Vector2Int way, int length, auto areaOf) {
         auto at = [&](int i) {
             const Vector2Int cell = from + way * i;
             const Matter matter = ground.At(cell);
-            // Behind a hole there is earth.
+            // Holes show the earth behind them.
             if (matter == Matter::Air && ground.IsGarden(cell)) return Matter::Air;
             return matter == Matter::Rock ? Matter::Rock : Matter::Soil;
         };
         for (int i = 0, end = 0; i < length; i = end) {
             while (end < length && at(end) == at(i)) ++end;
             if (at(i) == Matter::Air) continue;
-            // The first and the last part go on around the corner.
+            // Above the level, the first and the last part also fill the corners.
             fill(at(i), areaOf(static_cast<float>(i) - 1.5f, static_cast<float>(end) - 1.5f));
         }
     };

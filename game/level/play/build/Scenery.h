@@ -22,16 +22,17 @@ class GroundMap;
 struct LevelAir;
 class WorldItem;
 
-// The distant background of a level: the depth of a cave, or the garden if the level is open above.
+// The distant background of a level: the depth of a cave, or the garden in a level with a sky.
 class Scenery {
 public:
     static void Describe(Description<Scenery>& fields);
 
-    // These show the world's background. Their places in the template are relative to the level's middle.
+    // The sprites that show the world's background. Their positions in the template are relative to the
+    // middle of the level.
     std::vector<Ref<SpriteRenderer>> BackgroundObjects;
-    // Holds the scenery that the world has for levels like this one.
+    // The parent of the scenery, which depends on the world and on whether the level has a sky.
     Ref<SceneObject> Root;
-    // Holds the earth or rock that goes on around an open level. Optional.
+    // The parent of the earth and rock that continue beyond a level with a sky. Optional.
     Ref<SceneObject> Earth;
 
     void BuildBackground(Vector2Int size, const WorldItem& world, CamerasModel& cameras);

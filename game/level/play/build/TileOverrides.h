@@ -8,17 +8,17 @@
 
 namespace Quarro {
 
-// Cells whose tile belongs to an object that stands there, rather than to the level.
+// The tiles that objects supply in place of the level's own.
 class TileOverrides {
 public:
-    // Null if the level's own tile counts.
+    // Returns null if the cell has the level's own tile.
     CTile* Find(Vector2Int cell) const;
-    // Returns the object whose tile it is, or null.
+    // Returns the object that supplied the cell's tile, or null.
     ConfigurableSceneObject* OwnerOf(Vector2Int cell) const;
 
-    // The tile counts from now on. `follow` gets each of its states.
+    // Puts a tile in its cell. `follow` is called with its current state, and whenever that changes.
     void Add(Held<CTile> tile, ConfigurableSceneObject& owner, std::function<void(const TileState&)> follow);
-    // Returns the cells that belong to the level again: only those that no other object has taken since.
+    // Removes an object's tiles. Returns their cells, except those that another object has taken over since.
     std::vector<Vector2Int> Release(const Ref<ConfigurableSceneObject>& owner);
     void Clear() { _entries.clear(); }
 

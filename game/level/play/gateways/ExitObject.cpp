@@ -15,9 +15,9 @@ namespace Quarro {
 REGISTER_COMPONENT(ExitObject);
 
 constexpr double QuietSeconds = 0.3;
-// Turning round doesn't count as standing still.
+// Pelko stands still once he has been idle this long, so turning round doesn't count.
 constexpr double StandSeconds = 0.15;
-// If he has jumped past the light, he only wants to go home once he has stayed there this long.
+// If Pelko has jumped past the light, he only wants to go home once he has stayed there this long.
 constexpr double StaySeconds = 1;
 
 void ExitObject::Describe(Description<ExitObject>& fields) {
@@ -45,8 +45,8 @@ void ExitObject::OnStarted() {
 }
 
 void ExitObject::PlaySoundOnApproach() {
-    // The zone is used as soon as Pelko enters, and then stays inactive until he leaves. So it never competes
-    // with zones that the player wants to use.
+    // The zone is used as soon as Pelko enters, and then stays inactive until he leaves. That way, it never
+    // competes with zones that the player wants to use.
     AudioTrigger->ObserveAgentEnter()
         .Subscribe([this](CInteractiveAgent* agent) { AudioTrigger->Interact.Execute(agent); })
         .AddTo(UntilDestroyed);
@@ -67,7 +67,7 @@ void ExitObject::ConfigureInternal() {
 }
 
 void ExitObject::FitToCeiling() {
-    // The height of the screen: no ceiling can be seen beyond that.
+    // The height of the screen in cells: a higher ceiling can't be seen.
     constexpr int MostHeight = 7;
     const GroundMap& ground = _level->Ground;
     if (ground.Size() == Vector2Int()) return;
@@ -89,7 +89,7 @@ void ExitObject::FitToCeiling() {
     Opening->SetActive(hasCeiling);
 }
 
-// Whether he runs against something that he can neither dig nor push.
+// Emits whether Pelko is running against something that he can neither dig nor push.
 static Stream<bool> RunsAgainstSolid(const ICharacterContext& pelko) {
     const IWorldContext& world = pelko.WorldContext;
     return CombineLatest(pelko.StateEnum, pelko.LookDirection, world.Left, world.Right) |

@@ -9,31 +9,34 @@ namespace Quarro {
 class LevelBuilderModel;
 class PlayerModel;
 
-// Where Pelko leaves the level, which completes it. It opens when the level starts.
+// Where Pelko leaves the level, which completes it. It can be used once the level has started.
 class ExitObject : public ComponentOf<ExitObject, GatewaySceneObject> {
 public:
     static void Describe(Description<ExitObject>& fields);
     void Construct(PlayerModel* player, LevelBuilderModel* level);
 
-    // Pelko leaves when he enters this zone. While he runs, only the middle of the light counts.
+    // Pelko leaves when he is in this zone. While he runs, it only covers the middle of the light; while he
+    // stands still, it is wider.
     Ref<Quarro::InteractiveZone> InteractiveZone;
-    // How wide the zone is when he stands still.
+    // The width of the zone while Pelko stands still, in cells. As wide as the light.
     float LightWidth = 0;
-    // How far to the right the zone reaches, behind the sign, when he stays there.
+    // The right edge of the zone once Pelko has stayed for a while, relative to the zone's object. It lies
+    // behind the sign.
     float SignEdge = 0;
-    // A wider zone where the exit makes itself heard, once per visit. Both are optional.
+    // When Pelko enters this wider zone, the exit plays a sound. Both are optional.
     Ref<Quarro::InteractiveZone> AudioTrigger;
     Ref<Quarro::AudioDirector> AudioDirector;
 
-    // `Shaft` is as high as the way up to the ceiling, three cells in the template. `Light` falls through the
-    // hole in the ceiling, `Daylight` from the open sky as far as the lawn. `Opening` is the hole.
+    // `Shaft` reaches up to the ceiling and `Opening` is the hole in it, through which `Light` falls. If
+    // there is no ceiling in view, `Daylight` is shown instead of the light and the hole. The template draws
+    // `Shaft` and `Daylight` as high as the item's `Height`.
     Ref<SceneObject> Shaft;
     Ref<SceneObject> Light;
     Ref<SceneObject> Daylight;
     Ref<SceneObject> Opening;
 
     void StartSimulation() override;
-    // Takes effect in this frame.
+    // Removes the exit in this frame, while other objects are removed in the next.
     void RemoveFromScene() override;
 
     void OnStarted() override;

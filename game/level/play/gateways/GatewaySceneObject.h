@@ -7,13 +7,14 @@
 
 namespace Quarro {
 
-// Where Pelko enters or leaves a level: a column of cells that is kept free. It needs nothing that only
-// running levels have, since the editors show it too.
+// Where Pelko enters or leaves a level: a column of cells that is kept free. The editors show it too, so it
+// mustn't need anything that exists only during play.
 class GatewaySceneObject : public ComponentOf<GatewaySceneObject, ConfigurableSceneObjectOf<GatewayItem>> {
 public:
     static void Describe(Description<GatewaySceneObject>& fields);
 
-    // Lets him down or pulls him up. Without it, he comes and goes at once.
+    // Moves the rope that lets Pelko down or pulls him up. Without an animator, he appears and disappears at
+    // once.
     Ref<Engine::Animator> Animator;
     Ref<SpriteRenderer> Rope;
 

@@ -19,7 +19,7 @@ void StartObject::LinkToTiles(const GetTile& getTile) {
     auto isGone = [&](float x) -> const ReadOnlyProperty<bool>& {
         return getTile(GridPosition.Value() + Vector2(x, place.Y - 0.5f)).IsDestroyStates;
     };
-    // If the sign would stand in the air, it goes to the other side.
+    // If there is no ground below the sign, it moves to the other side of the start.
     if (isGone(place.X).Value() && !isGone(-place.X).Value()) place.X = -place.X;
     Sign->Object().SetLocalPosition(place);
     isGone(place.X)

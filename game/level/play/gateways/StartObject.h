@@ -10,7 +10,7 @@ class StartObject : public ComponentOf<StartObject, GatewaySceneObject> {
 public:
     static void Describe(Description<StartObject>& fields);
 
-    // Stands on the ground beside the start, and falls if that ground is gone.
+    // A sign that stands on the ground beside the start, and falls if that ground is gone.
     Ref<HeavyDecoration> Sign;
 
     // Lets Pelko in, at the first start and after each restart.

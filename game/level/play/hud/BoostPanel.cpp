@@ -55,7 +55,7 @@ void BoostPanel::Construct(SceneToLevelModel& sceneModel) {
             .AddTo(UntilDestroyed);
     }
     SetUnfolded(false, true);
-    // Shown only if there are boosts.
+    // `Show` activates the panel if there are any boosts.
     Object().SetActive(false);
 }
 
@@ -141,7 +141,8 @@ void BoostPanel::SetUnfolded(bool isOpen, bool isImmediate) {
         _closeBackGroup->Interactable = _closeBackGroup->CatchesPointer = isOpen;
         _dimming = FadeTo(*_closeBackGroup, isOpen ? 1 : 0, isImmediate ? 0 : DimSeconds);
     }
-    // When folded, each button lies over the one before it, and the first one behind the panel's own.
+    // When folded, each button lies over the one before it, and the first lies behind the button that opens
+    // the panel.
     auto set = [this](float unfolded) {
         _unfolded = unfolded;
         _boostsLayout->SetSpacing(Lerp(-_buttonHeight, _openSpacing, unfolded));

@@ -23,21 +23,20 @@ class SceneToLevelModel;
 class SelectableListView;
 enum class SystemInputEnum : int;
 
-// The boosts that the player has brought into a level: a column that unfolds below its button. It stays
-// hidden in a level that begins without any.
+// The boosts that the player has brought into a level, in a column that unfolds below a button. Stays hidden
+// in a level that begins without any.
 class BoostPanel : public ComponentOf<BoostPanel, UiElement> {
 public:
     static void Describe(Description<BoostPanel>& fields);
     void Construct(SceneToLevelModel& sceneModel);
 
-    // Whether it is unfolded.
     Property<bool> IsOpen{false};
 
     // The toolset must outlive the panel.
     void Show(IBoostsToolset& boosts);
-    // Handles keys while the panel is open. Returns whether it has used the key.
+    // Handles keys while the panel is open. Returns whether the panel has used the key.
     bool ProcessInput(SystemInputEnum command);
-    // Clicks the button that unfolds it, if it can be seen.
+    // Clicks the button that opens the panel, if it is visible.
     void ClickButton();
     void SetButtonShown(bool isShown);
 
@@ -61,9 +60,9 @@ private:
     Ref<AdvancedButtonWrapper> _inventoryButton;
     // The number of all boosts together. Optional.
     Ref<UiLabel> _inventoryCount;
-    // Shows how the panel is opened, unless there is nothing left. Optional.
+    // Shows the key that opens the panel, as long as there are boosts left. Optional.
     Ref<ControlGlyphHint> _inventoryKey;
-    // Lies behind the open panel: a tap beside the panel closes it.
+    // A button behind the open panel, so that a tap beside the panel closes it. Optional.
     Ref<Button> _closeBackButton;
     Ref<CanvasGroup> _closeBackGroup;
     Ref<BoostUseButton> _boostButtonTemplate;
@@ -76,7 +75,7 @@ private:
     std::vector<Entry> _entries;
     float _openSpacing = 0;
     float _buttonHeight = 0;
-    // From 0, folded, to 1.
+    // How far the column is unfolded, from 0 to 1.
     float _unfolded = 0;
     Tween _folding;
     Tween _fading;

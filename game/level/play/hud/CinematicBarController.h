@@ -22,7 +22,7 @@ public:
     void SetUiState(bool isVisible, bool isImmediate = false);
 
 private:
-    // From 0, with the bars out of view, to 1.
+    // Moves the bars: 0 puts them out of view, 1 fully into view.
     void SetTransitionProgress(float progress);
 
     float _transitionTime = 1;

@@ -55,7 +55,7 @@ void DropPanel::ShowGold(bool isImmediate) {
 }
 
 void DropPanel::PlayStar(int star) const {
-    // Stars won before have been heard already.
+    // Stars from earlier attempts make no sound.
     if (star < _starsOnStart || _starSounds.empty()) return;
     auto last = static_cast<int>(_starSounds.size()) - 1;
     _audio->PlayUiOneShot(_starSounds[static_cast<std::size_t>(std::clamp(star, 0, last))]);

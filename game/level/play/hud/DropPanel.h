@@ -17,7 +17,8 @@ class DropPanelItem;
 class GoldRewardView;
 class IAudio;
 
-// What the player has found in this level, now and before: gold, and pieces of old things.
+// Shows what the player has found in this level, now and before: gold, and parts of collections and
+// artifacts.
 class DropPanel : public ComponentOf<DropPanel, UiElement> {
 public:
     static void Describe(Description<DropPanel>& fields);
@@ -37,7 +38,7 @@ private:
 
     const DropState* _drops = nullptr;
     IAudio* _audio = nullptr;
-    // The view of each piece, by its item.
+    // The view of each part, by its item.
     std::map<const CollectableItem*, Ref<DropPanelItem>> _items;
     int _starsOnStart = 0;
 };

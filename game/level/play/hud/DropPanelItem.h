@@ -8,7 +8,7 @@ namespace Quarro {
 
 struct CollectableItem;
 
-// A piece that lies in the level, shown as a ring until Pelko has it.
+// A part of a collection or artifact that lies in the level. Shown as an empty circle until Pelko has it.
 class DropPanelItem : public ComponentOf<DropPanelItem, UiElement> {
 public:
     static void Describe(Description<DropPanelItem>& fields);

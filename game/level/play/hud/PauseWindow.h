@@ -14,7 +14,7 @@ class LinearSelectableListView;
 class OptionalPriceTag;
 class SelectableListEntry;
 
-// Opens when the level pauses and closes when the pause ends: the player resumes, restarts or leaves.
+// Lets the player resume, restart or leave the level. Open as long as the level is paused.
 class PauseWindow : public ComponentOf<PauseWindow, UiCanvas> {
 public:
     static void Describe(Description<PauseWindow>& fields);
@@ -29,7 +29,8 @@ private:
     Ref<Corvane::SDK::Localization::FontLocalization> _levelTitle;
     // Hidden if the level has no name.
     Ref<SceneObject> _titleBoard;
-    // Shown on the exit button, depending on where it leads.
+    // Icons on the exit button, which leads either to the map or back to the editor. Only the right one is
+    // shown.
     Ref<SceneObject> _toMap;
     Ref<SceneObject> _toEditor;
     Ref<SelectableListEntry> _resumeButton;

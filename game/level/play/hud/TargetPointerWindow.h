@@ -10,8 +10,8 @@ class CamerasModel;
 class HintModel;
 class PlayerModel;
 
-// An arrow that shows the way to whatever the level wants Pelko to find: above it when it is near, otherwise
-// beside Pelko or at the edge of the screen.
+// An arrow that points to what the level wants Pelko to find. It is above the target if that is near,
+// otherwise beside Pelko or at the edge of the screen.
 class TargetPointerWindow : public ComponentOf<TargetPointerWindow, UiCanvas> {
 public:
     static void Describe(Description<TargetPointerWindow>& fields);
@@ -27,7 +27,7 @@ private:
 
     void Follow();
     Goal FindGoal(Vector2 target) const;
-    // From here on, points are fractions of the screen, 0 to 1.
+    // The points that the following functions take and return are fractions of the screen, from 0 to 1.
     Rect Frame() const;
     bool IsNearPelko(Vector2 point) const;
     Vector2 OnPelkosCircle(Vector2 point) const;
@@ -35,12 +35,12 @@ private:
     float Aspect() const;
 
     Ref<UiRect> _pointer;
-    // Distance from the target, in cells.
+    // The arrow's distance from the target, in cells.
     float _worldOffset = 1;
     float _smoothTime = 0.5f;
-    // Distance from the screen's edge, as a fraction of its height.
+    // The arrow's minimum distance from the edge of the screen, as a fraction of the screen's height.
     float _viewportOffset = 0.05f;
-    // Distance from Pelko, as a fraction of the screen's width.
+    // The arrow's maximum distance from Pelko, as a fraction of the screen's width.
     float _playerOffset = 0.3f;
     Ref<Animator> _animator;
     AnimatorKey _visibleKey{"IsVisible"};

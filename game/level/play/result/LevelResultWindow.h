@@ -78,10 +78,10 @@ private:
     std::vector<AssetRef<Template>> _successBottomUiPerWorld;
     Ref<GoldRewardView> _rewardView;
     Ref<CollectionView> _collectionView;
-    // The arc that the pieces stand on. Optional.
+    // Arranges the pieces on an arc. Optional.
     Ref<RadialLayoutGroup> _collectionLayout;
     Ref<LootUnpackingView> _lootView;
-    // Turns behind everything else.
+    // A pattern that turns behind everything else.
     Ref<UiImage> _artifactPattern;
     Ref<Figure> _skeleton;
     Ref<AudioDirector> _dogAudio;
@@ -89,7 +89,7 @@ private:
     std::vector<AnimationSequence> _successSequenceOptions;
     std::vector<AnimationSequence> _failSequenceOptions;
     std::vector<std::shared_ptr<AudioClip>> _starSounds;
-    // Two for each step of the bar, with rising pitch.
+    // Two sounds for each step of the progress bar, with rising pitch.
     std::vector<std::shared_ptr<AudioClip>> _goldExtractionSounds;
     std::shared_ptr<AudioClip> _objectCollectionSound;
 

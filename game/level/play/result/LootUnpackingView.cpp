@@ -63,7 +63,7 @@ void LootUnpackingView::Stop() {
 }
 
 void LootUnpackingView::MakeIcons() {
-    // The most that can be on their way at once, when the player skips while a lot comes out.
+    // The maximum number of icons on their way at once, when the player skips while a lot comes out.
     constexpr std::size_t Count = 12;
     if (!_icons.empty()) return;
     SceneObject& pattern = _objectIconTemplate->Object();
@@ -115,7 +115,7 @@ void LootUnpackingView::SquashBag(float seconds) {
 }
 
 void LootUnpackingView::PullOut(SceneObject& icon, float size, float seconds) {
-    // Comes first, since activating an icon moves it back to where its rectangle is.
+    // Activates the icon first, since that moves it back to where its rectangle is.
     icon.SetActive(true);
     icon.SetPosition(_packedPos->Position());
     icon.SetLocalRotation(_packedPos->LocalRotation());

@@ -16,22 +16,23 @@ class UiParticles;
 
 namespace Quarro {
 
-// A bag that throws out, one after another, the things that Pelko has found in this run: gold flies to its
-// bar, pieces to their places. In real time, since the level has stopped by then.
+// A bag that throws out, one after another, the things that Pelko has found in this attempt: gold flies to
+// the progress bar, pieces to their places. Runs in real time, since game time has stopped by then.
 class LootUnpackingView : public ComponentOf<LootUnpackingView, UiElement> {
 public:
     static void Describe(Description<LootUnpackingView>& fields);
 
-    // Starts over. `speed` divides the durations of everything that starts from then on.
+    // Starts unpacking from the beginning. `speed` divides the duration of each animation, and may change
+    // between them.
     void Configure(const DropState& drop, const ReadOnlyProperty<float>& speed);
 
     // A lump of gold bursts.
     Subject<> GoldExtracted;
-    // Gold has reached its bar. Sent with how much there is now.
+    // Gold has reached the progress bar. Sent with the new amount.
     Subject<DropState::GoldData> GoldCollected;
-    // A piece has reached the others. Sent with its id.
+    // A piece has reached its place among the others. Sent with its id.
     Subject<std::string> ObjectCollected;
-    // True once everything is on its way.
+    // True once the bag is throwing out the last item.
     Property<bool> IsUnpackingComplete{false};
 
     void OnDestroyed() override { Stop(); }
@@ -39,7 +40,7 @@ public:
 private:
     using Items = std::vector<DropState::Data>;
 
-    // Gold first, and large amounts before small ones.
+    // Returns what was collected in this attempt: gold first, and large amounts before small ones.
     static Items ItemsOf(const DropState& drop);
     void Stop();
     void MakeIcons();
@@ -53,9 +54,9 @@ private:
     Ref<SceneObject> _bag;
     Ref<UiImage> _objectIconTemplate;
     float _collectedLootRotation = 720;
-    // Where things start, in the bag.
+    // Where items start: in the bag.
     Ref<SceneObject> _packedPos;
-    // Where they stop for a moment, above the bag.
+    // Where items stop for a moment: above the bag.
     Ref<SceneObject> _unpackedPos;
     // Where pieces fly to.
     Ref<SceneObject> _collectedPos;
@@ -69,7 +70,8 @@ private:
     float _goldFlyDuration = 0.5f;
     float _defaultSpawnPeriod = 1.5f;
     float _minSpawnPeriod = 1;
-    // For all items together; 0 means no limit.
+    // Seconds for all items together, unless that would make them follow each other faster than
+    // `_minSpawnPeriod`. 0: no limit.
     float _maxTotalAnimationTime = 6;
 
     std::vector<Ref<UiImage>> _icons;

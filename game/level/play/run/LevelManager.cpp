@@ -116,7 +116,7 @@ Task<> LevelManager::LoadLevel(LevelPointer data) {
     _worldsToUnload.insert(world);
     const bool isKnown = world->IsLoaded();
     co_await world->Load(*_world);
-    // Loading a world's content has taken up this whole frame.
+    // Loading a world's content has taken up this whole frame, so the rest waits for the next.
     if (!isKnown) co_await Frames(1);
     if (data->EditorMode) {
         _dropModel->DropState.Populate(*data);
@@ -155,7 +155,8 @@ Task<> LevelManager::LetPlayerIn() {
         co_return;
     }
     if (!_playerObject) {
-        // Building the level has taken up this frame, and loading Pelko with all his clips takes long, too.
+        // Building the level has taken up this frame. Loading Pelko with all his clips takes long, too, so it
+        // waits for the next.
         co_await NextFrame();
         _playerObject = _playerFactory->Create(*_lastData->World(), _world->Scene());
     }
@@ -168,7 +169,7 @@ Task<> LevelManager::LetPlayerIn() {
         if (object) object->StartSimulation();
     }
 
-    // Skips the current value: until his first step, he may still be dead from before the restart.
+    // Skips the current value: until his first step, Pelko may still be dead from before the restart.
     auto isDead = [](const Held<ICharacterContext>& character) { return character->IsDead | Skip(1); };
     _dying = (_player->CharacterContext | WhereNotNull() | Select(isDead) | SwitchLatest() |
               Where([](bool isTrue) { return isTrue; }) | Throttle(DeathSeconds, TimeKind::Real))
@@ -208,7 +209,7 @@ void LevelManager::Finish(LevelResultEnum outcome, const LevelRewardContainer& r
 }
 
 void LevelManager::AbandonRun() {
-    // On the rope he has already won, and anything he picked up there is his too.
+    // On the rope, Pelko has already won, and anything he has picked up there counts, too.
     if (_isResultKept && !_hasLeft && _outcome == LevelResultEnum::None) {
         _dropModel->Unpack.Execute()
             .Subscribe([this](const LevelRewardContainer& reward) { _keeper->KeepMore(reward, _lastData); })

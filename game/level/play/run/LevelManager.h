@@ -29,11 +29,11 @@ class PlayerFactory;
 class PlayerModel;
 class ShutterModel;
 
-// Runs the level being played: has it built, lets Pelko in, starts all objects, and learns how it ends.
-// Only the first ending counts, be it the exit or his death; after a death the level restarts by itself. One
-// for each level scene.
+// Runs the level being played: has it built, lets Pelko in, starts all objects, and reacts to the end of the
+// attempt. Only the first ending counts, be it Pelko's exit or his death. After a death, the level restarts
+// by itself. One per level scene.
 //
-// All its delays are in real time, since the game may be stopped meanwhile.
+// All delays are in real time, since game time may have stopped.
 class LevelManager {
 public:
     ~LevelManager();
@@ -56,9 +56,9 @@ private:
     void Load(const LevelPointer& data, bool isCovered);
     Task<> LoadLevel(LevelPointer data);
     Task<> LetPlayerIn();
-    // Runs a part of loading, and gives up if it fails.
+    // Runs a part of loading, and calls `GiveUp` if it throws.
     Task<> RunOrGiveUp(Task<> part);
-    // For levels that can't be played: the player shouldn't look at the shutter forever.
+    // Leaves a level that can't be played, so that the player doesn't look at the closed shutter forever.
     void GiveUp();
     void Leave();
 
@@ -69,8 +69,8 @@ private:
     void Restart(bool isCovered);
     Task<> RestartByItself();
     Task<> PayRestart(RestartRequest request);
-    // Call this when the player leaves or restarts the level. Forgets what was collected in this run, and
-    // counts a lost attempt unless the level has been won before.
+    // Call this when the player leaves or restarts the level. Forgets what was collected in this attempt, and
+    // counts it as lost unless the level has been won before.
     void AbandonRun();
 
     LevelManagerModel* _model = nullptr;
@@ -89,7 +89,7 @@ private:
     Promise<ICollectionsToolset*> _collections;
 
     LevelPointer _lastData;
-    // Code that is still waiting when this changes belongs to an older load.
+    // The number of loads so far. Code that is still waiting when it changes belongs to an older load.
     int _loads = 0;
     LevelResultEnum _outcome = LevelResultEnum::None;
     // The result of this attempt is stored and paid.

@@ -8,11 +8,11 @@
 namespace Quarro {
 
 constexpr double FreezeSeconds = 0.5;
-// The time scale while Pelko is let in behind the shutter.
+// The time scale while the rope lets Pelko down behind the closed shutter.
 constexpr float CoveredScale = 12;
-// The time scale while the player sees him on the rope.
+// The time scale while the player sees Pelko on the rope.
 constexpr float SeenScale = 2.5f;
-// Game seconds until time is back to normal: Pelko stands, and can move in a moment.
+// Game seconds until time is back to normal: by then Pelko stands on the ground, and he can move in a moment.
 constexpr double SpeedUpSeconds = 2.8;
 static_assert(static_cast<float>(SpeedUpSeconds) == StartIngameCutscene::DownDelay);
 

@@ -9,16 +9,16 @@ namespace Quarro {
 class LevelUiModel;
 
 // Stops game time while the player looks at the pause window or his boosts, and after he has won. Speeds it
-// up while Pelko is on the rope and the player waits. One for each level scene.
+// up while Pelko is on the rope. One per level scene.
 class LevelPause {
 public:
     void Construct(LevelManagerModel& model, LevelUiModel& uiModel, TimeTools::TimeManagerModel& time,
                    Named<"UiLoaded", ReadOnlyProperty<bool>> uiLoaded);
 
-    // Call this when a run has ended. Only a win stops time: a lost level goes on by itself.
+    // Call this when an attempt has ended. Only a win stops time: after a loss, the level restarts by itself.
     void Finish(bool isWon);
-    // Call this when a level starts loading. Pelko is then let down into it faster, in next to no time if
-    // nobody can see it.
+    // Call this when a level starts loading. Speeds up time while the rope lets Pelko down, even more if the
+    // shutter hides that.
     void SpeedUpEntrance(bool isCovered);
 
 private:

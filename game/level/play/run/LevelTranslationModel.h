@@ -12,11 +12,12 @@ struct LevelMeta;
 // The names of levels. App-wide.
 class LevelTranslationModel {
 public:
-    // Gives the level a numbered name, as on a map: "Level 7". With an index of 0, it has its own name again.
+    // Gives the level a numbered name, as on a map: "Level 7". An index of 0 removes it again.
     void SetIndexedTranslation(const LevelMeta& meta, int index);
-    // Returns its numbered name; empty if it has none.
+    // Returns the level's numbered name, or an empty text if it has none.
     const std::string& GetTranslation(const std::string& levelId) const;
-    // Returns its numbered name or, failing that, its own name or what its maker typed.
+    // Returns the level's numbered name or, failing that, its own translated name or the one that its maker
+    // typed.
     std::string GetTranslation(const LevelMeta& meta) const;
 
 private:

@@ -12,26 +12,26 @@
 
 namespace Quarro {
 
-// What a level's windows show, and what they ask for. One for each level scene.
+// What a level's windows show, and what they ask for. One per level scene.
 class LevelUiModel {
 public:
     using ExtraRewardEnum = Quarro::ExtraRewardEnum;
 
-    // Null until the first level is asked for.
+    // The level being played. Null until the first one is loaded.
     Property<std::shared_ptr<const LevelData>> Data;
-    // Leaves the level: true if it was won.
+    // Leaves the level. The argument says whether it was won.
     Command<bool> Exit;
     Command<std::shared_ptr<const LevelResult>> ShowResult;
-    // Answers whether the player has paid for it.
+    // Restarts the level if the player can pay for that. Returns whether he has paid.
     ReactiveOperation<Unit, bool> Restart;
     Property<CurrencyAmount> RestartPrice{CurrencyAmount::Energy(0)};
 
-    // Either of them stops the game.
+    // The game stops while one of these is true.
     Property<bool> IsPaused;
     Property<bool> IsInventoryFocused;
 
     Property<ExtraRewardEnum> ExtraRewardState;
-    // Pays the gold once more, for watching a video.
+    // Shows a video, and pays the level's gold once more if the player watches it.
     Command<> GetExtraReward{ExtraRewardState |
                              Select([](ExtraRewardEnum place) { return !IsDisabled(place); }) |
                              ToProperty(false)};

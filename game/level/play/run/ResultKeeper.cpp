@@ -44,7 +44,7 @@ std::shared_ptr<LevelResult> ResultKeeper::MakeResult(LevelResultEnum outcome,
                                          gold.CurrStars);
 }
 
-// Pieces from levels that the player has built himself don't mend the game's rings.
+// Removes the parts of the game's artifacts if the player has built the level himself.
 static LevelRewardContainer WithoutOwnRings(LevelRewardContainer reward, const LevelData& level) {
     if (!IsOwnWork(level.Meta.Catalog.lock())) return reward;
     for (const auto& stage : StagesDatabase::Instance()->All())
@@ -98,7 +98,7 @@ void ResultKeeper::Show() {
 
 Task<> ResultKeeper::ShowAsync() {
     co_await _isStored;
-    // Only after the win is stored, since this may take a moment, and the win must be kept whatever happens.
+    // The win is stored first: this may take a moment, and the win must be kept whatever happens.
     const bool hasGold = _isPaid && _lastResult->Reward.AmountOf(CurrencyEnum::Gold) > 0;
     _extraReward->Set(co_await FindExtraReward(hasGold));
     _resultModel->LastResult.Publish(_lastResult);
@@ -163,7 +163,7 @@ void ResultKeeper::StoreResult(const LevelResult& result, const IWalletToolset& 
 
 void ResultKeeper::GetExtraReward() {
     if (!_lastResult || !AdsProxy::IsRewardedReady()) return;
-    // The player leaves the level while he watches, so this mustn't depend on it.
+    // The player leaves the level while he watches, so the callback mustn't use `this`.
     auto pay = [wallet = _wallet, result = _lastResult,
                 offer = _extraReward](const Ads::RewardedVideoResult& video) {
         if (video.Result != Ads::RewardedVideoResultEnum::Success || !wallet.TryGet()) return;

@@ -23,8 +23,8 @@ class LevelResultModel;
 class LevelUiModel;
 class ProgressModel;
 
-// Keeps the results of a run: its stars, the player's progress, and his reward. Trying out a level in the
-// editor leaves nothing. One for each level scene.
+// Stores the result of an attempt: its stars, the player's progress, and his reward. Test runs from the
+// editor aren't stored. One per level scene.
 class ResultKeeper {
 public:
     void Construct(LevelManagerModel& model, LevelUiModel& uiModel, LevelResultModel& resultModel,
@@ -36,11 +36,12 @@ public:
     // Stores the result and pays the reward.
     void Keep(LevelResultEnum outcome, const LevelRewardContainer& reward,
               std::shared_ptr<const LevelData> level);
-    // Adds what Pelko picked up on the rope. `reward` is everything from this run.
+    // Also stores what Pelko picked up on the rope. `reward` is everything from this attempt.
     void KeepMore(const LevelRewardContainer& reward, std::shared_ptr<const LevelData> level);
-    // Shows the last result that was kept.
+    // Shows the result that was stored last.
     void Show();
-    // Call this when the player has left or restarted the level.
+    // Counts a lost attempt, unless the level has been won before. Call this when the player has left or
+    // restarted it.
     void StoreLostAttempt(const LevelData& level);
 
 private:
@@ -53,7 +54,7 @@ private:
     Task<> StoreLostAttemptAsync(std::string levelId);
     void StoreResult(const LevelResult& result, const IWalletToolset& wallet);
     void StoreProgress(const LevelResult& result);
-    // None for levels that aren't on a map, such as the tutorial's.
+    // Returns nothing for levels that aren't on a map, such as the tutorial's.
     std::optional<LevelProgressData> ProgressOnMap(const std::string& levelId) const;
     void StoreAttempt(const std::string& levelId, bool isSuccess, const IWalletToolset& wallet);
     void GetExtraReward();
@@ -69,10 +70,10 @@ private:
     TutorialSettingsPromise _tutorial;
 
     std::shared_ptr<LevelResult> _lastResult;
-    // False for a level that is only tried out.
+    // Whether the last result counts. False for test runs from the editor.
     bool _isPaid = false;
     Promise<Unit> _isStored;
-    // Outlives the level, like the video that is watched for it.
+    // Shared, since the video that is watched for the reward outlives the level.
     std::shared_ptr<Property<ExtraRewardEnum>> _extraReward = std::make_shared<Property<ExtraRewardEnum>>();
     Disposables _disposables;
 };

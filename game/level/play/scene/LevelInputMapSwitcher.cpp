@@ -11,7 +11,7 @@ void LevelInputMapSwitcher::Construct(IInputAdapter& adapter, UIManagerModel& wi
     _release = Subscription::Of([&adapter] { adapter.SwitchTo(InputControlMapEnum::InGame, true); });
     _switching = CombineLatest(windows.WindowsStackSize, level.IsInventoryFocused)
                      .Subscribe([&adapter](int windowsOpen, bool isInventoryFocused) {
-                         // The level's own window is always there.
+                         // One window is always open: the level's own.
                          adapter.SwitchTo(InputControlMapEnum::InGame, windowsOpen > 1 || isInventoryFocused);
                      });
 }

@@ -41,7 +41,7 @@ void LevelScene::Construct(SceneToLevelModel& proxyModel, Model::CrossSceneDataH
 }
 
 void LevelScene::OnStarted() {
-    // Everything that builds the level is there by now.
+    // Everything that is needed to build the level exists by now.
     _proxyModel->LoadFromData.Execute(_dataHolder->LevelData);
 }
 

@@ -13,7 +13,8 @@ class SceneToLevelModel;
 
 namespace Quarro::Scenes {
 
-// Controls a scene in which a level is played: the one that the previous scene has handed over.
+// Controls the scene in which a level is played: the one that the previous scene has left in the
+// `CrossSceneDataHolder`.
 class LevelScene : public ComponentOf<LevelScene, BaseScene> {
 public:
     GameSceneEnum SceneType() const override { return GameSceneEnum::LevelScene; }

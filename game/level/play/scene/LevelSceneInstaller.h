@@ -9,7 +9,7 @@ class LevelMaskBuilder;
 
 namespace Installers {
 
-// Binds what a scene with a playable level provides.
+// Binds the services of a scene in which a level can be played.
 class LevelSceneInstaller : public ComponentOf<LevelSceneInstaller, SceneInstaller> {
 public:
     static void Describe(Description<LevelSceneInstaller>& fields);

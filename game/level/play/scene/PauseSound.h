@@ -5,13 +5,13 @@
 
 namespace Quarro::Scenes {
 
-// Puts all sound in the background while the game is paused.
+// Fades all sound into the background while the game is paused.
 inline Subscription FollowPause(const LevelUiModel& uiModel, IAudio& audio) {
     constexpr float Seconds = 0.5f;
     return (CombineLatest(uiModel.IsPaused, uiModel.IsInventoryFocused) |
             Select([](bool isPaused, bool isInventoryFocused) { return isPaused || isInventoryFocused; }) |
             DistinctUntilChanged() |
-            // The shutter decides how the sound starts.
+            // At the start of the level, the shutter controls the sound.
             Skip(1))
         .Subscribe([&audio](bool isPaused) {
             audio.SetState(isPaused ? AudioSnapshotEnum::Pause : AudioSnapshotEnum::Normal, Seconds);

@@ -36,7 +36,7 @@ void TutorialLevelScene::Construct(SceneToLevelModel& proxyModel, Model::CrossSc
 }
 
 void TutorialLevelScene::OnStarted() {
-    // Everything that builds the level is there by now.
+    // Everything that is needed to build the level exists by now.
     _proxy->LoadFromData.Execute(_dataHolder->LevelData);
 }
 
@@ -62,7 +62,7 @@ Task<> TutorialLevelScene::GoToMap(bool isCompleted) {
     _dataHolder->PreviousScene = GameSceneEnum::ShowRoomScene;
     std::shared_ptr<const StageItem> first = StagesDatabase::Instance()->First();
     co_await _dataHolder->LoadStageMap(catalog, first);
-    // A player who leaves the tutorial early comes back to it, and hears its ending then.
+    // A player who leaves the tutorial early will come back to it, and see its last cutscene then.
     if (!isCompleted || !_cutscenes->TryPlay(TutorialCompleteCutsceneRequest(), nullptr))
         GetModel().ChangeScene(GameSceneEnum::MapScene);
 }

@@ -18,7 +18,7 @@ namespace Quarro::Scenes {
 // Controls the scene in which new players learn: one level follows another, and after the last comes the map.
 class TutorialLevelScene : public ComponentOf<TutorialLevelScene, BaseScene> {
 public:
-    // To the rest of the game it is a level like any other.
+    // The rest of the game treats it like any other level.
     GameSceneEnum SceneType() const override { return GameSceneEnum::LevelScene; }
 
     void Construct(SceneToLevelModel& proxyModel, Model::CrossSceneDataHolder& dataHolder,

@@ -13,7 +13,7 @@ using namespace Quarro;
 
 namespace {
 
-// Boxes one cell wide that fall onto a floor whose top is at 0.
+// Drops boxes one cell wide onto a floor whose top is at a height of 0.
 struct FallTest : testing::Test {
     App Game;
     Disposables Owner;
@@ -150,7 +150,7 @@ TEST_F(FallTest, TrampolineBouncesEachVisitorOnce) {
     EXPECT_GT(ball.Get<Rigidbody>()->Velocity().Y, 1);
     EXPECT_LE(ball.Get<Rigidbody>()->Velocity().Y, 2.5f);
 
-    // A ball that has left is no longer counted, and a disabled trampoline throws nothing.
+    // A ball that has left is no longer counted, and a disabled trampoline bounces nothing.
     ball.SetPosition({5, 5});
     Run(0.04);
     EXPECT_EQ(platform.GetBodiesInside(), 0);

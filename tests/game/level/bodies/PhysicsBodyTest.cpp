@@ -29,7 +29,7 @@ struct PhysicsBodyTest : testing::Test {
     void Step(int count = 1) {
         for (int i = 0; i < count; ++i) Game.GetLoop().Step(0.0200001);
     }
-    // Adds a moving platform that touches the dog only with its trigger.
+    // Adds a moving platform that only has a trigger, so it touches the dog without pushing him.
     Platform& AddPlatform(Vector2 place, Vector2 velocity) {
         SceneObject& object = Scene.AddChild("Platform");
         object.SetPosition(place);
@@ -107,7 +107,7 @@ TEST_F(PhysicsBodyTest, RunningPushesAFloatingPlatformBack) {
     Step(2);
     Control().TargetVelocityRelative.Set({1, 0});
     Step();
-    // The force is twice his mass, for one step.
+    // For one step, a force of twice his mass pushes the platform back.
     EXPECT_NEAR(floating.Velocity().X, -0.02f, 1e-4f);
 }
 

@@ -17,7 +17,7 @@ using namespace Quarro;
 
 namespace {
 
-// A camera that sees 16 by 9 units, and the frame of a level.
+// A camera that shows 16 by 9 cells, and the frame of a level.
 struct CamerasTest : testing::Test {
     App Game;
     Disposables Owner;

@@ -46,7 +46,7 @@ struct DecorTest : testing::Test {
     Disposables Owner;
     SceneObject& Scene = Game.GetLoop().GetWorld().Scene();
 
-    // Adds a tile that holds up objects until it is gone.
+    // Adds a tile that supports objects until it is gone.
     Held<CTile> AddTile(Vector2Int cell) {
         SceneObject& object = Scene.AddChild("Tile");
         object.SetPosition(static_cast<Vector2>(cell));
@@ -66,7 +66,7 @@ struct DecorTest : testing::Test {
     static void SetStage(CTile& tile, TileStageEnum stage) {
         tile.State.Set(tile.State.Value().WithStage(stage));
     }
-    // Places a decoration as a level would, on or below that tile.
+    // Places a decoration as a level would, attached to this tile.
     Ref<DecorationObject> Place(const char* name, Vector2 place, CTile& tile) {
         const auto item = std::make_shared<DecorationItem>();
         SceneObject& object = Files.Load<Template>(name)->Instantiate(Scene, Things);
@@ -91,7 +91,7 @@ TEST_F(DecorTest, ParallaxContinuesAfterOtherCodeMovesTheObject) {
     Run(0.04);
     camera.Set({10, 5});
     EXPECT_EQ(hills.Position().XY(), Vector2(6, 0));
-    // After other code has moved the object, it follows the camera from its new position.
+    // After other code has moved the hills, they follow the camera from their new position.
     hills.SetPosition({8, 1});
     camera.Set({9, 5});
     EXPECT_NEAR(hills.Position().X, 8.6f, 1e-4f);
@@ -284,7 +284,7 @@ TEST_F(DecorTest, AnExplosionLightsTheDarkForAMoment) {
     EXPECT_EQ(Fog.Latest->Radius(), 0);
 }
 
-// Otherwise a stone could rest on one that disappears first.
+// Otherwise a stone could come to rest on another one, which may disappear first.
 TEST_F(DecorTest, StonesOfAHeapBumpIntoEachOtherOnlyWhileTheyFall) {
     const Held<CTile> lawn = AddTile({0, 0});
     for (int x : {-1, 0, 1}) AddTile({x, -3});
@@ -300,7 +300,7 @@ TEST_F(DecorTest, StonesOfAHeapBumpIntoEachOtherOnlyWhileTheyFall) {
         EXPECT_EQ(heap->Object().Find(stone)->Layer(), LayerNames::Find("NonInteractive")) << stone;
 }
 
-// If the ground on its own side is missing, the sign stands on the other side.
+// The start's template has its sign on the left. If there is no ground there, the sign moves to the right.
 TEST_F(DecorTest, StartSignStandsOnTheGroundAndFallsWithIt) {
     const Held<CTile> hole = AddTile({-1, -1}), lawn = AddTile({1, -1});
     SetStage(*hole, TileStageEnum::Digged);

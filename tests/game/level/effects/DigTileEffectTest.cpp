@@ -18,11 +18,11 @@ using namespace Quarro;
 
 namespace {
 
-// The earth of a world under an open sky. A pink box in place of Pelko digs up its middle, starting from a
-// hole.
+// Earth below an open sky. A pink box, in place of Pelko, digs the cell in the middle, starting from a hole
+// beside it.
 struct Garden {
     static constexpr Vector2Int Size{5, 6}, Dug{2, 3};
-    // In cells per second, as Pelko digs.
+    // In cells per second: how fast Pelko digs.
     static constexpr float Speed = 2;
     static constexpr float Step = 0.04f;
 
@@ -113,7 +113,8 @@ TEST(DigTileEffectTest, HoleShowsTheWholeDiggerAndTheEarthAroundItHidesHim) {
             const Vector2 ahead = cell + way * 0.3f;
             garden.Go(ahead, {0.1f, 0.1f});
             EXPECT_FALSE(garden.IsSeen(ahead)) << "before the hole is there";
-            // He starts out standing on the tile, or with his nose in it.
+            // The box starts above the tile when digging down. When digging sideways, its front is already in
+            // the tile, like Pelko's nose.
             const float away = direction == DirectionEnum::Down ? 0.5f + size.Y / 2 : 0.9f;
             for (float time = Garden::Step; time < 1 / Garden::Speed; time += Garden::Step) {
                 const Vector2 place = cell + way * (Garden::Speed * time - away);

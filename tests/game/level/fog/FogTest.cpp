@@ -52,7 +52,7 @@ TEST(FogTest, FogThickensBelowTheLawn) {
     Rows garden(3, "          ");
     garden.resize(12, "##########");
     const std::vector<std::uint8_t> fog = FogOver(garden);
-    // Reads down the column of the fifth cell, from the ring above the level.
+    // Returns the fog in the fifth column. Row 0 is the border above the level.
     auto at = [&](int row) { return fog[static_cast<std::size_t>(row * 12 + 5)]; };
     EXPECT_EQ(at(1), 0);
     EXPECT_EQ(at(3), 0);

@@ -27,8 +27,8 @@ struct LevelMaskBuilderTest : testing::Test {
         Builder.OuterCornerSprite = art("OuterCorner");
     }
 
-    // 'o' is completely dark; '^', '>', 'v' and '<' are light at that edge; '+' is dark except for a corner,
-    // and '.' is dark only at a corner.
+    // Builds a mask over the drawn ground, and returns a picture of it. 'o' is completely dark; '^', '>', 'v'
+    // and '<' are light at that edge; '+' is dark except for a corner, and '.' is dark only at a corner.
     Rows Dark(const Rows& drawn) {
         LevelGrid grid;
         Draw(drawn, grid);

@@ -15,7 +15,7 @@ using namespace Quarro;
 
 namespace {
 
-// The garden's ground.
+// Builds ground from a drawing, with the sprites of the garden.
 struct GroundTest : testing::Test {
     using Sprites = TileGraphicsSet::Sprites;
 
@@ -60,7 +60,7 @@ struct GroundTest : testing::Test {
             return std::ranges::find(sprites, piece.Picture) != sprites.end();
         });
     }
-    // Returns how many blocks cover a cell, counting its own and those of its neighbours.
+    // Returns how many stone blocks cover a cell, including those that begin in a neighbouring cell.
     int BlocksOver(Vector2Int cell, const Sprites& single,
                    const TileGraphicsSet::BlockSprites& blocks) const {
         auto covers = [&](Vector2Int way) {
@@ -71,9 +71,10 @@ struct GroundTest : testing::Test {
         };
         return covers({0, 0}) + covers({-1, 0}) + covers({0, 1}) + covers({-1, 1});
     }
-    // '~' is earth with grass on it, '=' without. '#' is covered by one block of stone, 'o' by one in the
-    // quiet colours of stone that touches no open cell; '%' is brittle. Open cells show the garden, ' ', or
-    // earth, '.', unless they are shaded: '-' from above, '|' from the side, ',' from across the corner.
+    // Returns a character for the look of a cell. '~' is earth with grass on it, '=' without. '#' is covered
+    // by one block of stone, 'o' by one in the quiet colours of stone that touches no open cell; '%' is
+    // brittle. Open cells show the garden, ' ', or earth, '.', unless they are shaded: '-' from above, '|'
+    // from the side, ',' from across the corner.
     char Seen(Vector2Int cell) const {
         const TileGraphicsSet& soil = World->GetSetByType(TileTypeEnum::DefaultDiggable);
         const TileGraphicsSet& stone = World->GetSetByType(TileTypeEnum::DefaultIndestructible);
@@ -89,7 +90,7 @@ struct GroundTest : testing::Test {
         if (Has(cell, {air.Shades.Corner})) return ',';
         return Has(cell, air.Tiles) ? '.' : ' ';
     }
-    // Includes the ring around the level.
+    // Returns the look of all cells, including the border cells around the level.
     Rows Seen() const {
         Rows rows;
         for (int y = Size.Y; y >= -1; --y) {
@@ -194,7 +195,7 @@ TEST_F(GroundTest, StoneFloorsEndWhereTheEarthBegins) {
     for (int x : {0, 5}) EXPECT_FALSE(Has({x, 1}, earth)) << x;
 }
 
-// Nothing would cover the wall if it stuck out there.
+// If the wall stuck out beyond the border cells, nothing would cover it.
 TEST_F(GroundTest, TheWallBehindTheEarthEndsWithTheRingAroundTheLevel) {
     const Sprites& wall = World->GetSetByType(TileTypeEnum::Empty).Tiles;
     Build({"    ",  //
@@ -228,7 +229,7 @@ TEST_F(GroundTest, StonesRemovedAtTheEdgeAlsoVanishBeyondIt) {
     EXPECT_TRUE(PiecesOf({-1, 1}).empty());
 }
 
-// Otherwise every half tile of a lawn would end in a vertical line.
+// Otherwise a vertical line would be seen in the grass at every half tile.
 TEST_F(GroundTest, LawnPicturesJoinSeamlessly) {
     for (const std::string ground : {"art/garden/ground/", "art/beyond/ground/"}) {
         auto draw = [&](const char* name) {

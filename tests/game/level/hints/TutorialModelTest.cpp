@@ -23,7 +23,7 @@ TEST(TutorialModelTest, OnlyOneTutorialTeachesAtATime) {
     first.Turn->Dispose();
     first.Turn->Dispose();
     EXPECT_TRUE(isTeaching(third) && !isTeaching(second) && !isTeaching(fourth));
-    // The token is dropped without being disposed of.
+    // Destroying the token ends the turn, too.
     third.Turn = nullptr;
     EXPECT_TRUE(isTeaching(fourth));
     model.reset();

@@ -27,7 +27,7 @@ struct HapticManagerTest : testing::Test {
     void Pass(double seconds) {
         for (; seconds > 0.001; seconds -= 0.02) Root.GetLoop().Step(0.02);
     }
-    // Returns what was felt since the last call.
+    // Returns the vibrations since the last call.
     std::vector<Haptic> Felt() { return std::exchange(Phone.Vibrations, {}); }
 
     App Root{Workers::Mode::Repeatable};

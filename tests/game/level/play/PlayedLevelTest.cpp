@@ -12,7 +12,7 @@ TEST(PlayedLevelTest, EndsTheSameOnEveryScreen) {
             PlayedGame game(Window::Kind::None, size);
             game.Play(SafeFile::Read(std::string("tests/play/levels/") + level + ".robot").value());
             PlayState state = game.State();
-            // A wide screen shows more, so the view stops elsewhere.
+            // Wide screens show more, so the camera stops in a different position.
             state.erase("camera");
             return state;
         };
@@ -28,7 +28,8 @@ TEST(PlayedLevelTest, AllocatesNothingWhileWalkersGoAbout) {
     EXPECT_EQ(game.AllocationsOf(1800), 0);
 }
 
-// Drawing something for the first time allocates, and some art is drawn ahead, so only the second run counts.
+// Drawing anything for the first time allocates memory, and some art is rendered in advance, so only the
+// second run counts.
 TEST(PlayedLevelTest, AllocatesNothingWhilePelkoRunsAndIsDrawn) {
     PlayedGame game(Window::Kind::Offscreen, {160, 90});
     game.Play("until progress within 5\nask level 22-one-of-them-is-yours\nuntil Idle within 12");

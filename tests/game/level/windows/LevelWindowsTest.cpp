@@ -50,7 +50,7 @@ struct FakeBoostsProvider : IBoostsToolsetProvider {
     void Give(IBoostsToolset& boosts) { _toolset.Set(&boosts); }
 };
 
-// The game's own windows over a made-up level.
+// The windows of a level, with models but without a level.
 struct LevelWindowsTest : testing::Test {
     LevelWindowsTest() {
         Wiring.Bind<IAudio>().To(Audio);
@@ -113,7 +113,7 @@ TEST_F(LevelWindowsTest, PauseWindowFollowsTheModel) {
     EXPECT_EQ(window.State(), CanvasStage::Closed);
     Pass(0.04);
     EXPECT_EQ(window.State(), CanvasStage::Opening);
-    // While the window is opening, its buttons do nothing. A change of the model takes effect after the
+    // While the window is opening, its buttons do nothing. If the model changes, the window closes after the
     // animation.
     window.Resume();
     EXPECT_TRUE(Ui.IsPaused.Value());
@@ -273,8 +273,8 @@ TEST_F(LevelWindowsTest, AWinWithoutLootGoesOnAtOnce) {
     const SceneObject& key = *buttons.Find("Map/Button/Glyph");
     Pass(1);
     EXPECT_EQ(key.LocalScale().X, 1);
-    // The key now presses the other button, so it isn't shown here any more. The first step only shows the
-    // selection.
+    // The key now presses the other button, so its picture isn't shown here any more. The first step only
+    // makes the selection visible.
     window.ProcessSystemInput(NavigationRight);
     window.ProcessSystemInput(NavigationRight);
     Pass(1);

@@ -9,7 +9,7 @@ using namespace Quarro;
 
 namespace {
 
-// A small level, built from its drawing and additional records.
+// Builds the small level "yard", with additional objects.
 struct LevelBuilderTest : GameOnMap {
     void Build(const std::vector<BasicObjectData>& records) {
         Ask("level yard");
@@ -30,7 +30,7 @@ struct LevelBuilderTest : GameOnMap {
         Model->AddObject.Execute(record);
         Game.GetLoop().Step(0.02);
     }
-    // Returns where an item's objects are, in the order in which they were added.
+    // Returns the positions of an item's objects, in the order in which they were added.
     std::vector<Vector2> PlacesOf(const std::string& item) {
         std::vector<Vector2> places;
         for (const Ref<ConfigurableSceneObject>& object : Model->Objects()) {
@@ -38,7 +38,7 @@ struct LevelBuilderTest : GameOnMap {
         }
         return places;
     }
-    // Returns the level's record, grown at its lower left corner.
+    // Saves the level, with this many columns and rows added at its lower left corner.
     std::shared_ptr<const LevelData> Dump(Vector2Int grown) {
         std::shared_ptr<const LevelData> level;
         const Subscription asking =
@@ -53,7 +53,7 @@ struct LevelBuilderTest : GameOnMap {
     Disposables Owner;
 };
 
-// Art needs a window, created before the game.
+// Art can only be drawn with a window. It must be created before the game, so this is the first base class.
 struct Screen {
     Window Picture{Window::Kind::Offscreen, {.Size = {320, 180}}};
 };
@@ -70,7 +70,7 @@ using Places = std::vector<Vector2>;
 
 TEST_F(LevelBuilderTest, PlacingADuplicateReplacesTheOldObject) {
     const BasicObjectData lamp{.ItemId = "lamp", .GridPosition = {6, 2}};
-    // A level may already contain two of them.
+    // Duplicates in a level's own data stay.
     Build({lamp, lamp});
     EXPECT_EQ(PlacesOf("lamp"), Places({{6, 2}, {6, 2}}));
     EXPECT_EQ(Errors, "");
@@ -124,7 +124,7 @@ TEST_F(LevelBuilderTest, ObjectsKeepTheirFlipRotationAndScale) {
     EXPECT_EQ(skull->Object().LocalRotation(), 90);
 }
 
-// That way, a file that says 4000 where it meant 4.000 can still be opened, and nothing in it is lost.
+// A file may say 4000 where it meant 4.000. The level can still be opened, and saving it loses nothing.
 TEST_F(LevelBuilderTest, ObjectsThatCantBeMadeStayInTheRecord) {
     BasicObjectData letter{.ItemId = "letter", .GridPosition = {6, 2}};
     letter.Parameters.emplace().Add("Trigger", R"({"Item1":{"x":0,"y":0},"Item2":{"x":4000,"y":1}})");
@@ -135,7 +135,7 @@ TEST_F(LevelBuilderTest, ObjectsThatCantBeMadeStayInTheRecord) {
     EXPECT_EQ(PlacesOf("letter"), Places());
     EXPECT_EQ(PlacesOf("lamp"), Places({{7, 2}}));
     EXPECT_TRUE(Errors.starts_with("letter: \"Trigger\" reaches further than any level\n")) << Errors;
-    // The unknown object moves with all others when columns are added on the left.
+    // An unknown object moves with all others when columns are added on the left.
     const std::shared_ptr<const LevelData> grown = Dump({2, 0});
     const auto drum = std::ranges::find(grown->Static.Objects, "drum", &BasicObjectData::ItemId);
     ASSERT_NE(drum, grown->Static.Objects.end());
@@ -163,13 +163,14 @@ TEST_F(DrawnLevelTest, ReleasesThePicturesOfThePreviousLevel) {
     Show("levels/01-good-morning");
     const std::weak_ptr<Sprite> sky = Content.Load<Sprite>("art/garden/back/MeadowSky");
     auto widthOf = [&](const char* address) {
-        // Larger than any, to get the largest picture.
+        // A size beyond that of any picture, to get the largest.
         constexpr float Any = 1e6f;
         const Sprite::Image* image = Content.Load<Sprite>(address)->For(Any, Any);
         return image ? image->Texture->Width() : 0;
     };
     EXPECT_GT(widthOf("art/garden/back/MeadowSky"), 0);
-    // The plain earth beside the level covers a large area, but it still shares a page of the atlas.
+    // The earth beside the level covers a large area. Its picture is stretched rather than rendered that
+    // large, so it still fits on a page of the atlas.
     EXPECT_EQ(widthOf("art/garden/ground/JointSoil"), Atlas::PagePixels);
 
     Show("levels/04-sour-company");

@@ -65,7 +65,7 @@ public:
     Made CreateCustomCutscene(CustomCutsceneConfig) override { return {}; }
 };
 
-// Nothing is collected here.
+// Ignores everything that Pelko picks up.
 struct IdleDropManager : IDropManager {
     void Collect(CollectableDropObject&, Rigidbody*, AudioDirectorModel*) override {}
 };
@@ -145,7 +145,7 @@ struct SceneObjectFactoryTest : testing::Test {
 }  // namespace
 
 TEST_F(SceneObjectFactoryTest, MakesTheWorldsItemWithThatId) {
-    // A decoration has that id too.
+    // There is a decoration with the id "Start" too, but gateways come first.
     EXPECT_TRUE(dynamic_cast<StartObject*>(Create("Start").Object));
     EXPECT_TRUE(dynamic_cast<DecorationObject*>(Create("Bush").Object));
     EXPECT_TRUE(dynamic_cast<CollectableDropObject*>(Create("Gold").Object));
@@ -209,7 +209,7 @@ TEST_F(SceneObjectFactoryTest, TheExitOpensWhenTheLevelStarts) {
     for (int frame = 0; frame < 10; ++frame) Game.Step(0.04);
     EXPECT_EQ(sounds, 1);
 
-    // Walking past is enough to set off the sound. It doesn't make the exit usable.
+    // Walking past sets off the sound, but doesn't make the exit usable.
     SceneObject& dog = Scene.AddChild("Dog");
     dog.SetPosition({50, 0});
     dog.Add<Rigidbody>().SetKinematic(true);

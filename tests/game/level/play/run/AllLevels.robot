@@ -1,5 +1,5 @@
-# Every level with its name, and the first ones with their lessons for keys, fingers and gamepad: every text must be
-# readable.
+# Checks that all texts can be read: the name of every level, and the hints in the first levels for keys, fingers and
+# gamepad.
 ask returning told
 until map stage1 ready within 20
 for language in German

@@ -1,4 +1,4 @@
-# Uses each boost by finger where it is needed: a rocket flying sideways and one flying up break whatever is in their
+# Uses each boost by touch where it is needed: a rocket flying sideways and one flying up break whatever is in their
 # way, the jetpack flies to the gold above, armour protects from spikes, and dynamite opens the floor.
 ask returning
 until scene MapScene within 10

@@ -1,4 +1,4 @@
-# Opens a level's window from the map by keyboard.
+# On the map, the Enter key opens the window of the selected level.
 ask returning
 until map stage1 ready within 10
 key Enter

@@ -1,4 +1,4 @@
-# The first level, from its rope to its stars: run, jump along the gold, and fall into the well.
+# Plays the first level from its start to the result: Pelko runs, jumps along the gold, and falls into the well.
 ask returning
 until scene MapScene within 5
 until shutter open within 2

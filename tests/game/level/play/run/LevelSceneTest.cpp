@@ -27,7 +27,7 @@ struct LevelSceneTest : GameOnMap {
     Scenes::Model::CrossSceneDataHolder& Next() {
         return Things().Get<Scenes::Model::CrossSceneDataHolder>();
     }
-    // Returns the game time at the end.
+    // Returns the game time afterwards.
     double Run(double seconds) {
         for (double passed = 0; passed < seconds; passed += 0.02) {
             Game.GetLoop().Step(0.02);
@@ -74,8 +74,8 @@ TEST_F(LevelSceneTest, FaultyLevelsLeadBackToTheMap) {
     }
 }
 
-// Pelko may fall to his death from the exit's rope, and has won all the same. Once he has been beaten, he
-// can't win any more.
+// If Pelko falls to his death from the rope at the exit, he has still won. If he dies before, he can't win
+// any more.
 TEST_F(LevelSceneTest, FirstOutcomeOfAnAttemptCounts) {
     Ask("level yard");
     Until("scene LevelScene\nshutter open");
@@ -252,7 +252,7 @@ TEST_F(LevelSceneTest, PelkosFigureAndSoundsFollowWhatHeDoes) {
     EXPECT_NE(armor.Sprite, nullptr);
 }
 
-// Jumps below stone that is one cell above him, then two.
+// Pelko jumps below a stone that is one cell above him, then two.
 TEST_F(LevelSceneTest, AJumpStretchesPelkoButNotIntoTheStoneAboveHim) {
     Ask("level yard");
     Until("hero 4 2 Idle");

@@ -9,8 +9,8 @@ until hero 4 2 Idle within 9
 key Right until outcome Success within 20
 until window LevelResultWindow Opened within 3
 wait 4
-# The button to the map is selected first, and the one for the video is next to it. The first key press may still count
-# as steering Pelko, so press twice.
+# The button that leads to the map is selected first, and the one for the video is next to it. The first key press may
+# still count as steering Pelko, so press twice.
 key Right
 wait 0.3
 key Right

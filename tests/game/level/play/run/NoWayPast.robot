@@ -1,4 +1,4 @@
-# Shortcuts that players try when they would rather not think. None of them wins the level.
+# Tries shortcuts that players may take instead of solving a level. None of them wins it.
 ask returning
 until map stage1 ready within 20
 
@@ -19,7 +19,7 @@ key Right until hero 17 5 within 3
 wait 1.2
 key Left until restarts 1 within 9
 
-# Following the onion round the stones, without digging through them.
+# Following the onion around the stones, without digging through them.
 ask level 15-stay
 until hero 3 8 Idle within 12
 key Right until hero 4 8 within 3

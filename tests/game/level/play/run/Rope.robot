@@ -29,8 +29,8 @@ key Escape
 until map stage1 ready within 20
 expect purse Gold 10
 
-# He doesn't get things above the ceiling, where he is out of sight. He takes the piece of the ring on his way as soon
-# as his nose touches it.
+# Pelko doesn't get gold above the ceiling, where he is out of sight. On the way to the exit, he takes the piece of the
+# ring as soon as his nose touches it.
 ask level hall
 until entering LevelScene within 3
 press key Right
@@ -47,7 +47,7 @@ wait 1
 expect hero 10 1 PulledUp
 key Escape
 until hero 10 4 within 3
-# Restarting from there lets him down at the start as usual, without the gold that hung beside the rope.
+# Restarting from there lets Pelko down at the start as usual, without the gold that hung beside the rope.
 key Escape
 until window PauseWindow Opened within 1
 tap Restart
