@@ -23,23 +23,23 @@ void BouncingBody::OnCreated() {
         .Subscribe([this] { _verticalVelocity.Set(Body->Velocity().Y); })
         .AddTo(UntilDestroyed);
 
-    std::vector<ContractTarget> parts;
+    std::vector<ContractTarget> targets;
     Object().ForEach<Collider>(true, [&](Collider& collider) {
-        if (!collider.IsTrigger()) parts.emplace_back(collider);
+        if (!collider.IsTrigger()) targets.emplace_back(collider);
     });
-    Held<CBouncingBody> contract = CBouncingBody::GetOrCreate(parts);
+    Held<CBouncingBody> contract = CBouncingBody::GetOrCreate(targets);
     contract->AddTo(UntilDestroyed);
     contract->Configure(_verticalVelocity);
-    contract->Bounce.Subscribe([this](float velocity) { Throw(velocity); }).AddTo(UntilDestroyed);
+    contract->Bounce.Subscribe([this](float velocity) { BounceUp(velocity); }).AddTo(UntilDestroyed);
 }
 
-void BouncingBody::Throw(float velocity) {
+void BouncingBody::BounceUp(float velocity) {
     // No bounce takes this long, so a body that hasn't bounced since then has come to rest.
     constexpr double SecondsToRest = 2;
     const double now = Clocks::Current().Now();
-    _share = now < _lastThrow + SecondsToRest ? _share * KeptEachTime : 1;
-    _lastThrow = now;
-    Body->SetVelocity({Body->Velocity().X, VelocityModifier * _share * velocity});
+    _keptFraction = now < _lastBounceTime + SecondsToRest ? _keptFraction * KeptEachTime : 1;
+    _lastBounceTime = now;
+    Body->SetVelocity({Body->Velocity().X, VelocityModifier * _keptFraction * velocity});
 }
 
 }  // namespace Quarro

@@ -22,11 +22,11 @@ public:
     void OnCreated() override;
 
 private:
-    void Throw(float velocity);
+    void BounceUp(float velocity);
 
     Property<float> _verticalVelocity;
-    float _share = 1;
-    double _lastThrow = -HUGE_VAL;
+    float _keptFraction = 1;
+    double _lastBounceTime = -HUGE_VAL;
 };
 
 }  // namespace Quarro

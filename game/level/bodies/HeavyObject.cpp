@@ -28,15 +28,15 @@ void HeavyObject::OnCreated() {
 
 void HeavyObject::SetHeavy(bool isHeavy) {
     _isHeavy = isHeavy;
-    if (!isHeavy) Unlock();
+    if (!isHeavy) Release();
 }
 
-void HeavyObject::OnDisabled() { Unlock(); }
+void HeavyObject::OnDisabled() { Release(); }
 
-void HeavyObject::Unlock() {
+void HeavyObject::Release() {
     _ground = nullptr;
     _secondsAtRest = 0;
-    if (!std::exchange(_isLocked, false)) return;
+    if (!std::exchange(_isFixed, false)) return;
     _joint->SetEnabled(false);
     _joint->Connect(nullptr);
 }
@@ -48,15 +48,15 @@ void HeavyObject::OnFixedStep() {
         _secondsUntilScan += ScanPeriod;
         Rigidbody* ground = _isHeavy ? FindGround() : nullptr;
         if (!ground) {
-            Unlock();
+            Release();
         } else if (!std::exchange(_ground, Ref<Rigidbody>(ground))) {
             OnFall.Next();
         }
     }
-    if (!_ground || _isLocked) return;
+    if (!_ground || _isFixed) return;
     _secondsAtRest += seconds;
     if (_secondsAtRest < TimeToFix) return;
-    _isLocked = true;
+    _isFixed = true;
     _joint->Connect(_ground.Get());
     _joint->SetEnabled(true);
 }
@@ -66,8 +66,8 @@ Rigidbody* HeavyObject::FindGround() {
     auto& physics = GetWorld().System<Physics>();
     Vector2 corner = Object().Position().XY() + _rect.Min() - Vector2(0, 0.01f);
     std::array<PhysicsHit, 10> left, right;
-    auto below = [&](float part, std::span<PhysicsHit> hits) {
-        return physics.RayCast(corner + Vector2(_rect.Width * part, 0), {0, -1}, RayLength, hits,
+    auto castDown = [&](float fraction, std::span<PhysicsHit> hits) {
+        return physics.RayCast(corner + Vector2(_rect.Width * fraction, 0), {0, -1}, RayLength, hits,
                                {CollisionMask});
     };
     auto groundOf = [&](const PhysicsHit& hit) -> Rigidbody* {
@@ -75,8 +75,8 @@ Rigidbody* HeavyObject::FindGround() {
         return platform && CanFixHeavyObject(platform->Options) ? platform->Rigidbody.Get() : nullptr;
     };
     // The object must rest on the same body near both of its ends.
-    std::span<PhysicsHit> onRight = below(0.85f, right);
-    for (const PhysicsHit& hit : below(0.15f, left)) {
+    std::span<PhysicsHit> onRight = castDown(0.85f, right);
+    for (const PhysicsHit& hit : castDown(0.15f, left)) {
         Rigidbody* ground = groundOf(hit);
         if (!ground) continue;
         for (const PhysicsHit& other : onRight) {

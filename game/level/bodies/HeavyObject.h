@@ -34,7 +34,7 @@ public:
 
 private:
     Rigidbody* FindGround();
-    void Unlock();
+    void Release();
 
     Ref<Engine::Collider> _collider;
     Ref<Engine::Joint> _joint;
@@ -42,7 +42,7 @@ private:
     Rect _rect;
     Ref<Rigidbody> _ground;
     bool _isHeavy = true;
-    bool _isLocked = false;
+    bool _isFixed = false;
     float _secondsUntilScan = 0;
     float _secondsAtRest = 0;
 };

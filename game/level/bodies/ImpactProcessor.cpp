@@ -14,10 +14,10 @@ namespace {
 constexpr float Infinite = std::numeric_limits<float>::infinity();
 
 // Returns 0 if there are no velocities.
-template <class Better>
-float Best(std::span<const Vector2> velocities, float Vector2::*axis, Better better) {
+template <class Before>
+float Extreme(std::span<const Vector2> velocities, float Vector2::*axis, Before isBefore) {
     if (velocities.empty()) return 0;
-    return (*std::ranges::min_element(velocities, better, axis)).*axis;
+    return (*std::ranges::min_element(velocities, isBefore, axis)).*axis;
 }
 
 }  // namespace
@@ -37,10 +37,10 @@ void ImpactProcessor::StoreVelocity(Vector2 velocity) {
 }
 
 float ImpactProcessor::MaxFallVelocity() const {
-    return Best(std::span(_velocities).first(_count), &Vector2::Y, std::less());
+    return Extreme(std::span(_velocities).first(_count), &Vector2::Y, std::less());
 }
 float ImpactProcessor::MinFallVelocity() const {
-    return Best(std::span(_velocities).first(_count), &Vector2::Y, std::greater());
+    return Extreme(std::span(_velocities).first(_count), &Vector2::Y, std::greater());
 }
 
 float ImpactProcessor::GetFallDecelerationRatio() const {
@@ -50,10 +50,10 @@ float ImpactProcessor::GetFallDecelerationRatio() const {
 }
 
 float ImpactProcessor::MaxHorizontalVelocitySigned() const {
-    return Best(std::span(_velocities).first(_count), &Vector2::X, std::greater());
+    return Extreme(std::span(_velocities).first(_count), &Vector2::X, std::greater());
 }
 float ImpactProcessor::MinHorizontalVelocitySigned() const {
-    return Best(std::span(_velocities).first(_count), &Vector2::X, std::less());
+    return Extreme(std::span(_velocities).first(_count), &Vector2::X, std::less());
 }
 float ImpactProcessor::MaxHorizontalVelocityUnsigned() const {
     return std::max(std::abs(MaxHorizontalVelocitySigned()), std::abs(MinHorizontalVelocitySigned()));

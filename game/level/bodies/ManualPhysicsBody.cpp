@@ -11,17 +11,17 @@ namespace Quarro {
 REGISTER_COMPONENT(ManualPhysicsBody);
 
 namespace {
-constexpr float MaxGainPerStep = 5;
+constexpr float MaxVelocityChangePerStep = 5;
 constexpr float MinPushOffVelocity = 0.01f;
 // If Pelko rises faster than this relative to the platform below, he has jumped.
 constexpr float MaxSlackVelocity = 2;
 
 // Pelko slides past corners only if he rises faster than this.
-constexpr float MinRise = 1;
+constexpr float MinRiseVelocity = 1;
 // How far above his head he looks for corners.
 constexpr float MaxLookUp = 0.3f;
 // The fraction of the overlap that he slides aside in each step.
-constexpr float SlideShare = 0.5f;
+constexpr float SlideFraction = 0.5f;
 // Pelko still slides past a ceiling that reaches this far beyond the middle of his head.
 constexpr float MiddleTolerance = 0.08f;
 
@@ -52,8 +52,8 @@ void ManualPhysicsBody::WriteVelocity() {
     if (manual.Horizontal) {
         if (std::abs(target.X) > MinPushOffVelocity)
             PlatformTarget().BackPressure().Execute(target.X * MainRigidBody->Settings().Mass * -2);
-        velocity.X +=
-            std::clamp(target.X - Body().MeasuredVelocityRelative.Value().X, -MaxGainPerStep, MaxGainPerStep);
+        velocity.X += std::clamp(target.X - Body().MeasuredVelocityRelative.Value().X,
+                                 -MaxVelocityChangePerStep, MaxVelocityChangePerStep);
     }
     float carried = Body().InheritedVelocity.Value().Y;
     float rise = Body().MeasuredVelocityRelative.Value().Y;
@@ -64,7 +64,7 @@ void ManualPhysicsBody::WriteVelocity() {
         velocity.Y = carried;
     }
     MainRigidBody->SetVelocity(velocity);
-    if (manual.Horizontal && velocity.Y > MinRise) SlidePastCorner({target.X, velocity.Y});
+    if (manual.Horizontal && velocity.Y > MinRiseVelocity) SlidePastCorner({target.X, velocity.Y});
 }
 
 void ManualPhysicsBody::SlidePastCorner(Vector2 velocity) {
@@ -79,10 +79,10 @@ void ManualPhysicsBody::SlidePastCorner(Vector2 velocity) {
     float right = Overlap(head, bounds, bounds.Max().Y + ahead, 1);
     // Never moves him against the direction in which he is steered, nor towards a gap that is too narrow for
     // him.
-    float way = left > 0 && right == 0 && velocity.X >= 0   ? left
-                : right > 0 && left == 0 && velocity.X <= 0 ? -right
-                                                            : 0;
-    if (way != 0) body.SetPose(body.Position() + Vector2{way * SlideShare, 0}, body.Angle());
+    float shift = left > 0 && right == 0 && velocity.X >= 0   ? left
+                  : right > 0 && left == 0 && velocity.X <= 0 ? -right
+                                                              : 0;
+    if (shift != 0) body.SetPose(body.Position() + Vector2{shift * SlideFraction, 0}, body.Angle());
 }
 
 void ManualPhysicsBody::ApplyVelocity(Vector2 impulse) {

@@ -13,11 +13,12 @@ namespace Quarro {
 template <class Contract>
 class Visitors {
 public:
-    // Returns true if `who` wasn't inside before.
-    bool Enter(Contract& who, const Collider& collider) {
-        auto visitor = std::ranges::find(_all, &who, [](const Visitor& each) { return each.Who.Get(); });
+    // Returns true if `contract` wasn't inside before.
+    bool Enter(Contract& contract, const Collider& collider) {
+        auto visitor =
+            std::ranges::find(_all, &contract, [](const Visitor& each) { return each.Target.Get(); });
         bool isNew = visitor == _all.end();
-        if (isNew) visitor = _all.insert(visitor, {Held<Contract>(&who), {}});
+        if (isNew) visitor = _all.insert(visitor, {Held<Contract>(&contract), {}});
         if (std::ranges::count(visitor->Colliders, collider.Id()) == 0)
             visitor->Colliders.push_back(collider.Id());
         return isNew;
@@ -27,22 +28,22 @@ public:
         auto visitor = std::ranges::find_if(
             _all, [&](Visitor& each) { return std::erase(each.Colliders, collider.Id()) > 0; });
         if (visitor == _all.end() || !visitor->Colliders.empty()) return {};
-        Held<Contract> who = visitor->Who;
+        Held<Contract> contract = visitor->Target;
         _all.erase(visitor);
-        return who;
+        return contract;
     }
     int Count() const { return static_cast<int>(_all.size()); }
     // Returns all visitors that were inside.
     std::vector<Held<Contract>> Clear() {
         std::vector<Held<Contract>> all;
-        for (Visitor& each : _all) all.push_back(std::move(each.Who));
+        for (Visitor& each : _all) all.push_back(std::move(each.Target));
         _all.clear();
         return all;
     }
 
 private:
     struct Visitor {
-        Held<Contract> Who;
+        Held<Contract> Target;
         std::vector<std::uint64_t> Colliders;
     };
 

@@ -53,12 +53,12 @@ void TouchDraggableCameraTarget::ProcessDrag(const DragEvent& drag) {
 void TouchDraggableCameraTarget::Drag(Vector2 previous, Vector2 current, float pressure) {
     constexpr float SpeedSmoothTime = 0.08f;
     // Pressing hard moves the view up to twice as far.
-    Vector2 way = (previous - current) * (1 + std::clamp((pressure - 1) / 2, 0.0f, 1.0f));
-    _dragPosition += way;
+    Vector2 movement = (previous - current) * (1 + std::clamp((pressure - 1) / 2, 0.0f, 1.0f));
+    _dragPosition += movement;
     SetTargetPosition(DistortPositionByBorder(_dragPosition), CameraPositionStateEnum::Move);
     float seconds = Clocks::Current().Delta(TimeKind::Real);
     if (seconds > 0)
-        _dragSpeed = SmoothDamp(_dragSpeed, way / seconds, _dragAcceleration, SpeedSmoothTime, seconds);
+        _dragSpeed = SmoothDamp(_dragSpeed, movement / seconds, _dragAcceleration, SpeedSmoothTime, seconds);
 }
 
 void TouchDraggableCameraTarget::StopDrag() {

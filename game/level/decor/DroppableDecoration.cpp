@@ -49,9 +49,9 @@ void DroppableDecoration::Fall() {
 
 // Makes everything that hangs on the decoration fade with it.
 void DroppableDecoration::FadeChildren() {
-    const float most = View->Color.A;
+    const float maxAlpha = View->Color.A;
     Object().ForEach<SpriteRenderer>(
-        true, [most](SpriteRenderer& part) { part.Color.A = std::min(part.Color.A, most); });
+        true, [maxAlpha](SpriteRenderer& sprite) { sprite.Color.A = std::min(sprite.Color.A, maxAlpha); });
 }
 
 }  // namespace Quarro

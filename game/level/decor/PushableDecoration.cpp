@@ -11,7 +11,7 @@ namespace Quarro {
 REGISTER_COMPONENT(PushableDecoration);
 
 // In cells per second. Slower bodies don't make the decoration swing.
-constexpr float LeastVelocity = 0.1f;
+constexpr float MinSwingVelocity = 0.1f;
 
 void PushableDecoration::Describe(Description<PushableDecoration>& fields) {
     fields.Require("Animator", &PushableDecoration::Animator)
@@ -37,7 +37,7 @@ void PushableDecoration::OnTriggerEnter(Collider&, Collider& other) {
     _bodiesInside.push_back({body, {other.Id()}});
     const float velocity = body->MeasuredVelocityAbsolute.Value().X;
     const bool isMirrored = (ScaleRoot ? *ScaleRoot : Object()).Scale().X < 0;
-    if (std::abs(velocity) >= LeastVelocity) Swing((velocity > 0) != isMirrored);
+    if (std::abs(velocity) >= MinSwingVelocity) Swing((velocity > 0) != isMirrored);
 }
 
 void PushableDecoration::OnTriggerExit(Collider&, Collider& other) {

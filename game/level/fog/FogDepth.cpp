@@ -25,7 +25,7 @@ std::vector<float> DepthsBelowSky(const GroundMap& ground) {
     const int width = ground.Size().X + 2, height = ground.Size().Y + 2;
     std::vector<float> depths(static_cast<std::size_t>(width * height));
     auto at = [&](int x, int y) -> float& { return depths[static_cast<std::size_t>(y * width + x)]; };
-    auto take = [&](int x, int y, int fromX, int fromY, float distance) {
+    auto relax = [&](int x, int y, int fromX, int fromY, float distance) {
         if (fromX < 0 || fromY < 0 || fromX >= width || fromY >= height) return;
         at(x, y) = std::min(at(x, y), at(fromX, fromY) + distance);
     };
@@ -34,14 +34,14 @@ std::vector<float> DepthsBelowSky(const GroundMap& ground) {
             const Vector2Int cell(x - 1, ground.Size().Y - y);
             // Depth counts from the ground's surface, half a cell below the middle of the lowest sky cell.
             at(x, y) = ground.HasSky() && ground.IsSky(cell) ? -0.5f : FullDepth + 1;
-            take(x, y, x - 1, y, 1);
-            for (int side : {-1, 0, 1}) take(x, y, x + side, y - 1, side == 0 ? 1 : Diagonal);
+            relax(x, y, x - 1, y, 1);
+            for (int side : {-1, 0, 1}) relax(x, y, x + side, y - 1, side == 0 ? 1 : Diagonal);
         }
     }
     for (int y = height - 1; y >= 0; --y) {
         for (int x = width - 1; x >= 0; --x) {
-            take(x, y, x + 1, y, 1);
-            for (int side : {-1, 0, 1}) take(x, y, x + side, y + 1, side == 0 ? 1 : Diagonal);
+            relax(x, y, x + 1, y, 1);
+            for (int side : {-1, 0, 1}) relax(x, y, x + side, y + 1, side == 0 ? 1 : Diagonal);
         }
     }
     return depths;

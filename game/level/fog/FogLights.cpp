@@ -14,23 +14,23 @@ FogLights::FogLights() {
 Subscription FogLights::Register(const LightSpotSource& source) {
     _lights.insert(source.AlwaysCounts ? _lights.begin() : _lights.end(), &source);
     _dirty = true;
-    std::vector<Subscription> parts;
-    parts.push_back(source.Updated().Subscribe([this] { _dirty = true; }));
-    parts.push_back(Subscription::Of([this, light = &source] {
+    std::vector<Subscription> subscriptions;
+    subscriptions.push_back(source.Updated().Subscribe([this] { _dirty = true; }));
+    subscriptions.push_back(Subscription::Of([this, light = &source] {
         std::erase(_lights, light);
         _dirty = true;
     }));
-    return Subscription::Of(std::move(parts));
+    return Subscription::Of(std::move(subscriptions));
 }
 
-bool FogLights::Update(const Rect& seen) {
-    if (!std::exchange(_dirty, false) && seen == _seen) return false;
-    _seen = seen;
+bool FogLights::Update(const Rect& view) {
+    if (!std::exchange(_dirty, false) && view == _view) return false;
+    _view = view;
     _active.clear();
     _data.clear();
     for (const LightSpotSource* light : _lights) {
         if (_active.size() == MaxLights) break;
-        if (light->Radius() <= 0 || !light->Rect().Overlaps(seen)) continue;
+        if (light->Radius() <= 0 || !light->Rect().Overlaps(view)) continue;
         _active.push_back(light);
         _data.push_back({light->Position().X, light->Position().Y, 0, light->Radius()});
     }

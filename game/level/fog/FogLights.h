@@ -19,7 +19,7 @@ public:
     Subscription Register(const LightSpotSource& source);
     // Chooses up to `MaxLights` lights that are in view: first those that always count, then the oldest.
     // Returns false if neither a light nor the view has changed.
-    bool Update(const Rect& seen);
+    bool Update(const Rect& view);
 
     const std::vector<const LightSpotSource*>& Active() const { return _active; }
     // For each active light, its position and, as the last component, its radius.
@@ -29,7 +29,7 @@ private:
     std::vector<const LightSpotSource*> _lights;
     std::vector<const LightSpotSource*> _active;
     std::vector<Vector4> _data;
-    Rect _seen;
+    Rect _view;
     bool _dirty = true;
 };
 

@@ -31,9 +31,9 @@ void HideInShadowEffect::Construct(IFogManager* fog) {
 }
 
 bool HideInShadowEffect::IsVisible(const std::vector<const LightSpotSource*>& lights) const {
-    const Vector2 place = (Root ? *Root : Object()).Position().XY();
-    return std::ranges::any_of(lights, [place](const LightSpotSource* light) {
-        return Distance(light->Position(), place) < light->Radius() + Reach;
+    const Vector2 position = (Root ? *Root : Object()).Position().XY();
+    return std::ranges::any_of(lights, [position](const LightSpotSource* light) {
+        return Distance(light->Position(), position) < light->Radius() + Reach;
     });
 }
 

@@ -37,8 +37,8 @@ void LightSpotBehaviour::Shine() {
     if (SpotRadiusImpact > 0 || Glow) {
         const Clocks& clocks = Clocks::Current();
         if (clocks.Frame() % 3 == 0) _wantedDimming = PickDimming();
-        const float share = std::min(1.0f, clocks.Delta() * EasingRate);
-        _dimming += (_wantedDimming - _dimming) * share;
+        const float fraction = std::min(1.0f, clocks.Delta() * EasingRate);
+        _dimming += (_wantedDimming - _dimming) * fraction;
     }
     const SpriteRenderer* flame = Flame.Get();
     const float strength = (flame ? flame->Color.A : 1) * (Sparks ? Sparks->Opacity() : 1);
@@ -50,9 +50,9 @@ void LightSpotBehaviour::Shine() {
 // Returns a random dimming from 0 to 1. The light behaves like a candle: mostly calm, with a jump now and
 // then.
 float LightSpotBehaviour::PickDimming() {
-    std::uint64_t drawn = 0;
-    for (int i = 0; i < 5 && (drawn & 12) == 0; ++i) drawn = Random::Visual().Next();
-    return static_cast<float>(std::min<std::uint64_t>(drawn & 31, 15)) / 15;
+    std::uint64_t bits = 0;
+    for (int i = 0; i < 5 && (bits & 12) == 0; ++i) bits = Random::Visual().Next();
+    return static_cast<float>(std::min<std::uint64_t>(bits & 31, 15)) / 15;
 }
 
 }  // namespace Quarro

@@ -26,10 +26,10 @@ void Shadow::Describe(Description<Shadow>& fields) {
 
 void Shadow::OnCreated() {
     SceneObject& scene = GetWorld().Scene();
-    SceneObject* home = scene.Find("Shadows");
-    ShadowBody->SetParent(home ? *home : scene.AddChild("Shadows"));
+    SceneObject* parent = scene.Find("Shadows");
+    ShadowBody->SetParent(parent ? *parent : scene.AddChild("Shadows"));
     ShadowBody->SetRotation(0);
-    _alpha = ShadowSprite->Color.A;
+    _fullAlpha = ShadowSprite->Color.A;
     HideImmediate();
 }
 
@@ -48,12 +48,12 @@ void Shadow::OnFrame() {
     if (!body || !GetWorld().System<RenderSystem>().IsInView(Object(), Around)) return;
     Fade(Clocks::Current().Delta());
     if (!_hasBody) return Hide();
-    Vector2 place = _last;
-    Scan(place);
-    body->SetPosition(Vector3(place));
-    if (std::abs(place.Y - _last.Y) > StepHeight) HideImmediate();
-    _last = place;
-    const float height = _rootY - place.Y;
+    Vector2 position = _lastPosition;
+    Scan(position);
+    body->SetPosition(Vector3(position));
+    if (std::abs(position.Y - _lastPosition.Y) > StepHeight) HideImmediate();
+    _lastPosition = position;
+    const float height = _rootY - position.Y;
     if (height >= 0 && height < MaxShadowHeight) {
         Show();
     } else {
@@ -101,12 +101,12 @@ void Shadow::Fade(float seconds) {
     const bool isShowing = _state == ShadowStateEnum::Showing;
     if (!isShowing && _state != ShadowStateEnum::Hiding) return;
     const float growth = seconds / GrowSeconds * (isShowing ? 1 : -1);
-    const float alphaChange = _alpha * seconds / (isShowing ? ShowSeconds : -HideSeconds);
+    const float alphaChange = _fullAlpha * seconds / (isShowing ? ShowSeconds : -HideSeconds);
     const float scale = std::clamp(ShadowBody->LocalScale().X + growth, 0.0f, 1.0f);
     float& alpha = ShadowSprite->Color.A;
-    alpha = std::clamp(alpha + alphaChange, 0.0f, _alpha);
+    alpha = std::clamp(alpha + alphaChange, 0.0f, _fullAlpha);
     ShadowBody->SetLocalScale({scale, scale});
-    if (alpha == (isShowing ? _alpha : 0) && scale == (isShowing ? 1 : 0))
+    if (alpha == (isShowing ? _fullAlpha : 0) && scale == (isShowing ? 1 : 0))
         _state = isShowing ? ShadowStateEnum::Shown : ShadowStateEnum::Hidden;
 }
 

@@ -40,10 +40,10 @@ private:
     void Fade(float seconds);
 
     ShadowStateEnum _state = ShadowStateEnum::Hidden;
-    float _alpha = 1;
+    float _fullAlpha = 1;
     // The character's Y when the ground was last looked for.
     float _rootY = 0;
-    Vector2 _last;
+    Vector2 _lastPosition;
     bool _hasBody = true;
     Subscription _body;
 };

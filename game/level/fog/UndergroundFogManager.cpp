@@ -56,15 +56,15 @@ Task<> UndergroundFogManager::Begin(const Settings& variables) {
 
 void UndergroundFogManager::CreateFog() {
     _fogMaterial = std::make_shared<Material>(*Assets::Current().Load<Material>("materials/UndergroundFog"));
-    _color = _fogMaterial->Find("_Color");
-    _lightsSize = _fogMaterial->Find("_LightsSize");
-    _lightsData = _fogMaterial->Find("_LightsData");
-    _depth = _fogMaterial->Find("_Depth");
-    _depthArea = _fogMaterial->Find("_DepthArea");
+    _colorSlot = _fogMaterial->Find("_Color");
+    _lightsSizeSlot = _fogMaterial->Find("_LightsSize");
+    _lightsDataSlot = _fogMaterial->Find("_LightsData");
+    _depthSlot = _fogMaterial->Find("_Depth");
+    _depthAreaSlot = _fogMaterial->Find("_DepthArea");
     // The fog is equally thick everywhere until the level has been built.
     const std::uint8_t dark[4] = {255, 255, 255, 255};
-    _fogMaterial->Set(_depth, Texture::Create(1, 1, dark));
-    _fogMaterial->Set(_depthArea, Vector4{0, 0, 1, 1});
+    _fogMaterial->Set(_depthSlot, Texture::Create(1, 1, dark));
+    _fogMaterial->Set(_depthAreaSlot, Vector4{0, 0, 1, 1});
 
     SceneObject& object = _world->Scene().AddChild("Underground Fog");
     object.SetLayer(LayerNames::Find("World"));
@@ -87,7 +87,7 @@ void UndergroundFogManager::AdaptToLevel() {
                              : HasArtifact(*level, *stage)      ? FogTypeEnum::Artifact
                                                                 : FogTypeEnum::Default;
     const Color color = Art::Recoloured(FogColorPalette::Instance()->Pick(world, type));
-    _fogMaterial->Set(_color, Vector4{color.R, color.G, color.B, color.A});
+    _fogMaterial->Set(_colorSlot, Vector4{color.R, color.G, color.B, color.A});
 
     const GroundMap& ground = _builder->Ground;
     if (ground.Size() == Vector2Int()) return;
@@ -95,15 +95,15 @@ void UndergroundFogManager::AdaptToLevel() {
     std::vector<std::uint8_t> pixels;
     pixels.reserve(static_cast<std::size_t>(width * height * 4));
     for (std::uint8_t fog : MakeFogDepth(ground)) pixels.insert(pixels.end(), 4, fog);
-    _fogMaterial->Set(_depth, Texture::Create(width, height, pixels.data()));
-    _fogMaterial->Set(_depthArea, Vector4{-1.5f, static_cast<float>(height) - 1.5f, static_cast<float>(width),
-                                          static_cast<float>(height)});
+    _fogMaterial->Set(_depthSlot, Texture::Create(width, height, pixels.data()));
+    _fogMaterial->Set(_depthAreaSlot, Vector4{-1.5f, static_cast<float>(height) - 1.5f,
+                                              static_cast<float>(width), static_cast<float>(height)});
 }
 
 void UndergroundFogManager::UpdateLights() {
     if (!_lights.Update(_cameras->WorldCameraRect.Value())) return;
-    _fogMaterial->Set(_lightsSize, static_cast<float>(_lights.Data().size()));
-    if (!_lights.Data().empty()) _fogMaterial->Set(_lightsData, _lights.Data());
+    _fogMaterial->Set(_lightsSizeSlot, static_cast<float>(_lights.Data().size()));
+    if (!_lights.Data().empty()) _fogMaterial->Set(_lightsDataSlot, _lights.Data());
     _lightsUpdated.Next(_lights.Active());
 }
 

@@ -44,7 +44,7 @@ private:
     FogTypeEnum _fogType = FogTypeEnum::Default;
     // Null if there is no fog.
     std::shared_ptr<Material> _fogMaterial;
-    int _color = 0, _lightsSize = 0, _lightsData = 0, _depth = 0, _depthArea = 0;
+    int _colorSlot = 0, _lightsSizeSlot = 0, _lightsDataSlot = 0, _depthSlot = 0, _depthAreaSlot = 0;
 
     FogLights _lights;
     Subject<std::vector<const LightSpotSource*>> _lightsUpdated;

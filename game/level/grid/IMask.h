@@ -4,7 +4,7 @@
 #include "engine/flow/Property.h"
 #include "engine/flow/Subject.h"
 #include "game/level/grid/LevelGrid.h"
-#include "game/level/grid/TakenPlaces.h"
+#include "game/level/grid/ObjectPositions.h"
 
 #include <optional>
 
@@ -17,7 +17,7 @@ struct BuildMaskCommand {
     bool BuildDecor = false;
     // The level's size. If set, everything outside the level counts as rock, too.
     std::optional<Vector2Int> LevelDimensions;
-    TakenPlaces Things;
+    ObjectPositions Objects;
     // True if only a few cells have changed, so that all others must look as before.
     bool IsTouchUp = false;
 };

@@ -62,7 +62,7 @@ constexpr struct {
                   {&LevelMaskBuilder::InnerCornerSprite, 1},
                   {&LevelMaskBuilder::FullSprite, 0}};
 
-constexpr float FrameParallax = 1;
+constexpr float BorderParallax = 1;
 constexpr float InnerParallax = 0.25f;
 
 }  // namespace
@@ -120,7 +120,7 @@ private:
             const MaskPartFlags edges = MaskOf(cell, isRock);
             if (command.BuildDecor && DecorDirection(edges) != DirectionEnum::None &&
                 !(cell.X % 2 == cell.Y % 2 && cell.X % 2 == _seed % 2) && Chance(cell, 0) < 0.5f &&
-                !command.Things.AreAt(cell))
+                !command.Objects.AreNear(cell))
                 AddDecoration(state, edges, IsOutside(command, cell));
         }
     }
@@ -158,27 +158,28 @@ private:
     void AddTile(const BuildMaskCommand& command, const TileState& state, MaskPartFlags mask) {
         const auto& [sprites, turns] = Pictures[static_cast<int>(mask)];
         if (!sprites) return;
-        const Vector2 place = static_cast<Vector2>(state.Cell);
-        const Sprites& own = _builder.*sprites;
-        _tiles->Add({.Picture = own.at(state.Visual % own.size()), .Place = place, .Turns = turns});
+        const Vector2 position = static_cast<Vector2>(state.Cell);
+        const Sprites& choices = _builder.*sprites;
+        _tiles->Add(
+            {.Sprite = choices.at(state.Visual % choices.size()), .Position = position, .Turns = turns});
         if (!IsOutside(command, state.Cell)) return;
         // Extends the rock beyond the border cells.
         const Vector2Int size = *command.LevelDimensions;
         const auto beyond = [](int at, int length) { return at < 0 ? -1.0f : at >= length ? 1.0f : 0.0f; };
-        const Vector2 way(beyond(state.Cell.X, size.X), beyond(state.Cell.Y, size.Y));
-        const Vector2 far = way * ((LevelFrameWidth + 1) / 2);
+        const Vector2 outwards(beyond(state.Cell.X, size.X), beyond(state.Cell.Y, size.Y));
+        const Vector2 far = outwards * ((LevelFrameWidth + 1) / 2);
         auto add = [&](Vector2 offset) {
             _tiles->Add(
-                {.Picture = _builder.FullSprite.at(0),
-                 .Place = place + offset,
+                {.Sprite = _builder.FullSprite.at(0),
+                 .Position = position + offset,
                  .Scale = {offset.X == 0 ? 1 : LevelFrameWidth, offset.Y == 0 ? 1 : LevelFrameWidth}});
         };
-        if (way.X != 0) add({far.X, 0});
-        if (way.Y != 0) add({0, far.Y});
-        if (way.X != 0 && way.Y != 0) add(far);
+        if (outwards.X != 0) add({far.X, 0});
+        if (outwards.Y != 0) add({0, far.Y});
+        if (outwards.X != 0 && outwards.Y != 0) add(far);
     }
 
-    void AddDecoration(const TileState& state, MaskPartFlags mask, bool isFrame) {
+    void AddDecoration(const TileState& state, MaskPartFlags mask, bool isBorder) {
         if (!_builder._world) return;
         const DirectionEnum direction = DecorDirection(mask);
         const auto& items = _builder._world->GetFrameDecorDatabase().GetForDirection(direction);
@@ -192,7 +193,7 @@ private:
         decoration.SetLocalRotation(DirectionToRotation(direction) + turn * (2 * Chance(state.Cell, 1) - 1));
         decoration.Add<ParallaxedObject>().Configure(
             _builder._cameras->WorldPosition, ParallaxedObjectCore::PositionEnum::Foreground,
-            isFrame ? FrameParallax : InnerParallax, ParallaxDirectionEnum::Both);
+            isBorder ? BorderParallax : InnerParallax, ParallaxDirectionEnum::Both);
         Show(decoration, Color.Value().A);
         _decorations.emplace_back(decoration);
     }

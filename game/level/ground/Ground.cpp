@@ -7,18 +7,18 @@ namespace Quarro {
 
 void Ground::Build(const LevelGrid& grid, Vector2Int size, std::shared_ptr<const WorldItem> world,
                    std::vector<Ref<Mosaic>> mosaics, GroundMap::IsSolidObject isSolidObject,
-                   TakenPlaces things) {
+                   ObjectPositions objects) {
     _map.Build(grid, size, std::move(isSolidObject));
     _blocks.Lay(_map);
     _world = std::move(world);
-    _cutter.emplace(_map, _blocks, *_world, std::move(things));
+    _cutter.emplace(_map, _blocks, *_world, std::move(objects));
     _mosaics = std::move(mosaics);
     for (int y = -1; y <= size.Y; ++y) {
         for (int x = -1; x <= size.X; ++x) {
             // `Cut` leaves the old tile in open cells, since it may still be visible while being dug. Nobody
             // digs in border cells, so there it can go at once.
-            Mosaic* ring = Utils::CellUtils::IsInside({x, y}, size) ? nullptr : MosaicAt({x, y});
-            if (ring) ring->Clear();
+            Mosaic* border = Utils::CellUtils::IsInside({x, y}, size) ? nullptr : MosaicAt({x, y});
+            if (border) border->Clear();
             Cut({x, y});
         }
     }
@@ -36,9 +36,9 @@ void Ground::BuildBeyond(SceneObject& root) const {
         const bool isNear = size.X + 2 * beyond <= ScreenWidth;
         for (int x : {-1 - beyond, size.X + beyond}) {
             // One object per column, since columns out of view cost next to nothing.
-            SceneObject& place = root.AddChild("Ground");
-            place.SetLocalPosition({static_cast<float>(x), 0});
-            auto& column = place.Add<Mosaic>();
+            SceneObject& object = root.AddChild("Ground");
+            object.SetLocalPosition({static_cast<float>(x), 0});
+            auto& column = object.Add<Mosaic>();
             for (int y = -1; y <= size.Y; ++y) {
                 // Earth that isn't open above or below is all one colour, which `Scenery` fills in.
                 const bool isPlain =
@@ -47,7 +47,7 @@ void Ground::BuildBeyond(SceneObject& root) const {
                 ground.Clear();
                 _cutter->Cut({x, y}, ground);
                 for (Mosaic::Piece piece : ground.Pieces()) {
-                    piece.Place.Y += static_cast<float>(y);
+                    piece.Position.Y += static_cast<float>(y);
                     column.Add(std::move(piece));
                 }
             }
@@ -63,7 +63,7 @@ void Ground::Clear() {
 
 void Ground::UpdateCell(const TileState& state) {
     if (!_cutter) return;
-    if (state.Stage == TileStageEnum::Digging) CoverAround(state.Cell);
+    if (state.Stage == TileStageEnum::Digging) KeepOldEdges(state.Cell);
     if (!_map.Change(state)) return;
     for (int y = -1; y <= 1; ++y) {
         for (int x = -1; x <= 1; ++x) {
@@ -87,18 +87,19 @@ void Ground::Cut(Vector2Int cell) {
 
 // The earth around a tile that is being dug gets its new edges at once. Until the hole reaches them, the tile
 // covers them with a copy of what was there before.
-void Ground::CoverAround(Vector2Int cell) {
+void Ground::KeepOldEdges(Vector2Int cell) {
     Mosaic* mosaic = MosaicAt(cell);
     if (!mosaic) return;
     for (int y = -1; y <= 1; ++y) {
         for (int x = -1; x <= 1; ++x) {
-            const Vector2Int way(x, y);
-            if (way == Vector2Int() || _map.At(cell + way) != Matter::Soil) continue;
+            const Vector2Int offset(x, y);
+            if (offset == Vector2Int() || _map.At(cell + offset) != Matter::Soil) continue;
             // If this corner was already open, the diagonal neighbour doesn't change.
             if (x != 0 && y != 0 &&
                 (_map.IsOpen(cell + Vector2Int(x, 0)) || _map.IsOpen(cell + Vector2Int(0, y))))
                 continue;
-            if (const Mosaic* beside = MosaicAt(cell + way)) mosaic->Join(*beside, static_cast<Vector2>(way));
+            if (const Mosaic* beside = MosaicAt(cell + offset))
+                mosaic->CopyTouchingPieces(*beside, static_cast<Vector2>(offset));
         }
     }
 }

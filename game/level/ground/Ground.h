@@ -16,7 +16,8 @@ public:
     // `mosaics` has one entry per cell, row by row from the lower left, including the border cells around the
     // level. Cells whose entry is null aren't drawn.
     void Build(const LevelGrid& grid, Vector2Int size, std::shared_ptr<const WorldItem> world,
-               std::vector<Ref<Mosaic>> mosaics, GroundMap::IsSolidObject isSolidObject, TakenPlaces things);
+               std::vector<Ref<Mosaic>> mosaics, GroundMap::IsSolidObject isSolidObject,
+               ObjectPositions objects);
     void Clear();
     // In a level with a sky, extends the surface of the ground beyond the border cells, and all of the ground
     // if the level is narrower than the screen.
@@ -28,7 +29,7 @@ private:
     // Returns null for cells without a mosaic, and beyond the border cells.
     Mosaic* MosaicAt(Vector2Int cell) const;
     void Cut(Vector2Int cell);
-    void CoverAround(Vector2Int cell);
+    void KeepOldEdges(Vector2Int cell);
 
     GroundMap& _map;
     StoneBlocks _blocks;

@@ -24,10 +24,10 @@ constexpr int JointOrder = static_cast<int>(GraphicsLayerEnum::TileBottom) + 3;
 }  // namespace
 
 GroundCutter::GroundCutter(const GroundMap& map, const StoneBlocks& blocks, const WorldItem& world,
-                           TakenPlaces things)
+                           ObjectPositions objects)
     : _map(map),
       _blocks(blocks),
-      _things(std::move(things)),
+      _objects(std::move(objects)),
       _soil(world.GetSetByType(TileTypeEnum::DefaultDiggable)),
       _stone(world.GetSetByType(TileTypeEnum::DefaultIndestructible)),
       _brittle(world.GetSetByType(TileTypeEnum::DefaultDestructible)),
@@ -45,17 +45,17 @@ void GroundCutter::Cut(Vector2Int cell, Mosaic& into) const {
         into.Remove(Part::Behind);
         return AddWall(cell, into);
     }
-    const bool hasFind = std::ranges::any_of(into.Pieces(), [this](const Mosaic::Piece& piece) {
-        return std::ranges::find(_soil.Marks.Inside, piece.Picture) != _soil.Marks.Inside.end();
+    const bool hadBuriedObject = std::ranges::any_of(into.Pieces(), [this](const Mosaic::Piece& piece) {
+        return std::ranges::find(_soil.Marks.Inside, piece.Sprite) != _soil.Marks.Inside.end();
     });
     into.Clear();
-    if (IsBelowLawn(cell)) AddBackWall(cell, into);
+    if (NeedsBackWall(cell)) AddBackWall(cell, into);
     switch (_map.At(cell)) {
         case Matter::Air:
         case Matter::Solid:
             break;
         case Matter::Soil:
-            CutSoil(cell, hasFind, into);
+            CutSoil(cell, hadBuriedObject, into);
             AddFloor(cell, _soil, LayerUtils::GetTilePlatformSortingOrder(TileTypeEnum::DefaultDiggable),
                      into);
             break;
@@ -68,7 +68,7 @@ void GroundCutter::Cut(Vector2Int cell, Mosaic& into) const {
         case Matter::Brittle: {
             const int order = LayerUtils::GetTileSortingOrder(TileTypeEnum::DefaultDestructible);
             FillCorners(cell, into);
-            into.Add({.Picture = Choose(_brittle.Tiles, cell, 0), .Place = UpperLeft, .Order = order});
+            into.Add({.Sprite = Choose(_brittle.Tiles, cell, 0), .Position = UpperLeft, .Order = order});
             AddFloor(cell, _brittle,
                      LayerUtils::GetTilePlatformSortingOrder(TileTypeEnum::DefaultDestructible), into);
             break;
@@ -77,81 +77,83 @@ void GroundCutter::Cut(Vector2Int cell, Mosaic& into) const {
     AddJoint(cell, into);
 }
 
-void GroundCutter::CutSoil(Vector2Int cell, bool hasFind, Mosaic& into) const {
+void GroundCutter::CutSoil(Vector2Int cell, bool hadBuriedObject, Mosaic& into) const {
     bool isWhole = true;
     for (int y = -1; y <= 1 && isWhole; ++y) {
         for (int x = -1; x <= 1; ++x) isWhole &= !_map.IsOpen(cell + Vector2Int(x, y));
     }
     if (isWhole) {
-        into.Add({.Picture = Choose(_soil.Quarters.Full, cell, 0),
-                  .Place = UpperLeft,
+        into.Add({.Sprite = Choose(_soil.Quarters.Full, cell, 0),
+                  .Position = UpperLeft,
                   .Order = LayerUtils::GetTileSortingOrder(TileTypeEnum::DefaultDiggable),
                   .Scale = {2, 2}});
     } else {
         for (int side : {-1, 1}) {
-            for (int height : {-1, 1}) CutQuarter(cell, side, height, into);
+            for (int vertical : {-1, 1}) CutQuarter(cell, side, vertical, into);
         }
     }
-    AddMarks(cell, isWhole, hasFind, into);
+    AddMarks(cell, isWhole, hadBuriedObject, into);
     // Decals lie only where four tiles of soil meet, so that they don't clutter the edges.
     const Vector2Int right(1, 0), up(0, 1);
     if (_map.At(cell + right) == Matter::Soil && _map.At(cell + up) == Matter::Soil &&
         _map.At(cell + right + up) == Matter::Soil) {
-        into.Add({.Picture = Choose(_soil.Decals, cell, cell.X * 5 + cell.Y * 3),
-                  .Place = {0.5f, 0.5f},
+        into.Add({.Sprite = Choose(_soil.Decals, cell, cell.X * 5 + cell.Y * 3),
+                  .Position = {0.5f, 0.5f},
                   .Order = LayerUtils::GetTileSortingOrder(TileTypeEnum::DefaultDiggable) + 2,
                   .Part = Part::Decal});
     }
 }
 
 // Adds stones, roots and buried things, so that long edges aren't bare and digging turns something up.
-void GroundCutter::AddMarks(Vector2Int cell, bool isWhole, bool hasFind, Mosaic& into) const {
+void GroundCutter::AddMarks(Vector2Int cell, bool isWhole, bool hadBuriedObject, Mosaic& into) const {
     const TileGraphicsSet::MarkSprites& marks = _soil.Marks;
     const std::uint64_t chance =
         Hash().Add(cell.X).Add(cell.Y).Add(_map.VisualOf(cell)).Value() >> 20 & 0xffff;
     const float shift = static_cast<float>(chance >> 8 & 15) / 15 - 0.5f;
     const int order = LayerUtils::GetTileSortingOrder(TileTypeEnum::DefaultDiggable);
-    auto add = [&](const Sprites& sprites, Vector2 place, int level) {
+    auto add = [&](const Sprites& sprites, Vector2 position, int level) {
         if (sprites.empty()) return;
-        into.Add({.Picture = sprites[(chance >> 4) % sprites.size()],
-                  .Place = place,
+        into.Add({.Sprite = sprites[(chance >> 4) % sprites.size()],
+                  .Position = position,
                   .Order = level,
                   .Part = Part::Decal,
                   .IsMirrored = (chance >> 12 & 1) != 0});
     };
     // A buried thing that was shown before stays, even if the cell beside it has been dug.
-    if (hasFind || (isWhole && chance % 11 == 0)) add(marks.Inside, {shift * 0.3f, shift * -0.4f}, order + 3);
+    if (hadBuriedObject || (isWhole && chance % 11 == 0))
+        add(marks.Inside, {shift * 0.3f, shift * -0.4f}, order + 3);
     if (isWhole) return;
     // Roots and the like grow only where the edge continues in a straight line through both neighbouring
     // cells.
-    auto isEdge = [&](Vector2Int at, Vector2Int way) {
-        return _map.At(at) == Matter::Soil && _map.IsOpen(at + way);
+    auto isEdge = [&](Vector2Int at, Vector2Int direction) {
+        return _map.At(at) == Matter::Soil && _map.IsOpen(at + direction);
     };
     const Vector2Int up(0, 1), right(1, 0);
     if (chance % 3 == 0 && isEdge(cell, -up) && isEdge(cell - right, -up) && isEdge(cell + right, -up) &&
-        !_things.AreAt(cell))
+        !_objects.AreNear(cell))
         add(marks.Under, {shift * 0.5f, -0.45f}, UnderOrder);
     for (int side : {-1, 1}) {
-        const Vector2Int way(side, 0);
-        if ((chance >> (side + 2)) % 3 == 0 && isEdge(cell, way) && isEdge(cell + up, way) &&
-            isEdge(cell - up, way))
+        const Vector2Int direction(side, 0);
+        if ((chance >> (side + 2)) % 3 == 0 && isEdge(cell, direction) && isEdge(cell + up, direction) &&
+            isEdge(cell - up, direction))
             add(marks.Side, {static_cast<float>(side) * 0.48f, shift * 0.6f}, order + 3);
     }
 }
 
-void GroundCutter::CutQuarter(Vector2Int cell, int side, int height, Mosaic& into) const {
-    const Vector2Int beside = cell + Vector2Int(side, 0), above = cell + Vector2Int(0, height),
-                     across = cell + Vector2Int(side, height);
-    const bool isUpper = height > 0, isOpenBeside = _map.IsOpen(beside), isOpenAbove = _map.IsOpen(above);
+void GroundCutter::CutQuarter(Vector2Int cell, int side, int vertical, Mosaic& into) const {
+    const Vector2Int beside = cell + Vector2Int(side, 0), aboveOrBelow = cell + Vector2Int(0, vertical),
+                     diagonal = cell + Vector2Int(side, vertical);
+    const bool isUpper = vertical > 0, isOpenBeside = _map.IsOpen(beside),
+               isOpenAboveOrBelow = _map.IsOpen(aboveOrBelow);
     // An inner corner: only the diagonal cell is open. Stone on either side counts like soil, but objects
     // that fill a cell have edges of their own.
-    const bool isInner = !isOpenBeside && !isOpenAbove && _map.IsOpen(across) &&
-                         _map.At(beside) != Matter::Solid && _map.At(above) != Matter::Solid;
+    const bool isInner = !isOpenBeside && !isOpenAboveOrBelow && _map.IsOpen(diagonal) &&
+                         _map.At(beside) != Matter::Solid && _map.At(aboveOrBelow) != Matter::Solid;
 
     const TileGraphicsSet::QuarterSprites& usual = _soil.Quarters;
     const TileGraphicsSet::QuarterSprites& lawn = _soil.LawnQuarters;
-    const bool isLawn =
-        isUpper && (isInner ? _map.At(beside) == Matter::Soil && _map.IsLawn(across) : _map.IsLawn(above));
+    const bool isLawn = isUpper && (isInner ? _map.At(beside) == Matter::Soil && _map.IsLawn(diagonal)
+                                            : _map.IsLawn(aboveOrBelow));
     auto either = [isLawn](const Sprites& onLawn, const Sprites& otherwise) -> const Sprites& {
         return isLawn && !onLawn.empty() ? onLawn : otherwise;
     };
@@ -159,9 +161,9 @@ void GroundCutter::CutQuarter(Vector2Int cell, int side, int height, Mosaic& int
     const Sprites* sprites = &usual.Full;
     if (isInner) {
         sprites = isUpper ? &either(lawn.Inner, usual.Inner) : &usual.LowInner;
-    } else if (isOpenAbove && isOpenBeside) {
+    } else if (isOpenAboveOrBelow && isOpenBeside) {
         sprites = isUpper ? &either(lawn.Outer, usual.Outer) : &usual.LowOuter;
-    } else if (isOpenAbove) {
+    } else if (isOpenAboveOrBelow) {
         sprites = isUpper ? &either(lawn.Top, usual.Top) : &usual.Under;
     } else if (isOpenBeside) {
         sprites = isUpper ? &usual.Side : &usual.LowSide;
@@ -169,9 +171,9 @@ void GroundCutter::CutQuarter(Vector2Int cell, int side, int height, Mosaic& int
     const bool isFull = sprites == &usual.Full;
     // Where soil only fills the corners of a stone, its rough side mustn't stick out beside the stone.
     const float inset = _map.At(cell) != Matter::Soil && isOpenBeside ? 0.02f : 0;
-    into.Add({.Picture = Choose(*sprites, cell, side + height * 2 + 3),
-              .Place = {static_cast<float>(side) * (0.5f - inset),
-                        isFull && !isUpper ? 0 : static_cast<float>(height) / 2},
+    into.Add({.Sprite = Choose(*sprites, cell, side + vertical * 2 + 3),
+              .Position = {static_cast<float>(side) * (0.5f - inset),
+                           isFull && !isUpper ? 0 : static_cast<float>(vertical) / 2},
               .Order = LayerUtils::GetTileSortingOrder(TileTypeEnum::DefaultDiggable) + (isInner ? 1 : 0),
               .IsMirrored = side > 0});
 }
@@ -196,8 +198,8 @@ void GroundCutter::LayStone(Vector2Int cell, Mosaic& into) const {
             sprites = &blocks.Big;
             break;
     }
-    into.Add({.Picture = Choose(*sprites, cell, cell.X + cell.Y * 2 + 8),
-              .Place = UpperLeft,
+    into.Add({.Sprite = Choose(*sprites, cell, cell.X + cell.Y * 2 + 8),
+              .Position = UpperLeft,
               .Order = LayerUtils::GetTileSortingOrder(TileTypeEnum::DefaultIndestructible)});
 }
 
@@ -214,20 +216,20 @@ bool GroundCutter::IsDeep(Vector2Int upperLeft, Vector2Int size) const {
 // only upper corners below a floor, which would hang over the gap.
 void GroundCutter::FillCorners(Vector2Int cell, Mosaic& into) const {
     for (int side : {-1, 1}) {
-        for (int height : {-1, 1}) {
+        for (int vertical : {-1, 1}) {
             const Matter beside = _map.At(cell + Vector2Int(side, 0)),
-                         above = _map.At(cell + Vector2Int(0, height));
-            const Vector2Int across = cell + Vector2Int(side, height);
-            const bool isOpenAcross = _map.IsOpen(across);
+                         aboveOrBelow = _map.At(cell + Vector2Int(0, vertical));
+            const Vector2Int diagonal = cell + Vector2Int(side, vertical);
+            const bool isOpenDiagonally = _map.IsOpen(diagonal);
             // `AddJoint` covers corners that touch no open cell.
-            if (beside != Matter::Air && above != Matter::Air && !isOpenAcross) continue;
-            if (beside == Matter::Soil || above == Matter::Soil) {
-                CutQuarter(cell, side, height, into);
-            } else if (height > 0 && beside != Matter::Air &&
-                       (above == Matter::Air || _map.IsGarden(across))) {
+            if (beside != Matter::Air && aboveOrBelow != Matter::Air && !isOpenDiagonally) continue;
+            if (beside == Matter::Soil || aboveOrBelow == Matter::Soil) {
+                CutQuarter(cell, side, vertical, into);
+            } else if (vertical > 0 && beside != Matter::Air &&
+                       (aboveOrBelow == Matter::Air || _map.IsGarden(diagonal))) {
                 constexpr float Inside = 0.38f;
-                into.Add({.Picture = _stone.Joint,
-                          .Place = {static_cast<float>(side) * Inside, Inside},
+                into.Add({.Sprite = _stone.Joint,
+                          .Position = {static_cast<float>(side) * Inside, Inside},
                           .Order = JointOrder,
                           .Scale = {0.5f, 0.5f}});
             }
@@ -240,15 +242,15 @@ void GroundCutter::AddJoint(Vector2Int cell, Mosaic& into) const {
     // the right of a level with a sky, where the ground continues.
     if ((cell.X >= _map.Size().X && !_map.HasSky()) || cell.Y >= _map.Size().Y) return;
     bool hasSoil = false, hasStone = false;
-    for (Vector2Int way : {Vector2Int(0, 0), Vector2Int(1, 0), Vector2Int(0, 1), Vector2Int(1, 1)}) {
-        const Matter matter = _map.At(cell + way);
+    for (Vector2Int direction : {Vector2Int(0, 0), Vector2Int(1, 0), Vector2Int(0, 1), Vector2Int(1, 1)}) {
+        const Matter matter = _map.At(cell + direction);
         // Objects that fill a cell have edges of their own.
         if (matter == Matter::Air || matter == Matter::Solid) return;
         hasSoil |= matter == Matter::Soil;
         hasStone |= matter == Matter::Rock || matter == Matter::Brittle;
     }
     if (!hasStone) return;
-    into.Add({.Picture = hasSoil ? _soil.Joint : _stone.Joint, .Place = {0.5f, 0.5f}, .Order = JointOrder});
+    into.Add({.Sprite = hasSoil ? _soil.Joint : _stone.Joint, .Position = {0.5f, 0.5f}, .Order = JointOrder});
 }
 
 void GroundCutter::AddFloor(Vector2Int cell, const TileGraphicsSet& set, int order, Mosaic& into) const {
@@ -258,48 +260,48 @@ void GroundCutter::AddFloor(Vector2Int cell, const TileGraphicsSet& set, int ord
     const Sprites& floors = isLawn ? set.LawnPlatforms : set.Platforms;
     const Sprites& ends = isLawn ? set.LawnPlatformEnds : set.PlatformEnds;
     // Tiles can hide their floor separately. Border cells never need to, since nobody stands on them.
-    const bool isFrame = !Utils::CellUtils::IsInside(cell, _map.Size());
+    const bool isBorder = !Utils::CellUtils::IsInside(cell, _map.Size());
     const bool isSoil = _map.At(cell) == Matter::Soil;
     for (int side : {-1, 1}) {
-        auto add = [&](const Sprites& sprites, float place) {
-            into.Add({.Picture = Choose(sprites, cell, side + 1),
-                      .Place = {static_cast<float>(side) * place, 0.5f},
+        auto add = [&](const Sprites& sprites, float position) {
+            into.Add({.Sprite = Choose(sprites, cell, side + 1),
+                      .Position = {static_cast<float>(side) * position, 0.5f},
                       .Order = order,
-                      .Part = isFrame ? Part::Body : Part::Floor,
+                      .Part = isBorder ? Part::Body : Part::Floor,
                       .IsMirrored = side > 0});
         };
         const Vector2Int beside = cell + Vector2Int(side, 0);
         const Matter matter = _map.At(beside);
         const bool isStone = matter == Matter::Rock || matter == Matter::Brittle;
-        const bool isLevel = _map.IsOpen(beside + up);
+        const bool isSameHeight = _map.IsOpen(beside + up);
         // The floor of a stone ends where the earth beside it begins. The floor of the earth continues behind
         // the stone.
-        const bool isEnd = matter == Matter::Air || (isLevel && matter == Matter::Soil && !isSoil);
+        const bool isEnd = matter == Matter::Air || (isSameHeight && matter == Matter::Soil && !isSoil);
         add(isEnd && !ends.empty() ? ends : floors, 0.5f);
-        if (isLevel && isStone && isSoil) add(ends, 1);
+        if (isSameHeight && isStone && isSoil) add(ends, 1);
     }
 }
 
 // Whether to draw a wall of earth behind a closed cell, so that the sky doesn't show at its round corners and
 // rough edges. Beside the garden, it should show.
-bool GroundCutter::IsBelowLawn(Vector2Int cell) const {
+bool GroundCutter::NeedsBackWall(Vector2Int cell) const {
     if (!_map.HasSky()) return false;
-    for (Vector2Int way : {Vector2Int(-1, 0), Vector2Int(0, 1), Vector2Int(1, 0)}) {
-        if (_map.IsGarden(cell + way)) return false;
+    for (Vector2Int direction : {Vector2Int(-1, 0), Vector2Int(0, 1), Vector2Int(1, 0)}) {
+        if (_map.IsGarden(cell + direction)) return false;
     }
     return true;
 }
 
 void GroundCutter::AddBackWall(Vector2Int cell, Mosaic& into) const {
-    Mosaic::Piece wall{.Picture = Choose(_air.Tiles, cell, cell.X),
-                       .Place = UpperLeft,
+    Mosaic::Piece wall{.Sprite = Choose(_air.Tiles, cell, cell.X),
+                       .Position = UpperLeft,
                        .Order = WallOrder,
                        .Part = Part::Behind};
     // The sprite is larger than its cell. It is shrunk in border cells, since nothing beyond them would cover
     // the part that sticks out.
-    if (wall.Picture && !Utils::CellUtils::IsInside(cell, _map.Size())) {
-        wall.Place.X += wall.Picture->Pivot().X;
-        wall.Scale = {1 / wall.Picture->Size().X, 1 / wall.Picture->Size().Y};
+    if (wall.Sprite && !Utils::CellUtils::IsInside(cell, _map.Size())) {
+        wall.Position.X += wall.Sprite->Pivot().X;
+        wall.Scale = {1 / wall.Sprite->Size().X, 1 / wall.Sprite->Size().Y};
     }
     into.Add(std::move(wall));
 }
@@ -312,8 +314,8 @@ void GroundCutter::AddBackWallEnds(Vector2Int cell, Mosaic& into) const {
     const Sprites& ends = isHighest ? _air.LawnPlatformEnds : _air.PlatformEnds;
     for (int side : {-1, 1}) {
         if (!_map.IsGarden(cell + Vector2Int(side, 0))) continue;
-        into.Add({.Picture = Choose(ends, cell, side + 1),
-                  .Place = {static_cast<float>(side) / 2, 0.5f},
+        into.Add({.Sprite = Choose(ends, cell, side + 1),
+                  .Position = {static_cast<float>(side) / 2, 0.5f},
                   .Order = WallOrder + 1,
                   .Part = Part::Behind,
                   .IsMirrored = side > 0});
@@ -328,8 +330,8 @@ void GroundCutter::AddWall(Vector2Int cell, Mosaic& into) const {
         AddBackWall(cell, into);
         AddBackWallEnds(cell, into);
         if (_map.IsGarden(cell + Vector2Int(0, 1))) {
-            into.Add({.Picture = Choose(_air.Platforms, cell, 0),
-                      .Place = UpperLeft,
+            into.Add({.Sprite = Choose(_air.Platforms, cell, 0),
+                      .Position = UpperLeft,
                       .Order = WallOrder + 1,
                       .Part = Part::Behind});
         }
@@ -339,9 +341,9 @@ void GroundCutter::AddWall(Vector2Int cell, Mosaic& into) const {
 
 void GroundCutter::AddShades(Vector2Int cell, Mosaic& into) const {
     const Vector2Int up(0, 1);
-    auto add = [&](const std::shared_ptr<Sprite>& shade, Vector2 place, bool isMirrored) {
-        into.Add({.Picture = shade,
-                  .Place = place,
+    auto add = [&](const std::shared_ptr<Sprite>& shade, Vector2 position, bool isMirrored) {
+        into.Add({.Sprite = shade,
+                  .Position = position,
                   .Order = ShadeOrder,
                   .Part = Part::Behind,
                   .IsMirrored = isMirrored});
@@ -351,11 +353,11 @@ void GroundCutter::AddShades(Vector2Int cell, Mosaic& into) const {
     for (int side : {-1, 1}) {
         const Vector2Int beside = cell + Vector2Int(side, 0);
         const float edge = static_cast<float>(side) / 2;
-        const bool isOpenAcross = _map.IsOpen(beside + up);
+        const bool isOpenDiagonally = _map.IsOpen(beside + up);
         if (!_map.IsOpen(beside)) {
-            const bool isStep = isOpenAcross && !isShadedAbove;
+            const bool isStep = isOpenDiagonally && !isShadedAbove;
             add(isStep ? _air.Shades.Step : _air.Shades.Side, {edge, 0.5f}, side > 0);
-        } else if (!isShadedAbove && !isOpenAcross) {
+        } else if (!isShadedAbove && !isOpenDiagonally) {
             add(_air.Shades.Corner, {edge, 0.5f}, side > 0);
         }
     }

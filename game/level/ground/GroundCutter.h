@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/content/items/TileGraphicsSet.h"
-#include "game/level/grid/TakenPlaces.h"
+#include "game/level/grid/ObjectPositions.h"
 #include "game/level/ground/GroundMap.h"
 #include "game/level/ground/Mosaic.h"
 #include "game/level/ground/StoneBlocks.h"
@@ -14,7 +14,8 @@ class WorldItem;
 // blocks.
 class GroundCutter {
 public:
-    GroundCutter(const GroundMap& map, const StoneBlocks& blocks, const WorldItem& world, TakenPlaces things);
+    GroundCutter(const GroundMap& map, const StoneBlocks& blocks, const WorldItem& world,
+                 ObjectPositions objects);
 
     void Cut(Vector2Int cell, Mosaic& into) const;
 
@@ -24,17 +25,17 @@ private:
     // Chooses by the cell's `Visual` number, so that the cell looks the same each time.
     const std::shared_ptr<Sprite>& Choose(const Sprites& sprites, Vector2Int cell, int salt) const;
 
-    void CutSoil(Vector2Int cell, bool hasFind, Mosaic& into) const;
-    void CutQuarter(Vector2Int cell, int side, int height, Mosaic& into) const;
-    // `hasFind`: the cell already showed something buried.
-    void AddMarks(Vector2Int cell, bool isWhole, bool hasFind, Mosaic& into) const;
+    void CutSoil(Vector2Int cell, bool hadBuriedObject, Mosaic& into) const;
+    void CutQuarter(Vector2Int cell, int side, int vertical, Mosaic& into) const;
+    // `hadBuriedObject`: the cell already showed something buried.
+    void AddMarks(Vector2Int cell, bool isWhole, bool hadBuriedObject, Mosaic& into) const;
     // Whether there is no open cell in or around this area.
     bool IsDeep(Vector2Int upperLeft, Vector2Int size) const;
     void FillCorners(Vector2Int cell, Mosaic& into) const;
     void LayStone(Vector2Int cell, Mosaic& into) const;
     void AddJoint(Vector2Int cell, Mosaic& into) const;
     void AddFloor(Vector2Int cell, const TileGraphicsSet& set, int order, Mosaic& into) const;
-    bool IsBelowLawn(Vector2Int cell) const;
+    bool NeedsBackWall(Vector2Int cell) const;
     void AddBackWall(Vector2Int cell, Mosaic& into) const;
     void AddBackWallEnds(Vector2Int cell, Mosaic& into) const;
     void AddWall(Vector2Int cell, Mosaic& into) const;
@@ -42,7 +43,7 @@ private:
 
     const GroundMap& _map;
     const StoneBlocks& _blocks;
-    const TakenPlaces _things;
+    const ObjectPositions _objects;
     const TileGraphicsSet& _soil;
     const TileGraphicsSet& _stone;
     const TileGraphicsSet& _brittle;

@@ -36,7 +36,7 @@ void GroundMap::Build(const LevelGrid& grid, Vector2Int size, IsSolidObject isSo
     _cells.assign(static_cast<std::size_t>((size.X + 2) * (size.Y + 2)), {});
     for (const auto& [cell, state] : grid) Change(state);
     FindSky();
-    if (_hasSky) FillRing();
+    if (_hasSky) FillBorder();
 }
 
 std::size_t GroundMap::IndexOf(Vector2Int cell) const {
@@ -81,11 +81,11 @@ void GroundMap::FindSky() {
     for (int x = 0; x < _size.X; ++x) {
         int y = _size.Y;
         // Objects such as doors stand on the lawn, so the sky reaches down behind them.
-        auto isAbove = [&] {
+        auto isOpenBelow = [&] {
             const Matter below = At({x, y - 1});
             return below == Matter::Air || (below == Matter::Solid && y < _size.Y);
         };
-        while (y > 0 && isAbove()) --y;
+        while (y > 0 && isOpenBelow()) --y;
         tops[static_cast<std::size_t>(x)] = y < _size.Y ? y : NoSky;
     }
     _hasSky = std::ranges::any_of(tops, [](int top) { return top != NoSky; });
@@ -103,13 +103,14 @@ void GroundMap::FindSky() {
                    [](auto first, auto last) { return std::min_element(first, last); });
 }
 
-void GroundMap::FillRing() {
-    bool isFloor = true;
-    for (int x = 0; x < _size.X; ++x) isFloor &= At({x, 0}) == Matter::Rock || At({x, 0}) == Matter::Solid;
+void GroundMap::FillBorder() {
+    bool isRockFloor = true;
+    for (int x = 0; x < _size.X; ++x)
+        isRockFloor &= At({x, 0}) == Matter::Rock || At({x, 0}) == Matter::Solid;
     // Returns what the cell after a row of rock is made of.
-    auto after = [this](Vector2Int stone, Vector2Int way) {
-        while (At(stone) == Matter::Rock && Utils::CellUtils::IsInside(stone, _size)) stone += way;
-        return At(stone);
+    auto matterAfterRock = [this](Vector2Int cell, Vector2Int direction) {
+        while (At(cell) == Matter::Rock && Utils::CellUtils::IsInside(cell, _size)) cell += direction;
+        return At(cell);
     };
     for (int y = -1; y <= _size.Y; ++y) {
         for (int x = -1; x <= _size.X; ++x) {
@@ -126,13 +127,13 @@ void GroundMap::FillRing() {
             if (matter == Matter::Solid) matter = Matter::Air;
             // Rock surrounded by earth ends at the border too, as does rock along the top that touches no
             // side wall.
-            const Matter one = after(beside, along), other = after(beside, along * -1);
+            const Matter one = matterAfterRock(beside, along), other = matterAfterRock(beside, along * -1);
             const bool isEnd = y == _size.Y ? one != Matter::Rock && other != Matter::Rock
                                             : one == Matter::Soil && other == Matter::Soil;
             if (At(beside) == Matter::Rock && isEnd) matter = Matter::Soil;
             // There is always ground below the level, so that nobody falls out: rock if the whole bottom row
             // is rock, otherwise earth.
-            if (y < 0 && (matter == Matter::Air || !isFloor)) matter = Matter::Soil;
+            if (y < 0 && (matter == Matter::Air || !isRockFloor)) matter = Matter::Soil;
             // Ground that hangs in the sky isn't continued above the level.
             if (y == _size.Y && IsGarden({x, y})) matter = Matter::Air;
             _cells[IndexOf({x, y})].Kind = matter;

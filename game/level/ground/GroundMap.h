@@ -52,7 +52,7 @@ private:
     Matter MatterOf(const TileState& state) const;
     std::size_t IndexOf(Vector2Int cell) const;
     void FindSky();
-    void FillRing();
+    void FillBorder();
 
     Vector2Int _size;
     IsSolidObject _isSolidObject;

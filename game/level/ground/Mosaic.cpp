@@ -17,8 +17,8 @@ Matrix MatrixOf(const Mosaic::Piece& piece, Vector2 origin) {
     static constexpr struct { float Cos, Sin; } turns[] = {{1, 0}, {0, -1}, {-1, 0}, {0, 1}};
     const auto [cos, sin] = turns[piece.Turns & 3];
     const float width = piece.IsMirrored ? -piece.Scale.X : piece.Scale.X;
-    const Vector2 place = origin + piece.Place;
-    return {cos * width, sin * width, -sin * piece.Scale.Y, cos * piece.Scale.Y, place.X, place.Y};
+    const Vector2 position = origin + piece.Position;
+    return {cos * width, sin * width, -sin * piece.Scale.Y, cos * piece.Scale.Y, position.X, position.Y};
 }
 
 Rect RectOf(const Sprite& picture) {
@@ -28,7 +28,7 @@ Rect RectOf(const Sprite& picture) {
 
 // Returns the area that a piece covers, relative to the object.
 Rect CoveredBy(const Mosaic::Piece& piece) {
-    const Rect rect = RectOf(*piece.Picture);
+    const Rect rect = RectOf(*piece.Sprite);
     const Matrix matrix = MatrixOf(piece, {});
     const Vector2 a = matrix.Point(rect.Min()), b = matrix.Point(rect.Max());
     return Rect::MinMax({std::min(a.X, b.X), std::min(a.Y, b.Y)}, {std::max(a.X, b.X), std::max(a.Y, b.Y)});
@@ -42,7 +42,7 @@ void Mosaic::Clear() {
 }
 
 void Mosaic::Add(Piece piece) {
-    if (!piece.Picture) return;
+    if (!piece.Sprite) return;
     const Rect covered = CoveredBy(piece);
     _bounds = _pieces.empty() ? covered : _bounds.Union(covered);
     _pieces.push_back(std::move(piece));
@@ -52,25 +52,25 @@ void Mosaic::Remove(Part part) {
     std::erase_if(_pieces, [part](const Piece& piece) { return piece.Part == part; });
 }
 
-void Mosaic::Join(const Mosaic& other, Vector2 offset) {
+void Mosaic::CopyTouchingPieces(const Mosaic& other, Vector2 offset) {
     // How far the edges of a tile reach into it, in cells.
     constexpr float Edge = 0.2f;
     const Rect cell = Rect::Around({}, {1, 1}), near = Rect::Around({}, {1 + 2 * Edge, 1 + 2 * Edge});
     for (const Piece& piece : other._pieces) {
         if (piece.Part == Part::Behind) continue;
-        Piece joined = piece;
-        joined.Place += offset;
-        const Rect whole = CoveredBy(joined);
+        Piece copy = piece;
+        copy.Position += offset;
+        const Rect whole = CoveredBy(copy);
         if (!whole.Overlaps(cell)) continue;
         if (piece.Scale != Vector2::One()) {
             // Scaled pieces are all one colour, so a strip of them is enough.
             const Vector2 low(std::max(whole.X, near.X), std::max(whole.Y, near.Y));
             const Vector2 high(std::min(whole.Max().X, near.Max().X), std::min(whole.Max().Y, near.Max().Y));
-            const Vector2 part((high.X - low.X) / whole.Width, (high.Y - low.Y) / whole.Height);
-            joined.Scale = joined.Scale * part;
-            joined.Place = low + (joined.Place - whole.Min()) * part;
+            const Vector2 fraction((high.X - low.X) / whole.Width, (high.Y - low.Y) / whole.Height);
+            copy.Scale = copy.Scale * fraction;
+            copy.Position = low + (copy.Position - whole.Min()) * fraction;
         }
-        Add(std::move(joined));
+        Add(std::move(copy));
     }
 }
 
@@ -102,7 +102,7 @@ void Mosaic::Draw(const DrawPass& pass) {
         if (!isBehind && Color.A <= 0) continue;
         Look& own = isBehind ? behind : look;
         own.Order = piece.Order + (isBehind ? 0 : SortingOrder);
-        DrawSprite(pass.Queue, own, *piece.Picture, RectOf(*piece.Picture), SpriteMode::Simple,
+        DrawSprite(pass.Queue, own, *piece.Sprite, RectOf(*piece.Sprite), SpriteMode::Simple,
                    MatrixOf(piece, origin), isBehind ? 0xffffffff : tint);
     }
 }

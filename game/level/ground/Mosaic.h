@@ -16,9 +16,9 @@ public:
     // fades or a hole is cut out of it.
     enum class Part : std::uint8_t { Body, Floor, Decal, Behind };
     struct Piece {
-        std::shared_ptr<Sprite> Picture;
+        std::shared_ptr<Engine::Sprite> Sprite;
         // The position of the sprite's pivot, relative to the object.
-        Vector2 Place;
+        Vector2 Position;
         int Order = 0;
         Mosaic::Part Part = Mosaic::Part::Body;
         bool IsMirrored = false;
@@ -32,7 +32,7 @@ public:
     void Remove(Part part);
     // Copies those pieces of another mosaic that touch this cell. `offset` is the other's position relative
     // to this one.
-    void Join(const Mosaic& other, Vector2 offset);
+    void CopyTouchingPieces(const Mosaic& other, Vector2 offset);
     void SetShown(Part part, bool isShown);
     const std::vector<Piece>& Pieces() const { return _pieces; }
 

@@ -14,9 +14,9 @@ public:
     void Lay(const GroundMap& map);
     // Returns `Single` for all cells beyond the border cells around the level.
     Kind At(Vector2Int cell) const {
-        const Vector2Int ring(1, 1);
-        return Utils::CellUtils::IsInside(cell + ring, _size + ring * 2) ? _kinds[IndexOf(cell)]
-                                                                         : Kind::Single;
+        const Vector2Int border(1, 1);
+        return Utils::CellUtils::IsInside(cell + border, _size + border * 2) ? _kinds[IndexOf(cell)]
+                                                                             : Kind::Single;
     }
     // The size of a cell's block, in cells. 0 if the cell is `Covered`.
     Vector2Int SizeAt(Vector2Int cell) const;

@@ -29,7 +29,7 @@ void HapticManager::Construct(SettingsPromise& settings, Vibration& vibration, P
     if (boosts) {
         boosts->ObserveEvents<ExplosionBoostEvent>()
             .Subscribe([this](const std::shared_ptr<const ExplosionBoostEvent>& event) {
-                Hit(ImpactEnum::Heavy, event.get());
+                VibrateOnImpact(ImpactEnum::Heavy, event.get());
             })
             .AddTo(_disposables);
     }
@@ -77,14 +77,14 @@ void HapticManager::OnCharacter(const ICharacterEvent& event) {
 }
 
 void HapticManager::OnMechanics(const IMechanicsEvent& event) {
-    constexpr float LeastFall = 0.5f, LeastHit = 1;
+    constexpr float MinFall = 0.5f, MinHit = 1;
     auto* where = dynamic_cast<const ISpatialEvent*>(&event);
     auto* fall = dynamic_cast<const FallEvent*>(&event);
     auto* hit = dynamic_cast<const WallHitEvent*>(&event);
     if (dynamic_cast<const ExplosionEvent*>(&event))
-        Hit(ImpactEnum::Heavy, where);
-    else if ((fall && fall->Height >= LeastFall) || (hit && hit->Velocity >= LeastHit))
-        Hit(ImpactEnum::Medium, where);
+        VibrateOnImpact(ImpactEnum::Heavy, where);
+    else if ((fall && fall->Height >= MinFall) || (hit && hit->Velocity >= MinHit))
+        VibrateOnImpact(ImpactEnum::Medium, where);
 }
 
 void HapticManager::OnUi(const IUiEvent& event) {
@@ -94,7 +94,7 @@ void HapticManager::OnUi(const IUiEvent& event) {
     if (change && change->IsOn) Vibrate(VibrationTypeEnum::MediumImpact);
 }
 
-void HapticManager::Hit(ImpactEnum impact, const ISpatialEvent* where) {
+void HapticManager::VibrateOnImpact(ImpactEnum impact, const ISpatialEvent* where) {
     float distance = where && _player ? Distance(where->Position, _player->Position.Value()) : 0;
     VibrationTypeEnum type = ImpactToHapticType(ReduceImpactByDistance(impact, distance));
     if (type != VibrationTypeEnum::None) Vibrate(type);

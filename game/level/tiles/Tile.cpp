@@ -44,7 +44,7 @@ void Tile::OnCreated() {
     _contract->CancelDig.Subscribe([this] { EndDig(); }).AddTo(UntilDestroyed);
     _contract->Destroy.Subscribe([this] { Destroy(); }).AddTo(UntilDestroyed);
     _contract->MakeEmptyCommand.Subscribe([this] { MakeEmpty(); }).AddTo(UntilDestroyed);
-    _contract->RemoveFromScene.Subscribe([this] { Return(); }).AddTo(UntilDestroyed);
+    _contract->RemoveFromScene.Subscribe([this] { Recycle(); }).AddTo(UntilDestroyed);
 }
 
 void Tile::Setup(const TileSettings& settings) {
@@ -121,7 +121,7 @@ void Tile::MakeEmpty() {
     SetStage(TileStageEnum::Digged);
 }
 
-void Tile::Return() {
+void Tile::Recycle() {
     EndDig();
     _world = nullptr;
     _contract->State.Set(TileState::Pooled);

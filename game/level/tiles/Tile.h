@@ -33,7 +33,7 @@ private:
     Task<> PlayDig(DigParameters parameters);
     void Destroy();
     void MakeEmpty();
-    void Return();
+    void Recycle();
     // Cancels the current dig and its effects, whatever happens to the tile next.
     void EndDig();
     void SetStage(TileStageEnum stage) { _contract->State.Set(_contract->State.Value().WithStage(stage)); }

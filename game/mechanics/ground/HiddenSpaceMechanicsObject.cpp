@@ -84,8 +84,8 @@ void HiddenSpaceMechanicsObject::UpdateArea() {
             const auto visual = static_cast<std::uint8_t>(x + y);
             _coveredCells.Set({x, y},
                               {TileStageEnum::Normal, TileTypeEnum::DefaultIndestructible, {x, y}, visual});
-            TilesImage->Add({.Picture = Tiles[visual % Tiles.size()],
-                             .Place = Vector2(static_cast<float>(x), static_cast<float>(y)) - place});
+            TilesImage->Add({.Sprite = Tiles[visual % Tiles.size()],
+                             .Position = Vector2(static_cast<float>(x), static_cast<float>(y)) - place});
         }
     }
     UpdateMask();

@@ -16,7 +16,7 @@ inline Vector2Int SizeOf(const Rows& rows) {
 
 // Fills a grid from ground drawn as in levels: '#' is rock, '=' earth, '%' brittle stone, 'X' a cell filled
 // by an object, and anything else air. As in levels, border cells of rock surround it.
-inline void Draw(const Rows& rows, LevelGrid& grid) {
+inline void FillGrid(const Rows& rows, LevelGrid& grid) {
     const Vector2Int size = SizeOf(rows);
     for (int y = -1; y <= size.Y; ++y) {
         for (int x = -1; x <= size.X; ++x) {

@@ -124,7 +124,7 @@ Task<> LevelBuilder::Load(LoadLevelCommand command) {
         co_await _objects.Spawn(command.Data, *level.Static.Gateways, command.DropState);
     co_await _objects.Spawn(command.Data, level.Static.Objects, command.DropState);
     co_await NextFrame();
-    _tiles.BuildGround(_objects.Places());
+    _tiles.BuildGround(_objects.Positions());
     BuildSurroundings(false);
     std::shared_ptr<const WorldAudioLayer> sounds = AudioOf(*level.World());
     co_await NextFrame();
@@ -156,19 +156,19 @@ void LevelBuilder::BuildSurroundings(bool isTouchUp) {
     _mask->Build.Next({.Grid = &_model.GridState,
                        .BuildDecor = true,
                        .LevelDimensions = Size(),
-                       .Things = _objects.Places(),
+                       .Objects = _objects.Positions(),
                        .IsTouchUp = isTouchUp});
 }
 
 void LevelBuilder::TouchUp() {
     // Rebuilding the surroundings takes a while, so it waits until the player's finger rests.
     constexpr double Seconds = 0.15;
-    _tiles.BuildGround(_objects.Places());
+    _tiles.BuildGround(_objects.Positions());
     _touchingUp = Timer(Seconds).Subscribe([this] { BuildSurroundings(true); });
 }
 
 Task<> LevelBuilder::AddObject(BasicObjectData record) {
-    if (!_tiles.AreThere()) co_return;
+    if (!_tiles.IsBuilt()) co_return;
     const bool isThere = co_await _objects.Add(LastData.Value(), std::move(record));
     if (isThere) TouchUp();
 }

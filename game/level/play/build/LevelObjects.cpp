@@ -15,7 +15,7 @@ void LevelObjects::Construct(SceneObjectFactory& factory, Ref<SceneObject> root)
 }
 
 void LevelObjects::Clear() {
-    _unmade.clear();
+    _failedRecords.clear();
     // If a level was still being built, some of its objects aren't in the model's list yet.
     for (const ObjectRef& object : std::exchange(_spawned, {})) {
         if (object) object->RemoveFromScene();
@@ -48,13 +48,13 @@ Task<> LevelObjects::Spawn(std::shared_ptr<const LevelData> level,
     for (auto record = records.begin(); record != records.end(); ++record) {
         if (_model._objects.Count() + std::ssize(_spawned) >= ContentLimits::MaxLevelThings) {
             Log::Error("The level has more things than there is room for");
-            _unmade.insert(_unmade.end(), record, records.end());
+            _failedRecords.insert(_failedRecords.end(), record, records.end());
             break;
         }
         const SceneObjectFactory::Spawned spawned = co_await Make(level, *record, dropState);
         if (spawned.Result == SpawnResult::NotFound) {
             Log::Error("Item not found (" + level->World()->ResourceId + "): " + record->ItemId);
-            _unmade.push_back(*record);
+            _failedRecords.push_back(*record);
         }
         if (spawned.Result != SpawnResult::Ok) continue;
         PreBind(*spawned.Object);
@@ -67,7 +67,7 @@ Task<> LevelObjects::Spawn(std::shared_ptr<const LevelData> level,
 
 Task<bool> LevelObjects::Add(std::shared_ptr<const LevelData> level, BasicObjectData record) {
     const SceneObjectFactory::Spawned spawned = co_await Make(level, record, nullptr);
-    if (spawned.Result == SpawnResult::NotFound) _unmade.push_back(std::move(record));
+    if (spawned.Result == SpawnResult::NotFound) _failedRecords.push_back(std::move(record));
     if (spawned.Result != SpawnResult::Ok) co_return false;
     PreBind(*spawned.Object);
     Bind(*spawned.Object);
@@ -126,22 +126,22 @@ void LevelObjects::FreeNeighbours() const {
             [this, &object](Vector2 position) -> CTile& { return _tiles.Get(position, object.Get()); });
 }
 
-TakenPlaces LevelObjects::Places() const {
-    TakenPlaces things;
+ObjectPositions LevelObjects::Positions() const {
+    ObjectPositions objects;
     for (const ObjectRef& object : _model._objects) {
-        const Vector2 place = object->GridPosition.Value();
-        things.Places.push_back(place);
+        const Vector2 position = object->GridPosition.Value();
+        objects.Positions.push_back(position);
         // Decorations mustn't grow into the rope's path either.
         if (auto* gateway = dynamic_cast<const GatewayItem*>(&object->Placeable()))
-            things.Places.push_back(place + Vector2(0, static_cast<float>(gateway->Height)));
+            objects.Positions.push_back(position + Vector2(0, static_cast<float>(gateway->Height)));
     }
-    return things;
+    return objects;
 }
 
 std::vector<BasicObjectData> LevelObjects::Dump(Vector2Int offset) const {
     std::vector<BasicObjectData> records;
     for (const ObjectRef& object : _model._objects) records.push_back(object->Dump(offset));
-    for (BasicObjectData record : _unmade) {
+    for (BasicObjectData record : _failedRecords) {
         record.GridPosition += static_cast<Vector2>(offset);
         records.push_back(std::move(record));
     }

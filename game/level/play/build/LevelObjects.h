@@ -21,7 +21,7 @@ public:
 
     // Lets each object empty the cells that it needs open.
     void FreeNeighbours() const;
-    TakenPlaces Places() const;
+    ObjectPositions Positions() const;
     // Returns the records of all objects, moved by `offset` cells. Includes objects that couldn't be created.
     std::vector<BasicObjectData> Dump(Vector2Int offset) const;
 
@@ -42,7 +42,7 @@ private:
     // The objects created so far while `Spawn` runs. They are bound once all of them exist.
     std::vector<ObjectRef> _spawned;
     // The records of objects that couldn't be created, kept so that saving the level doesn't lose them.
-    std::vector<BasicObjectData> _unmade;
+    std::vector<BasicObjectData> _failedRecords;
     Disposables _endSubscriptions;
 };
 

@@ -50,7 +50,7 @@ void LevelTiles::Clear() {
 }
 
 bool LevelTiles::IsInside(Vector2Int cell) const {
-    return AreThere() && Utils::CellUtils::IsInside(cell, Size());
+    return IsBuilt() && Utils::CellUtils::IsInside(cell, Size());
 }
 
 std::size_t LevelTiles::IndexOf(Vector2Int cell) const {
@@ -88,8 +88,8 @@ Held<CTile> LevelTiles::Add(SceneObject& root, Vector2Int cell, const TileData& 
             if (!_overrides.Find(cell)) SetState(cell, state);
         })
         .AddTo(_stateSubscriptions);
-    const Vector2Int ring(1, 1);
-    _mosaics[static_cast<std::size_t>(CellToIndex(Size() + ring * 2, cell + ring))] = view.TileRenderer;
+    const Vector2Int border(1, 1);
+    _mosaics[static_cast<std::size_t>(CellToIndex(Size() + border * 2, cell + border))] = view.TileRenderer;
     return tile;
 }
 
@@ -112,19 +112,19 @@ void LevelTiles::SetState(Vector2Int cell, const TileState& state) {
     if (IsInside(cell)) _ground.UpdateCell(state);
 }
 
-void LevelTiles::BuildGround(const TakenPlaces& things) {
+void LevelTiles::BuildGround(const ObjectPositions& objects) {
     _ground.Clear();
     // Border cells that continue the level with soil or air aren't rock.
-    auto setFrame = [](CTile& tile, TileTypeEnum type) {
+    auto setBorderType = [](CTile& tile, TileTypeEnum type) {
         tile.State.Set({TileStageEnum::Normal, type, tile.Cell(), tile.State.Value().Visual});
     };
-    for (const Held<CTile>& tile : _frame) setFrame(*tile, TileTypeEnum::DefaultIndestructible);
+    for (const Held<CTile>& tile : _frame) setBorderType(*tile, TileTypeEnum::DefaultIndestructible);
     _ground.Build(
         _model.GridState, Size(), _level->World(), _mosaics,
-        [this](Vector2Int cell) { return _overrides.Find(cell) != nullptr; }, things);
+        [this](Vector2Int cell) { return _overrides.Find(cell) != nullptr; }, objects);
     for (const Held<CTile>& tile : _frame) {
         if (_model.Ground.At(tile->Cell()) != Matter::Rock)
-            setFrame(*tile, TileTypeEnum::UnmaskedIndestructible);
+            setBorderType(*tile, TileTypeEnum::UnmaskedIndestructible);
     }
     if (!_beyond) _beyond = _frameRoot->AddChild("Beyond");
     _ground.BuildBeyond(*_beyond);

@@ -21,7 +21,7 @@ public:
 
     void Build(std::shared_ptr<const LevelData> level);
     void Clear();
-    bool AreThere() const { return !_tiles.empty(); }
+    bool IsBuilt() const { return !_tiles.empty(); }
 
     // False for all cells before the first level.
     bool IsInside(Vector2Int cell) const;
@@ -33,7 +33,7 @@ public:
     // Restores all cells that were emptied, whether for an object or by digging.
     void Refill();
     // Redraws all of the ground, since the look of each tile depends on its neighbours.
-    void BuildGround(const TakenPlaces& things);
+    void BuildGround(const ObjectPositions& objects);
 
     // Returns the object that supplied the tile in a cell, or null if it is the level's own.
     ConfigurableSceneObject* OwnerOf(Vector2Int cell) const { return _overrides.OwnerOf(cell); }

@@ -23,14 +23,14 @@ void Scenery::Describe(Description<Scenery>& fields) {
 }
 
 void Scenery::BuildBackground(Vector2Int size, const WorldItem& world, CamerasModel& cameras) {
-    if (_places.size() != BackgroundObjects.size()) {
-        _places.clear();
+    if (_positions.size() != BackgroundObjects.size()) {
+        _positions.clear();
         for (const auto& background : BackgroundObjects)
-            _places.push_back(background->Object().LocalPosition());
+            _positions.push_back(background->Object().LocalPosition());
     }
     const Vector3 middle(static_cast<Vector2>(size) * 0.5f - Vector2(0.5f, 0.5f));
     for (std::size_t i = 0; i < BackgroundObjects.size(); ++i) {
-        BackgroundObjects[i]->Object().SetLocalPosition(_places[i] + middle);
+        BackgroundObjects[i]->Object().SetLocalPosition(_positions[i] + middle);
         BackgroundObjects[i]->Sprite = world.GetBackground();
     }
     if (Camera* camera = cameras.World.Value().Get())
@@ -60,25 +60,25 @@ void Scenery::BuildEarth(const GroundMap& ground, const WorldItem& world) const 
     while (Earth->ChildCount() > 0) Earth->Child(0).DestroyNow();
     if (!ground.HasSky()) return;
     auto fill = [&](Matter matter, Rect area) {
-        auto& part = Earth->AddChild("Part").Add<SpriteRenderer>();
-        part.Sprite = world
-                          .GetSetByType(matter == Matter::Rock ? TileTypeEnum::DefaultIndestructible
-                                                               : TileTypeEnum::DefaultDiggable)
-                          .Joint;
-        part.SortingOrder = Order;
+        auto& sprite = Earth->AddChild("Part").Add<SpriteRenderer>();
+        sprite.Sprite = world
+                            .GetSetByType(matter == Matter::Rock ? TileTypeEnum::DefaultIndestructible
+                                                                 : TileTypeEnum::DefaultDiggable)
+                            .Joint;
+        sprite.SortingOrder = Order;
         // Stretched, not scaled: scaling would render a picture of a single colour again, as large as the
         // screen.
-        part.Mode = SpriteMode::Sliced;
-        part.Size = area.Size();
-        part.Object().SetPosition(Vector3(area.Center()));
+        sprite.Mode = SpriteMode::Sliced;
+        sprite.Size = area.Size();
+        sprite.Object().SetPosition(Vector3(area.Center()));
     };
     // Continues the border cells around the level outwards, with as few sprites as possible. Below the level
     // there is only earth.
     const Vector2Int size = ground.Size();
     const float right = static_cast<float>(size.X) + 0.5f, top = static_cast<float>(size.Y) + 0.5f;
-    auto follow = [&](Vector2Int from, Vector2Int way, int length, auto areaOf) {
+    auto follow = [&](Vector2Int from, Vector2Int direction, int length, auto areaOf) {
         auto at = [&](int i) {
-            const Vector2Int cell = from + way * i;
+            const Vector2Int cell = from + direction * i;
             const Matter matter = ground.At(cell);
             // Holes show the earth behind them.
             if (matter == Matter::Air && ground.IsGarden(cell)) return Matter::Air;

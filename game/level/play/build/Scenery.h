@@ -41,7 +41,7 @@ public:
 private:
     void BuildEarth(const GroundMap& ground, const WorldItem& world) const;
 
-    std::vector<Vector3> _places;
+    std::vector<Vector3> _positions;
     std::shared_ptr<const Template> _shown;
 };
 

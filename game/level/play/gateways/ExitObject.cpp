@@ -68,22 +68,22 @@ void ExitObject::ConfigureInternal() {
 
 void ExitObject::FitToCeiling() {
     // The height of the screen in cells: a higher ceiling can't be seen.
-    constexpr int MostHeight = 7;
+    constexpr int MaxHeight = 7;
     const GroundMap& ground = _level->Ground;
     if (ground.Size() == Vector2Int()) return;
     const Vector2Int foot = RoundToVector2Int(GridPosition.Value());
-    const int least = Item().Height;
-    int height = least;
-    while (height < MostHeight && ground.IsOpen(foot + Vector2Int(0, height))) ++height;
-    const bool hasCeiling = height < MostHeight;
-    auto stretch = [least](const Ref<SceneObject>& what, int cells) {
-        if (what) what->SetLocalScale({1, static_cast<float>(cells) / static_cast<float>(least)});
+    const int minHeight = Item().Height;
+    int height = minHeight;
+    while (height < MaxHeight && ground.IsOpen(foot + Vector2Int(0, height))) ++height;
+    const bool hasCeiling = height < MaxHeight;
+    auto stretch = [minHeight](const Ref<SceneObject>& object, int cells) {
+        if (object) object->SetLocalScale({1, static_cast<float>(cells) / static_cast<float>(minHeight)});
     };
-    stretch(Shaft, hasCeiling ? height : MostHeight * 2);
+    stretch(Shaft, hasCeiling ? height : MaxHeight * 2);
     if (Light) Light->SetActive(hasCeiling);
     if (Daylight) Daylight->SetActive(!hasCeiling);
     // In a pit, the daylight is as high as the pit is deep.
-    stretch(Daylight, std::clamp(ground.LawnAt(foot.X) - foot.Y, least, MostHeight * 2));
+    stretch(Daylight, std::clamp(ground.LawnAt(foot.X) - foot.Y, minHeight, MaxHeight * 2));
     if (!Opening) return;
     Opening->SetLocalPosition({0, static_cast<float>(height) - 0.5f});
     Opening->SetActive(hasCeiling);

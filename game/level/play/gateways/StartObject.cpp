@@ -15,14 +15,14 @@ void StartObject::Describe(Description<StartObject>& fields) {
 void StartObject::LinkToTiles(const GetTile& getTile) {
     GatewaySceneObject::LinkToTiles(getTile);
     if (!Sign) return;
-    Vector3 place = Sign->Object().LocalPosition();
+    Vector3 position = Sign->Object().LocalPosition();
     auto isGone = [&](float x) -> const ReadOnlyProperty<bool>& {
-        return getTile(GridPosition.Value() + Vector2(x, place.Y - 0.5f)).IsDestroyStates;
+        return getTile(GridPosition.Value() + Vector2(x, position.Y - 0.5f)).IsDestroyStates;
     };
     // If there is no ground below the sign, it moves to the other side of the start.
-    if (isGone(place.X).Value() && !isGone(-place.X).Value()) place.X = -place.X;
-    Sign->Object().SetLocalPosition(place);
-    isGone(place.X)
+    if (isGone(position.X).Value() && !isGone(-position.X).Value()) position.X = -position.X;
+    Sign->Object().SetLocalPosition(position);
+    isGone(position.X)
         .Subscribe([this](bool gone) {
             if (gone && _isSimulating && Sign) Sign->Loosen();
         })

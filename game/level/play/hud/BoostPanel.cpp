@@ -30,8 +30,8 @@ void BoostPanel::Describe(Description<BoostPanel>& fields) {
     fields.Require("InventoryButton", &BoostPanel::_inventoryButton)
         .Add("InventoryCount", &BoostPanel::_inventoryCount)
         .Add("InventoryKey", &BoostPanel::_inventoryKey)
-        .Add("CloseBoostsBackButton", &BoostPanel::_closeBackButton)
-        .Add("CloseBoostsBackGroup", &BoostPanel::_closeBackGroup)
+        .Add("CloseBoostsBackButton", &BoostPanel::_backdropButton)
+        .Add("CloseBoostsBackGroup", &BoostPanel::_backdropGroup)
         .Require("BoostButtonTemplate", &BoostPanel::_boostButtonTemplate)
         .Require("BoostsCanvasGroup", &BoostPanel::_boostsCanvasGroup)
         .Require("BoostsLayout", &BoostPanel::_boostsLayout)
@@ -44,8 +44,8 @@ void BoostPanel::Construct(SceneToLevelModel& sceneModel) {
     _buttonHeight = UiRect::Of(_boostButtonTemplate->Object())->SizeDelta().Y;
     _boostButtonTemplate->Object().SetActive(false);
     _inventoryButton->OnClick().Subscribe([this] { IsOpen.Set(!IsOpen.Value()); }).AddTo(UntilDestroyed);
-    if (_closeBackButton)
-        _closeBackButton->Clicked.Subscribe([this] { IsOpen.Set(false); }).AddTo(UntilDestroyed);
+    if (_backdropButton)
+        _backdropButton->Clicked.Subscribe([this] { IsOpen.Set(false); }).AddTo(UntilDestroyed);
     if (_boostsListView) {
         _boostsListView->Selection
             .Subscribe([this](const SelectionInfo& selection) {
@@ -137,9 +137,9 @@ void BoostPanel::UpdateFocus(bool isOpen) {
 
 void BoostPanel::SetUnfolded(bool isOpen, bool isImmediate) {
     constexpr double OpenSeconds = 0.4, CloseSeconds = 0.2, FadeSeconds = 0.1, DimSeconds = 0.2;
-    if (_closeBackGroup) {
-        _closeBackGroup->Interactable = _closeBackGroup->CatchesPointer = isOpen;
-        _dimming = FadeTo(*_closeBackGroup, isOpen ? 1 : 0, isImmediate ? 0 : DimSeconds);
+    if (_backdropGroup) {
+        _backdropGroup->Interactable = _backdropGroup->CatchesPointer = isOpen;
+        _dimming = FadeTo(*_backdropGroup, isOpen ? 1 : 0, isImmediate ? 0 : DimSeconds);
     }
     // When folded, each button lies over the one before it, and the first lies behind the button that opens
     // the panel.

@@ -63,8 +63,8 @@ private:
     // Shows the key that opens the panel, as long as there are boosts left. Optional.
     Ref<ControlGlyphHint> _inventoryKey;
     // A button behind the open panel, so that a tap beside the panel closes it. Optional.
-    Ref<Button> _closeBackButton;
-    Ref<CanvasGroup> _closeBackGroup;
+    Ref<Button> _backdropButton;
+    Ref<CanvasGroup> _backdropGroup;
     Ref<BoostUseButton> _boostButtonTemplate;
     Ref<CanvasGroup> _boostsCanvasGroup;
     Ref<StackLayout> _boostsLayout;

@@ -51,8 +51,8 @@ void TargetPointerWindow::Follow() {
         _resetPosition = true;
         return;
     }
-    Vector3 place = target->Position();
-    Goal goal = FindGoal({place.X, place.Y});
+    Vector3 position = target->Position();
+    Goal goal = FindGoal({position.X, position.Y});
     if (std::exchange(_resetPosition, false) || _smoothTime <= 0) {
         _pointerWorldPos = goal.Position;
         _pointerRotation = goal.Angle;
@@ -75,21 +75,21 @@ void TargetPointerWindow::Follow() {
 
 TargetPointerWindow::Goal TargetPointerWindow::FindGoal(Vector2 target) const {
     Rect frame = Frame();
-    auto isSeen = [&](Vector2 place) {
-        Vector2 point = _cameras->WorldToViewport(place);
+    auto isSeen = [&](Vector2 position) {
+        Vector2 point = _cameras->WorldToViewport(position);
         return IsNearPelko(point) && frame.Contains(point);
     };
     Vector2 above = target + Vector2::Up() * _worldOffset;
     if (isSeen(above)) return {above, 0, true};
 
-    Vector2 way = target - _player->Position.Value();
+    Vector2 offset = target - _player->Position.Value();
     // Counter-clockwise from straight down, which is how the arrow is drawn.
-    Goal goal{target - way.Normalized() * _worldOffset,
-              std::atan2(way.X, -way.Y) * 180 / std::numbers::pi_v<float>, false};
+    Goal goal{target - offset.Normalized() * _worldOffset,
+              std::atan2(offset.X, -offset.Y) * 180 / std::numbers::pi_v<float>, false};
     if (isSeen(goal.Position)) return goal;
     Vector2 beside = _cameras->WorldToViewport(goal.Position);
-    Vector2 near = OnPelkosCircle(beside);
-    goal.Position = _cameras->ViewportToWorld(frame.Contains(near) ? near : OnBorder(frame, beside));
+    Vector2 near = LimitToPelkosCircle(beside);
+    goal.Position = _cameras->ViewportToWorld(frame.Contains(near) ? near : ProjectToBorder(frame, beside));
     return goal;
 }
 
@@ -105,22 +105,22 @@ Rect TargetPointerWindow::Frame() const {
 }
 
 bool TargetPointerWindow::IsNearPelko(Vector2 point) const {
-    Vector2 way = point - _cameras->WorldToViewport(_player->Position.Value());
-    return Vector2(way.X, way.Y / Aspect()).Length() <= _playerOffset;
+    Vector2 offset = point - _cameras->WorldToViewport(_player->Position.Value());
+    return Vector2(offset.X, offset.Y / Aspect()).Length() <= _playerOffset;
 }
 
-Vector2 TargetPointerWindow::OnPelkosCircle(Vector2 point) const {
+Vector2 TargetPointerWindow::LimitToPelkosCircle(Vector2 point) const {
     Vector2 pelko = _cameras->WorldToViewport(_player->Position.Value());
-    Vector2 way = point - pelko, one = way.Normalized();
-    float radius = _playerOffset * Vector2(one.X, one.Y * Aspect()).Length();
-    return pelko + one * std::min(way.Length(), radius);
+    Vector2 offset = point - pelko, direction = offset.Normalized();
+    float radius = _playerOffset * Vector2(direction.X, direction.Y * Aspect()).Length();
+    return pelko + direction * std::min(offset.Length(), radius);
 }
 
-Vector2 TargetPointerWindow::OnBorder(const Rect& frame, Vector2 point) {
-    Vector2 way = point - frame.Center();
-    float most = std::max(std::abs(way.X), std::abs(way.Y));
-    if (most == 0) return frame.Center() + Vector2(frame.Width, frame.Height) / 2;
-    return frame.Center() + Vector2(frame.Width, frame.Height) / 2 * (way / most);
+Vector2 TargetPointerWindow::ProjectToBorder(const Rect& frame, Vector2 point) {
+    Vector2 offset = point - frame.Center();
+    float longest = std::max(std::abs(offset.X), std::abs(offset.Y));
+    if (longest == 0) return frame.Center() + Vector2(frame.Width, frame.Height) / 2;
+    return frame.Center() + Vector2(frame.Width, frame.Height) / 2 * (offset / longest);
 }
 
 }  // namespace Quarro

@@ -30,8 +30,8 @@ private:
     // The points that the following functions take and return are fractions of the screen, from 0 to 1.
     Rect Frame() const;
     bool IsNearPelko(Vector2 point) const;
-    Vector2 OnPelkosCircle(Vector2 point) const;
-    static Vector2 OnBorder(const Rect& frame, Vector2 point);
+    Vector2 LimitToPelkosCircle(Vector2 point) const;
+    static Vector2 ProjectToBorder(const Rect& frame, Vector2 point);
     float Aspect() const;
 
     Ref<UiRect> _pointer;

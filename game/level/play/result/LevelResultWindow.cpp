@@ -143,8 +143,8 @@ void LevelResultWindow::PlayGold() {
     if (_goldExtractionSounds.empty()) return;
     // Lumps of gold that burst while the bar is on the same step use its two sounds in turn.
     std::size_t last = _goldExtractionSounds.size() - 1;
-    float part = std::clamp(_rewardView->Progress(), 0.0f, 0.999f);
-    auto step = static_cast<std::size_t>(part * static_cast<float>(_goldExtractionSounds.size() / 2));
+    float progress = std::clamp(_rewardView->Progress(), 0.0f, 0.999f);
+    auto step = static_cast<std::size_t>(progress * static_cast<float>(_goldExtractionSounds.size() / 2));
     _useSecondSound = !_useSecondSound;
     Audio().PlayOneShot(_goldExtractionSounds[std::min(step * 2 + _useSecondSound, last)],
                         AudioChannelEnum::Default);
@@ -236,10 +236,10 @@ void LevelResultWindow::SetupButtons() {
         button->Object().SetActive(false);
     ShowMapGlyph();
     using enum ExtraRewardEnum;
-    ExtraRewardEnum place = _model->ExtraRewardState.Value();
+    ExtraRewardEnum position = _model->ExtraRewardState.Value();
     SceneObject& ads = _adsButton->Object();
-    if (place == Left || place == AB_Left) ads.SetSiblingIndex(0);
-    if (place == Right || place == AB_Right) ads.SetSiblingIndex(ads.Parent()->ChildCount() - 1);
+    if (position == Left || position == AB_Left) ads.SetSiblingIndex(0);
+    if (position == Right || position == AB_Right) ads.SetSiblingIndex(ads.Parent()->ChildCount() - 1);
 }
 
 void LevelResultWindow::UpdateButtons(bool isVisible) {

@@ -171,7 +171,7 @@ Task<> LootUnpackingView::BurstGold(Ref<UiImage> icon, int amount, float speed) 
 }
 
 Task<> LootUnpackingView::FlyToOthers(Ref<UiImage> icon, std::string objectId, float speed) {
-    constexpr float LeastBend = 0.05f, MostBend = 0.15f, BendsAt = 0.66f, ShrinksAt = 0.75f;
+    constexpr float MinBend = 0.05f, MaxBend = 0.15f, BendsAt = 0.66f, ShrinksAt = 0.75f;
     float hold = _lootHoldDuration / speed;
     float flight = _lootFlyDuration / speed;
     co_await Delay(hold, TimeKind::Real);
@@ -179,9 +179,9 @@ Task<> LootUnpackingView::FlyToOthers(Ref<UiImage> icon, std::string objectId, f
     SceneObject& object = icon->Object();
     Vector2 from = object.LocalPosition().XY();
     Vector2 to = from + (_collectedPos->Position() - _unpackedPos->Position()).XY();
-    Vector2 way = to - from;
-    float bend = Random::Visual().Range(LeastBend, MostBend) * (Random::Visual().Range(0, 2) ? 1 : -1);
-    std::array<Vector3, 2> points{from + way * BendsAt + Vector2{-way.Y, way.X} * bend, to};
+    Vector2 path = to - from;
+    float bend = Random::Visual().Range(MinBend, MaxBend) * (Random::Visual().Range(0, 2) ? 1 : -1);
+    std::array<Vector3, 2> points{from + path * BendsAt + Vector2{-path.Y, path.X} * bend, to};
     MoveAlong(object, points, flight).Eased(Ease::Linear).Detach();
     RotateBy(object, _collectedLootRotation, flight).Eased(Ease::Linear).Detach();
     ScaleTo(object, 0.5f, flight * (1 - ShrinksAt)).Delayed(flight * ShrinksAt).Eased(Ease::OutExpo).Detach();

@@ -127,9 +127,9 @@ Task<> LevelManager::LoadLevel(LevelPointer data) {
     _builder->LoadLevel.Execute({data, &_dropModel->DropState});
 }
 
-Task<> LevelManager::RunOrGiveUp(Task<> part) {
+Task<> LevelManager::RunOrGiveUp(Task<> task) {
     try {
-        co_await std::move(part);
+        co_await std::move(task);
         co_return;
     } catch (...) {
         Log::Exception("loading " + _lastData->ToString(), std::current_exception());

@@ -57,7 +57,7 @@ private:
     Task<> LoadLevel(LevelPointer data);
     Task<> LetPlayerIn();
     // Runs a part of loading, and calls `GiveUp` if it throws.
-    Task<> RunOrGiveUp(Task<> part);
+    Task<> RunOrGiveUp(Task<> task);
     // Leaves a level that can't be played, so that the player doesn't look at the closed shutter forever.
     void GiveUp();
     void Leave();

@@ -26,7 +26,8 @@ void LevelPause::Construct(LevelManagerModel& model, LevelUiModel& uiModel, Time
             SetPaused(isLoaded && (isPaused || isInventoryFocused));
         })
         .AddTo(_disposables);
-    model.ExitReached.Subscribe([this] { _ropeSpeed = _time->GetControl(SeenScale); }).AddTo(_disposables);
+    model.ExitReached.Subscribe([this] { _ropeTimeScale = _time->GetControl(SeenScale); })
+        .AddTo(_disposables);
     model.OnReload
         .Subscribe([this] {
             CloseAll();
@@ -52,7 +53,7 @@ void LevelPause::SetPaused(bool isPaused) {
 
 void LevelPause::Finish(bool isWon) {
     CloseAll();
-    _ropeSpeed.Dispose();
+    _ropeTimeScale.Dispose();
     if (isWon)
         _freezing =
             Timer(FreezeSeconds, TimeKind::Real).Subscribe([this] { _freeze = _time->GetControl(0); });
@@ -61,13 +62,13 @@ void LevelPause::Finish(bool isWon) {
 void LevelPause::SpeedUpEntrance(bool isCovered) {
     // Until the new level begins, time stands still: Pelko is where he was in the old one, and mustn't touch
     // anything there.
-    if (std::exchange(_hasOldLevel, true) && !isCovered) _ropeSpeed = _time->GetControlAtOnce(0);
+    if (std::exchange(_hasOldLevel, true) && !isCovered) _ropeTimeScale = _time->GetControlAtOnce(0);
     const float scale = isCovered ? CoveredScale : SeenScale;
     _entering = (_model->State |
                  Where([](LevelStateEnum state) { return state == LevelStateEnum::Playing; }) | First())
                     .Subscribe([this, scale] {
-                        _ropeSpeed = _time->GetControlAtOnce(scale);
-                        _backToNormal = Timer(SpeedUpSeconds).Subscribe([this] { _ropeSpeed.Dispose(); });
+                        _ropeTimeScale = _time->GetControlAtOnce(scale);
+                        _backToNormal = Timer(SpeedUpSeconds).Subscribe([this] { _ropeTimeScale.Dispose(); });
                     });
 }
 

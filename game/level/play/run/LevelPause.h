@@ -36,7 +36,7 @@ private:
     Token _freeze;
     Subscription _freezing;
     // Speeds time up while Pelko is on the rope, and stops it until a new level begins.
-    Token _ropeSpeed;
+    Token _ropeTimeScale;
     bool _hasOldLevel = false;
     Subscription _entering;
     Subscription _backToNormal;

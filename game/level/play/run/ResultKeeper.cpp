@@ -45,7 +45,7 @@ std::shared_ptr<LevelResult> ResultKeeper::MakeResult(LevelResultEnum outcome,
 }
 
 // Removes the parts of the game's artifacts if the player has built the level himself.
-static LevelRewardContainer WithoutOwnRings(LevelRewardContainer reward, const LevelData& level) {
+static LevelRewardContainer WithoutOwnArtifacts(LevelRewardContainer reward, const LevelData& level) {
     if (!IsOwnWork(level.Meta.Catalog.lock())) return reward;
     for (const auto& stage : StagesDatabase::Instance()->All())
         reward.CurrencyReward.erase(stage->ArtifactCurrency);
@@ -55,7 +55,7 @@ static LevelRewardContainer WithoutOwnRings(LevelRewardContainer reward, const L
 void ResultKeeper::Keep(LevelResultEnum outcome, const LevelRewardContainer& reward,
                         std::shared_ptr<const LevelData> level) {
     _lastResult = MakeResult(outcome, reward);
-    _isPaid = !level->EditorMode && _resultModel->Meta.Value();
+    _resultCounts = !level->EditorMode && _resultModel->Meta.Value();
     _isStored = {};
     _disposables.Run(KeepAsync(_lastResult, std::move(level)), "keeping a level's result");
 }
@@ -72,11 +72,11 @@ void ResultKeeper::KeepMore(const LevelRewardContainer& reward, std::shared_ptr<
 
 Task<> ResultKeeper::KeepAsync(std::shared_ptr<LevelResult> result, std::shared_ptr<const LevelData> level) {
     Promise<Unit> isStored = _isStored;
-    if (_isPaid) {
+    if (_resultCounts) {
         IWalletToolset* wallet = co_await _wallet;
         StoreResult(*result, *wallet);
         ICollectionsToolset* collections = co_await _collections;
-        wallet->AddReward(WithoutOwnRings(result->Reward, *level));
+        wallet->AddReward(WithoutOwnArtifacts(result->Reward, *level));
         collections->AddReward(*level->World(), result->Reward);
         if (result->Result == LevelResultEnum::Success) _resultModel->Won.Next();
     }
@@ -85,9 +85,9 @@ Task<> ResultKeeper::KeepAsync(std::shared_ptr<LevelResult> result, std::shared_
 
 Task<> ResultKeeper::KeepMoreAsync(LevelRewardContainer more, std::shared_ptr<const LevelData> level) {
     co_await _isStored;
-    if (!_isPaid) co_return;
+    if (!_resultCounts) co_return;
     StoreProgress(*_lastResult);
-    (*_wallet.TryGet())->AddReward(WithoutOwnRings(more, *level));
+    (*_wallet.TryGet())->AddReward(WithoutOwnArtifacts(more, *level));
     (*_collections.TryGet())->AddReward(*level->World(), more);
 }
 
@@ -99,7 +99,7 @@ void ResultKeeper::Show() {
 Task<> ResultKeeper::ShowAsync() {
     co_await _isStored;
     // The win is stored first: this may take a moment, and the win must be kept whatever happens.
-    const bool hasGold = _isPaid && _lastResult->Reward.AmountOf(CurrencyEnum::Gold) > 0;
+    const bool hasGold = _resultCounts && _lastResult->Reward.AmountOf(CurrencyEnum::Gold) > 0;
     _extraReward->Set(co_await FindExtraReward(hasGold));
     _resultModel->LastResult.Publish(_lastResult);
 }

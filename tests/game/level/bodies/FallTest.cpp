@@ -26,9 +26,9 @@ struct FallTest : testing::Test {
         CPlatform::GetOrCreate(Floor)->Configure(PlatformOptionsEnum::StaticGroundFeatureSet, nullptr);
     }
     ~FallTest() override { CPlatform::TryGet(Floor)->Dispose(); }
-    SceneObject& AddBox(Vector2 place) {
+    SceneObject& AddBox(Vector2 position) {
         SceneObject& box = Scene.AddChild("Box");
-        box.SetPosition(place);
+        box.SetPosition(position);
         box.Add<Rigidbody>();
         box.Add<BoxCollider>();
         return box;
@@ -121,11 +121,11 @@ TEST_F(FallTest, HeavyObjectsRideAlongIfBothSidesAreSupported) {
 
     box.Get<HeavyObject>()->SetHeavy(false);
     Run(0.2);
-    float place = box.Position().X;
+    float position = box.Position().X;
     body.SetVelocity({1, 0});
     box.Get<Rigidbody>()->SetVelocity({});
     Run(0.5);
-    EXPECT_NEAR(box.Position().X, place, 0.05f);
+    EXPECT_NEAR(box.Position().X, position, 0.05f);
     CPlatform::TryGet(raft)->Dispose();
 }
 

@@ -30,9 +30,9 @@ struct PhysicsBodyTest : testing::Test {
         for (int i = 0; i < count; ++i) Game.GetLoop().Step(0.0200001);
     }
     // Adds a moving platform that only has a trigger, so it touches the dog without pushing him.
-    Platform& AddPlatform(Vector2 place, Vector2 velocity) {
+    Platform& AddPlatform(Vector2 position, Vector2 velocity) {
         SceneObject& object = Scene.AddChild("Platform");
-        object.SetPosition(place);
+        object.SetPosition(position);
         auto& body = object.Add<Rigidbody>();
         body.SetKinematic(true);
         body.SetVelocity(velocity);
@@ -120,9 +120,9 @@ TEST_F(PhysicsBodyTest, TestPlatformPullsABodyInACircle) {
             {"Type": "Joint", "Settings": {"Kind": "Target"}}]}]})"));
     Container wiring;
     SceneObject& board = wheel.Instantiate(Scene, wiring).Child(0);
-    for (Vector2 place : {Vector2{8, 5}, {10, 3}, {12, 5}, {10, 7}}) {
+    for (Vector2 position : {Vector2{8, 5}, {10, 3}, {12, 5}, {10, 7}}) {
         Step(50);
         // The body lags a little.
-        EXPECT_LT((board.Position().XY() - place).Length(), 0.3f) << place.X << " " << place.Y;
+        EXPECT_LT((board.Position().XY() - position).Length(), 0.3f) << position.X << " " << position.Y;
     }
 }

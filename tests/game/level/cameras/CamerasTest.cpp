@@ -38,7 +38,7 @@ struct CamerasTest : testing::Test {
         Frame->Construct(Dimensions);
         Target.Frame = Frame;
     }
-    Vector2 Place() const { return Target.PositionState.Value().Position; }
+    Vector2 TargetPosition() const { return Target.PositionState.Value().Position; }
     void Run(double seconds) {
         for (double time = 0; time < seconds - 0.001; time += 0.02) Game.GetLoop().Step(0.02);
     }
@@ -80,12 +80,12 @@ TEST_F(CamerasTest, ATargetOutsideANewFrameComesBackAfterAMoment) {
     Target.Object().Add<CenterTargetOnFrameRebuild>().Frame = Frame;
     Target.Object().SetActive(true);
     Dimensions.Dimensions.Set({0.5f, 0.5f, 100, 100});
-    EXPECT_EQ(Place(), Vector2(50, 50));
+    EXPECT_EQ(TargetPosition(), Vector2(50, 50));
     Dimensions.Dimensions.Set({0.5f, 0.5f, 40, 100});
     Run(0.1);
-    EXPECT_EQ(Place(), Vector2(50, 50));
+    EXPECT_EQ(TargetPosition(), Vector2(50, 50));
     Run(0.2);
-    EXPECT_EQ(Place(), Vector2(40, 50));
+    EXPECT_EQ(TargetPosition(), Vector2(40, 50));
 }
 
 TEST_F(CamerasTest, ADraggedViewIsPulledBackToTheFrameAndGlidesWithinIt) {
@@ -99,8 +99,8 @@ TEST_F(CamerasTest, ADraggedViewIsPulledBackToTheFrameAndGlidesWithinIt) {
     drag.Frame = Frame;
     static_cast<DraggableCameraTarget&>(drag).Construct(allowed);
     drag.Construct(*world, *screen);
-    auto touch = [&](DragPhaseEnum phase, Vector2 way = {}, float pressure = 1) {
-        world->BlendedDrag.Next({TouchFingerEnum::Blended, phase, pressure, way, {}});
+    auto touch = [&](DragPhaseEnum phase, Vector2 movement = {}, float pressure = 1) {
+        world->BlendedDrag.Next({TouchFingerEnum::Blended, phase, pressure, movement, {}});
         Run(0.02);
     };
 
@@ -108,26 +108,26 @@ TEST_F(CamerasTest, ADraggedViewIsPulledBackToTheFrameAndGlidesWithinIt) {
     touch(DragPhaseEnum::Start);
     touch(DragPhaseEnum::Drag, {1, 0});
     touch(DragPhaseEnum::Drag, {1, 0}, 3);
-    EXPECT_EQ(Place(), Vector2(53, 50));
+    EXPECT_EQ(TargetPosition(), Vector2(53, 50));
     touch(DragPhaseEnum::End);
     Run(1);
-    EXPECT_GT(Place().X, 53.5f);
-    EXPECT_LT(Place().X, 70);
+    EXPECT_GT(TargetPosition().X, 53.5f);
+    EXPECT_LT(TargetPosition().X, 70);
 
     Target.SetPosition({99, 50}, CameraPositionStateEnum::Move);
     touch(DragPhaseEnum::Start);
     touch(DragPhaseEnum::Drag, {3, 0});
-    EXPECT_NEAR(Place().X, 100.588f, 0.001f);
+    EXPECT_NEAR(TargetPosition().X, 100.588f, 0.001f);
     touch(DragPhaseEnum::End);
-    EXPECT_EQ(Place(), Vector2(100, 50));
+    EXPECT_EQ(TargetPosition(), Vector2(100, 50));
     EXPECT_EQ(Target.PositionState.Value().State, CameraPositionStateEnum::SolvingBorder);
     Run(0.5);
-    EXPECT_EQ(Place(), Vector2(100, 50));
+    EXPECT_EQ(TargetPosition(), Vector2(100, 50));
 
     allowed.IsDraggable.Set(false);
     touch(DragPhaseEnum::Start);
     touch(DragPhaseEnum::Drag, {-3, 0});
-    EXPECT_EQ(Place(), Vector2(100, 50));
+    EXPECT_EQ(TargetPosition(), Vector2(100, 50));
 }
 
 TEST_F(CamerasTest, TheModelFollowsTheSceneCamera) {

@@ -28,7 +28,7 @@ using namespace Quarro;
 
 namespace {
 
-struct LightsOnly : IFogManager {
+struct FakeFog : IFogManager {
     Subscription Register(const LightSpotSource& light) override {
         Latest = &light;
         return {};
@@ -39,7 +39,7 @@ struct LightsOnly : IFogManager {
 };
 
 struct DecorTest : testing::Test {
-    LightsOnly Fog;
+    FakeFog Fog;
     Assets Files{"assets"};
     App Game;
     Container Things;
@@ -67,11 +67,11 @@ struct DecorTest : testing::Test {
         tile.State.Set(tile.State.Value().WithStage(stage));
     }
     // Places a decoration as a level would, attached to this tile.
-    Ref<DecorationObject> Place(const char* name, Vector2 place, CTile& tile) {
+    Ref<DecorationObject> Place(const char* name, Vector2 position, CTile& tile) {
         const auto item = std::make_shared<DecorationItem>();
         SceneObject& object = Files.Load<Template>(name)->Instantiate(Scene, Things);
         auto& decoration = object.Need<DecorationObject>();
-        decoration.Configure(item, {.GridPosition = place}, item);
+        decoration.Configure(item, {.GridPosition = position}, item);
         decoration.LinkToTiles([&](Vector2) -> CTile& { return tile; });
         return decoration;
     }
@@ -190,11 +190,11 @@ TEST_F(DecorTest, EyesShineOnlyNearLight) {
     Things.Bind<IFogManager>().To(Fog);
     SceneObject& eyes = Files.Load<Template>("objects/decor/Eyes")->Instantiate(Scene, Things);
     const SceneObject& pair = *eyes.Find("Pair");
-    Property<Vector2> place;
+    Property<Vector2> position;
     Property<float> radius{2};
-    const LightSpotSource light(place, radius);
+    const LightSpotSource light(position, radius);
     for (auto [distance, doShine] : {std::pair(5.0f, false), {2.4f, true}, {2.5f, false}}) {
-        place.Set({distance, 0});
+        position.Set({distance, 0});
         Fog.Lights.Next({&light});
         Run(0.4);
         EXPECT_EQ(pair.IsActive(), doShine) << distance;
@@ -308,7 +308,7 @@ TEST_F(DecorTest, StartSignStandsOnTheGroundAndFallsWithIt) {
     auto& start =
         Files.Load<Template>("objects/gateways/Start")->Instantiate(Scene, Things).Need<StartObject>();
     start.Configure(item, {}, item);
-    start.LinkToTiles([&](Vector2 place) -> CTile& { return place.X < 0 ? *hole : *lawn; });
+    start.LinkToTiles([&](Vector2 position) -> CTile& { return position.X < 0 ? *hole : *lawn; });
     start.StartSimulation();
     Run(0.5);
     const SceneObject& sign = start.Sign->Object();

@@ -62,16 +62,16 @@ struct Garden {
     }
     ~Garden() { Game.GetLoop().GetWorld().ReplaceScene("End"); }
 
-    void Go(Vector2 place, Vector2 size) {
-        Hero.Object().SetPosition(Vector3(place));
+    void Go(Vector2 position, Vector2 size) {
+        Hero.Object().SetPosition(Vector3(position));
         Hero.Object().SetLocalScale(size);
         // Crumbs may fly in front of him.
         Scene.ForEach<ParticleSystem>(false, [](ParticleSystem& crumbs) { crumbs.SetEnabled(false); });
         Game.GetLoop().Step(Step);
         Seen = Screen.Read();
     }
-    bool IsSeen(Vector2 place) {
-        const Vector2 pixel = (place - Eye.Object().Position().XY()) * 50;
+    bool IsSeen(Vector2 position) {
+        const Vector2 pixel = (position - Eye.Object().Position().XY()) * 50;
         const std::uint8_t* color = Seen.At(100 + static_cast<int>(pixel.X), 100 - static_cast<int>(pixel.Y));
         return color[0] > 200 && color[1] < 50 && color[2] > 200;
     }
@@ -104,28 +104,28 @@ TEST(DigTileEffectTest, HoleShowsTheWholeDiggerAndTheEarthAroundItHidesHim) {
         for (const auto& [direction, toNext] : digs) {
             SCOPED_TRACE(std::string(world) + " " + EnumText(direction));
             Garden garden(world, Garden::Dug - toNext);
-            const Vector2 cell = static_cast<Vector2>(Garden::Dug), way = static_cast<Vector2>(toNext),
+            const Vector2 cell = static_cast<Vector2>(Garden::Dug), forward = static_cast<Vector2>(toNext),
                           size(0.84f, 0.74f);
             garden.Go(cell, size);
             EXPECT_FALSE(garden.IsSeen(cell)) << "before anybody digs";
 
             garden.Middle->Dig.Execute({direction, 0, 1 / Garden::Speed});
-            const Vector2 ahead = cell + way * 0.3f;
+            const Vector2 ahead = cell + forward * 0.3f;
             garden.Go(ahead, {0.1f, 0.1f});
             EXPECT_FALSE(garden.IsSeen(ahead)) << "before the hole is there";
             // The box starts above the tile when digging down. When digging sideways, its front is already in
             // the tile, like Pelko's nose.
             const float away = direction == DirectionEnum::Down ? 0.5f + size.Y / 2 : 0.9f;
             for (float time = Garden::Step; time < 1 / Garden::Speed; time += Garden::Step) {
-                const Vector2 place = cell + way * (Garden::Speed * time - away);
-                garden.Go(place, size);
+                const Vector2 position = cell + forward * (Garden::Speed * time - away);
+                garden.Go(position, size);
                 for (Vector2 corner : {Vector2(-1, -1), Vector2(-1, 1), Vector2(1, -1), Vector2(1, 1)}) {
-                    EXPECT_TRUE(garden.IsSeen(place + corner * size * 0.45f))
+                    EXPECT_TRUE(garden.IsSeen(position + corner * size * 0.45f))
                         << time << " s, " << corner.X << " " << corner.Y;
                 }
             }
-            garden.Go(cell + way, size);
-            EXPECT_FALSE(garden.IsSeen(cell + way)) << "behind the next tile";
+            garden.Go(cell + forward, size);
+            EXPECT_FALSE(garden.IsSeen(cell + forward)) << "behind the next tile";
         }
     }
 }

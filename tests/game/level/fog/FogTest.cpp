@@ -18,7 +18,7 @@ struct Light {
 
 std::vector<std::uint8_t> FogOver(const Rows& rows) {
     LevelGrid grid;
-    Draw(rows, grid);
+    FillGrid(rows, grid);
     GroundMap map;
     map.Build(grid, SizeOf(rows));
     return MakeFogDepth(map);

@@ -29,21 +29,21 @@ struct LevelMaskBuilderTest : testing::Test {
 
     // Builds a mask over the drawn ground, and returns a picture of it. 'o' is completely dark; '^', '>', 'v'
     // and '<' are light at that edge; '+' is dark except for a corner, and '.' is dark only at a corner.
-    Rows Dark(const Rows& drawn) {
+    Rows MaskOver(const Rows& drawn) {
         LevelGrid grid;
-        Draw(drawn, grid);
+        FillGrid(drawn, grid);
         const Vector2Int size = SizeOf(drawn);
         const std::unique_ptr<IMask> mask = Builder.CreateMask();
         mask->Build.Next({.Grid = &grid, .LevelDimensions = size});
         Rows rows(drawn.size(), std::string(drawn[0].size(), ' '));
         for (const Mosaic::Piece& piece : Builder.MaskTilesRoot->GetBelow<Mosaic>()->Pieces()) {
-            const Vector2Int cell = RoundToVector2Int(piece.Place);
+            const Vector2Int cell = RoundToVector2Int(piece.Position);
             if (cell.X < 0 || cell.Y < 0 || cell.X >= size.X || cell.Y >= size.Y) continue;
             rows[static_cast<std::size_t>(size.Y - 1 - cell.Y)][static_cast<std::size_t>(cell.X)] =
-                piece.Picture == Builder.FullSprite[0]          ? 'o'
-                : piece.Picture == Builder.BorderSprite[0]      ? "^>v<"[piece.Turns]
-                : piece.Picture == Builder.InnerCornerSprite[0] ? '+'
-                                                                : '.';
+                piece.Sprite == Builder.FullSprite[0]          ? 'o'
+                : piece.Sprite == Builder.BorderSprite[0]      ? "^>v<"[piece.Turns]
+                : piece.Sprite == Builder.InnerCornerSprite[0] ? '+'
+                                                               : '.';
         }
         return rows;
     }
@@ -52,13 +52,13 @@ struct LevelMaskBuilderTest : testing::Test {
 }  // namespace
 
 TEST_F(LevelMaskBuilderTest, OnlyThickRockIsDarkInside) {
-    EXPECT_EQ(Dark({"##########",  //
-                    "##########",  //
-                    "####    ##",  //
-                    "#### ## ##",  //
-                    "####    ##",  //
-                    "###=======",  //
-                    "##########"}),
+    EXPECT_EQ(MaskOver({"##########",  //
+                        "##########",  //
+                        "####    ##",  //
+                        "#### ## ##",  //
+                        "####    ##",  //
+                        "###=======",  //
+                        "##########"}),
               Rows({"oooooooooo",  //
                     "ooo+vvvv+o",  //
                     "ooo>    <o",  //

@@ -20,7 +20,7 @@ TEST(GroundMapTest, SingleStonesEndAtTheLevelsBorder) {
     // and above its fourth column.
     auto beyond = [](const Rows& rows) {
         LevelGrid grid;
-        Draw(rows, grid);
+        FillGrid(rows, grid);
         GroundMap map;
         const Vector2Int size = SizeOf(rows);
         map.Build(grid, size);

@@ -25,7 +25,7 @@ struct GroundTest : testing::Test {
     std::shared_ptr<const WorldItem> World = Files.Load<WorldItem>("worlds/Garden");
     std::vector<Ref<Mosaic>> Mosaics;
     GroundMap Map;
-    Ground Look{Map};
+    Ground TestedGround{Map};
     Vector2Int Size;
     Container Things;
     Disposables Owner;
@@ -41,15 +41,15 @@ struct GroundTest : testing::Test {
 
     void Build(const Rows& rows) {
         LevelGrid grid;
-        Draw(rows, grid);
+        FillGrid(rows, grid);
         Size = SizeOf(rows);
         Mosaics.clear();
         for (int i = 0; i < (Size.X + 2) * (Size.Y + 2); ++i)
             Mosaics.emplace_back(Scene.AddChild("Tile").Add<Mosaic>());
-        Look.Build(grid, Size, World, Mosaics, [](Vector2Int) { return true; }, {});
+        TestedGround.Build(grid, Size, World, Mosaics, [](Vector2Int) { return true; }, {});
     }
     void Open(Vector2Int cell) {
-        Look.UpdateCell({TileStageEnum::Digged, TileTypeEnum::DefaultDiggable, cell});
+        TestedGround.UpdateCell({TileStageEnum::Digged, TileTypeEnum::DefaultDiggable, cell});
     }
 
     const std::vector<Mosaic::Piece>& PiecesOf(Vector2Int cell) const {
@@ -57,17 +57,18 @@ struct GroundTest : testing::Test {
     }
     bool Has(Vector2Int cell, const Sprites& sprites) const {
         return std::ranges::any_of(PiecesOf(cell), [&](const Mosaic::Piece& piece) {
-            return std::ranges::find(sprites, piece.Picture) != sprites.end();
+            return std::ranges::find(sprites, piece.Sprite) != sprites.end();
         });
     }
     // Returns how many stone blocks cover a cell, including those that begin in a neighbouring cell.
     int BlocksOver(Vector2Int cell, const Sprites& single,
                    const TileGraphicsSet::BlockSprites& blocks) const {
-        auto covers = [&](Vector2Int way) {
-            const Vector2Int from = cell + way;
+        auto covers = [&](Vector2Int offset) {
+            const Vector2Int from = cell + offset;
             if (from.X < -1 || from.Y > Size.Y) return false;
-            return (way == Vector2Int() && Has(from, single)) || (way.Y == 0 && Has(from, blocks.Wide)) ||
-                   (way.X == 0 && Has(from, blocks.Tall)) || Has(from, blocks.Big);
+            return (offset == Vector2Int() && Has(from, single)) ||
+                   (offset.Y == 0 && Has(from, blocks.Wide)) || (offset.X == 0 && Has(from, blocks.Tall)) ||
+                   Has(from, blocks.Big);
         };
         return covers({0, 0}) + covers({-1, 0}) + covers({0, 1}) + covers({-1, 1});
     }
@@ -196,16 +197,16 @@ TEST_F(GroundTest, StoneFloorsEndWhereTheEarthBegins) {
 }
 
 // If the wall stuck out beyond the border cells, nothing would cover it.
-TEST_F(GroundTest, TheWallBehindTheEarthEndsWithTheRingAroundTheLevel) {
+TEST_F(GroundTest, BackWallEndsWithTheBorderCells) {
     const Sprites& wall = World->GetSetByType(TileTypeEnum::Empty).Tiles;
     Build({"    ",  //
            "====",  //
            "===="});
     ASSERT_TRUE(Has({0, -1}, wall));
     for (const Mosaic::Piece& piece : PiecesOf({0, -1})) {
-        if (std::ranges::find(wall, piece.Picture) == wall.end()) continue;
-        EXPECT_FLOAT_EQ(piece.Picture->Size().X * piece.Scale.X, 1);
-        EXPECT_FLOAT_EQ(piece.Picture->Size().Y * piece.Scale.Y, 1);
+        if (std::ranges::find(wall, piece.Sprite) == wall.end()) continue;
+        EXPECT_FLOAT_EQ(piece.Sprite->Size().X * piece.Scale.X, 1);
+        EXPECT_FLOAT_EQ(piece.Sprite->Size().Y * piece.Scale.Y, 1);
     }
 }
 
@@ -213,7 +214,7 @@ TEST_F(GroundTest, GroundOfOpenLevelsContinuesBesideThem) {
     for (char floor : {'=', '#'}) {
         Build({std::string(20, ' '), std::string(20, floor)});
         SceneObject& beyond = Scene.AddChild("Beyond");
-        Look.BuildBeyond(beyond);
+        TestedGround.BuildBeyond(beyond);
         ASSERT_GT(beyond.ChildCount(), 0u) << floor;
         for (std::size_t i = 0; i < beyond.ChildCount(); ++i)
             EXPECT_FALSE(beyond.Child(i).Need<Mosaic>().Pieces().empty()) << floor << i;
@@ -224,13 +225,13 @@ TEST_F(GroundTest, StonesRemovedAtTheEdgeAlsoVanishBeyondIt) {
     Build({"     ", "#    ", "====="});
     ASSERT_FALSE(PiecesOf({-1, 1}).empty());
     LevelGrid grid;
-    Draw({"     ", "     ", "====="}, grid);
-    Look.Build(grid, Size, World, Mosaics, {}, {});
+    FillGrid({"     ", "     ", "====="}, grid);
+    TestedGround.Build(grid, Size, World, Mosaics, {}, {});
     EXPECT_TRUE(PiecesOf({-1, 1}).empty());
 }
 
 // Otherwise a vertical line would be seen in the grass at every half tile.
-TEST_F(GroundTest, LawnPicturesJoinSeamlessly) {
+TEST_F(GroundTest, LawnSpritesJoinSeamlessly) {
     for (const std::string ground : {"art/garden/ground/", "art/beyond/ground/"}) {
         auto draw = [&](const char* name) {
             const std::shared_ptr<const ArtFile> file = ArtFile::Read(Files, ground + name);

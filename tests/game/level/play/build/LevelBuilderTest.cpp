@@ -31,12 +31,12 @@ struct LevelBuilderTest : GameOnMap {
         Game.GetLoop().Step(0.02);
     }
     // Returns the positions of an item's objects, in the order in which they were added.
-    std::vector<Vector2> PlacesOf(const std::string& item) {
-        std::vector<Vector2> places;
+    std::vector<Vector2> PositionsOf(const std::string& item) {
+        std::vector<Vector2> positions;
         for (const Ref<ConfigurableSceneObject>& object : Model->Objects()) {
-            if (object && object->Data().ItemId == item) places.push_back(object->GridPosition.Value());
+            if (object && object->Data().ItemId == item) positions.push_back(object->GridPosition.Value());
         }
-        return places;
+        return positions;
     }
     // Saves the level, with this many columns and rows added at its lower left corner.
     std::shared_ptr<const LevelData> Dump(Vector2Int grown) {
@@ -64,7 +64,7 @@ struct DrawnLevelTest : Screen, LevelBuilderTest {
     }
 };
 
-using Places = std::vector<Vector2>;
+using Positions = std::vector<Vector2>;
 
 }  // namespace
 
@@ -72,21 +72,21 @@ TEST_F(LevelBuilderTest, PlacingADuplicateReplacesTheOldObject) {
     const BasicObjectData lamp{.ItemId = "lamp", .GridPosition = {6, 2}};
     // Duplicates in a level's own data stay.
     Build({lamp, lamp});
-    EXPECT_EQ(PlacesOf("lamp"), Places({{6, 2}, {6, 2}}));
+    EXPECT_EQ(PositionsOf("lamp"), Positions({{6, 2}, {6, 2}}));
     EXPECT_EQ(Errors, "");
 
     Add({.ItemId = "lamp", .GridPosition = {6, 2}, .Scale = 2});
     Add({.ItemId = "lamp", .GridPosition = {7, 2}});
-    EXPECT_EQ(PlacesOf("lamp").size(), 4u);
+    EXPECT_EQ(PositionsOf("lamp").size(), 4u);
     EXPECT_EQ(Errors, "");
 
     Add({.ItemId = "lamp", .GridPosition = {7, 2}});
-    EXPECT_EQ(PlacesOf("lamp"), Places({{6, 2}, {6, 2}, {6, 2}, {7, 2}}));
+    EXPECT_EQ(PositionsOf("lamp"), Positions({{6, 2}, {6, 2}, {6, 2}, {7, 2}}));
     EXPECT_EQ(Errors, "Duplicate destroyed: lamp (by position and type)\n");
 
     // There is only one start, wherever it is.
     Add({.ItemId = "start", .GridPosition = {9, 2}});
-    EXPECT_EQ(PlacesOf("start"), Places({{9, 2}}));
+    EXPECT_EQ(PositionsOf("start"), Positions({{9, 2}}));
     EXPECT_EQ(Errors, "Duplicate destroyed: start (by position and type)\n");
 }
 
@@ -96,14 +96,14 @@ TEST_F(LevelBuilderTest, CellsBelongToTheObjectPlacedLast) {
            {.ItemId = "ice", .GridPosition = {5, 1}},
            {.ItemId = "ice", .GridPosition = {-1, 1}}});
     EXPECT_EQ(Errors, "Duplicate destroyed: breakable (by tile overrides)\n");
-    EXPECT_EQ(PlacesOf("breakable"), Places());
-    EXPECT_EQ(PlacesOf("ice"), Places({{5, 1}, {-1, 1}}));
+    EXPECT_EQ(PositionsOf("breakable"), Positions());
+    EXPECT_EQ(PositionsOf("ice"), Positions({{5, 1}, {-1, 1}}));
     EXPECT_EQ(TypeAt({5, 1}), TileTypeEnum::UnmaskedIndestructible);
     EXPECT_EQ(TypeAt({-1, 1}), TileTypeEnum::DefaultIndestructible);
     EXPECT_EQ(&TileAt({-1, 1}), &CTile::Border());
 
     Add({.ItemId = "breakable", .GridPosition = {5, 1}});
-    EXPECT_EQ(PlacesOf("ice"), Places({{-1, 1}}));
+    EXPECT_EQ(PositionsOf("ice"), Positions({{-1, 1}}));
     EXPECT_EQ(TypeAt({5, 1}), TileTypeEnum::CustomDestructible);
     EXPECT_EQ(TileAt({5, 1}).State.Value().Type, TileTypeEnum::CustomDestructible);
 
@@ -132,8 +132,8 @@ TEST_F(LevelBuilderTest, ObjectsThatCantBeMadeStayInTheRecord) {
            {.ItemId = "lamp", .GridPosition = {7, 2}},
            {.ItemId = "bell", .GridPosition = {3, -1.25f}},
            {.Id = "1", .ItemId = "drum", .SkinId = 2, .GridPosition = {8, 3}}});
-    EXPECT_EQ(PlacesOf("letter"), Places());
-    EXPECT_EQ(PlacesOf("lamp"), Places({{7, 2}}));
+    EXPECT_EQ(PositionsOf("letter"), Positions());
+    EXPECT_EQ(PositionsOf("lamp"), Positions({{7, 2}}));
     EXPECT_TRUE(Errors.starts_with("letter: \"Trigger\" reaches further than any level\n")) << Errors;
     // An unknown object moves with all others when columns are added on the left.
     const std::shared_ptr<const LevelData> grown = Dump({2, 0});
@@ -158,7 +158,7 @@ TEST_F(LevelBuilderTest, ObjectsThatCantBeMadeStayInTheRecord) {
 }
 
 // As in the tutorial, whose levels follow each other within one scene.
-TEST_F(DrawnLevelTest, ReleasesThePicturesOfThePreviousLevel) {
+TEST_F(DrawnLevelTest, ReleasesTheArtOfThePreviousLevel) {
     Build({});
     Show("levels/01-good-morning");
     const std::weak_ptr<Sprite> sky = Content.Load<Sprite>("art/garden/back/MeadowSky");

@@ -24,7 +24,7 @@ using namespace Quarro;
 namespace {
 
 struct LevelSceneTest : GameOnMap {
-    Scenes::Model::CrossSceneDataHolder& Next() {
+    Scenes::Model::CrossSceneDataHolder& SceneData() {
         return Things().Get<Scenes::Model::CrossSceneDataHolder>();
     }
     // Returns the game time afterwards.
@@ -64,8 +64,8 @@ TEST_F(LevelSceneTest, FaultyLevelsLeadBackToTheMap) {
                   {noWorld, "There is no level to play"},
                   {nullptr, "There is no level to play"}};
     for (const auto& fault : faults) {
-        Next().LevelData = fault.Level;
-        Next().PreviousScene = GameSceneEnum::MapScene;
+        SceneData().LevelData = fault.Level;
+        SceneData().PreviousScene = GameSceneEnum::MapScene;
         Errors.clear();
         Ask("scene LevelScene");
         Until("entering LevelScene");
@@ -102,8 +102,8 @@ TEST_F(LevelSceneTest, LostAttemptsKeepOnlyTheirCount) {
     constexpr const char* Id = "081e694a-88a4-42de-83fd-2ea6dd14690d";
     auto& progress = Things().Get<ProgressModel>();
     auto& drops = Things().Get<DropModel>().DropState;
-    IWalletToolset& purse = **Things().Get<IWalletToolsetProvider>().GetToolsetAsync().TryGet();
-    IBoostsToolset& bag = **Things().Get<IBoostsToolsetProvider>().GetToolsetAsync().TryGet();
+    IWalletToolset& wallet = **Things().Get<IWalletToolsetProvider>().GetToolsetAsync().TryGet();
+    IBoostsToolset& boosts = **Things().Get<IBoostsToolsetProvider>().GetToolsetAsync().TryGet();
     auto takeAll = [&] {
         Until("hero 13 5 Idle");
         Until("gold 0 of");
@@ -114,7 +114,7 @@ TEST_F(LevelSceneTest, LostAttemptsKeepOnlyTheirCount) {
     };
     auto useShield = [&] {
         Things().Get<SceneToLevelModel>().UseBoost.Execute(BoostTypeEnum::Protection);
-        return bag.ObserveBoost(BoostTypeEnum::Protection).Value().Count();
+        return boosts.ObserveBoost(BoostTypeEnum::Protection).Value().Count();
     };
     Ask("earn Protection 2");
     Ask("level 09-make-way-for-the-box");
@@ -132,18 +132,18 @@ TEST_F(LevelSceneTest, LostAttemptsKeepOnlyTheirCount) {
     EXPECT_GE(known.Attempts, 3);
     EXPECT_EQ(known.Stars, 0);
     EXPECT_FALSE(known.Completed());
-    EXPECT_EQ(purse.GetCurrency(CurrencyEnum::Gold).Value().Amount, 0);
+    EXPECT_EQ(wallet.GetCurrency(CurrencyEnum::Gold).Value().Amount, 0);
 
     // In a test run of his own level, the player may win as often as he likes: it earns nothing.
-    auto tried = std::make_shared<LevelData>(*Next().LevelData);
+    auto tried = std::make_shared<LevelData>(*SceneData().LevelData);
     tried->EditorMode = true;
-    Next().LevelData = tried;
+    SceneData().LevelData = tried;
     Ask("scene LevelScene");
     takeAll();
     Things().Get<LevelManagerModel>().CompleteLevel.Next();
     Until("window LevelResultWindow Opened");
     EXPECT_FALSE(Things().Get<LevelUiModel>().GetExtraReward.Execute());
-    EXPECT_EQ(purse.GetCurrency(CurrencyEnum::Gold).Value().Amount, 0);
+    EXPECT_EQ(wallet.GetCurrency(CurrencyEnum::Gold).Value().Amount, 0);
     EXPECT_FALSE(progress.GetLevelProgress(Id, true)->Completed());
     EXPECT_EQ(Errors, "");
 }

@@ -9,14 +9,15 @@
 namespace Quarro {
 
 // The positions of a level's objects, so that decorations don't grow through them.
-struct TakenPlaces {
-    std::vector<Vector2> Places;
+struct ObjectPositions {
+    std::vector<Vector2> Positions;
 
     // Whether an object is in this cell or right beside it.
-    bool AreAt(Vector2Int cell) const {
+    bool AreNear(Vector2Int cell) const {
         constexpr float Near = 1.1f;
-        return std::ranges::any_of(
-            Places, [&](Vector2 place) { return Distance(place, static_cast<Vector2>(cell)) < Near; });
+        return std::ranges::any_of(Positions, [&](Vector2 position) {
+            return Distance(position, static_cast<Vector2>(cell)) < Near;
+        });
     }
 };
 
