@@ -16,7 +16,7 @@ using Cell = std::pair<int, int>;
 namespace {
 
 // Plays a map without showing it. `Done` holds the cells of completed levels, gates and ruins.
-class PlayedMap : MapOpening::Ground {
+class PlayedMap : MapOpening::Host {
 public:
     PlayedMap(const MapData& map, std::set<Cell> done) : Done(std::move(done)), _map(map) {
         for (const BasicObjectData& object : map.Static.Objects) {

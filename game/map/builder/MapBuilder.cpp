@@ -106,7 +106,7 @@ Task<> MapBuilder::LoadMap(std::shared_ptr<const MapData> data, Held<MapProgress
     for (auto record = records.begin(); record != records.end(); ++record) {
         if (_grid.Objects.Count() >= ContentLimits::MaxMapThings) {
             Log::Error("The map has more things than there is room for");
-            _unmade.insert(_unmade.end(), record, records.end());
+            _failedObjects.insert(_failedObjects.end(), record, records.end());
             break;
         }
         if (!co_await SpawnObject(*record))
@@ -127,7 +127,7 @@ Task<> MapBuilder::LoadMap(std::shared_ptr<const MapData> data, Held<MapProgress
     Interval(SecondsPerCell).Subscribe([this] { OpenNext(); }).AddTo(UntilDestroyed);
 
     co_await NextFrame();
-    Widen(std::exchange(_shown, {}));
+    ExtendDimensions(std::exchange(_newlyVisible, {}));
     _model.LatestBuiltMap.Publish(_data->Stage()->ResourceId);
 }
 
@@ -158,7 +158,7 @@ Task<MapObject*> MapBuilder::SpawnObject(BasicObjectData data) {
     if (object)
         _objects.Add(*object);
     else
-        _unmade.push_back(std::move(data));
+        _failedObjects.push_back(std::move(data));
     co_return object;
 }
 
@@ -184,7 +184,7 @@ std::shared_ptr<const MapData> MapBuilder::Dump() const {
     for (const Ref<MapObject>& object : _grid.Objects) {
         if (object) data.Objects.push_back(object->Dump());
     }
-    data.Objects.insert(data.Objects.end(), _unmade.begin(), _unmade.end());
+    data.Objects.insert(data.Objects.end(), _failedObjects.begin(), _failedObjects.end());
     return std::make_shared<const MapData>(_data->WithData(std::move(data)));
 }
 
@@ -201,7 +201,7 @@ std::optional<MapOpening::Demand> MapBuilder::DemandAt(Vector2Int cell) {
 void MapBuilder::Show(Vector2Int cell, MapTileStateEnum state) {
     _grid.TileAt(cell)->Settings.Next(
         {.Stage = _data->Stage(), .State = state, .AnimationRequired = _initialized && !IsCompleted(state)});
-    if (state != MapTileStateEnum::Hidden) _shown.push_back(cell);
+    if (state != MapTileStateEnum::Hidden) _newlyVisible.push_back(cell);
 }
 
 void MapBuilder::Reach(Vector2Int cell, MapTileStateEnum state) {
@@ -215,7 +215,7 @@ void MapBuilder::Reach(Vector2Int cell, MapTileStateEnum state) {
     if (_initialized && isLevel)
         _model.LatestUnlockedLevel.Publish(static_cast<MapLevelObject*>(object.Get()));
     if (_initialized && !IsCompleted(state) && (isLevel || !_hasReachedLevel)) {
-        _next = object;
+        _nextObject = object;
         _hasReachedLevel |= isLevel;
     }
     _model.UnlockedInteractivePosition.Next(cell);
@@ -226,20 +226,20 @@ void MapBuilder::OpenNext() {
     _hasReachedLevel &= _model.IsGrowing.Value();
     if (_opening.Waiting() == 0) return;
     _opening.ShowNext();
-    if (_opening.Waiting() == 0) Widen(std::exchange(_shown, {}));
+    if (_opening.Waiting() == 0) ExtendDimensions(std::exchange(_newlyVisible, {}));
 }
 
-void MapBuilder::Widen(const std::vector<Vector2Int>& cells) {
+void MapBuilder::ExtendDimensions(const std::vector<Vector2Int>& cells) {
     for (Vector2Int cell : cells) {
-        bool isFirst = _lastSeen.X < _firstSeen.X;
-        _firstSeen =
-            isFirst ? cell : Vector2Int(std::min(_firstSeen.X, cell.X), std::min(_firstSeen.Y, cell.Y));
-        _lastSeen = {std::max(_lastSeen.X, cell.X), std::max(_lastSeen.Y, cell.Y)};
+        bool isFirst = _maxVisible.X < _minVisible.X;
+        _minVisible =
+            isFirst ? cell : Vector2Int(std::min(_minVisible.X, cell.X), std::min(_minVisible.Y, cell.Y));
+        _maxVisible = {std::max(_maxVisible.X, cell.X), std::max(_maxVisible.Y, cell.Y)};
     }
-    if (_lastSeen.X < _firstSeen.X) return;
+    if (_maxVisible.X < _minVisible.X) return;
     // Adds a margin of one cell on every side.
-    Vector2Int size = _lastSeen - _firstSeen + Vector2Int(3, 3);
-    _dimensions->Dimensions.Set({static_cast<float>(_firstSeen.X - 1), static_cast<float>(_firstSeen.Y - 1),
+    Vector2Int size = _maxVisible - _minVisible + Vector2Int(3, 3);
+    _dimensions->Dimensions.Set({static_cast<float>(_minVisible.X - 1), static_cast<float>(_minVisible.Y - 1),
                                  static_cast<float>(size.X), static_cast<float>(size.Y)});
 }
 
@@ -288,10 +288,10 @@ void MapBuilder::BindNavigation(MapNavigationModel& navigation) {
         .AddTo(UntilDestroyed);
 
     // Once land has reached nothing new for a moment, takes the player to where he continues.
-    constexpr double Pause = 0.4;
-    (_model.UnlockedInteractivePosition | LastOfFrame() | Skip(1) | Throttle(Pause))
+    constexpr double PauseSeconds = 0.4;
+    (_model.UnlockedInteractivePosition | LastOfFrame() | Skip(1) | Throttle(PauseSeconds))
         .Subscribe([this, &navigation](Vector2Int) {
-            if (Ref<MapObject> next = std::exchange(_next, {}))
+            if (Ref<MapObject> next = std::exchange(_nextObject, {}))
                 navigation.SelectInterestingCell.Execute({next->Cell()});
         })
         .AddTo(UntilDestroyed);

@@ -26,7 +26,7 @@ class SceneToMapModel;
 
 // Builds a world map from its record and the player's progress, and lets it grow as he progresses. Other
 // code talks to it through its model. It builds only one map: a different one needs a new scene.
-class MapBuilder : public ComponentOf<MapBuilder>, private MapOpening::Ground {
+class MapBuilder : public ComponentOf<MapBuilder>, private MapOpening::Host {
 public:
     static constexpr double SecondsPerCell = 0.05;
     static void Describe(Description<MapBuilder>& fields);
@@ -55,7 +55,7 @@ private:
     void Reach(Vector2Int cell, MapTileStateEnum state) override;
     void OpenNext();
     // Extends the rectangle of everything visible by these cells.
-    void Widen(const std::vector<Vector2Int>& cells);
+    void ExtendDimensions(const std::vector<Vector2Int>& cells);
 
     // --- Playing ---
     void Tap(Vector2 world);
@@ -83,18 +83,18 @@ private:
 
     std::shared_ptr<const MapData> _data;
     // Objects that couldn't be created. They stay in the map's record.
-    std::vector<BasicObjectData> _unmade;
+    std::vector<BasicObjectData> _failedObjects;
     // Whether the map is built. From then on, cells that open are animated.
     bool _initialized = false;
     // Where the player continues once nothing is opening: a level, if land has reached one.
-    Ref<MapObject> _next;
+    Ref<MapObject> _nextObject;
     // Whether land has reached a level since it started growing.
     bool _hasReachedLevel = false;
     // Cells that have appeared since the map started growing.
-    std::vector<Vector2Int> _shown;
+    std::vector<Vector2Int> _newlyVisible;
     // Corners of the rectangle around all visible cells. While there are none, the first is beyond the last.
-    Vector2Int _firstSeen;
-    Vector2Int _lastSeen{-1, -1};
+    Vector2Int _minVisible;
+    Vector2Int _maxVisible{-1, -1};
 };
 
 }  // namespace Quarro

@@ -23,11 +23,11 @@ Ref<MapObject> MapBuilderModel::ChoiceAt(Vector2Int cell) const {
 
 std::optional<Vector2> MapBuilderModel::TryGetInterestingPositionAround(Vector2 world) const {
     constexpr int FarthestCells = 2;
-    Vector2Int middle = Utils::CellUtils::WorldToIsometricCell(world);
+    Vector2Int centre = Utils::CellUtils::WorldToIsometricCell(world);
     std::optional<Vector2> nearest;
     float shortest = 0;
-    for (int x = middle.X - FarthestCells; x <= middle.X + FarthestCells; ++x) {
-        for (int y = middle.Y - FarthestCells; y <= middle.Y + FarthestCells; ++y) {
+    for (int x = centre.X - FarthestCells; x <= centre.X + FarthestCells; ++x) {
+        for (int y = centre.Y - FarthestCells; y <= centre.Y + FarthestCells; ++y) {
             const CMapTile* tile = GetTile({x, y});
             if (!tile || !CanInteract(tile->State.Value())) continue;
             Vector2 position = Utils::CellUtils::IsometricSpaceToWorld(Vector2Int(x, y)).XY();
@@ -46,8 +46,8 @@ std::optional<Vector2> MapBuilderModel::TryGetInterestingPositionTowards(Vector2
     constexpr float Step = 0.1f;
     auto farthest = static_cast<float>(GridSize().X + GridSize().Y) / 2;
     for (float distance = 0; distance < farthest; distance += Step) {
-        auto place = TryGetInterestingPositionAround(world + direction.Normalized() * distance);
-        if (place && place != origin) return place;
+        auto found = TryGetInterestingPositionAround(world + direction.Normalized() * distance);
+        if (found && found != origin) return found;
     }
     return std::nullopt;
 }

@@ -2,9 +2,10 @@
 
 namespace Quarro {
 
-constexpr Vector2Int Cross[] = {{0, 1}, {0, -1}, {1, 0}, {-1, 0}};
+constexpr Vector2Int AdjacentOffsets[] = {{0, 1}, {0, -1}, {1, 0}, {-1, 0}};
 // Clockwise, as the player sees the map.
-constexpr Vector2Int Ring[] = {{0, 1}, {1, 1}, {1, 0}, {1, -1}, {0, -1}, {-1, -1}, {-1, 0}, {-1, 1}};
+constexpr Vector2Int SurroundingOffsets[] = {{0, 1},  {1, 1},   {1, 0},  {1, -1},
+                                             {0, -1}, {-1, -1}, {-1, 0}, {-1, 1}};
 
 void MapOpening::Rebuild(Vector2Int size) {
     _size = size;
@@ -50,39 +51,40 @@ void MapOpening::ShowNext() {
 }
 
 bool MapOpening::ApplyDemand(Vector2Int cell) {
-    std::optional<Demand> demand = _ground.DemandAt(cell);
+    std::optional<Demand> demand = _host.DemandAt(cell);
     return demand && At(cell).SetStateBySelfObject(demand->Object, demand->State);
 }
 
 void MapOpening::Process(Vector2Int cell) {
     if (StateAt(cell) != MapTileStateEnum::LockedByInteractive) ApplyDemand(cell);
-    _ground.Show(cell, StateAt(cell));
+    _host.Show(cell, StateAt(cell));
     MapTileStateEnum state = StateAt(cell);
     if (state == MapTileStateEnum::Opened) Spread(cell);
     if (IsInteractive(state)) {
-        _ground.Reach(cell, state);
+        _host.Reach(cell, state);
         HoldOrFreeNeighbours(cell, state);
     }
     if (StateAt(cell) == MapTileStateEnum::Unlockable) Purchase(cell);
 }
 
 void MapOpening::Spread(Vector2Int cell) {
-    for (Vector2Int offset : Cross) {
-        Vector2Int near = cell + offset;
-        if (!IsInside(near)) continue;
-        bool isReached = At(near).SetUnlockable();
-        bool isDemanded = ApplyDemand(near);
-        if (isReached || isDemanded) Enqueue(near);
+    for (Vector2Int offset : AdjacentOffsets) {
+        Vector2Int neighbour = cell + offset;
+        if (!IsInside(neighbour)) continue;
+        bool isReached = At(neighbour).SetUnlockable();
+        bool isDemanded = ApplyDemand(neighbour);
+        if (isReached || isDemanded) Enqueue(neighbour);
     }
 }
 
 void MapOpening::HoldOrFreeNeighbours(Vector2Int cell, MapTileStateEnum state) {
-    MapTileStateEnum claim =
+    MapTileStateEnum demand =
         IsCompleted(state) ? MapTileStateEnum::Opened : MapTileStateEnum::LockedByInteractive;
     TileStateData::ObjectId object = At(cell).SelfObject();
-    for (Vector2Int offset : Ring) {
-        Vector2Int near = cell + offset;
-        if (IsInside(near) && At(near).SetStateByNeighbourObject(object, claim)) Enqueue(near);
+    for (Vector2Int offset : SurroundingOffsets) {
+        Vector2Int neighbour = cell + offset;
+        if (IsInside(neighbour) && At(neighbour).SetStateByNeighbourObject(object, demand))
+            Enqueue(neighbour);
     }
 }
 

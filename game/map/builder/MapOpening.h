@@ -23,9 +23,9 @@ public:
     };
 
     // Knows what stands on the cells, and shows them.
-    class Ground {
+    class Host {
     public:
-        virtual ~Ground() = default;
+        virtual ~Host() = default;
         // The demand of the first object there that has one.
         virtual std::optional<Demand> DemandAt(Vector2Int cell) = 0;
         virtual void Show(Vector2Int cell, MapTileStateEnum state) = 0;
@@ -34,7 +34,7 @@ public:
     };
 
     // The ground must outlive this.
-    explicit MapOpening(Ground& ground) : _ground(ground) {}
+    explicit MapOpening(Host& host) : _host(host) {}
 
     // Starts over with a map of this size, all cells hidden.
     void Rebuild(Vector2Int size);
@@ -66,7 +66,7 @@ private:
     void Spread(Vector2Int cell);
     void HoldOrFreeNeighbours(Vector2Int cell, MapTileStateEnum state);
 
-    Ground& _ground;
+    Host& _host;
     Vector2Int _size;
     std::vector<TileStateData> _tiles;
     // Unlockable cells wait until all changed ones have had their turn.

@@ -55,8 +55,8 @@ void MapProgressBinding::Rebind(Held<MapProgressModel> progress) {
 }
 
 MapTileStateEnum MapProgressBinding::StateOf(const MapObject& object) const {
-    auto doneOr = [](bool isDone, MapTileStateEnum done) {
-        return isDone ? done : MapTileStateEnum::NoncompleteInteractive;
+    auto stateFor = [](bool isDone, MapTileStateEnum doneState) {
+        return isDone ? doneState : MapTileStateEnum::NoncompleteInteractive;
     };
     switch (object.Kind()) {
         case MapObjectEnum::Decoration:
@@ -67,19 +67,19 @@ MapTileStateEnum MapProgressBinding::StateOf(const MapObject& object) const {
             const std::string& id = static_cast<const MapLevelObject&>(object).LevelId();
             const auto* level = _progress->Levels.Find(id);
             const bool isDone = (level && level->Completed()) || _progress->MissingLevels.contains(id);
-            return doneOr(isDone, MapTileStateEnum::CompleteInteractive);
+            return stateFor(isDone, MapTileStateEnum::CompleteInteractive);
         }
         case MapObjectEnum::Gate: {
             const auto* gate = _progress->Gates.Find(object.ObjectId());
-            return doneOr(gate && gate->Unlocked, MapTileStateEnum::CompleteInteractiveHidden);
+            return stateFor(gate && gate->Unlocked, MapTileStateEnum::CompleteInteractiveHidden);
         }
         case MapObjectEnum::Ruin: {
             const auto* ruin = _progress->Ruins.Find(static_cast<const MapRuinObject&>(object).RuinId());
-            return doneOr(ruin && ruin->State == RuinProgressStateEnum::Completed,
-                          MapTileStateEnum::CompleteInteractive);
+            return stateFor(ruin && ruin->State == RuinProgressStateEnum::Completed,
+                            MapTileStateEnum::CompleteInteractive);
         }
         case MapObjectEnum::Portal:
-            return doneOr(_progress->Portal.Value().IsRevealed, MapTileStateEnum::CompleteInteractive);
+            return stateFor(_progress->Portal.Value().IsRevealed, MapTileStateEnum::CompleteInteractive);
     }
     return MapTileStateEnum::Hidden;
 }
@@ -142,12 +142,12 @@ void MapProgressBinding::TidyLevels() {
         if (!_progress->Levels.Contains(id)) added.push_back(LevelProgressData::CreateDefault(id));
     }
     // A level whose file can't be read has no id here. Any of the records may be its own, so all are kept.
-    const bool isOneUnknown =
+    const bool hasUnreadableLevel =
         std::any_of(_grid.Objects.begin(), _grid.Objects.end(), [](const Ref<MapObject>& object) {
             return object->Kind() == MapObjectEnum::Level &&
                    static_cast<const MapLevelObject&>(*object).LevelId().empty();
         });
-    if (isOneUnknown) {
+    if (hasUnreadableLevel) {
         for (const auto& known : _progress->Levels) all.push_back(known.Key);
     }
     _progress->UpdateProgress(added, all);

@@ -12,10 +12,8 @@ namespace Quarro {
 
 REGISTER_COMPONENT(MapTile);
 
-constexpr double OutSeconds = 0.15, InSeconds = 0.2;
-constexpr float SinksBy = 0.18f;
 // Not exactly 0, since the transform of an object without any size has no inverse.
-constexpr float NearlyNothing = 0.0001f;
+constexpr float TinyScale = 0.0001f;
 
 void MapTile::Describe(Description<MapTile>& fields) {
     fields.Require("TileSpritesRoot", &MapTile::TileSpritesRoot)
@@ -58,12 +56,12 @@ void MapTile::Setup(const MapTileSettings& settings) {
     if (settings.AnimationRequired && !ObjectsAreVisible()) _growth.Kill();
     if (!keepsGrowing) FinishAnimations();
     if (graphics) {
-        _next = {graphics->TileSkins.GetByTileState(settings.State),
-                 graphics->Frames.GetByTileState(settings.State)};
+        _nextAppearance = {graphics->TileSkins.GetByTileState(settings.State),
+                           graphics->Frames.GetByTileState(settings.State)};
     }
     if (keepsGrowing) return;
     if (!settings.AnimationRequired) {
-        ApplyLook(_next);
+        ApplyAppearance(_nextAppearance);
         SetAlpha(1);
         for (const Ref<MapObject>& object : _model->Objects) object->Object().SetActive(ObjectsAreVisible());
         return;
@@ -76,13 +74,13 @@ void MapTile::Setup(const MapTileSettings& settings) {
     if (settings.State == MapTileStateEnum::Opened) Audio->Model().Event.Next(AudioEventEnum::MapTileBought);
 }
 
-void MapTile::ApplyLook(const Look& look) {
+void MapTile::ApplyAppearance(const Appearance& appearance) {
     Vector2Int cell = _model->Cell.Value();
-    TileRenderer->Sprite = look.Skin ? look.Skin->Top : nullptr;
-    LeftSideRenderer->Sprite = look.Skin ? look.Skin->GetLeftForCell(cell) : nullptr;
-    RightSideRenderer->Sprite = look.Skin ? look.Skin->GetRightForCell(cell) : nullptr;
-    FrameRenderer->Sprite = look.Frame;
-    OutlineRenderer->Sprite = look.Skin ? look.Skin->Outline : nullptr;
+    TileRenderer->Sprite = appearance.Skin ? appearance.Skin->Top : nullptr;
+    LeftSideRenderer->Sprite = appearance.Skin ? appearance.Skin->GetLeftForCell(cell) : nullptr;
+    RightSideRenderer->Sprite = appearance.Skin ? appearance.Skin->GetRightForCell(cell) : nullptr;
+    FrameRenderer->Sprite = appearance.Frame;
+    OutlineRenderer->Sprite = appearance.Skin ? appearance.Skin->Outline : nullptr;
     for (const Ref<SpriteRenderer>& part :
          {LeftSideRenderer, RightSideRenderer, FrameRenderer, OutlineRenderer})
         part->SetEnabled(part->Sprite != nullptr);
@@ -100,39 +98,42 @@ void MapTile::FinishAnimations() {
     _tileAnimation.Complete();
     _growth.Complete();
     _objectsAnimation.Complete();
-    if (wasChanging) ApplyLook(_next);
+    if (wasChanging) ApplyAppearance(_nextAppearance);
 }
 
 void MapTile::AnimateTile() {
+    constexpr double MoveSeconds = 0.15, FadeOutSeconds = 0.2, FadeInSeconds = 0.15;
+    constexpr float SinkDepth = 0.18f;
     auto fade = [this](float alpha) { SetAlpha(alpha); };
     Sequence change;
-    change.Insert(0, MoveTo(*TileSpritesRoot, {0, -SinksBy}, OutSeconds).Eased(Ease::InSine));
-    change.Insert(0, AnimateFrom(1.0f, 0.0f, InSeconds, fade));
-    change.CallAt(InSeconds, [this] { ApplyLook(_next); });
-    if ((_next.Skin && _next.Skin->Top) || _next.Frame) {
-        change.Insert(InSeconds, MoveTo(*TileSpritesRoot, {}, OutSeconds).Eased(Ease::OutBack));
-        change.Insert(InSeconds, AnimateFrom(0.0f, 1.0f, OutSeconds, fade));
+    change.Insert(0, MoveTo(*TileSpritesRoot, {0, -SinkDepth}, MoveSeconds).Eased(Ease::InSine));
+    change.Insert(0, AnimateFrom(1.0f, 0.0f, FadeOutSeconds, fade));
+    change.CallAt(FadeOutSeconds, [this] { ApplyAppearance(_nextAppearance); });
+    if ((_nextAppearance.Skin && _nextAppearance.Skin->Top) || _nextAppearance.Frame) {
+        change.Insert(FadeOutSeconds, MoveTo(*TileSpritesRoot, {}, MoveSeconds).Eased(Ease::OutBack));
+        change.Insert(FadeOutSeconds, AnimateFrom(0.0f, 1.0f, FadeInSeconds, fade));
     }
     _tileAnimation = std::move(change).For(*this);
 }
 
 void MapTile::AnimateObjects(bool appear) {
-    constexpr double AppearsLater = 0.3, AppearSeconds = 0.4, DisappearSeconds = 0.25;
+    constexpr double AppearDelay = 0.3, AppearSeconds = 0.4, DisappearSeconds = 0.25;
     if (_model->Objects.IsEmpty()) return;
     Sequence change;
     for (const Ref<MapObject>& object : _model->Objects) {
-        SceneObject& thing = object->Object();
-        Vector2 full = object->FullScale();
+        SceneObject& sceneObject = object->Object();
+        Vector2 fullScale = object->FullScale();
         if (appear) {
-            thing.SetLocalScale(full * NearlyNothing);
-            thing.SetActive(true);
-            change.Insert(AppearsLater, ScaleTo(thing, full, AppearSeconds).Eased(Ease::InSine));
-        } else if (thing.IsActiveSelf()) {
-            change.Insert(0, ScaleTo(thing, full * NearlyNothing, DisappearSeconds).Eased(Ease::OutSine));
+            sceneObject.SetLocalScale(fullScale * TinyScale);
+            sceneObject.SetActive(true);
+            change.Insert(AppearDelay, ScaleTo(sceneObject, fullScale, AppearSeconds).Eased(Ease::InSine));
+        } else if (sceneObject.IsActiveSelf()) {
+            change.Insert(0,
+                          ScaleTo(sceneObject, fullScale * TinyScale, DisappearSeconds).Eased(Ease::OutSine));
         }
     }
     if (appear) {
-        _growth = std::move(change).For(*this).OnEnd([this] { ApplyLook(_next); });
+        _growth = std::move(change).For(*this).OnEnd([this] { ApplyAppearance(_nextAppearance); });
         return;
     }
     _objectsAnimation = std::move(change).For(*this).OnEnd([this] {
@@ -146,10 +147,10 @@ void MapTile::AnimateClick() {
     FinishAnimations();
     Sequence objects;
     for (const Ref<MapObject>& object : _model->Objects) {
-        SceneObject& thing = object->Object();
-        Vector2 full = object->FullScale();
-        objects.Insert(0, ScaleTo(thing, full * 0.9f, 0.15).Eased(Ease::OutSine));
-        objects.Insert(0.15, ScaleTo(thing, full, 0.4).Eased(Ease::InSine));
+        SceneObject& sceneObject = object->Object();
+        Vector2 fullScale = object->FullScale();
+        objects.Insert(0, ScaleTo(sceneObject, fullScale * 0.9f, 0.15).Eased(Ease::OutSine));
+        objects.Insert(0.15, ScaleTo(sceneObject, fullScale, 0.4).Eased(Ease::InSine));
     }
     _objectsAnimation = std::move(objects).For(*this);
     Sequence tile;

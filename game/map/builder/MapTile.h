@@ -29,7 +29,7 @@ public:
     CMapTile& Model();
 
 private:
-    struct Look {
+    struct Appearance {
         const TileSkin* Skin = nullptr;
         std::shared_ptr<Sprite> Frame;
     };
@@ -44,12 +44,12 @@ private:
     void AnimateClick();
     // Jumps to the end of all animations.
     void FinishAnimations();
-    void ApplyLook(const Look& look);
+    void ApplyAppearance(const Appearance& appearance);
     void SetAlpha(float alpha);
 
     Held<CMapTile> _model;
     // How it will look once the old look has faded.
-    Look _next;
+    Appearance _nextAppearance;
     Tween _tileAnimation;
     // Makes the objects on the tile grow. `_objectsAnimation` plays all their other animations.
     Tween _growth;

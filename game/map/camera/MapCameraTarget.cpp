@@ -23,14 +23,14 @@ void MapCameraTarget::Describe(Description<MapCameraTarget>& fields) {
     fields.Require("Frame", &MapCameraTarget::Frame).Require("View", &MapCameraTarget::View);
 }
 
-static Vector2 PlaceOf(Vector2Int cell) { return Utils::CellUtils::IsometricSpaceToWorld(cell).XY(); }
+static Vector2 PositionOf(Vector2Int cell) { return Utils::CellUtils::IsometricSpaceToWorld(cell).XY(); }
 
 // Visits every cell that isn't hidden.
 template <class Visit>
 static void ForEachLand(const MapBuilderModel& map, Visit visit) {
     for (int x = 0; x < map.GridSize().X; ++x) {
         for (int y = 0; y < map.GridSize().Y; ++y) {
-            if (map.GetTile({x, y})->State.Value() != MapTileStateEnum::Hidden) visit(PlaceOf({x, y}));
+            if (map.GetTile({x, y})->State.Value() != MapTileStateEnum::Hidden) visit(PositionOf({x, y}));
         }
     }
 }
@@ -38,8 +38,8 @@ static void ForEachLand(const MapBuilderModel& map, Visit visit) {
 // A longer push means that the player wants to look around.
 static bool IsShort(const ViewPush& push) { return push.Seconds <= 0.6; }
 
-static Vector2 PlaceBefore(const ViewPush& push) {
-    return PlaceOf(Utils::CellUtils::WorldToIsometricCell(push.From));
+static Vector2 OriginOf(const ViewPush& push) {
+    return PositionOf(Utils::CellUtils::WorldToIsometricCell(push.From));
 }
 
 void MapCameraTarget::Construct(MapNavigationModel& model, MapBuilderModel& builder,
@@ -59,12 +59,12 @@ void MapCameraTarget::Construct(MapNavigationModel& model, MapBuilderModel& buil
                     _model->ReclickInterestingCell.Execute();
                     return;
                 }
-                std::optional<Vector2> place = PlaceAfter(push);
+                std::optional<Vector2> place = PositionAfter(push);
                 if (!place) return;
-                GoTo(*place);
+                SelectOrMoveTo(*place);
                 // The buttons lie beyond the last place on the right.
                 bool isToRight = push.Stick.X > std::abs(push.Stick.Y);
-                if (IsShort(push) && isToRight && *place == PlaceBefore(push))
+                if (IsShort(push) && isToRight && *place == OriginOf(push))
                     _model->AreButtonsChosen.Set(true);
             })
             .AddTo(UntilDestroyed);
@@ -81,7 +81,7 @@ void MapCameraTarget::Construct(MapNavigationModel& model, MapBuilderModel& buil
 void MapCameraTarget::OnFrame() {
     if (!_isPlaced) return;
     bool isPushed = _stick && _stick->IsPushed();
-    if (isPushed) StopBeyondLand();
+    if (isPushed) SlowDownBeyondLand();
     Vector2 half = HalfView(), place = Object().Position().XY();
     // Dragging with a finger only looks around.
     if (_model->IsPointing.Value()) _model->PointedCell.Set(Utils::CellUtils::WorldToIsometricCell(place));
@@ -90,26 +90,26 @@ void MapCameraTarget::OnFrame() {
         _halfView = half;
         _purse = purse;
         // A resized window shows more or less on one side, and the purse may have grown.
-        _offset->SetRestingOffset(LeanToNextLevel(place));
+        _offset->SetRestingOffset(OffsetForNextLevel(place));
     }
     // Shows more of the land that the player is approaching.
-    if (isPushed) _offset->SetRestingOffset(LeanAt(place));
-    bool isMoving = isPushed || _touch->TouchCount.Value() > 0 || place != _placeBefore;
-    _placeBefore = place;
+    if (isPushed) _offset->SetRestingOffset(OffsetForLand(place));
+    bool isMoving = isPushed || _touch->TouchCount.Value() > 0 || place != _previousPosition;
+    _previousPosition = place;
     if (std::exchange(_isMoving, isMoving) && !isMoving) ReturnToLand();
 }
 
-std::optional<Vector2> MapCameraTarget::PlaceAfter(const ViewPush& push) const {
+std::optional<Vector2> MapCameraTarget::PositionAfter(const ViewPush& push) const {
     auto place = _builder->TryGetInterestingPositionAround(push.To);
     if (!IsShort(push)) return place;
     // The place where he started may be empty lawn.
-    Vector2 origin = PlaceBefore(push);
+    Vector2 origin = OriginOf(push);
     if (place && place != origin) return place;
     auto next = _builder->TryGetInterestingPositionTowards(push.To, push.Stick, origin);
     return next ? next : origin;
 }
 
-void MapCameraTarget::GoTo(Vector2 place) {
+void MapCameraTarget::SelectOrMoveTo(Vector2 place) {
     const Vector2Int cell = Utils::CellUtils::WorldToIsometricCell(place);
     if (_builder->ChoiceAt(cell)) {
         _model->SelectInterestingCell.Execute({cell});
@@ -123,30 +123,31 @@ void MapCameraTarget::MoveTo(Vector2Int cell) {
     auto state = _isPlaced ? CameraPositionStateEnum::FocusingOnNextPoint : CameraPositionStateEnum::Move;
     // Until the map has a frame, there is no place to glide from.
     _isPlaced = _isPlaced || Frame->Rect().Width > 0;
-    GlideTo(PlaceOf(cell), state);
+    GlideTo(PositionOf(cell), state);
     _model->PointedCell.Set(cell);
 }
 
 void MapCameraTarget::GlideTo(Vector2 place, CameraPositionStateEnum state) {
     Object().Need<CameraTarget>().SetPosition(place, state);
-    _ledTo = Object().Position().XY();
-    _offset->SetRestingOffset(LeanToNextLevel(place));
+    _glidedTo = Object().Position().XY();
+    _offset->SetRestingOffset(OffsetForNextLevel(place));
     // Applies the offset at once. As a separate motion, it would make the view turn back on its way.
     View->Offset = _offset->Offset.Value();
     if (state == CameraPositionStateEnum::Move) View->Snap();
 }
 
-void MapCameraTarget::StopBeyondLand() {
+void MapCameraTarget::SlowDownBeyondLand() {
     // In units. The camera gets at most `Farthest` past the last land. Land counts as ahead if it is at most
     // `Beside` off the camera's path.
     constexpr float Farthest = 0.5f, Beside = 0.4f;
-    const Vector2 place = Object().Position().XY(), step = place - _placeBefore, way = step.Normalized();
+    const Vector2 place = Object().Position().XY();
+    const Vector2 step = place - _previousPosition, direction = step.Normalized();
     float beyond = Farthest;
     bool isLandAhead = false;
     ForEachLand(*_builder, [&](Vector2 land) {
-        const Vector2 there = land - place;
-        beyond = std::min(beyond, there.Length());
-        isLandAhead |= Dot(there, way) > 0 && std::abs(Cross(there, way)) < Beside;
+        const Vector2 offset = land - place;
+        beyond = std::min(beyond, offset.Length());
+        isLandAhead |= Dot(offset, direction) > 0 && std::abs(Cross(offset, direction)) < Beside;
     });
     if (isLandAhead) return;
     Object().Need<CameraTarget>().SetPosition(place - step * (beyond / Farthest),
@@ -157,17 +158,17 @@ void MapCameraTarget::ReturnToLand() {
     // How far the nearest land may be from the view's centre, as a share of half the view.
     constexpr float FarthestLand = 0.25f;
     // Where the camera itself has led, the view's centre may lie off the land, to show what comes next.
-    if (Object().Position().XY() == _ledTo) return;
-    Vector2 middle = Object().Position().XY() + _offset->Offset.Value(), half = HalfView();
+    if (Object().Position().XY() == _glidedTo) return;
+    Vector2 centre = Object().Position().XY() + _offset->Offset.Value(), half = HalfView();
     std::optional<Vector2> nearest;
     ForEachLand(*_builder, [&](Vector2 land) {
-        if (!nearest || Distance(land, middle) < Distance(*nearest, middle)) nearest = land;
+        if (!nearest || Distance(land, centre) < Distance(*nearest, centre)) nearest = land;
     });
     if (!nearest) return;
-    Vector2 way = *nearest - middle;
-    if (std::abs(way.X) < FarthestLand * half.X && std::abs(way.Y) < FarthestLand * half.Y) return;
+    Vector2 offset = *nearest - centre;
+    if (std::abs(offset.X) < FarthestLand * half.X && std::abs(offset.Y) < FarthestLand * half.Y) return;
     auto place = _builder->TryGetInterestingPositionAround(*nearest);
-    if (place && _model->IsPointing.Value()) return GoTo(*place);
+    if (place && _model->IsPointing.Value()) return SelectOrMoveTo(*place);
     GlideTo(*nearest, CameraPositionStateEnum::SolvingBorder);
 }
 
@@ -181,32 +182,32 @@ Rect MapCameraTarget::SafeView() const {
                         view.ScreenToWorld(safe.Max()) - view.Position);
 }
 
-Rect MapCameraTarget::CoveredBy(const Ref<UiRect>& thing, Vector2 corner) const {
-    if (!thing) return {corner.X, corner.Y, 0, 0};
-    const Rect canvas = thing->OnCanvas();
+Rect MapCameraTarget::CoveredBy(const Ref<UiRect>& element, Vector2 corner) const {
+    if (!element) return {corner.X, corner.Y, 0, 0};
+    const Rect canvas = element->OnCanvas();
     const float unit = 1 / _cameras->OneUnitSize.Value();
     return Rect::MinMax(canvas.Min() * unit, canvas.Max() * unit);
 }
 
-Vector2 MapCameraTarget::LeanAt(Vector2 place) const {
+Vector2 MapCameraTarget::OffsetForLand(Vector2 place) const {
     // How far the view may lean, as a share of half its size. It leans less up and down, to leave room for
     // the board above the place.
     constexpr Vector2 Farthest{0.5f, 0.3f};
     Vector2 half = HalfView();
     Vector2 sum;
-    float seen = 0;
+    float count = 0;
     ForEachLand(*_builder, [&](Vector2 land) {
-        Vector2 way = land - place;
-        if (std::abs(way.X) >= half.X || std::abs(way.Y) >= half.Y) return;
-        sum += way;
-        ++seen;
+        Vector2 offset = land - place;
+        if (std::abs(offset.X) >= half.X || std::abs(offset.Y) >= half.Y) return;
+        sum += offset;
+        ++count;
     });
-    if (seen == 0) return {};
-    Vector2 most = Vector2(half.X * Farthest.X, half.Y * Farthest.Y), lean = sum / seen;
-    return {std::clamp(lean.X, -most.X, most.X), std::clamp(lean.Y, -most.Y, most.Y)};
+    if (count == 0) return {};
+    Vector2 limit = Vector2(half.X * Farthest.X, half.Y * Farthest.Y), average = sum / count;
+    return {std::clamp(average.X, -limit.X, limit.X), std::clamp(average.Y, -limit.Y, limit.Y)};
 }
 
-Vector2 MapCameraTarget::LeanToNextLevel(Vector2 place) const {
+Vector2 MapCameraTarget::OffsetForNextLevel(Vector2 place) const {
     // In units: how far a burrow must be from the view's edges. Its board and the arrow are above it, the
     // sign below.
     constexpr float Beside = 0.85f, Below = 0.7f, Above = 1.3f;
@@ -215,7 +216,7 @@ Vector2 MapCameraTarget::LeanToNextLevel(Vector2 place) const {
 
     const Rect safe = SafeView();
     const Rect purse = CoveredBy(_model->Purse, {safe.X, safe.Max().Y});
-    const Rect buttons = CoveredBy(_model->Buttons, safe.Max());
+    const Rect buttons = CoveredBy(_model->ExitButton, safe.Max());
     const Rect room =
         Rect::MinMax(safe.Min() + Vector2(Beside, Below),
                      {std::min(safe.Max().X - Beside, buttons.X - Board), safe.Max().Y - Above});
@@ -223,22 +224,23 @@ Vector2 MapCameraTarget::LeanToNextLevel(Vector2 place) const {
     const Rect beside = Rect::MinMax({purse.Max().X + Arrow, room.Y}, room.Max());
     const Rect below = Rect::MinMax(room.Min(), {room.Max().X, purse.Y - Tip});
 
-    const Vector2 lean = LeanAt(place);
+    const Vector2 preferred = OffsetForLand(place);
     std::optional<Vector2> nearest;
     for (const auto& [id, level] : _builder->Levels()) {
         const CMapTile* tile = _builder->GetTile(level->Cell());
         if (!tile || tile->State.Value() != MapTileStateEnum::NoncompleteInteractive) continue;
-        Vector2 way = PlaceOf(level->Cell()) - place;
-        for (const Rect& next : {beside, below}) {
-            Vector2 least{std::max(way.X - next.Max().X, -room.Max().X),
-                          std::max(way.Y - next.Max().Y, -room.Max().Y)};
-            Vector2 most{std::min(way.X - next.X, -room.X), std::min(way.Y - next.Y, -room.Y)};
-            if (least.X > most.X || least.Y > most.Y) continue;
-            Vector2 both{std::clamp(lean.X, least.X, most.X), std::clamp(lean.Y, least.Y, most.Y)};
-            if (!nearest || Distance(both, lean) < Distance(*nearest, lean)) nearest = both;
+        Vector2 toLevel = PositionOf(level->Cell()) - place;
+        for (const Rect& area : {beside, below}) {
+            Vector2 lowest{std::max(toLevel.X - area.Max().X, -room.Max().X),
+                           std::max(toLevel.Y - area.Max().Y, -room.Max().Y)};
+            Vector2 highest{std::min(toLevel.X - area.X, -room.X), std::min(toLevel.Y - area.Y, -room.Y)};
+            if (lowest.X > highest.X || lowest.Y > highest.Y) continue;
+            Vector2 offset{std::clamp(preferred.X, lowest.X, highest.X),
+                           std::clamp(preferred.Y, lowest.Y, highest.Y)};
+            if (!nearest || Distance(offset, preferred) < Distance(*nearest, preferred)) nearest = offset;
         }
     }
-    return nearest.value_or(lean);
+    return nearest.value_or(preferred);
 }
 
 }  // namespace Quarro

@@ -36,21 +36,21 @@ public:
 private:
     // Returns where the view comes to rest. A short push leads to the next place in its direction, or back to
     // the one the player left. None if the view stays where he let go.
-    std::optional<Vector2> PlaceAfter(const ViewPush& push) const;
-    void GoTo(Vector2 place);
+    std::optional<Vector2> PositionAfter(const ViewPush& push) const;
+    void SelectOrMoveTo(Vector2 place);
     void MoveTo(Vector2Int cell);
     void GlideTo(Vector2 place, CameraPositionStateEnum state);
     // Returns the offset from `place` at which the view shows the land around it, not half the sky.
-    Vector2 LeanAt(Vector2 place) const;
+    Vector2 OffsetForLand(Vector2 place) const;
     // The same, with the next level in view too, if both fit.
-    Vector2 LeanToNextLevel(Vector2 place) const;
+    Vector2 OffsetForNextLevel(Vector2 place) const;
     Vector2 HalfView() const;
     // The part of the view that no notch hides, relative to its centre.
     Rect SafeView() const;
     // The area that `thing` covers, relative to the view's centre; an empty one at `corner` if it is null.
-    Rect CoveredBy(const Ref<UiRect>& thing, Vector2 corner) const;
+    Rect CoveredBy(const Ref<UiRect>& element, Vector2 corner) const;
     // Slows the camera down while the player pushes on with no land ahead.
-    void StopBeyondLand();
+    void SlowDownBeyondLand();
     // Called when the player has let go of the view. Does nothing if the camera itself led it there.
     void ReturnToLand();
 
@@ -66,8 +66,8 @@ private:
     Vector2 _halfView;
     // The area that the purse covers, relative to the view's centre.
     Rect _purse;
-    Vector2 _placeBefore;
-    Vector2 _ledTo;
+    Vector2 _previousPosition;
+    Vector2 _glidedTo;
     bool _isMoving = false;
 };
 

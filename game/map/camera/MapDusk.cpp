@@ -23,13 +23,13 @@ void MapDusk::Follow() {
     constexpr float FarthestLight = 0.55f;
     const auto& sprite = Object().Need<SpriteRenderer>().Sprite;
     if (!sprite) return;
-    Rect picture = Camera->View().WorldRect();
+    Rect view = Camera->View().WorldRect();
     Vector2 light = -1.0f * View->Offset;
-    float side = std::max({std::max(picture.Width, picture.Height) * (1 + FarthestLight),
+    float size = std::max({std::max(view.Width, view.Height) * (1 + FarthestLight),
                            // The light is farther off for a moment after the window has shrunk.
-                           picture.Width + 2 * std::abs(light.X), picture.Height + 2 * std::abs(light.Y)});
-    Object().SetPosition(picture.Center() + light);
-    Object().SetLocalScale(Vector2::One() * (side / sprite->Size().X));
+                           view.Width + 2 * std::abs(light.X), view.Height + 2 * std::abs(light.Y)});
+    Object().SetPosition(view.Center() + light);
+    Object().SetLocalScale(Vector2::One() * (size / sprite->Size().X));
 }
 
 }  // namespace Quarro

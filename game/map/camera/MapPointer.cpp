@@ -40,8 +40,8 @@ void MapPointer::Construct(InputModel& input, CScreenTouch& touch, MapNavigation
         .AddTo(UntilDestroyed);
     // Keys still count while land grows, but not while they control the buttons beside the map.
     CombineLatest(isPointing, map.IsInteractable())
-        .Subscribe([this](bool isSeen, bool isInteractable) {
-            Object().Need<SpriteRenderer>().SetEnabled(isSeen && isInteractable);
+        .Subscribe([this](bool isUsingKeys, bool isInteractable) {
+            Object().Need<SpriteRenderer>().SetEnabled(isUsingKeys && isInteractable);
         })
         .AddTo(UntilDestroyed);
 }
@@ -50,14 +50,14 @@ void MapPointer::OnFrame() {
     // The pointer reaches the next place before the view does.
     constexpr float SecondsToNext = 0.08f;
     const CameraTarget::PositionStateStruct& goal = Target->PositionState.Value();
-    Vector2 place = goal.Position;
+    Vector2 position = goal.Position;
     if (goal.State != CameraPositionStateEnum::Move)
-        place = SmoothDamp(Object().Position().XY(), place, _velocity, SecondsToNext,
-                           Clocks::Current().Delta(TimeKind::Real));
-    Object().SetPosition(place);
+        position = SmoothDamp(Object().Position().XY(), position, _velocity, SecondsToNext,
+                              Clocks::Current().Delta(TimeKind::Real));
+    Object().SetPosition(position);
     // In front of what stands there, behind anything nearer.
     Object().Need<SpriteRenderer>().SortingOrder =
-        LayerUtils::MapCellToSortingOrder(Utils::CellUtils::WorldToIsometricCell(place)) +
+        LayerUtils::MapCellToSortingOrder(Utils::CellUtils::WorldToIsometricCell(position)) +
         static_cast<int>(MapGraphicsLayerEnum::DecorLayer2);
 }
 

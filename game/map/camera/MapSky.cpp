@@ -41,11 +41,11 @@ void MapSky::Follow() {
     Rect view = Camera->View().WorldRect();
     Vector2 size = sprite->Size();
     float scale = Spare * std::max(view.Width / size.X, view.Height / size.Y);
-    Vector2 room = (size * scale - view.Size()) * 0.5f;
+    Vector2 margin = (size * scale - view.Size()) * 0.5f;
     // Far from the middle of the map it moves less and less.
-    auto shift = [this](float way, float most) { return -most * std::tanh(way * Motion / most); };
-    Vector2 middle = view.Center();
-    Object().SetPosition(middle + Vector2(shift(middle.X, room.X), shift(middle.Y, room.Y)));
+    auto shift = [this](float offset, float limit) { return -limit * std::tanh(offset * Motion / limit); };
+    Vector2 centre = view.Center();
+    Object().SetPosition(centre + Vector2(shift(centre.X, margin.X), shift(centre.Y, margin.Y)));
     Object().SetLocalScale({scale, scale});
 }
 

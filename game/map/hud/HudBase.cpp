@@ -9,7 +9,7 @@ namespace Quarro {
 
 REGISTER_COMPONENT(HudBase, SortingGroup);
 
-constexpr double Seconds = 0.2;
+constexpr double ChangeSeconds = 0.2;
 
 void HudBase::Place(Vector2Int cell) {
     Object().SetPosition(Utils::CellUtils::IsometricSpaceToWorld(cell));
@@ -29,16 +29,16 @@ void HudBase::Appear(bool skipAnimation, double delay) {
     Object().SetLocalScale({1.1f, 1.1f});
     Sequence appearing;
     appearing.Wait(delay);
-    appearing.Append(FadeTo(Group(), 1, Seconds));
-    appearing.Join(ScaleTo(Object(), 1, Seconds).Eased(Ease::InQuad));
+    appearing.Append(FadeTo(Group(), 1, ChangeSeconds));
+    appearing.Join(ScaleTo(Object(), 1, ChangeSeconds).Eased(Ease::InQuad));
     _change = std::move(appearing);
 }
 
 void HudBase::Remove() {
     _pulse = {};
     Sequence vanishing;
-    vanishing.Append(FadeTo(Group(), 0, Seconds));
-    vanishing.Join(ScaleTo(Object(), 1.2f, Seconds).Eased(Ease::OutQuad));
+    vanishing.Append(FadeTo(Group(), 0, ChangeSeconds));
+    vanishing.Join(ScaleTo(Object(), 1.2f, ChangeSeconds).Eased(Ease::OutQuad));
     _change = std::move(vanishing).OnEnd([this] { Object().Destroy(); });
 }
 

@@ -54,12 +54,12 @@ void RadialRewardFlowView::Execute(const std::vector<CurrencyAmount>& currencies
     SceneObject& group = Object().AddChild("Reward");
     group.SetPosition(worldPoint);
     Sequence all;
-    auto last = static_cast<float>(currencies.size() - 1);
+    auto lastIndex = static_cast<float>(currencies.size() - 1);
     for (std::size_t i = 0; i < currencies.size(); ++i) {
         auto& item = Item->Instantiate(group, Wiring::Of(Object())).Need<RadialRewardItem>();
         item.Setup(currencies[i]);
         // From right to left, centred on straight up.
-        float degrees = DegreesBetween * (static_cast<float>(i) - last / 2);
+        float degrees = DegreesBetween * (static_cast<float>(i) - lastIndex / 2);
         float angle = degrees * std::numbers::pi_v<float> / 180;
         Vector2 target = Vector2(-std::sin(angle), std::cos(angle)) * Radius;
         all.Insert(0, item.Animate(SecondsBetween * static_cast<double>(i), target));

@@ -42,7 +42,7 @@ public:
     // Covers the view's upper left corner. Null until created.
     Ref<UiRect> Purse;
     // Covers the view's right edge. Null until created.
-    Ref<UiRect> Buttons;
+    Ref<UiRect> ExitButton;
 
     Property<MapNavigationTypeEnum> NavigationType;
     Property<bool> IsNextObjectAvailable{true};

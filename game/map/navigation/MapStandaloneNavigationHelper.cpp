@@ -41,12 +41,12 @@ static int Rank(const MapObject& object) {
 }
 
 void MapStandaloneNavigationHelper::Begin() {
-    _here = FindLatestLevel(*_builder, *_progress);
-    if (!_here) {
+    _current = FindLatestLevel(*_builder, *_progress);
+    if (!_current) {
         std::vector<Ref<MapObject>> all = ObjectsInOrder();
-        if (!all.empty()) _here = all.front();
+        if (!all.empty()) _current = all.front();
     }
-    if (_here) GoTo(_here);
+    if (_current) GoTo(_current);
     if (!std::exchange(_isInitialized, true)) Bind();
 }
 
@@ -55,12 +55,13 @@ void MapStandaloneNavigationHelper::Bind() {
     _model->InterestingCell
         .Subscribe([this](Vector2Int cell) {
             Ref<MapObject> shown = _builder->ChoiceAt(cell);
-            if (!shown || shown == _here || IsMissing(*shown)) return;
-            _here = shown;
+            if (!shown || shown == _current || IsMissing(*shown)) return;
+            _current = shown;
             RefreshAvailability();
             // Gates and ruins only react if the player chooses them, not if the camera goes there.
-            bool isInRow = shown->Kind() == MapObjectEnum::Level || shown->Kind() == MapObjectEnum::Portal;
-            if (isInRow && shown != _model->LatestInteractiveClick.Value())
+            bool isLevelOrPortal =
+                shown->Kind() == MapObjectEnum::Level || shown->Kind() == MapObjectEnum::Portal;
+            if (isLevelOrPortal && shown != _model->LatestInteractiveClick.Value())
                 _model->LatestInteractiveClick.Publish(shown);
         })
         .AddTo(_untilOtherType);
@@ -74,35 +75,36 @@ bool MapStandaloneNavigationHelper::IsMissing(const MapObject& object) const {
 }
 
 std::vector<Ref<MapObject>> MapStandaloneNavigationHelper::ObjectsInOrder() const {
-    std::vector<Ref<MapObject>> row;
-    if (Ref<MapPortalObject> portal = _builder->Portal().Value()) row.push_back(portal);
+    std::vector<Ref<MapObject>> order;
+    if (Ref<MapPortalObject> portal = _builder->Portal().Value()) order.push_back(portal);
     for (const auto& [id, level] : _builder->Levels()) {
-        if (!IsMissing(*level)) row.push_back(level);
+        if (!IsMissing(*level)) order.push_back(level);
     }
-    std::ranges::stable_sort(row, {}, [](const Ref<MapObject>& object) { return Rank(*object); });
+    std::ranges::stable_sort(order, {}, [](const Ref<MapObject>& object) { return Rank(*object); });
 
     auto isReached = [this](const Ref<MapObject>& object) { return IsReached(*object); };
-    auto end = std::find_if(row.rbegin(), row.rend(), isReached).base();
+    auto end = std::find_if(order.rbegin(), order.rend(), isReached).base();
     std::vector<Ref<MapObject>> others;
     for (const Ref<MapObject>& object : _builder->Objects()) {
-        bool isOther =
+        bool isGateOrRuin =
             object && (object->Kind() == MapObjectEnum::Gate || object->Kind() == MapObjectEnum::Ruin);
-        if (!isOther) continue;
+        if (!isGateOrRuin) continue;
         const CMapTile* tile = _builder->GetTile(object->Cell());
         // Finished ones are skipped.
         bool isWaiting = tile && tile->State.Value() == MapTileStateEnum::NoncompleteInteractive;
-        if (isWaiting || object == _here) others.push_back(object);
+        if (isWaiting || object == _current) others.push_back(object);
     }
-    row.insert(end, others.begin(), others.end());
-    return row;
+    order.insert(end, others.begin(), others.end());
+    return order;
 }
 
 Ref<MapObject> MapStandaloneNavigationHelper::ObjectAt(int steps) const {
-    std::vector<Ref<MapObject>> row = ObjectsInOrder();
-    auto here = std::ranges::find(row, _here);
-    auto place = here - row.begin() + steps;
-    if (here == row.end() || place < 0 || place >= std::ssize(row) || !IsReached(*row[place])) return {};
-    return row[place];
+    std::vector<Ref<MapObject>> order = ObjectsInOrder();
+    auto current = std::ranges::find(order, _current);
+    auto index = current - order.begin() + steps;
+    if (current == order.end() || index < 0 || index >= std::ssize(order) || !IsReached(*order[index]))
+        return {};
+    return order[index];
 }
 
 void MapStandaloneNavigationHelper::Step(int steps) {
@@ -110,7 +112,7 @@ void MapStandaloneNavigationHelper::Step(int steps) {
 }
 
 void MapStandaloneNavigationHelper::GoTo(const Ref<MapObject>& object) {
-    _here = object;
+    _current = object;
     RefreshAvailability();
     _model->SelectInterestingCell.Execute({object->Cell()});
     // Otherwise a ruin's window would open each time he passes it.

@@ -39,7 +39,7 @@ private:
     MapBuilderModel* _builder = nullptr;
     ProgressModel* _progress = nullptr;
     // Where the player is.
-    Ref<MapObject> _here;
+    Ref<MapObject> _current;
     bool _isInitialized = false;
     Disposables _untilOtherType;
     Disposables _disposables;

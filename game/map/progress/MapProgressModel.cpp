@@ -30,7 +30,7 @@ void Merge(ObservableMap<std::string, T>& map, const T& data) {
 }
 
 template <class T>
-T GetOrBegin(ObservableMap<std::string, T>& map, const std::string& id) {
+T GetOrCreate(ObservableMap<std::string, T>& map, const std::string& id) {
     if (!map.Contains(id)) map.Set(id, T::CreateDefault(id));
     return *map.Find(id);
 }
@@ -47,9 +47,9 @@ MapProgressModel::MapProgressModel(std::shared_ptr<const StageItem> stage, const
     for (const LevelProgressData& level : record.Levels) Levels.Set(level.Id, level);
     for (const GateProgressData& gate : record.Gates) Gates.Set(gate.Id, gate);
     for (const RuinProgressData& ruin : record.Ruins) Ruins.Set(ruin.Id, ruin);
-    Count();
+    UpdateTotals();
     Engine::Merge(Levels.Added() | ToUnit(), Levels.Replaced() | ToUnit(), Levels.Removed() | ToUnit())
-        .Subscribe([this] { Count(); })
+        .Subscribe([this] { UpdateTotals(); })
         .AddTo(_disposables);
 
     std::vector<Stream<Unit>> changes{
@@ -74,7 +74,7 @@ Held<MapProgressModel> MapProgressModel::CreateUnlocked(std::shared_ptr<const St
     return MakeHeld<MapProgressModel>(std::move(stage), record);
 }
 
-void MapProgressModel::Count() {
+void MapProgressModel::UpdateTotals() {
     int completed = 0;
     int stars = 0;
     for (const auto& level : Levels) {
@@ -156,11 +156,11 @@ std::optional<LevelProgressData> MapProgressModel::GetLevelProgress(const std::s
 }
 
 GateProgressData MapProgressModel::GetGateProgress(const std::string& gateId) {
-    return GetOrBegin(Gates, gateId);
+    return GetOrCreate(Gates, gateId);
 }
 
 RuinProgressData MapProgressModel::GetRuinProgress(const std::string& ruinId) {
-    return GetOrBegin(Ruins, ruinId);
+    return GetOrCreate(Ruins, ruinId);
 }
 
 void MapProgressModel::MergeProgress(const LevelProgressData& data) { Merge(Levels, data); }

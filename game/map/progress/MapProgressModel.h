@@ -90,7 +90,7 @@ public:
     void UpdatePortalProgress(const IWalletToolset& wallet);
 
 private:
-    void Count();
+    void UpdateTotals();
 
     Property<std::optional<LevelProgressData>> _pendingProgress;
     int _completed = 0;

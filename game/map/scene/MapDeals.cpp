@@ -15,7 +15,7 @@ void MapDeals::Construct(InventoryManager& inventory, ProgressModel& progress) {
     _progress = &progress;
     (progress.Stage() | WhereNotNull())
         .Subscribe([this](const Held<MapProgressModel>& map) {
-            _disposables.Run(FinishOld(map), "finishing deals that were left open");
+            _disposables.Run(FinishOpenDeals(map), "finishing deals that were left open");
         })
         .AddTo(_disposables);
 }
@@ -42,7 +42,7 @@ void MapDeals::Apply(MapProgressModel& map, MapDealEnum deal, const std::string&
                                                         : RuinProgressData::CreateCompleted(id, duration));
 }
 
-Task<> MapDeals::FinishOld(Held<MapProgressModel> map) {
+Task<> MapDeals::FinishOpenDeals(Held<MapProgressModel> map) {
     co_await _inventory->GetModelAsync();
     std::set<std::string> open = _inventory->Deals();
     for (const std::string& name : open) {

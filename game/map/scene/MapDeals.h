@@ -26,7 +26,7 @@ public:
 
 private:
     // Finishes deals that were still open when the game last ended.
-    Task<> FinishOld(Held<MapProgressModel> map);
+    Task<> FinishOpenDeals(Held<MapProgressModel> map);
     void Apply(MapProgressModel& map, MapDealEnum deal, const std::string& id) const;
 
     InventoryManager* _inventory = nullptr;

@@ -43,7 +43,7 @@ void MapManager::Construct(MapManagerModel& model, SceneToMapModel& scene, MapBu
     model.Exit.Subscribe([&scene] { scene.Exit.Execute(); }).AddTo(_disposables);
     model.ScreenClick
         .Subscribe([this, &touch, &cameras] {
-            if (!_isReady.Value() || _builder->IsGrowing.Value()) return ChooseSoon();
+            if (!_isReady.Value() || _builder->IsGrowing.Value()) return ChooseWhenReady();
             const Vector2Int cell = _navigation->PointedCell.Value();
             // After looking around, the player continues from where he was.
             if (!_builder->ChoiceAt(cell)) {
@@ -93,8 +93,8 @@ void MapManager::Construct(MapManagerModel& model, SceneToMapModel& scene, MapBu
     builder.IsGrowing
         .Subscribe([this, &time](bool isGrowing) {
             constexpr float GrowingScale = 2;
-            _hurry.Dispose();
-            if (isGrowing) _hurry = time.GetControlAtOnce(GrowingScale);
+            _fastTime.Dispose();
+            if (isGrowing) _fastTime = time.GetControlAtOnce(GrowingScale);
         })
         .AddTo(_disposables);
     builder.TileClick
@@ -139,7 +139,7 @@ Task<> MapManager::CommitResult() {
     _isReady.Set(true);
 }
 
-void MapManager::ChooseSoon() {
+void MapManager::ChooseWhenReady() {
     _earlyPress =
         (_isListening | Where([](bool isListening) { return isListening; }) | First()).Subscribe([this] {
             Choose(_navigation->InterestingCell.Value());

@@ -48,7 +48,7 @@ private:
     Task<> CommitResult();
     // Called for a press while land is still spreading: chooses what the land has reached once it stops,
     // unless the player turns to something else first.
-    void ChooseSoon();
+    void ChooseWhenReady();
     void Choose(Vector2Int cell);
 
     SceneToMapModel* _scene = nullptr;
@@ -61,7 +61,7 @@ private:
     ReadOnlyProperty<bool> _isInteractable{false};
     ReadOnlyProperty<bool> _isListening{false};
     Subscription _earlyPress;
-    TimeTools::TimeManagerModel::ControlToken _hurry;
+    TimeTools::TimeManagerModel::ControlToken _fastTime;
     Disposables _disposables;
 };
 

@@ -74,9 +74,9 @@ void MapScene::OnStarted() {
 Task<> MapScene::Begin() {
     if (!_dataHolder->Catalog) _dataHolder->Catalog = co_await GetCatalogAsync(*_dataHolder);
     // The previous scene may have set only the stage, not its map.
-    bool isThere = _dataHolder->MapData && _dataHolder->MapData->Stage() == _dataHolder->Stage;
-    if (!isThere) isThere = co_await _dataHolder->LoadStageMap(_dataHolder->Catalog, _dataHolder->Stage);
-    if (!isThere) co_return GiveUp();
+    bool hasMap = _dataHolder->MapData && _dataHolder->MapData->Stage() == _dataHolder->Stage;
+    if (!hasMap) hasMap = co_await _dataHolder->LoadStageMap(_dataHolder->Catalog, _dataHolder->Stage);
+    if (!hasMap) co_return GiveUp();
     if (co_await PlayMissedCutscene()) co_return;
     _map->LoadMap.Execute(_dataHolder);
 }
@@ -139,8 +139,8 @@ Task<> MapScene::LoadLevelAndPlay(LevelMeta level) {
 }
 
 Task<> MapScene::GoTo(StagePointer stage) {
-    bool isThere = co_await _dataHolder->LoadStageMap(_dataHolder->Catalog, stage);
-    if (isThere) {
+    bool hasMap = co_await _dataHolder->LoadStageMap(_dataHolder->Catalog, stage);
+    if (hasMap) {
         _map->ReloadScene.Execute();
     } else {
         using Corvane::SDK::Localization::TranslationManager;

@@ -37,19 +37,19 @@ void PortalShow::Construct(MapUiModel& ui, MapBuilderModel& builder, MapNavigati
     _dialogs = &dialogs;
     _cutscenes = &cutscenes;
     _wallet = wallet.GetToolsetAsync();
-    _end = &end;
+    _stageEnd = &end;
     _cameraOffset = &cameraOffset;
-    FollowParts(ui);
+    BindPartCommands(ui);
     (progress.Stage() | WhereNotNull())
         .Subscribe([this](const Held<MapProgressModel>& stage) { Follow(stage); })
         .AddTo(_disposables);
-    scene.Initialized.Subscribe([this] { _disposables.Run(CatchUp(), "showing the portal again"); })
+    scene.Initialized.Subscribe([this] { _disposables.Run(ShowMissed(), "showing the portal again"); })
         .AddTo(_disposables);
 }
 
 // --- The parts that the player has ---
 
-void PortalShow::FollowParts(MapUiModel& ui) {
+void PortalShow::BindPartCommands(MapUiModel& ui) {
     auto change = [this](auto command, void (*apply)(IWalletToolset&, MapProgressModel&)) {
         auto run = [](Promise<IWalletToolset*> wallet, Held<MapProgressModel> stage, auto apply) -> Task<> {
             IWalletToolset* ready = co_await wallet;
@@ -109,7 +109,7 @@ Task<> PortalShow::Show(Portal previous, Portal current) {
     co_await PlayDialog(
         FindPartDialog(previous, current, &PortalDialogBindings::GetBeforeArtifactInstallationDialog));
     // Keeps the view where the last dialog moved it, since the next dialog follows soon.
-    Subscription room = _cameraOffset->OverrideOffset(_cameraOffset->Offset.Value());
+    Subscription heldView = _cameraOffset->OverrideOffset(_cameraOffset->Offset.Value());
     co_await Delay(PauseSeconds, TimeKind::Real);
     if (portal) co_await portal->UpdateViewAsync(current, false);
     co_await Delay(PauseSeconds, TimeKind::Real);
@@ -134,15 +134,15 @@ Task<> PortalShow::ShowEnd() {
     co_await PlayDialog(_bindings->PortalBindings.GetPortalCompleteDialog(StageId(), true));
     if (HasStory()) {
         // If interrupted, the dialog is shown again the next time the map opens.
-        bool isInterrupted = co_await _end->IsDialogDueAsync(_stage);
+        bool isInterrupted = co_await _stageEnd->IsDialogDueAsync(_stage);
         if (isInterrupted) co_return;
     }
     _scene->MapComplete.Next();
 }
 
-Task<> PortalShow::CatchUp() {
+Task<> PortalShow::ShowMissed() {
     if (!_stage || !HasStory()) co_return;
-    Portal lastSeen = co_await _end->GetLastSeenPortalAsync(_stage);
+    Portal lastSeen = co_await _stageEnd->GetLastSeenPortalAsync(_stage);
     if (lastSeen == _stage->Portal.Value()) co_return;
     // Somebody may still be speaking about a level.
     co_await First(_dialogs->CurrentMessage() | Where([](const auto& line) { return !line; }));

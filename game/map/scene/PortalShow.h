@@ -39,7 +39,7 @@ private:
     using PartDialog = DialogIdEnum (PortalDialogBindings::*)(const std::string& stageId, int part,
                                                               bool checkDatabase) const;
 
-    void FollowParts(MapUiModel& ui);
+    void BindPartCommands(MapUiModel& ui);
     void Follow(const Held<MapProgressModel>& stage);
     // Shows the changes that the player hasn't seen yet, if the map is ready for them.
     void ShowNews();
@@ -48,7 +48,7 @@ private:
     Task<> Show(Portal previous, Portal current);
     Task<> ShowEnd();
     // Shows again what the player missed because he left in the middle of it.
-    Task<> CatchUp();
+    Task<> ShowMissed();
 
     // False on maps that the player has made: nobody speaks there.
     bool HasStory() const;
@@ -68,7 +68,7 @@ private:
     IDialogs* _dialogs = nullptr;
     ICutsceneManager* _cutscenes = nullptr;
     Promise<IWalletToolset*> _wallet;
-    const StageEnd* _end = nullptr;
+    const StageEnd* _stageEnd = nullptr;
     WorldCameraOffsetModel* _cameraOffset = nullptr;
     const Scenes::Model::CrossSceneDataHolder* _dataHolder = nullptr;
 

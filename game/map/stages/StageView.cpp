@@ -18,7 +18,7 @@ void StageView::Describe(Description<StageView>& fields) {
 
 void StageView::OnCreated() {
     for (const Ref<SceneObject>& object : _poppingObjects)
-        _popping.push_back({object, object->LocalScale(), object->LocalRotation()});
+        _restPoses.push_back({object, object->LocalScale(), object->LocalRotation()});
     (IsVisible | Skip(1))
         .Subscribe([this](bool isVisible) { isVisible ? Show() : Hide(); })
         .AddTo(UntilDestroyed);
@@ -28,12 +28,12 @@ void StageView::Show() {
     constexpr double Seconds = 0.4;
     constexpr float Earliest = 0.15f, Latest = 0.35f, Swing = 40;
     _motion.Clear();
-    for (const Popping& popping : _popping) {
+    for (const RestPose& pose : _restPoses) {
         double delay = Random::Visual().Range(Earliest, Latest);
-        popping.Object->SetLocalScale({0, 0});
-        popping.Object->SetLocalRotation(popping.Rotation);
-        ScaleTo(*popping.Object, popping.Scale, Seconds).Eased(Ease::OutBack).Delayed(delay).AddTo(_motion);
-        ShakeRotation(*popping.Object, Swing, Seconds, {.Vibrato = 2, .Randomness = 0})
+        pose.Object->SetLocalScale({0, 0});
+        pose.Object->SetLocalRotation(pose.Rotation);
+        ScaleTo(*pose.Object, pose.Scale, Seconds).Eased(Ease::OutBack).Delayed(delay).AddTo(_motion);
+        ShakeRotation(*pose.Object, Swing, Seconds, {.Vibrato = 2, .Randomness = 0})
             .Delayed(delay)
             .AddTo(_motion);
     }
@@ -42,7 +42,7 @@ void StageView::Show() {
 void StageView::Hide() {
     constexpr double Seconds = 0.3;
     _motion.Clear();
-    for (const Popping& popping : _popping) ScaleTo(*popping.Object, 0, Seconds).AddTo(_motion);
+    for (const RestPose& pose : _restPoses) ScaleTo(*pose.Object, 0, Seconds).AddTo(_motion);
 }
 
 }  // namespace Quarro

@@ -22,7 +22,7 @@ public:
     void OnCreated() override;
 
 private:
-    struct Popping {
+    struct RestPose {
         Ref<SceneObject> Object;
         Vector2 Scale;
         float Rotation;
@@ -31,7 +31,7 @@ private:
     void Hide();
 
     std::vector<Ref<SceneObject>> _poppingObjects;
-    std::vector<Popping> _popping;
+    std::vector<RestPose> _restPoses;
     Disposables _motion;
 };
 

@@ -70,8 +70,8 @@ Task<Ref<StageView>> StagesScrollView::LoadAndBindView(int index) {
 
 void StagesScrollView::UpdatePlanetColor(float position) {
     int last = Count() - 1;
-    float there = std::clamp(NormalizePosition(position), 0.0f, static_cast<float>(last));
-    int before = static_cast<int>(there);
+    float clamped = std::clamp(NormalizePosition(position), 0.0f, static_cast<float>(last));
+    int before = static_cast<int>(clamped);
     auto viewAt = [&](int index) {
         return AsyncEntries[static_cast<std::size_t>(std::min(index, last))].View;
     };
@@ -80,8 +80,8 @@ void StagesScrollView::UpdatePlanetColor(float position) {
     if (!to) to = from;
     // The colour changes quickly, half-way between two stages.
     constexpr float Begin = 0.4f, End = 0.6f;
-    float share = std::clamp((there - static_cast<float>(before) - Begin) / (End - Begin), 0.0f, 1.0f);
-    _planet->Color = Lerp(from->Color, to->Color, SmoothStep(share));
+    float fraction = std::clamp((clamped - static_cast<float>(before) - Begin) / (End - Begin), 0.0f, 1.0f);
+    _planet->Color = Lerp(from->Color, to->Color, SmoothStep(fraction));
 }
 
 }  // namespace Quarro

@@ -25,7 +25,7 @@ void StagesUiWindow::Describe(Description<StagesUiWindow>& fields) {
         .Require("ScrollView", &StagesUiWindow::_scrollView)
         .Require("SelectButton", &StagesUiWindow::_selectButton)
         .Require("SelectGroup", &StagesUiWindow::_selectGroup)
-        .Require("CarTemplate", &StagesUiWindow::_carTemplate)
+        .Require("CarTemplate", &StagesUiWindow::_pelkoGroup)
         .Require("Pelko", &StagesUiWindow::_pelko)
         .Require("Counter", &StagesUiWindow::_counter)
         .Require("CounterContainer", &StagesUiWindow::_counterContainer)
@@ -37,7 +37,7 @@ void StagesUiWindow::Describe(Description<StagesUiWindow>& fields) {
 
 void StagesUiWindow::Construct(StageSelectionModel& model, IWalletToolsetProvider& wallet) {
     _model = &model;
-    _carTemplate->SetActive(false);
+    _pelkoGroup->SetActive(false);
     for (const Ref<SceneObject>& panel :
          {_completePanel, _notCollectedPanel, _lockedPanel, _toBeContinuedPanel}) {
         panel->SetActive(false);
@@ -48,9 +48,9 @@ void StagesUiWindow::Construct(StageSelectionModel& model, IWalletToolsetProvide
 
 Task<> StagesUiWindow::Bind(Promise<IWalletToolset*> wallet) {
     _wallet = co_await wallet;
-    CombineLatest(Contract->State, _isGoing)
-        .Subscribe([this](CanvasStage stage, bool isGoing) {
-            _isInteractable.Set(stage == CanvasStage::Opened && !isGoing);
+    CombineLatest(Contract->State, _isPelkoMoving)
+        .Subscribe([this](CanvasStage stage, bool isPelkoMoving) {
+            _isInteractable.Set(stage == CanvasStage::Opened && !isPelkoMoving);
         })
         .AddTo(UntilDestroyed);
     _model->Open.Subscribe([this] { Contract->Open(); }).AddTo(UntilDestroyed);
@@ -130,28 +130,28 @@ Task<> StagesUiWindow::Choose() {
     const StageOption* option = _scrollView->SelectedItem().Value();
     if (!option || !option->Stage || !_scrollView->IsLockedOnValue().Value()) co_return;
     std::shared_ptr<const StageItem> stage = option->Stage;
-    if (stage != _model->SelectedStage.Value()) co_await GoTo(_scrollView->SelectedView().Value());
+    if (stage != _model->SelectedStage.Value()) co_await DropPelkoOn(_scrollView->SelectedView().Value());
     Contract->Close();
     _model->SelectedStage.Publish(stage);
 }
 
 bool StagesUiWindow::PutPelkoOn(const Ref<StageView>& card) {
-    if (!card || !card->CarPoint || card == _pelkoIsAt) return false;
-    _pelkoIsAt = card;
-    _carTemplate->SetParent(*card->CarPoint, false);
-    _carTemplate->SetLocalPosition({});
-    _carTemplate->SetActive(true);
+    if (!card || !card->CarPoint || card == _currentCard) return false;
+    _currentCard = card;
+    _pelkoGroup->SetParent(*card->CarPoint, false);
+    _pelkoGroup->SetLocalPosition({});
+    _pelkoGroup->SetActive(true);
     return true;
 }
 
-Task<> StagesUiWindow::GoTo(Ref<StageView> card) {
+Task<> StagesUiWindow::DropPelkoOn(Ref<StageView> card) {
     constexpr double FallSeconds = 0.5, RestSeconds = 0.7;
     // In units of Pelko's own length. He falls from above even the tallest screen.
     constexpr float FallHeight = 5.5f;
-    _pelkoWasAt = _pelkoIsAt;
+    _previousCard = _currentCard;
     if (!PutPelkoOn(card)) co_return;
-    _isGoing.Set(true);
-    Subscription going = Subscription::Of([this] { _isGoing.Set(false); });
+    _isPelkoMoving.Set(true);
+    Subscription moving = Subscription::Of([this] { _isPelkoMoving.Set(false); });
     _pelko->Play(0, "Fall", true);
     _pelko->Object().SetLocalPosition({0, FallHeight});
     co_await MoveTo(_pelko->Object(), {}, FallSeconds).Eased(Ease::Linear).InRealTime();
@@ -161,9 +161,9 @@ Task<> StagesUiWindow::GoTo(Ref<StageView> card) {
 }
 
 void StagesUiWindow::CancelChoice() {
-    if (!_isGoing.Value()) return;
+    if (!_isPelkoMoving.Value()) return;
     _choosing.Clear();
-    PutPelkoOn(_pelkoWasAt);
+    PutPelkoOn(_previousCard);
     _pelko->Object().SetLocalPosition({});
     _pelko->Play(0, "Stand", true);
 }

@@ -37,7 +37,7 @@ private:
     // Returns false if he is there already, or can't go there.
     bool PutPelkoOn(const Ref<StageView>& card);
     // Lets Pelko fall onto the card.
-    Task<> GoTo(Ref<StageView> card);
+    Task<> DropPelkoOn(Ref<StageView> card);
     // Called when the window closes. If Pelko is on his way to a stage, he returns to where he was.
     void CancelChoice();
 
@@ -47,7 +47,7 @@ private:
     Ref<AdvancedButtonWrapper> _selectButton;
     // The button with its glow.
     Ref<SceneObject> _selectGroup;
-    Ref<SceneObject> _carTemplate;
+    Ref<SceneObject> _pelkoGroup;
     // Pelko himself, who falls while his shadow waits below.
     Ref<Figure> _pelko;
     Ref<UiLabel> _counter;
@@ -59,11 +59,11 @@ private:
 
     StageSelectionModel* _model = nullptr;
     IWalletToolset* _wallet = nullptr;
-    Ref<StageView> _pelkoIsAt;
-    Ref<StageView> _pelkoWasAt;
+    Ref<StageView> _currentCard;
+    Ref<StageView> _previousCard;
     Ref<SceneObject> _shownPanel;
 
-    Property<bool> _isGoing;
+    Property<bool> _isPelkoMoving;
     Property<bool> _isInteractable;
     Property<bool> _canSelect;
     Command<> _select{_canSelect.AsReadOnly()};

@@ -40,39 +40,39 @@ void ArtifactWindow::Construct(MapUiModel& ui, MapNavigationModel& navigation, P
 }
 
 // Emits whether the player has found the portal and has more parts than are in it.
-static Stream<bool> WatchParts(IWalletToolset& purse, MapBuilderModel& builder,
+static Stream<bool> WatchParts(IWalletToolset& wallet, MapBuilderModel& builder,
                                const Held<MapProgressModel>& map) {
     auto hasNewPart = [most = map->Stage->ArtifactPartsTotal](const CurrencyLimitedAmount& owned,
                                                               const PortalProgressData& installed,
                                                               const Ref<MapPortalObject>& portal) {
         return portal && installed.IsRevealed && std::min(owned.Amount, most) > installed.Progress.Amount;
     };
-    return CombineLatest(purse.GetCurrency(map->Stage->ArtifactCurrency), map->Portal, builder.Portal()) |
+    return CombineLatest(wallet.GetCurrency(map->Stage->ArtifactCurrency), map->Portal, builder.Portal()) |
            Select(hasNewPart);
 }
 
 Task<> ArtifactWindow::Watch(MapUiModel& ui, Stream<bool> isCalm, ProgressModel& progress,
                              SceneToMapModel& scene, MapBuilderModel& builder,
-                             Promise<IWalletToolset*> wallet) {
-    constexpr double Calm = 0.5;
-    IWalletToolset* purse = co_await wallet;
+                             Promise<IWalletToolset*> walletPromise) {
+    constexpr double CalmSeconds = 0.5;
+    IWalletToolset* wallet = co_await walletPromise;
     co_await Last(scene.Initialized);
-    (progress.Stage() | WhereNotNull() | Select([purse, &builder](const Held<MapProgressModel>& map) {
-         return WatchParts(*purse, builder, map);
+    (progress.Stage() | WhereNotNull() | Select([wallet, &builder](const Held<MapProgressModel>& map) {
+         return WatchParts(*wallet, builder, map);
      }) |
      SwitchLatest())
         .Subscribe([&ui](bool hasNewPart) { ui.HasNewPart.Set(hasNewPart); })
         .AddTo(UntilDestroyed);
-    (CombineLatest(ui.HasNewPart, isCalm) | Throttle(Calm, TimeKind::Real))
-        .Subscribe([this, purse, &progress](bool hasNewPart, bool isCalm) {
+    (CombineLatest(ui.HasNewPart, isCalm) | Throttle(CalmSeconds, TimeKind::Real))
+        .Subscribe([this, wallet, &progress](bool hasNewPart, bool isCalm) {
             if (!hasNewPart || !isCalm || State() != CanvasStage::Closed) return;
-            Show(*progress.Stage().Value(), *purse);
+            Show(*progress.Stage().Value(), *wallet);
         })
         .AddTo(UntilDestroyed);
 }
 
-void ArtifactWindow::Show(const MapProgressModel& map, const IWalletToolset& purse) {
-    _portalView->Refresh(*map.Stage, purse);
+void ArtifactWindow::Show(const MapProgressModel& map, const IWalletToolset& wallet) {
+    _portalView->Refresh(*map.Stage, wallet);
     Contract->Open();
     _portalView->AnimateShow();
 }

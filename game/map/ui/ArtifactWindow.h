@@ -34,9 +34,9 @@ public:
 private:
     // Opens the window whenever there are new parts and nothing else is happening on the map.
     Task<> Watch(MapUiModel& ui, Stream<bool> isCalm, ProgressModel& progress, SceneToMapModel& scene,
-                 MapBuilderModel& builder, Promise<IWalletToolset*> wallet);
+                 MapBuilderModel& builder, Promise<IWalletToolset*> walletPromise);
     void BindCollecting(MapUiModel& ui, MapNavigationModel& navigation);
-    void Show(const MapProgressModel& map, const IWalletToolset& purse);
+    void Show(const MapProgressModel& map, const IWalletToolset& wallet);
 
     Ref<PortalView> _portalView;
     Ref<AdvancedButtonWrapper> _button;

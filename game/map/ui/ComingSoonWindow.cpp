@@ -19,7 +19,7 @@ static constexpr const char* ShownKey = "ComingSoon_Shown";
 
 void ComingSoonWindow::Describe(Description<ComingSoonWindow>& fields) {
     fields.Include<UiCanvas>()
-        .Require("Skeleton", &ComingSoonWindow::_skeleton)
+        .Require("Skeleton", &ComingSoonWindow::_pelko)
         .Add("ShowCondition", &ComingSoonWindow::_showCondition);
 }
 
@@ -30,8 +30,8 @@ void ComingSoonWindow::Construct(ProgressModel& progress, SceneToMapModel& scene
                                  Preferences& preferences) {
     Contract->OnOpening
         .Subscribe([this] {
-            _skeleton->Play(0, "Cheer");
-            _skeleton->Queue(0, "Sits", true);
+            _pelko->Play(0, "Cheer");
+            _pelko->Queue(0, "Sits", true);
         })
         .AddTo(UntilDestroyed);
     if (_showCondition == ShowConditionEnum::None || IsOwnWork(dataHolder.Catalog) ||
@@ -47,7 +47,7 @@ void ComingSoonWindow::Construct(ProgressModel& progress, SceneToMapModel& scene
 
 Task<> ComingSoonWindow::Watch(const ProgressModel& progress, SceneToMapModel& scene, MapUiModel& ui,
                                Stream<bool> isCalm) {
-    constexpr double Calm = 1;
+    constexpr double CalmSeconds = 1;
     Task<Stream<bool>> asking = _showCondition == ShowConditionEnum::AllStars
                                     ? progress.CreateAllStarsObservableAsync()
                                     : progress.CreateAllLevelsObservableAsync();
@@ -55,7 +55,8 @@ Task<> ComingSoonWindow::Watch(const ProgressModel& progress, SceneToMapModel& s
     co_await Last(scene.Initialized);
     auto isDue =
         Where([](bool isDone, bool hasNewPart, bool isCalm) { return isDone && !hasNewPart && isCalm; });
-    co_await First(CombineLatest(isDone, ui.HasNewPart, isCalm) | Throttle(Calm, TimeKind::Real) | isDue);
+    co_await First(CombineLatest(isDone, ui.HasNewPart, isCalm) | Throttle(CalmSeconds, TimeKind::Real) |
+                   isDue);
     Contract->Open();
 }
 

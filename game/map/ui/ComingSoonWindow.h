@@ -43,7 +43,7 @@ private:
     // Opens the window once `_showCondition` is met and nothing else is happening on the map.
     Task<> Watch(const ProgressModel& progress, SceneToMapModel& scene, MapUiModel& ui, Stream<bool> isCalm);
 
-    Ref<Figure> _skeleton;
+    Ref<Figure> _pelko;
     ShowConditionEnum _showCondition = ShowConditionEnum::None;
 };
 

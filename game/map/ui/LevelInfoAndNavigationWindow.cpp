@@ -32,7 +32,7 @@ void LevelInfoAndNavigationWindow::Describe(Description<LevelInfoAndNavigationWi
         .Require("PrevLevelButton", &LevelInfoAndNavigationWindow::_prevLevelButton)
         .Require("NextLevelButton", &LevelInfoAndNavigationWindow::_nextLevelButton)
         .Add("Boards", &LevelInfoAndNavigationWindow::_boards)
-        .Add("LevelView", &LevelInfoAndNavigationWindow::_levelView)
+        .Add("LevelView", &LevelInfoAndNavigationWindow::_levelViews)
         .Require("PortalView", &LevelInfoAndNavigationWindow::_portalView)
         .Require("LevelButtonsGroup", &LevelInfoAndNavigationWindow::_levelButtonsGroup)
         .Require("SkipCanvasGroup", &LevelInfoAndNavigationWindow::_skipCanvasGroup)
@@ -89,12 +89,12 @@ void LevelInfoAndNavigationWindow::BindNavigation(MapNavigationModel& navigation
 }
 
 // Fades a group and makes it narrower, or brings it back.
-static Tween ShowGroup(CanvasGroup& group, bool isShown, float narrow) {
+static Tween ShowGroup(CanvasGroup& group, bool isShown, float hiddenWidth) {
     constexpr double Seconds = 0.2;
     SceneObject& object = group.Object();
     if (isShown) object.SetActive(true);
     Sequence both;
-    both.Append(ScaleXTo(object, isShown ? 1 : narrow, Seconds))
+    both.Append(ScaleXTo(object, isShown ? 1 : hiddenWidth, Seconds))
         .Join(FadeTo(group, isShown ? 1 : 0, Seconds));
     return std::move(both).OnEnd([&object, isShown] { object.SetActive(isShown); });
 }
@@ -126,28 +126,28 @@ void LevelInfoAndNavigationWindow::FitHeight() {
                         .For(board);
 }
 
-Task<> LevelInfoAndNavigationWindow::ShowPortal(Promise<IWalletToolset*> wallet) {
-    IWalletToolset* purse = co_await wallet;
+Task<> LevelInfoAndNavigationWindow::ShowPortal(Promise<IWalletToolset*> walletPromise) {
+    IWalletToolset* wallet = co_await walletPromise;
     _selectedKind
-        .Subscribe([this, purse](MapObjectEnum kind) {
+        .Subscribe([this, wallet](MapObjectEnum kind) {
             bool isAtPortal = kind == MapObjectEnum::Portal;
             for (const Ref<SceneObject>& board : _boards)
                 board->SetActive(isAtPortal || kind == MapObjectEnum::Level);
-            for (const Ref<SceneObject>& part : _levelView) part->SetActive(kind == MapObjectEnum::Level);
+            for (const Ref<SceneObject>& part : _levelViews) part->SetActive(kind == MapObjectEnum::Level);
             _portalView->Object().SetActive(isAtPortal);
             FitHeight();
             if (!isAtPortal) return;
             LevelTitle->SetText(
                 Corvane::SDK::Localization::TranslationManager::GetTranslation("windows.portal.title"));
-            _portalView->Refresh(*_progress->Stage().Value()->Stage, *purse);
+            _portalView->Refresh(*_progress->Stage().Value()->Stage, *wallet);
             _portalView->AnimateShow();
         })
         .AddTo(UntilDestroyed);
-    purse->Currencies()
+    wallet->Currencies()
         .AsStream()
-        .Subscribe([this, purse](const CurrencyLimitedAmount&) {
+        .Subscribe([this, wallet](const CurrencyLimitedAmount&) {
             if (_selectedKind.Value() == MapObjectEnum::Portal)
-                _portalView->Refresh(*_progress->Stage().Value()->Stage, *purse);
+                _portalView->Refresh(*_progress->Stage().Value()->Stage, *wallet);
         })
         .AddTo(UntilDestroyed);
 }
@@ -168,7 +168,7 @@ Task<> LevelInfoAndNavigationWindow::ShowLevels(Promise<IBoostsToolset*> boosts)
         .AddTo(UntilDestroyed);
 }
 
-void LevelInfoAndNavigationWindow::PlayHere() {
+void LevelInfoAndNavigationWindow::ProcessOk() {
     if (_selectedKind.Value() == MapObjectEnum::Portal) return;
     if (_selectedKind.Value() != MapObjectEnum::Level) {
         _manager->ScreenClick.Execute();
@@ -191,7 +191,7 @@ void LevelInfoAndNavigationWindow::ProcessSystemInput(SystemInputEnum command) {
         case SystemInputEnum::NavigationRight:
             return _nextLevelButton->Click();
         case SystemInputEnum::Ok:
-            return PlayHere();
+            return ProcessOk();
         case SystemInputEnum::ActionR1:
             if (_selectedKind.Value() == MapObjectEnum::Level) SkipCommand.Execute();
             return;

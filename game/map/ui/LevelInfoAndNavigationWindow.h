@@ -35,8 +35,8 @@ private:
     void BindButtonGroups(MapUiModel& ui);
     // Fits the board's height to what it shows about a level or the portal.
     void FitHeight();
-    void PlayHere();
-    Task<> ShowPortal(Promise<IWalletToolset*> wallet);
+    void ProcessOk();
+    Task<> ShowPortal(Promise<IWalletToolset*> walletPromise);
     Task<> ShowLevels(Promise<IBoostsToolset*> boosts);
 
     Ref<AdvancedButtonWrapper> _prevLevelButton;
@@ -44,7 +44,7 @@ private:
     // Hidden at gates and ruins: the map itself says what can be done there.
     std::vector<Ref<SceneObject>> _boards;
     // The boards show one of these two.
-    std::vector<Ref<SceneObject>> _levelView;
+    std::vector<Ref<SceneObject>> _levelViews;
     Ref<PortalView> _portalView;
     Ref<CanvasGroup> _levelButtonsGroup;
     Ref<CanvasGroup> _skipCanvasGroup;

@@ -36,12 +36,12 @@ const char* MapSign::FindActionText() const {
 // Checked every frame, since objects change too: ruins are dug out, gates can be opened.
 void MapSign::OnFrame() {
     // The text stays while the pointer crosses empty lawn between two places.
-    constexpr float MostSecondsOnWay = 0.25f;
+    constexpr float MaxSecondsWithoutText = 0.25f;
     bool isInviting = _map->IsListening().Value() && _navigation->IsPointing.Value();
     const char* text = isInviting ? FindActionText() : nullptr;
-    bool isOnWay = isInviting && !text;
-    _secondsOnWay = isOnWay ? _secondsOnWay + Clocks::Current().Delta(TimeKind::Real) : 0;
-    if (text == _shownText || (isOnWay && _secondsOnWay < MostSecondsOnWay)) return;
+    bool lacksText = isInviting && !text;
+    _secondsWithoutText = lacksText ? _secondsWithoutText + Clocks::Current().Delta(TimeKind::Real) : 0;
+    if (text == _shownText || (lacksText && _secondsWithoutText < MaxSecondsWithoutText)) return;
     _shownText = text;
     if (text) _text->SetLocalizationKey(text);
     Object().Need<ControlGlyphHint>().SetAction(text ? ExtendedSystemInputEnum::Ok

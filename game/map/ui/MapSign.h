@@ -34,7 +34,7 @@ private:
     const MapObjectSelector* _selector = nullptr;
     const MapManager* _map = nullptr;
     const char* _shownText = nullptr;
-    float _secondsOnWay = 0;
+    float _secondsWithoutText = 0;
 };
 
 }  // namespace Quarro

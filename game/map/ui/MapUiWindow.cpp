@@ -36,7 +36,7 @@ void MapUiWindow::Construct(MapManagerModel& model, IBoostShopManager& boostShop
     _navigation = &navigation;
     _input = &input;
     navigation.Purse = _purse;
-    navigation.Buttons = UiRect::Of(_exitButton->Object());
+    navigation.ExitButton = UiRect::Of(_exitButton->Object());
     BindTo(model.Exit, *_exitButton).AddTo(UntilDestroyed);
     BindTo(boostShop.OpenShop(), *_boostsButton).AddTo(UntilDestroyed);
     BindTo(stages.Open, *_stageSelectionButton).AddTo(UntilDestroyed);

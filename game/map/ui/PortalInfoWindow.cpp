@@ -23,13 +23,13 @@ void PortalInfoWindow::Construct(MapNavigationModel& navigation, ProgressModel& 
 }
 
 Task<> PortalInfoWindow::Bind(MapNavigationModel& navigation, ProgressModel& progress,
-                              Promise<IWalletToolset*> wallet) {
-    IWalletToolset* purse = co_await wallet;
+                              Promise<IWalletToolset*> walletPromise) {
+    IWalletToolset* wallet = co_await walletPromise;
     (navigation.LatestSelectedPortal | WhereNotNull())
-        .Subscribe([this, purse, &navigation, &progress] {
+        .Subscribe([this, wallet, &navigation, &progress] {
             // On other maps, `LevelInfoAndNavigationWindow` shows the portal.
             if (navigation.NavigationType.Value() != MapNavigationTypeEnum::Free) return;
-            _portalView->Refresh(*progress.Stage().Value()->Stage, *purse);
+            _portalView->Refresh(*progress.Stage().Value()->Stage, *wallet);
             if (Contract->Open()) _portalView->AnimateShow();
         })
         .AddTo(UntilDestroyed);

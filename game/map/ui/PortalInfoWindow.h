@@ -18,7 +18,8 @@ public:
     void ProcessSystemInput(SystemInputEnum command) override;
 
 private:
-    Task<> Bind(MapNavigationModel& navigation, ProgressModel& progress, Promise<IWalletToolset*> wallet);
+    Task<> Bind(MapNavigationModel& navigation, ProgressModel& progress,
+                Promise<IWalletToolset*> walletPromise);
 
     Ref<PortalView> _portalView;
 };

@@ -10,7 +10,7 @@ using enum MapTileStateEnum;
 namespace {
 
 // A map drawn as text, seen from above: x to the right, y up. `.` nothing, `#` an obstacle, a letter a level.
-struct Land : MapOpening::Ground {
+struct Land : MapOpening::Host {
     std::vector<std::string> Rows;
     std::map<char, bool> Won;
     MapOpening Opening{*this};
@@ -26,11 +26,11 @@ struct Land : MapOpening::Ground {
         return Rows[Rows.size() - 1 - static_cast<std::size_t>(cell.Y)][static_cast<std::size_t>(cell.X)];
     }
     std::optional<MapOpening::Demand> DemandAt(Vector2Int cell) override {
-        char thing = At(cell);
-        if (thing == '.') return std::nullopt;
+        char symbol = At(cell);
+        if (symbol == '.') return std::nullopt;
         auto id = static_cast<std::uint64_t>(cell.Y * 100 + cell.X + 1);
-        if (thing == '#') return MapOpening::Demand{id, Blocked};
-        return MapOpening::Demand{id, Won[thing] ? CompleteInteractive : NoncompleteInteractive};
+        if (symbol == '#') return MapOpening::Demand{id, Blocked};
+        return MapOpening::Demand{id, Won[symbol] ? CompleteInteractive : NoncompleteInteractive};
     }
     void Show(Vector2Int cell, MapTileStateEnum) override {
         Shown += std::to_string(cell.X) + std::to_string(cell.Y) + " ";
@@ -46,7 +46,7 @@ struct Land : MapOpening::Ground {
         }
     }
     // `o` lawn, `~` cloud, `#` obstacle, `!` still to be done, `*` done.
-    std::string Seen() const {
+    std::string StatesAsText() const {
         std::string text;
         for (int y = Opening.Size().Y - 1; y >= 0; --y) {
             for (int x = 0; x < Opening.Size().X; ++x)
@@ -62,7 +62,7 @@ struct Land : MapOpening::Ground {
 // A level closes a gap of three cells: the land behind it opens only when it is won, up to the next level.
 TEST(MapOpeningTest, LandGrowsFromLevelToLevel) {
     Land land({"..B..", ".....", "#...#", "..A..", "....."});
-    EXPECT_EQ(land.Seen(),
+    EXPECT_EQ(land.StatesAsText(),
               "     \n"
               "     \n"
               "#~~~ \n"
@@ -70,7 +70,7 @@ TEST(MapOpeningTest, LandGrowsFromLevelToLevel) {
               "oo~~ \n");
     land.Win('A');
     land.Opening.ShowAll();
-    EXPECT_EQ(land.Seen(),
+    EXPECT_EQ(land.StatesAsText(),
               " ~!~ \n"
               " ~o~ \n"
               "#ooo#\n"

@@ -34,11 +34,11 @@ struct MapCameraTargetTest : FakeScreen, GameOnMap {
     bool IsUnderPurse(Vector2 place) {
         Vector2 seen = Things().Get<CamerasModel>().WorldToUi(place);
         bool isUnder = false;
-        auto look = [&](const Component& entry) {
+        auto check = [&](const Component& entry) {
             isUnder |= UiRect::Of(entry.Object())->OnCanvas().Contains(seen);
         };
-        GetWorld().Scene().ForEach<CurrencyEntry>(false, look);
-        GetWorld().Scene().ForEach<EnergyTimer>(false, look);
+        GetWorld().Scene().ForEach<CurrencyEntry>(false, check);
+        GetWorld().Scene().ForEach<EnergyTimer>(false, check);
         return isUnder;
     }
     void Pass(double seconds) {
@@ -76,8 +76,8 @@ TEST_F(MapCameraTargetTest, RestsBesideTheLandWhileTheStickIsHeld) {
     auto seen = [&] {
         return Things().Get<CamerasModel>().WorldToViewport(Level(1)->Position().Value().XY());
     };
-    for (Vector2 way : {Vector2(1, 0), Vector2(-1, 0), Vector2(0, 1)}) {
-        stick.Raw.Set(way);
+    for (Vector2 direction : {Vector2(1, 0), Vector2(-1, 0), Vector2(0, 1)}) {
+        stick.Raw.Set(direction);
         Pass(4);
         const Vector2 place = seen();
         for (int i = 0; i < 20; ++i) {

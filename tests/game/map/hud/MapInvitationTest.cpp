@@ -19,18 +19,18 @@ TEST_F(GameOnMap, BurrowLightsUpOnceTheMapAcceptsTaps) {
 
 TEST_F(GameOnMap, PointerAndSignShowOnlyWhileKeysWork) {
     SceneObject& scene = GetWorld().Scene();
-    auto isInvited = [&] {
+    auto areShown = [&] {
         for (int frame = 0; frame < 40; ++frame) Game.GetLoop().Step(0.02);
-        bool isFramed = scene.GetBelow<MapPointer>(true)->Object().Need<SpriteRenderer>().IsEnabled();
-        EXPECT_EQ(scene.GetBelow<MapSign>(true)->Object().LocalScale().X, isFramed ? 1 : 0);
-        return isFramed;
+        bool isPointerShown = scene.GetBelow<MapPointer>(true)->Object().Need<SpriteRenderer>().IsEnabled();
+        EXPECT_EQ(scene.GetBelow<MapSign>(true)->Object().LocalScale().X, isPointerShown ? 1 : 0);
+        return isPointerShown;
     };
     EXPECT_FALSE(scene.GetBelow<MapPointer>(true)->Object().Need<SpriteRenderer>().IsEnabled());
     Until("map stage1 ready");
-    EXPECT_TRUE(isInvited());
+    EXPECT_TRUE(areShown());
     // Something is being shown.
     Subscription block = Things().Get<MapNavigationModel>().GetNavigationBlock();
-    EXPECT_FALSE(isInvited());
+    EXPECT_FALSE(areShown());
     block.Dispose();
-    EXPECT_TRUE(isInvited());
+    EXPECT_TRUE(areShown());
 }

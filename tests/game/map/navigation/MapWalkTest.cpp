@@ -36,7 +36,7 @@ struct MapWalkTest : GameOnMap {
         Pass(0.15);
         GetWorld().System<InputState>().SetKey(key, false);
         Pass(0.1);
-        _ends[from][key] = Here();
+        _destinations[from][key] = Here();
         // From the buttons beside the map, Escape leads back to where he was.
         auto& areButtonsChosen = Things().Get<MapNavigationModel>().AreButtonsChosen;
         if (!areButtonsChosen.Value()) return;
@@ -49,17 +49,17 @@ struct MapWalkTest : GameOnMap {
         EXPECT_EQ(Here(), from);
     }
     // Returns the way to an untried key, through known places; empty if there is nothing left to try.
-    std::vector<Key> WayToNew() {
-        std::vector<std::pair<Place, std::vector<Key>>> ways{{Here(), {}}};
+    std::vector<Key> KeysToUntried() {
+        std::vector<std::pair<Place, std::vector<Key>>> paths{{Here(), {}}};
         std::set<Place> seen{Here()};
-        for (std::size_t i = 0; i < ways.size(); ++i) {
-            auto [place, way] = ways[i];
+        for (std::size_t i = 0; i < paths.size(); ++i) {
+            auto [place, keys] = paths[i];
             for (Key key : {Key::Left, Key::Right, Key::Up, Key::Down}) {
-                way.push_back(key);
-                auto end = _ends[place].find(key);
-                if (end == _ends[place].end()) return way;
-                if (seen.insert(end->second).second) ways.emplace_back(end->second, way);
-                way.pop_back();
+                keys.push_back(key);
+                auto end = _destinations[place].find(key);
+                if (end == _destinations[place].end()) return keys;
+                if (seen.insert(end->second).second) paths.emplace_back(end->second, keys);
+                keys.pop_back();
             }
         }
         return {};
@@ -70,7 +70,7 @@ struct MapWalkTest : GameOnMap {
         while (!next.empty()) {
             Place place = next.back();
             next.pop_back();
-            for (const auto& [key, end] : _ends[place]) {
+            for (const auto& [key, end] : _destinations[place]) {
                 if (reached.insert(end).second) next.push_back(end);
             }
         }
@@ -78,7 +78,7 @@ struct MapWalkTest : GameOnMap {
     }
 
     // Wins all levels of the current stage first. After the last stage, the player is thanked.
-    void WalkOverWonMap(const std::string& stage, bool isLast) {
+    void ExploreWonMap(const std::string& stage, bool isLast) {
         Until("map " + stage + " ready");
         for (int level = 1; level <= 12; ++level) Ask(("win " + std::to_string(level)).c_str());
         Ask("scene MapScene");
@@ -92,8 +92,8 @@ struct MapWalkTest : GameOnMap {
             GetWorld().System<InputState>().SetKey(Key::Escape, false);
             Pass(1);
         }
-        for (auto way = WayToNew(); !way.empty(); way = WayToNew()) {
-            for (Key key : way) Press(key);
+        for (auto keys = KeysToUntried(); !keys.empty(); keys = KeysToUntried()) {
+            for (Key key : keys) Press(key);
         }
         std::set<Place> open;
         const auto& map = Things().Get<MapBuilderModel>();
@@ -104,11 +104,11 @@ struct MapWalkTest : GameOnMap {
         for (Place place : open)
             EXPECT_TRUE(ReachedFrom(place) == open) << "from " << place->Cell().X << " " << place->Cell().Y;
         EXPECT_TRUE(std::exchange(_wasAtButtons, false));
-        _ends.clear();
+        _destinations.clear();
     }
 
 private:
-    std::map<Place, std::map<Key, Place>> _ends;
+    std::map<Place, std::map<Key, Place>> _destinations;
     bool _wasAtButtons = false;
 };
 
@@ -116,9 +116,9 @@ private:
 
 TEST_F(MapWalkTest, ShortPressesReachEveryPlaceFromEveryOther) {
     Ask("returning told");
-    WalkOverWonMap("stage1", false);
+    ExploreWonMap("stage1", false);
     auto& holder = Things().Get<Scenes::Model::CrossSceneDataHolder>();
     holder.Stage = StagesDatabase::Instance()->GetNext(*holder.Stage);
     Ask("scene MapScene");
-    WalkOverWonMap("stage2", true);
+    ExploreWonMap("stage2", true);
 }

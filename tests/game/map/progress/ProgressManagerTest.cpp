@@ -19,38 +19,38 @@ struct ProgressManagerTest : testing::Test {
     SimulatedDevice Phone{Folder / "slots"};
     Assets Content{Folder / ""};
     std::optional<App> Root;
-    std::optional<Container> Wiring;
+    std::optional<Container> Services;
 
     ProgressManagerTest() {
         Folder.Write("Settings/Quarro.StorageSettings.json", R"({"ProgressKey": "0123456789abcdef"})");
         Start();
     }
     void Start() {
-        Wiring.reset();
+        Services.reset();
         Root.reset();
         Root.emplace(Workers::Mode::Repeatable);
-        Wiring.emplace();
-        Wiring->Bind<Device>().To(Phone);
-        Wiring->Bind<PersistentEncryptedObjectStorage>().As<IEncryptedObjectStorage>();
-        Wiring->Bind<AppValidationModel>().As<IAppValidationModel>();
-        Wiring->Bind<FakeCatalogs>().As<IReadonlyCatalogProvider>();
-        Wiring->Bind<ProgressManager>();
-        Wiring->Get<AppValidationModel>().SetValidated();
-        Wiring->Get<ProgressManager>();
+        Services.emplace();
+        Services->Bind<Device>().To(Phone);
+        Services->Bind<PersistentEncryptedObjectStorage>().As<IEncryptedObjectStorage>();
+        Services->Bind<AppValidationModel>().As<IAppValidationModel>();
+        Services->Bind<FakeCatalogs>().As<IReadonlyCatalogProvider>();
+        Services->Bind<ProgressManager>();
+        Services->Get<AppValidationModel>().SetValidated();
+        Services->Get<ProgressManager>();
         Pass(0.1);
     }
     void Pass(double seconds) {
         for (; seconds > 0; seconds -= 0.05) Root->GetLoop().Step(0.05);
     }
     MapProgressModel& Map(int stage) {
-        auto catalog = Wiring->Get<IReadonlyCatalogProvider>().Production().Value();
-        auto maps = Wiring->Get<ProgressManager>().GetAllMapsAsync(catalog);
+        auto catalog = Services->Get<IReadonlyCatalogProvider>().Production().Value();
+        auto maps = Services->Get<ProgressManager>().GetAllMapsAsync(catalog);
         return *maps.operator co_await().await_resume()[stage].Value();
     }
     bool IsSaved(const std::string& slot) {
         return SafeFile::Read(Phone.DataFolder() + "/" + slot + ".json").has_value();
     }
-    IEncryptedObjectStorage& Storage() { return Wiring->Get<IEncryptedObjectStorage>(); }
+    IEncryptedObjectStorage& Storage() { return Services->Get<IEncryptedObjectStorage>(); }
     void CompletePortal(int stage) {
         Map(stage).MergeProgress(PortalProgressData{true, {CurrencyEnum::Stage1_Artifact, 3, 3}});
     }
@@ -79,7 +79,7 @@ TEST_F(ProgressManagerTest, ProgressStartsOverAfterAResetAndIsSavedAgain) {
     EXPECT_TRUE(IsSaved("b"));
     Map(1).BuyCell({9, 9});
     Pass(0.2);
-    Wiring->Get<ProgressManager>().DeleteProgressAsync().operator co_await().await_resume();
+    Services->Get<ProgressManager>().DeleteProgressAsync().operator co_await().await_resume();
     EXPECT_FALSE(Map(1).IsUnlocked.Value());
     EXPECT_TRUE(Map(0).IsUnlocked.Value());
     Pass(5);

@@ -89,7 +89,7 @@ TEST_F(MapDealsTest, KillsNeverSeparatePaymentAndDig) {
 TEST_F(MapDealsTest, NothingIsLostWhenTheDiskWasFull) {
     std::string ruin = Ruin().ResourceId, level = "some-level";
     auto close = [&](MapDealEnum deal) { Economy.Game().Get<MapDeals>().Close(deal, ruin); };
-    const std::function<void()> play[] = {
+    const std::function<void()> actions[] = {
         [&] {
             Progress().EnqueueProgress(
                 LevelProgressData::CreateResult(level, LevelProgressStateEnum::Completed, 3, true));
@@ -109,31 +109,31 @@ TEST_F(MapDealsTest, NothingIsLostWhenTheDiskWasFull) {
         },
     };
     // Expects the player to have everything that he has won by then, or none of it.
-    auto has = [&](bool isAll) {
+    auto expectOutcome = [&](bool hasAll) {
         OpenMap();
         EXPECT_EQ(Economy.Amount(Gold), 0);
-        EXPECT_EQ(Economy.Amount(Crystal), isAll ? 7 : 0);
-        EXPECT_EQ(Progress().GetRuinProgress(ruin).State == RuinProgressStateEnum::Completed, isAll);
-        EXPECT_EQ(Progress().GetLevelProgress(level, true).has_value(), isAll);
-        EXPECT_TRUE(!isAll || Economy.Inventory().Deals.empty());
+        EXPECT_EQ(Economy.Amount(Crystal), hasAll ? 7 : 0);
+        EXPECT_EQ(Progress().GetRuinProgress(ruin).State == RuinProgressStateEnum::Completed, hasAll);
+        EXPECT_EQ(Progress().GetLevelProgress(level, true).has_value(), hasAll);
+        EXPECT_TRUE(!hasAll || Economy.Inventory().Deals.empty());
     };
-    for (int full = 0; full < 32; ++full) {
-        SCOPED_TRACE(full);
+    for (int fullMoments = 0; fullMoments < 32; ++fullMoments) {
+        SCOPED_TRACE(fullMoments);
         OpenMap();
         for (int moment = 0; moment < 4; ++moment) {
             std::optional<FullDisk> disk;
-            if (full >> moment & 1) disk.emplace();
-            play[moment]();
+            if (fullMoments >> moment & 1) disk.emplace();
+            actions[moment]();
             Economy.Pass(5);
         }
         // The writes are retried by themselves, or at the end.
-        if (full & 16) {
+        if (fullMoments & 16) {
             Economy.Pass(12);
             Economy.Kill();
         } else {
             Economy.Start();
         }
-        has(true);
+        expectOutcome(true);
         Progress().Delete();
         Economy.Inventory().ResetAll();
         Economy.Inventory().Deals.clear();
@@ -143,12 +143,12 @@ TEST_F(MapDealsTest, NothingIsLostWhenTheDiskWasFull) {
     {
         FullDisk disk;
         OpenMap();
-        for (const auto& moment : play) moment();
+        for (const auto& action : actions) action();
         Economy.Pass(5);
         Economy.Stop();
     }
     Economy.Start();
-    has(false);
+    expectOutcome(false);
 }
 
 // Only the map's record can't be written.
@@ -175,11 +175,11 @@ TEST_F(MapDealsTest, SpeedingUpADigTwiceCostsOnce) {
     Economy.Game().Get<MapDeals>().Close(MapDealEnum::StartRuin, Ruin().ResourceId);
     auto known = std::make_shared<const RuinSelectionData>(
         RuinSelectionData{{}, Progress().GetRuinProgress(Ruin().ResourceId), Stage()->Ruins[0]});
-    auto& hurry = Economy.Game().Get<MapUiModel>().SpeedupRuinByCrystals;
-    hurry.Execute(known);
+    auto& speedup = Economy.Game().Get<MapUiModel>().SpeedupRuinByCrystals;
+    speedup.Execute(known);
     int left = Economy.Amount(Crystal);
     EXPECT_LT(left, 100);
     EXPECT_TRUE(Progress().GetRuinProgress(Ruin().ResourceId).Collectable());
-    hurry.Execute(known);
+    speedup.Execute(known);
     EXPECT_EQ(Economy.Amount(Crystal), left);
 }
