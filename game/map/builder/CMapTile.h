@@ -14,7 +14,7 @@ class MapObject;
 class StageItem;
 
 struct MapTileSettings {
-    // Decides how the tile looks.
+    // The stage whose art the tile shows.
     std::shared_ptr<const StageItem> Stage;
     MapTileStateEnum State = MapTileStateEnum::Hidden;
     bool AnimationRequired = false;
@@ -25,9 +25,10 @@ class CMapTile : public RContract<CMapTile> {
 public:
     Property<Vector2Int> Cell;
     Command<> Click;
-    // What the tile should show from now on.
+    // Sets what the tile shows from now on.
     Subject<MapTileSettings> Settings;
-    // The state that the tile shows. The cell's true state may already be ahead.
+    // The state that the tile shows. The cell's actual state may already have changed: cells show theirs one
+    // after another.
     const ReadOnlyProperty<MapTileStateEnum> State =
         Settings | Select([](const MapTileSettings& settings) { return settings.State; }) |
         ToProperty(MapTileStateEnum::Hidden);

@@ -18,18 +18,18 @@ class MapRuinObject;
 struct GridState {
     // In cells.
     Vector2Int Size;
-    // Row by row.
+    // One per cell, row by row.
     std::vector<Held<CMapTile>> Tiles;
 
     // In the order in which they were added.
     ObservableList<Ref<MapObject>> Objects;
-    // By level id, object id and ruin id.
+    // `Levels`, `Gates` and `Ruins` are keyed by level id, object id and ruin id respectively.
     ObservableMap<std::string, Ref<MapLevelObject>> Levels;
     ObservableMap<std::string, Ref<MapGateObject>> Gates;
     ObservableMap<std::string, Ref<MapRuinObject>> Ruins;
     Property<Ref<MapPortalObject>> Portal;
 
-    // Null outside the map.
+    // Returns null outside the map.
     CMapTile* TileAt(Vector2Int cell) const {
         if (Tiles.empty() || !Utils::CellUtils::IsInside(cell, Size)) return nullptr;
         return Tiles[static_cast<std::size_t>(Utils::CellUtils::CellToIndex(Size, cell))].Get();

@@ -100,7 +100,7 @@ Task<> MapBuilder::LoadMap(std::shared_ptr<const MapData> data, Held<MapProgress
     _progress->Rebind(progress);
     Vector2Int size = _data->GetSize(), reached = progress->GetSize();
     MakeTiles({std::max(size.X, reached.X), std::max(size.Y, reached.Y)});
-    // Building behind the shutter is spread over several frames, so that none takes long.
+    // The map is built over several frames, so that none takes long. Meanwhile the shutter covers the scene.
     co_await Frames(1);
     const std::vector<BasicObjectData>& records = _data->Static.Objects;
     for (auto record = records.begin(); record != records.end(); ++record) {
@@ -165,7 +165,7 @@ Task<MapObject*> MapBuilder::SpawnObject(BasicObjectData data) {
 Task<> MapBuilder::AddObject(BasicObjectData data) {
     MapObject* object = co_await SpawnObject(std::move(data));
     if (!object || !_opening.IsInside(object->Cell())) co_return;
-    // Updates the ground there as if land had just reached the object.
+    // Applies the object's demand to its cell, as if land had just reached it.
     if (std::optional<MapOpening::Demand> demand = DemandAt(object->Cell()))
         _opening.SetDemand(object->Cell(), *demand);
 }
@@ -246,7 +246,7 @@ void MapBuilder::ExtendDimensions(const std::vector<Vector2Int>& cells) {
 // --- Playing ---
 
 CMapTile* MapBuilder::TileUnder(Vector2 world) const {
-    // Upright objects are tapped where they are drawn, the frontmost first.
+    // Tall objects can also be tapped where they cover cells behind them. The frontmost one counts.
     const MapObject* foremost = nullptr;
     for (const Ref<MapObject>& object : _grid.Objects) {
         if (!object->Object().IsActive() || !object->IsTouched(world)) continue;
@@ -260,11 +260,11 @@ void MapBuilder::Tap(Vector2 world) {
     CMapTile* tile = _initialized ? TileUnder(world) : nullptr;
     if (!tile) return;
     tile->Click.Execute();
-    // While the map grows, the player only watches.
+    // While the map grows, taps don't select anything.
     if (_opening.Waiting() == 0) _model.TileClick.Next(Held<CMapTile>(tile));
 }
 
-// Emits the object of each new selection of one kind.
+// Emits the object of each new selection; null if nothing is selected any more.
 template <class T, class Member>
 static Stream<Ref<MapObject>> Selected(const Property<std::shared_ptr<const T>>& latest, Member T::*object) {
     return latest | Skip(1) | Select([object](const std::shared_ptr<const T>& selection) {
@@ -287,7 +287,7 @@ void MapBuilder::BindNavigation(MapNavigationModel& navigation) {
         })
         .AddTo(UntilDestroyed);
 
-    // Once land has reached nothing new for a moment, takes the player to where he continues.
+    // Once land hasn't reached a new object for a moment, moves the camera to where the player continues.
     constexpr double PauseSeconds = 0.4;
     (_model.UnlockedInteractivePosition | LastOfFrame() | Skip(1) | Throttle(PauseSeconds))
         .Subscribe([this, &navigation](Vector2Int) {

@@ -24,8 +24,8 @@ class SceneDimensionsModel;
 class SceneObjectFactory;
 class SceneToMapModel;
 
-// Builds a world map from its record and the player's progress, and lets it grow as he progresses. Other
-// code talks to it through its model. It builds only one map: a different one needs a new scene.
+// Builds a world map from its record and the player's progress, and lets it grow as he progresses. Other code
+// uses it through `MapBuilderModel`. It builds only one map: a different one needs a new scene.
 class MapBuilder : public ComponentOf<MapBuilder>, private MapOpening::Host {
 public:
     static constexpr double SecondsPerCell = 0.05;
@@ -54,7 +54,7 @@ private:
     void Show(Vector2Int cell, MapTileStateEnum state) override;
     void Reach(Vector2Int cell, MapTileStateEnum state) override;
     void OpenNext();
-    // Extends the rectangle of everything visible by these cells.
+    // Extends the scene's dimensions so that they include these cells, which have become visible.
     void ExtendDimensions(const std::vector<Vector2Int>& cells);
 
     // --- Playing ---
@@ -86,13 +86,14 @@ private:
     std::vector<BasicObjectData> _failedObjects;
     // Whether the map is built. From then on, cells that open are animated.
     bool _initialized = false;
-    // Where the player continues once nothing is opening: a level, if land has reached one.
+    // The object that the camera goes to once nothing is opening: a level, if land has reached one.
     Ref<MapObject> _nextObject;
-    // Whether land has reached a level since it started growing.
+    // Whether land has reached a level since it last started growing.
     bool _hasReachedLevel = false;
-    // Cells that have appeared since the map started growing.
+    // Cells that have become visible since the map last started growing.
     std::vector<Vector2Int> _newlyVisible;
-    // Corners of the rectangle around all visible cells. While there are none, the first is beyond the last.
+    // Corners of the rectangle around all visible cells. Until there are any, the minimum is above the
+    // maximum.
     Vector2Int _minVisible;
     Vector2Int _maxVisible{-1, -1};
 };

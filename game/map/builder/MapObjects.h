@@ -11,7 +11,7 @@ public:
     // `grid` must outlive this.
     explicit MapObjects(GridState& grid) : _grid(grid) {}
 
-    // Removes any object that this one duplicates or replaces.
+    // Adds the object, and removes any that it duplicates. A new portal also replaces the old one.
     void Add(MapObject& object);
 
 private:
@@ -22,7 +22,8 @@ private:
 
     GridState& _grid;
     int _levelCount = 0;
-    // The last object removed. If the editor puts it back, it gets the same index and level number again.
+    // The object that was removed last. If the editor puts it back, it gets the same index and level number
+    // again.
     struct {
         std::string Id;
         int Index = 0;

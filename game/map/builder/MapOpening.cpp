@@ -3,7 +3,7 @@
 namespace Quarro {
 
 constexpr Vector2Int AdjacentOffsets[] = {{0, 1}, {0, -1}, {1, 0}, {-1, 0}};
-// Clockwise, as the player sees the map.
+// Clockwise as the player sees the map. The cells around a finished level open in this order.
 constexpr Vector2Int SurroundingOffsets[] = {{0, 1},  {1, 1},   {1, 0},  {1, -1},
                                              {0, -1}, {-1, -1}, {-1, 0}, {-1, 1}};
 
@@ -31,7 +31,7 @@ void MapOpening::Remove(Vector2Int cell, TileStateData::ObjectId object) {
 }
 
 void MapOpening::Enqueue(Vector2Int cell) {
-    // A cell may be in `_unlockable` more than once: a second turn does no harm.
+    // A cell may be in `_unlockable` more than once, since showing it twice does no harm.
     if (_isChanged[Index(cell)]) return;
     if (StateAt(cell) == MapTileStateEnum::Unlockable) {
         _unlockable.push_back(cell);

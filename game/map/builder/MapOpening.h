@@ -10,46 +10,49 @@
 
 namespace Quarro {
 
-// How the land of a map grows. Land spreads by itself to the four cells beside it. Obstacles stop it, and so
-// does every unfinished level, gate or ruin, which holds back the eight cells around it.
+// Decides which cells of a map open as the player progresses. Land spreads by itself from each open cell to
+// the four beside it. Obstacles stop it, and so does every unfinished level, gate or ruin: it keeps the eight
+// cells around it closed, unless they were open before, and opens them once it is finished.
 //
 // Cells show their new state one after another. The order is part of the rules: in a different order, land
 // could slip past a level before the level holds it back.
 class MapOpening {
 public:
+    // The state that an object requires for its cell.
     struct Demand {
         TileStateData::ObjectId Object = 0;
         MapTileStateEnum State = MapTileStateEnum::Hidden;
     };
 
-    // Knows what stands on the cells, and shows them.
+    // The map itself: knows the objects on its cells, and shows the cells' states.
     class Host {
     public:
         virtual ~Host() = default;
-        // The demand of the first object there that has one.
+        // Returns the demand of the first object there that has one.
         virtual std::optional<Demand> DemandAt(Vector2Int cell) = 0;
         virtual void Show(Vector2Int cell, MapTileStateEnum state) = 0;
         // Called when land reaches the level, gate, ruin or portal there, and when its state changes.
         virtual void Reach(Vector2Int cell, MapTileStateEnum state) = 0;
     };
 
-    // The ground must outlive this.
+    // `host` must outlive this.
     explicit MapOpening(Host& host) : _host(host) {}
 
-    // Starts over with a map of this size, all cells hidden.
+    // Starts over with a map of this size, with all cells hidden.
     void Rebuild(Vector2Int size);
     Vector2Int Size() const { return _size; }
     bool IsInside(Vector2Int cell) const { return Utils::CellUtils::IsInside(cell, _size); }
     MapTileStateEnum StateAt(Vector2Int cell) const { return _tiles[Index(cell)].State(); }
 
-    // These do nothing outside the map.
+    // Opens the cell, even if land hasn't reached it. Like `SetDemand` and `Remove`, does nothing outside the
+    // map.
     void Purchase(Vector2Int cell);
-    // Returns false if that changes nothing.
+    // Returns false if the cell's state stays the same.
     bool SetDemand(Vector2Int cell, const Demand& demand);
     // Forgets the object's demand. The cells around it stay as they are.
     void Remove(Vector2Int cell, TileStateData::ObjectId object);
 
-    // How many cells still have to show their new state.
+    // The number of cells that have yet to show their new state.
     std::size_t Waiting() const { return _changed.size() + _unlockable.size(); }
     void ShowNext();
     void ShowAll() {
@@ -69,10 +72,10 @@ private:
     Host& _host;
     Vector2Int _size;
     std::vector<TileStateData> _tiles;
-    // Unlockable cells wait until all changed ones have had their turn.
+    // Cells that have yet to show their new state. Those in `_unlockable` wait until `_changed` is empty.
     std::deque<Vector2Int> _changed;
     std::deque<Vector2Int> _unlockable;
-    // Whether a cell is in `_changed`.
+    // Whether each cell is in `_changed`.
     std::vector<bool> _isChanged;
 };
 

@@ -141,7 +141,8 @@ void MapProgressBinding::TidyLevels() {
         all.push_back(id);
         if (!_progress->Levels.Contains(id)) added.push_back(LevelProgressData::CreateDefault(id));
     }
-    // A level whose file can't be read has no id here. Any of the records may be its own, so all are kept.
+    // A level whose file can't be read has an empty id here. Any of the records may belong to it, so all are
+    // kept.
     const bool hasUnreadableLevel =
         std::any_of(_grid.Objects.begin(), _grid.Objects.end(), [](const Ref<MapObject>& object) {
             return object->Kind() == MapObjectEnum::Level &&

@@ -13,25 +13,29 @@ class MapProgressModel;
 // levels that land reaches are recorded as opened.
 class MapProgressBinding {
 public:
-    // `grid`, `opening` and `hud` must outlive this. `selected` is the object whose board is marked.
+    // `grid`, `opening` and `hud` must outlive this. `selected` is the object whose board is highlighted.
     MapProgressBinding(const GridState& grid, MapOpening& opening, MapHudModel& hud,
                        ReadOnlyProperty<Ref<MapObject>> selected)
         : _grid(grid), _opening(opening), _hud(hud), _selected(std::move(selected)) {}
 
-    // Switches to following this progress.
+    // Follows this progress from now on, instead of any previous one.
     void Rebind(Held<MapProgressModel> progress);
 
-    // The state that the object demands for its own cell; `Hidden` for none.
+    // Returns the state that the object demands for its own cell; `Hidden` for none.
     MapTileStateEnum StateOf(const MapObject& object) const;
-    // Call it when land has reached the object, or when the object is done.
+    // Records a newly reached level as opened, and updates the object's board. Call this when land reaches
+    // the object, and when the object's state changes.
     void Reach(MapObject& object);
 
-    // Call it once everything reachable from the start is open. Opens what the player had reached before.
+    // Opens every object that the player had reached before, even if land no longer leads there, and follows
+    // the progress of gates, ruins and the portal. Call this once everything reachable from the start is
+    // open.
     void BindObjects();
     // Adds records for new levels, and removes those of levels that the map no longer has.
     void TidyLevels();
 
-    // Call it when the player's record of the object has changed, or its board must change.
+    // Updates the object's cell and board. Call this when its progress has changed, or whether it is
+    // selected.
     void Refresh(MapObject& object);
 
 private:

@@ -15,17 +15,17 @@ class MapTile : public ComponentOf<MapTile> {
 public:
     static void Describe(Description<MapTile>& fields);
 
-    // Parent of the renderers below. It moves when the tile changes or is tapped.
+    // Parent of the renderers below. It is animated when the tile changes or is tapped.
     Ref<SceneObject> TileSpritesRoot;
     Ref<SpriteRenderer> TileRenderer;
     Ref<SpriteRenderer> LeftSideRenderer;
     Ref<SpriteRenderer> RightSideRenderer;
     Ref<SpriteRenderer> FrameRenderer;
     Ref<SpriteRenderer> OutlineRenderer;
-    // Shared by all tiles. Without it they are silent.
+    // Plays the sounds of all tiles. Without it they are silent.
     Ref<AudioDirector> Audio;
 
-    // The tile's contract. The first call creates it, and the tile follows it from then on.
+    // Returns the tile's contract. The first call creates it, and the tile follows it from then on.
     CMapTile& Model();
 
 private:
@@ -48,10 +48,10 @@ private:
     void SetAlpha(float alpha);
 
     Held<CMapTile> _model;
-    // How it will look once the old look has faded.
+    // What the tile shows once its old sprites have faded out.
     Appearance _nextAppearance;
     Tween _tileAnimation;
-    // Makes the objects on the tile grow. `_objectsAnimation` plays all their other animations.
+    // Lets the objects on the tile grow into view. `_objectsAnimation` plays all their other animations.
     Tween _growth;
     Tween _objectsAnimation;
 };

@@ -15,19 +15,20 @@ public:
 
     MapTileStateEnum State() const;
 
-    // Each of these returns whether the state has changed.
+    // The next four functions return whether `State()` has changed.
     bool Purchase();
     bool SetUnlockable();
-    // Sets the demand of the object on this cell, replacing any previous one.
+    // Sets the state that the object on this cell demands, replacing any previous demand.
     bool SetStateBySelfObject(ObjectId object, MapTileStateEnum state);
-    // Sets the demand of an object on a neighbouring cell. Each such object has its own.
+    // Sets the state that an object on a neighbouring cell demands for this one. Each such object has its own
+    // demand.
     bool SetStateByNeighbourObject(ObjectId object, MapTileStateEnum state);
 
-    // The highest state that the objects around it demand.
+    // Returns the highest state that objects on neighbouring cells demand.
     MapTileStateEnum GetStateByObject() const;
     // Forgets the object's demands. Returns false if it had none.
     bool Remove(ObjectId object);
-    // 0 if no object here has a demand.
+    // Returns the id of the object on this cell that has a demand; 0 if there is none.
     ObjectId SelfObject() const { return _selfObject.Object; }
 
 private:

@@ -7,13 +7,14 @@ namespace Quarro {
 
 class WorldCameraOffsetModel;
 
-// Gently moves the view aside while a window covers part of the screen. Sits on the virtual camera.
+// Smoothly moves the view aside while a window covers part of the screen. Belongs on the virtual camera's
+// object.
 class CameraOffsetBinder : public ComponentOf<CameraOffsetBinder> {
 public:
     static void Describe(Description<CameraOffsetBinder>& fields);
     void Construct(WorldCameraOffsetModel& offset) { _offset = &offset; }
 
-    // Seconds until the view has nearly moved there.
+    // Roughly how many seconds the move takes.
     float SmoothTime = 0.2f;
 
     void OnFrame() override;

@@ -25,7 +25,7 @@ void MapCameraTarget::Describe(Description<MapCameraTarget>& fields) {
 
 static Vector2 PositionOf(Vector2Int cell) { return Utils::CellUtils::IsometricSpaceToWorld(cell).XY(); }
 
-// Visits every cell that isn't hidden.
+// Calls `visit` with the centre of every cell that isn't hidden.
 template <class Visit>
 static void ForEachLand(const MapBuilderModel& map, Visit visit) {
     for (int x = 0; x < map.GridSize().X; ++x) {
@@ -62,7 +62,7 @@ void MapCameraTarget::Construct(MapNavigationModel& model, MapBuilderModel& buil
                 std::optional<Vector2> place = PositionAfter(push);
                 if (!place) return;
                 SelectOrMoveTo(*place);
-                // The buttons lie beyond the last place on the right.
+                // To the right of the last object come the buttons beside the map.
                 bool isToRight = push.Stick.X > std::abs(push.Stick.Y);
                 if (IsShort(push) && isToRight && *place == OriginOf(push))
                     _model->AreButtonsChosen.Set(true);
@@ -83,7 +83,7 @@ void MapCameraTarget::OnFrame() {
     bool isPushed = _stick && _stick->IsPushed();
     if (isPushed) SlowDownBeyondLand();
     Vector2 half = HalfView(), place = Object().Position().XY();
-    // Dragging with a finger only looks around.
+    // Dragging the map with a finger doesn't change the selected cell.
     if (_model->IsPointing.Value()) _model->PointedCell.Set(Utils::CellUtils::WorldToIsometricCell(place));
     const Rect purse = CoveredBy(_model->Purse, {});
     if (Distance(half, _halfView) >= 0.005f || purse != _purse) {
@@ -102,7 +102,7 @@ void MapCameraTarget::OnFrame() {
 std::optional<Vector2> MapCameraTarget::PositionAfter(const ViewPush& push) const {
     auto place = _builder->TryGetInterestingPositionAround(push.To);
     if (!IsShort(push)) return place;
-    // The place where he started may be empty lawn.
+    // This may be an empty cell, since he can also start between objects.
     Vector2 origin = OriginOf(push);
     if (place && place != origin) return place;
     auto next = _builder->TryGetInterestingPositionTowards(push.To, push.Stick, origin);
@@ -155,9 +155,10 @@ void MapCameraTarget::SlowDownBeyondLand() {
 }
 
 void MapCameraTarget::ReturnToLand() {
-    // How far the nearest land may be from the view's centre, as a share of half the view.
+    // The greatest distance from the view's centre to the nearest land, as a fraction of half the view's
+    // size.
     constexpr float FarthestLand = 0.25f;
-    // Where the camera itself has led, the view's centre may lie off the land, to show what comes next.
+    // If the camera moved here by itself, its centre may be off the land, to show the next level too.
     if (Object().Position().XY() == _glidedTo) return;
     Vector2 centre = Object().Position().XY() + _offset->Offset.Value(), half = HalfView();
     std::optional<Vector2> nearest;
@@ -190,7 +191,7 @@ Rect MapCameraTarget::CoveredBy(const Ref<UiRect>& element, Vector2 corner) cons
 }
 
 Vector2 MapCameraTarget::OffsetForLand(Vector2 place) const {
-    // How far the view may lean, as a share of half its size. It leans less up and down, to leave room for
+    // The largest offset, as a fraction of half the view's size. It is smaller up and down, to leave room for
     // the board above the place.
     constexpr Vector2 Farthest{0.5f, 0.3f};
     Vector2 half = HalfView();
@@ -208,10 +209,10 @@ Vector2 MapCameraTarget::OffsetForLand(Vector2 place) const {
 }
 
 Vector2 MapCameraTarget::OffsetForNextLevel(Vector2 place) const {
-    // In units: how far a burrow must be from the view's edges. Its board and the arrow are above it, the
-    // sign below.
+    // In units: the least distance from a burrow to the view's edges. Its board and the arrow are above it,
+    // the sign below.
     constexpr float Beside = 0.85f, Below = 0.7f, Above = 1.3f;
-    // In units: half the widths of the board and the arrow, and how far the arrow's tip is above the burrow.
+    // In units: half the widths of the board and the arrow, and how far the arrow reaches above the burrow.
     constexpr float Board = 0.4f, Arrow = 0.2f, Tip = 1.1f;
 
     const Rect safe = SafeView();

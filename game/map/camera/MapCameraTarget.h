@@ -21,7 +21,8 @@ namespace Scenes {
 class SceneModel;
 }
 
-// Moves the camera to what the player wants to see. He can move it away again, but not off the land.
+// Moves the camera to the object that the player selects. He can move it elsewhere, but it doesn't stay off
+// the land.
 class MapCameraTarget : public ComponentOf<MapCameraTarget> {
 public:
     static void Describe(Description<MapCameraTarget>& fields);
@@ -34,24 +35,27 @@ public:
     void OnFrame() override;
 
 private:
-    // Returns where the view comes to rest. A short push leads to the next place in its direction, or back to
-    // the one the player left. None if the view stays where he let go.
+    // Returns where the view goes when the player lets go of the stick. After a short push, that is the next
+    // place in its direction where he can do something, or else the place he left. None if the view stays
+    // where it is.
     std::optional<Vector2> PositionAfter(const ViewPush& push) const;
     void SelectOrMoveTo(Vector2 place);
     void MoveTo(Vector2Int cell);
     void GlideTo(Vector2 place, CameraPositionStateEnum state);
-    // Returns the offset from `place` at which the view shows the land around it, not half the sky.
+    // Returns the camera offset at which the view from `place` shows the land around it instead of empty sky.
     Vector2 OffsetForLand(Vector2 place) const;
-    // The same, with the next level in view too, if both fit.
+    // Like `OffsetForLand`, but brings the next unfinished level into view too, if both fit.
     Vector2 OffsetForNextLevel(Vector2 place) const;
     Vector2 HalfView() const;
-    // The part of the view that no notch hides, relative to its centre.
+    // Returns the area of the view that no notch hides, in units, relative to the view's centre.
     Rect SafeView() const;
-    // The area that `thing` covers, relative to the view's centre; an empty one at `corner` if it is null.
+    // Returns the area that `element` covers, in units, relative to the view's centre. If `element` is null,
+    // returns an empty area at `corner`.
     Rect CoveredBy(const Ref<UiRect>& element, Vector2 corner) const;
     // Slows the camera down while the player pushes on with no land ahead.
     void SlowDownBeyondLand();
-    // Called when the player has let go of the view. Does nothing if the camera itself led it there.
+    // Moves the view back if the player has left it too far from the land. Called when the view comes to
+    // rest.
     void ReturnToLand();
 
     MapNavigationModel* _model = nullptr;
@@ -64,7 +68,7 @@ private:
     bool _isPlaced = false;
     // Half the view's size. When this or `_purse` changes, the camera's offset is recalculated.
     Vector2 _halfView;
-    // The area that the purse covers, relative to the view's centre.
+    // The area that the display of the player's currencies covers, relative to the view's centre.
     Rect _purse;
     Vector2 _previousPosition;
     Vector2 _glidedTo;

@@ -19,14 +19,14 @@ void MapDusk::OnStarted() {
 }
 
 void MapDusk::Follow() {
-    // How far the light may be from the view's centre, as a share of half the view.
+    // The greatest distance from the light to the view's centre, as a fraction of half the view's size.
     constexpr float FarthestLight = 0.55f;
     const auto& sprite = Object().Need<SpriteRenderer>().Sprite;
     if (!sprite) return;
     Rect view = Camera->View().WorldRect();
     Vector2 light = -1.0f * View->Offset;
     float size = std::max({std::max(view.Width, view.Height) * (1 + FarthestLight),
-                           // The light is farther off for a moment after the window has shrunk.
+                           // For a moment after the window has shrunk, the light is farther off.
                            view.Width + 2 * std::abs(light.X), view.Height + 2 * std::abs(light.Y)});
     Object().SetPosition(view.Center() + light);
     Object().SetLocalScale(Vector2::One() * (size / sprite->Size().X));

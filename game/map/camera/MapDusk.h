@@ -7,7 +7,7 @@
 
 namespace Quarro {
 
-// Darkens the edges of the view, but leaves light on the place that a keyboard or gamepad would tap.
+// Darkens the edges of the view, but not the place that a keyboard or gamepad would select.
 class MapDusk : public ComponentOf<MapDusk> {
 public:
     static void Describe(Description<MapDusk>& fields);

@@ -12,7 +12,8 @@ namespace Quarro {
 class MapBuilderModel;
 class MapNavigationModel;
 
-// Pelko on the map. He waits beside the burrow that the player is at, and digs his way to the next.
+// Pelko on the map. He waits beside the burrow of the selected level, and digs his way to the next one
+// selected.
 class MapPelko : public ComponentOf<MapPelko> {
 public:
     void Construct(MapNavigationModel& navigation, MapBuilderModel& builder);
@@ -20,7 +21,7 @@ public:
 private:
     void GoTo(Vector2Int burrow);
 
-    // None before the first.
+    // The cell of the burrow that he waits beside; none before the first.
     std::optional<Vector2Int> _burrow;
     Tween _move;
 };

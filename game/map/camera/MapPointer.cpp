@@ -38,7 +38,8 @@ void MapPointer::Construct(InputModel& input, CScreenTouch& touch, MapNavigation
             if (touches > 0) navigation.AreButtonsChosen.Set(false);
         })
         .AddTo(UntilDestroyed);
-    // Keys still count while land grows, but not while they control the buttons beside the map.
+    // Uses `IsInteractable`, not `IsListening`: keys still count while land grows, but not while they control
+    // the buttons beside the map.
     CombineLatest(isPointing, map.IsInteractable())
         .Subscribe([this](bool isUsingKeys, bool isInteractable) {
             Object().Need<SpriteRenderer>().SetEnabled(isUsingKeys && isInteractable);
@@ -55,7 +56,7 @@ void MapPointer::OnFrame() {
         position = SmoothDamp(Object().Position().XY(), position, _velocity, SecondsToNext,
                               Clocks::Current().Delta(TimeKind::Real));
     Object().SetPosition(position);
-    // In front of what stands there, behind anything nearer.
+    // In front of the objects on the same cell, but behind those nearer to the viewer.
     Object().Need<SpriteRenderer>().SortingOrder =
         LayerUtils::MapCellToSortingOrder(Utils::CellUtils::WorldToIsometricCell(position)) +
         static_cast<int>(MapGraphicsLayerEnum::DecorLayer2);

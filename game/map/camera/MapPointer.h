@@ -10,8 +10,8 @@ class InputModel;
 class MapManager;
 class MapNavigationModel;
 
-// Marks what a key or button would choose, while the map lets the player choose. Hidden once he touches the
-// screen, and shown again from the next key press.
+// Marks the cell that the Enter key or a gamepad button would select. Only shown while the map is
+// interactable, and hidden from a touch of the screen until the next key press.
 class MapPointer : public ComponentOf<MapPointer> {
 public:
     static void Describe(Description<MapPointer>& fields);

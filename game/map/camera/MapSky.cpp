@@ -42,7 +42,8 @@ void MapSky::Follow() {
     Vector2 size = sprite->Size();
     float scale = Spare * std::max(view.Width / size.X, view.Height / size.Y);
     Vector2 margin = (size * scale - view.Size()) * 0.5f;
-    // Far from the middle of the map it moves less and less.
+    // The farther the view is from the world's origin, the less the sky moves, so that it always fills the
+    // view.
     auto shift = [this](float offset, float limit) { return -limit * std::tanh(offset * Motion / limit); };
     Vector2 centre = view.Center();
     Object().SetPosition(centre + Vector2(shift(centre.X, margin.X), shift(centre.Y, margin.Y)));

@@ -15,7 +15,7 @@ public:
     void Construct(SceneToMapModel& model);
 
     Ref<Engine::Camera> Camera;
-    // How far it moves in the view, as a share of the camera's movement.
+    // How far the sky moves across the view, as a fraction of how far the land does.
     float Motion = 0.2f;
 
 private:

@@ -7,7 +7,7 @@ namespace Quarro {
 
 struct CellHUDData;
 
-// What a cell costs.
+// Shows the price of a cell above it.
 class CellHud : public ComponentOf<CellHud, HudBase> {
 public:
     static void Describe(Description<CellHud>& fields);

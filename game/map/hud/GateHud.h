@@ -9,7 +9,7 @@ namespace Quarro {
 
 struct GateHUDData;
 
-// How many stars the player has, and how many the gate asks for.
+// Shows how many stars the player has, and how many the gate requires.
 class GateHud : public ComponentOf<GateHud, HudBase> {
 public:
     static void Describe(Description<GateHud>& fields);
@@ -19,7 +19,7 @@ public:
     Ref<SceneObject> NotEnoughStars;
     Ref<SceneObject> EnoughStars;
     Ref<TextRenderer> Text;
-    // Colours as written in text markup.
+    // Colours in the notation of text markup.
     std::string NotEnoughTextColor = "white";
     std::string EnoughTextColor = "white";
 

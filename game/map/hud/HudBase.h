@@ -7,16 +7,17 @@
 
 namespace Quarro {
 
-// Something small over a cell of the map: a board, a number, a clock. It fades as a whole.
+// The base of everything shown above single cells of the map, such as boards and timers. Each of them fades
+// as a whole.
 class HudBase : public ComponentOf<HudBase> {
 public:
     // Puts the object over `cell`, behind anything nearer to the viewer.
     void Place(Vector2Int cell);
 
     void Appear(bool skipAnimation, double delay = 0);
-    // Fades it out, then destroys its object.
+    // Fades the object out, then destroys it.
     void Remove();
-    // Makes `part` pulse from now on. Does nothing if a part is pulsing already.
+    // Makes `part` pulse from now on. Does nothing if one is pulsing already.
     void Pulse(SceneObject& part);
 
 private:

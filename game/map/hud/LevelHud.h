@@ -9,7 +9,7 @@ namespace Quarro {
 
 struct LevelHUDData;
 
-// The board of a level: its number and its stars.
+// The board above a level: its number and its stars.
 class LevelHud : public ComponentOf<LevelHud, HudBase> {
 public:
     static void Describe(Description<LevelHud>& fields);

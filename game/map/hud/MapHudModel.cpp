@@ -4,7 +4,7 @@
 
 namespace Quarro {
 
-// Returns -1 if the cell has no entry.
+// Returns the index of the cell's last entry; -1 if it has none.
 template <class T>
 static int LastAt(const MapHudModel::Entries<T>& entries, Vector2Int cell) {
     int index = entries.Count() - 1;

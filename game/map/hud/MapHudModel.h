@@ -38,11 +38,11 @@ struct GateHUDData {
 struct RuinHUDData {
     Vector2Int Cell;
     RuinProgressStateEnum State = RuinProgressStateEnum::Unknown;
-    // In UTC.
+    // When the dig ends, in UTC.
     DateTime EndTime;
 };
 
-// What the boards over the map say. Entries never change: they are replaced.
+// The contents of the boards above cells, levels, gates and ruins. Entries never change: they are replaced.
 class MapHudModel {
 public:
     template <class T>
@@ -61,7 +61,7 @@ public:
     void RemoveCell(Vector2Int cell);
     void ReplaceLevel(int number, Vector2Int cell, MapTileStateEnum state, const LevelProgressData& progress,
                       bool selected);
-    // These change nothing if the player would see no difference.
+    // `ReplaceGate` and `ReplaceRuin` do nothing if the progress is the same as before.
     void ReplaceGate(Vector2Int cell, const GateProgressData& progress, int starsRequired);
     void ReplaceRuin(Vector2Int cell, const RuinProgressData& progress);
 

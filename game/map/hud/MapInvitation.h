@@ -8,8 +8,8 @@ namespace Quarro {
 
 class MapManager;
 
-// Invites the player to tap the object that it is part of. So it only appears once the map accepts taps. Then
-// it stays.
+// For an arrow or light that invites the player to tap something on the map. Hides it until the map accepts
+// taps, then lets it grow into view.
 class MapInvitation : public ComponentOf<MapInvitation> {
 public:
     // `map` is null in the editor, where the invitation is visible at once.

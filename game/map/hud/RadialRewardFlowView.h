@@ -11,7 +11,7 @@ class Tween;
 
 namespace Quarro {
 
-// A currency and its amount.
+// A currency's icon with an amount.
 class RadialRewardItem : public ComponentOf<RadialRewardItem> {
 public:
     static void Describe(Description<RadialRewardItem>& fields);
@@ -24,7 +24,7 @@ public:
     Tween Animate(double delay, Vector2 targetPoint);
 };
 
-// Lets rewards pop up side by side above the place where they are won.
+// Shows rewards in an arc above the place where the player gets them.
 class RadialRewardFlowView : public ComponentOf<RadialRewardFlowView>, public IRewardFlowView {
 public:
     static void Describe(Description<RadialRewardFlowView>& fields);

@@ -34,7 +34,8 @@ void RuinHud::RefreshView(RuinHUDData data) {
     if (NotCollected) NotCollected->SetActive(isStarted && !isRunning);
     if (DigEffect) DigEffect->SetActive(isRunning);
     if (!isRunning) return;
-    // The clock may jump: after a phone has slept, or when the player sets it.
+    // Calculated again every second, since the clock may jump: after a phone has slept, or when the player
+    // sets it.
     auto showTime = [this, data, secondsLeft] {
         if (secondsLeft() <= 0) return RefreshView(data);
         TimerText->Text =

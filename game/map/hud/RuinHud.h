@@ -7,7 +7,7 @@
 
 namespace Quarro {
 
-// Shows how much longer it takes to dig out a ruin.
+// Shows how long it still takes to dig out a ruin, or that its reward is ready.
 class RuinHud : public ComponentOf<RuinHud, HudBase> {
 public:
     static void Describe(Description<RuinHud>& fields);

@@ -9,7 +9,7 @@ class MapBuilderModel;
 class MapNavigationModel;
 class ProgressModel;
 
-// For maps that the player drags: a newly built map starts at the level he was at last.
+// Selects the player's latest level as soon as a map is built. Only for maps that he drags.
 class MapManualNavigationHelper {
 public:
     void Construct(MapNavigationModel& model, MapBuilderModel& builder, ProgressModel& progress);

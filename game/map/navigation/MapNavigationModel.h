@@ -14,7 +14,7 @@ class MapObject;
 // `Free`: the player drags the map and taps what is on it. `Linear`: he steps from one object to the next.
 NAMED_ENUM(MapNavigationTypeEnum, Unknown = 0, Free = 1, Linear = 2)
 
-// Where the player's attention is on the map. One per scene.
+// What the player has selected on the map, and what the camera shows. One per scene.
 class MapNavigationModel {
 public:
     struct CellRequest {
@@ -33,15 +33,15 @@ public:
     Property<std::shared_ptr<const RuinSelectionData>> LatestSelectedRuin;
     Property<std::shared_ptr<const PortalSelectionData>> LatestSelectedPortal;
 
-    // The cell under the pointer: keys and buttons choose what stands there.
+    // The cell that the Enter key or a gamepad button would select.
     Property<Vector2Int> PointedCell;
-    // The player is using keys or a gamepad, and sees what he points at.
+    // Whether the player is using keys or a gamepad, so that `PointedCell` is marked.
     Property<bool> IsPointing;
-    // Keys control the buttons beside the map.
+    // Whether keys control the buttons beside the map instead of the map.
     Property<bool> AreButtonsChosen;
-    // Covers the view's upper left corner. Null until created.
+    // The display of the player's currencies, in the upper left corner of the screen. Null until created.
     Ref<UiRect> Purse;
-    // Covers the view's right edge. Null until created.
+    // The top one of the buttons at the right edge of the screen. Null until created.
     Ref<UiRect> ExitButton;
 
     Property<MapNavigationTypeEnum> NavigationType;

@@ -31,7 +31,8 @@ void MapStandaloneNavigationHelper::Construct(MapNavigationModel& model, MapBuil
         .AddTo(_disposables);
 }
 
-// The portal comes right after the level with its number. Objects without a number come last.
+// Returns the object's position in the order. The portal comes right after the level with its number, and
+// objects without a number come last.
 static int Rank(const MapObject& object) {
     bool isPortal = object.Kind() == MapObjectEnum::Portal;
     int index = (isPortal ? static_cast<const MapPortalObject&>(object).LevelIndexParameter
@@ -90,7 +91,7 @@ std::vector<Ref<MapObject>> MapStandaloneNavigationHelper::ObjectsInOrder() cons
             object && (object->Kind() == MapObjectEnum::Gate || object->Kind() == MapObjectEnum::Ruin);
         if (!isGateOrRuin) continue;
         const CMapTile* tile = _builder->GetTile(object->Cell());
-        // Finished ones are skipped.
+        // Gates and ruins that are done are skipped.
         bool isWaiting = tile && tile->State.Value() == MapTileStateEnum::NoncompleteInteractive;
         if (isWaiting || object == _current) others.push_back(object);
     }
@@ -115,7 +116,7 @@ void MapStandaloneNavigationHelper::GoTo(const Ref<MapObject>& object) {
     _current = object;
     RefreshAvailability();
     _model->SelectInterestingCell.Execute({object->Cell()});
-    // Otherwise a ruin's window would open each time he passes it.
+    // Ruins are left out, or their window would open each time he passes one.
     if (object->Kind() != MapObjectEnum::Ruin) _model->LatestInteractiveClick.Publish(object);
 }
 

@@ -14,10 +14,10 @@ class MapNavigationModel;
 class MapObject;
 class ProgressModel;
 
-// For maps where the player steps from level to level: knows their order, and his place in it. Gates and
-// ruins that are still to be done come after the last level or portal he has reached. The object he steps to
-// is selected as if he had tapped it, except ruins, which wait for a tap. If he taps an object, or the camera
-// goes to one, that becomes his place.
+// Lets the player step through a map from level to level, in the order of their numbers. Gates and ruins that
+// are still to be done come after the last level or portal that land has reached. Stepping to an object
+// selects it as a tap would, except ruins, which wait for a tap. If he taps an object, or the camera goes to
+// one, he continues from there.
 class MapStandaloneNavigationHelper {
 public:
     void Construct(MapNavigationModel& model, MapBuilderModel& builder, ProgressModel& progress);
@@ -25,10 +25,11 @@ public:
 private:
     void Begin();
     void Bind();
-    // Whether the object is a burrow whose level is missing. Such burrows are skipped.
+    // Whether the object is a burrow whose level is missing from the catalog, or was never chosen. Such
+    // burrows are skipped.
     bool IsMissing(const MapObject& object) const;
     std::vector<Ref<MapObject>> ObjectsInOrder() const;
-    // The object `steps` away from the player's place; null if there is none, or land hasn't reached it.
+    // Returns the object `steps` further in the order; null if there is none, or land hasn't reached it.
     Ref<MapObject> ObjectAt(int steps) const;
     void Step(int steps);
     void GoTo(const Ref<MapObject>& object);
@@ -38,7 +39,7 @@ private:
     MapNavigationModel* _model = nullptr;
     MapBuilderModel* _builder = nullptr;
     ProgressModel* _progress = nullptr;
-    // Where the player is.
+    // The object that the player is at.
     Ref<MapObject> _current;
     bool _isInitialized = false;
     Disposables _untilOtherType;

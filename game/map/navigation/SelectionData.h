@@ -12,7 +12,7 @@
 #include <optional>
 #include <vector>
 
-// What the player has chosen on the map, with everything its window shows.
+// The map object that the player has selected, with everything that its window shows.
 namespace Quarro {
 
 class DropState;

@@ -8,13 +8,13 @@
 
 namespace Quarro {
 
-// Bars the way to something until the player has enough stars.
+// Blocks the land behind it until the player opens it, for which he needs enough stars.
 class MapGateObject : public ComponentOf<MapGateObject, MapObject> {
 public:
     static constexpr const char* StarsParameterName = "stars";
     static void Describe(Description<MapGateObject>& fields);
 
-    // Everything visible of the gate; hidden once it is open.
+    // Everything that is visible of the gate. Hidden once the gate is open.
     Ref<SceneObject> View;
 
     MapObjectEnum Kind() const override { return MapObjectEnum::Gate; }

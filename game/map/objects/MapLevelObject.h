@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// The way down into a level.
+// A burrow on the map: the entrance to a level.
 class MapLevelObject : public ComponentOf<MapLevelObject, MapObject> {
 public:
     static void Describe(Description<MapLevelObject>& fields);
@@ -23,15 +23,16 @@ public:
 
     void ShowCompleted(bool isCompleted);
 
-    // Its number among the map's levels, starting at 1.
+    // The level's number in the order in which levels were added to the map, starting at 1.
     int Number = 0;
-    // The number on its board and in its window: its place in the row, if it has one.
+    // The number on the level's board: `IndexParameter` if it is set, otherwise `Number`.
     int ShownNumber() const {
         return IndexParameter->IntValue.Value() > 0 ? IndexParameter->IntValue.Value() : Number;
     }
 
     StringObjectParameter* LevelParameter = nullptr;
-    // Its place in the row on maps where the player steps from level to level; 0 on others.
+    // The level's position in the order in which the player steps from level to level, starting at 1. 0 on
+    // maps that he drags instead.
     IntObjectParameter* IndexParameter = nullptr;
 
 protected:

@@ -8,7 +8,7 @@
 
 namespace Quarro {
 
-// Leads to the next stage once all parts of the stage's artifact are in it.
+// A ring that leads to the next stage once all parts of the stage's artifact are in it.
 class MapPortalObject : public ComponentOf<MapPortalObject, MapObject> {
 public:
     static constexpr const char* LevelIndexParameterName = "Index";

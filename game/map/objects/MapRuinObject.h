@@ -7,19 +7,19 @@
 
 namespace Quarro {
 
-// Something old in the earth that the player can have dug out.
+// A ruin in the earth. Digging it out takes time, and gives a reward.
 class MapRuinObject : public ComponentOf<MapRuinObject, MapObject> {
 public:
     static constexpr const char* RuinParameter = "ruinId";
     static void Describe(Description<MapRuinObject>& fields);
 
-    // All are optional.
+    // The three views are optional.
     Ref<SceneObject> MainView;
     Ref<SceneObject> ReadyToCollectView;
     Ref<SceneObject> CompletedView;
 
     MapObjectEnum Kind() const override { return MapObjectEnum::Ruin; }
-    // The id of its item and its record. Empty if it was never set up.
+    // The id of the ruin's item and of its progress. Empty if it was never set.
     const std::string& RuinId() const { return _ruin->StringValue.Value(); }
 
     // `ruins` must outlive this.

@@ -15,9 +15,9 @@ namespace Quarro {
 class IWalletToolset;
 class StageItem;
 
-// The player's progress on one stage's map. Changes are saved soon after.
+// The player's progress on one stage's map. `ProgressManager` saves changes soon after.
 class MapProgressModel : public Counted {
-    // These come first because the read-only properties below are initialised from them.
+    // Declared first, since the read-only properties below are initialised from them.
     Property<bool> _isUnlocked;
     Property<int> _starsCollectedTotal;
     Property<bool> _stageCompleted;
@@ -30,7 +30,7 @@ public:
                                                  std::string progressId, Vector2Int size);
 
     const std::shared_ptr<const StageItem> Stage;
-    // Empty if the map names none. Its progress is then never saved.
+    // The id under which the progress is saved. Empty if the map has none: its progress is then never saved.
     const std::string ProgressId;
 
     Property<PortalProgressData> Portal;
@@ -52,12 +52,13 @@ public:
     const ReadOnlyProperty<bool> StageCompleted = _stageCompleted.AsReadOnly();
     const ReadOnlyProperty<bool> AllStarsCollected = _allStarsCollected.AsReadOnly();
 
-    // Emits once for all changes within a frame, one frame later; with `emitOnSubscribe` also at once.
+    // Emits once for all changes in quick succession, as soon as a frame has passed without any. With
+    // `emitOnSubscribe`, also emits at once.
     Stream<Unit> ObserveAnyChange(bool emitOnSubscribe) const;
     MapProgressData CreateDump() const;
     // The stars won here, out of three for each level.
     CurrencyLimitedAmount CountStars() const;
-    // The size of the area that holds all `BoughtCells`.
+    // The size of the map that holds all `BoughtCells`. Ignores cells outside the largest map allowed.
     Vector2Int GetSize() const;
 
     // --- A level's result waits here until the map has shown it ---
@@ -71,7 +72,7 @@ public:
     // --- The progress of each object on the map ---
     // None if there is no record. `withQueue` includes the waiting result.
     std::optional<LevelProgressData> GetLevelProgress(const std::string& metaId, bool withQueue) const;
-    // Created if there is no record yet.
+    // The next two functions create the record if there is none yet.
     GateProgressData GetGateProgress(const std::string& gateId);
     RuinProgressData GetRuinProgress(const std::string& ruinId);
 
@@ -79,7 +80,7 @@ public:
     void MergeProgress(const GateProgressData& data);
     void MergeProgress(const RuinProgressData& data);
     void MergeProgress(const PortalProgressData& data) { Portal.Set(data); }
-    // Forgets the levels that the map no longer has.
+    // Merges `entries`, and forgets the levels that aren't in `levelsOfMap`.
     void UpdateProgress(const std::vector<LevelProgressData>& entries,
                         const std::vector<std::string>& levelsOfMap);
 

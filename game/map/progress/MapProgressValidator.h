@@ -7,7 +7,7 @@
 
 namespace Quarro {
 
-// Brings saved progress in line with the map as it is today, and with what the player has collected.
+// Corrects saved progress to fit the map as it is today, and what the player has collected.
 class MapProgressValidator {
 public:
     void Construct(const ICollectionsToolsetProvider& collections) {

@@ -41,7 +41,7 @@ ProgressManager::Slot& ProgressManager::GetOrCreate(const PlaceholderKey& key,
     std::unique_ptr<Slot>& placeholder = _placeholders[key];
     if (!placeholder) placeholder = std::make_unique<Slot>();
     if (progressId.empty()) return *placeholder;
-    // Keeps the slot, so that code already watching it sees the progress.
+    // Keeps the same slot, so that code already watching it sees the progress.
     std::unique_ptr<Slot> slot = std::move(placeholder);
     _placeholders.erase(key);
     return *(_slots[progressId] = std::move(slot));
@@ -113,7 +113,7 @@ Task<> ProgressManager::DeleteProgressAsync() {
     co_await _validation->ValidationPromise();
     for (auto& [progressId, slot] : _slots) {
         if (!slot->Model.Value()) continue;
-        // Nothing of the old progress may be written later.
+        // Saves at once, so that nothing of the old progress is written after it has been deleted.
         slot->Watching.Dispose();
         slot->Save->SaveNow();
         _storage->DeleteAsync(progressId);

@@ -17,11 +17,11 @@ class IAppValidationModel;
 class IEncryptedObjectStorage;
 class IReadonlyCatalogProvider;
 
-// Keeps the player's progress on the maps, one record per progress id, and opens the next stage when a portal
-// is complete. App-wide.
+// Loads and saves the player's progress on the maps, one record per progress id, and opens the next stage
+// when a portal is complete. App-wide.
 class ProgressManager {
 public:
-    // Null while it is being loaded. A reset replaces it.
+    // One map's progress; null while it is being loaded. A reset replaces the model.
     using MapProgress = ReadOnlyProperty<Held<MapProgressModel>>;
 
     static std::string EncryptionKey();
@@ -31,25 +31,26 @@ public:
     void Construct(const IAppValidationModel& validation, IEncryptedObjectStorage& storage,
                    const IReadonlyCatalogProvider& catalogs, Device& device);
 
-    // Waits until saved data can be read. Progress on a map without a progress id is never saved.
+    // Returns the progress on the stage's map, once saved data can be read. Progress on a map without a
+    // progress id is never saved.
     virtual Task<MapProgress> GetMapAsync(std::shared_ptr<ILevelCatalog> catalog,
                                           std::shared_ptr<const StageItem> stage);
-    // In the order of the stages.
+    // Returns the progress on all maps, in the order of the stages.
     Task<std::vector<MapProgress>> GetAllMapsAsync(std::shared_ptr<ILevelCatalog> catalog);
-    // Saves that map's progress without waiting for more changes. Returns whether it is on disk; true if no
+    // Saves a map's progress without waiting for more changes. Returns whether it is on disk; true if no
     // progress has been loaded yet.
     Promise<bool> SaveNow(const std::string& progressId);
-    // Starts all maps over.
+    // Deletes the progress on all maps, so that they start over.
     Task<> DeleteProgressAsync();
 
 private:
-    // Holds one map's progress, and outlives the models in it.
+    // Holds one map's progress. The slot stays when a reset replaces the model in it.
     struct Slot {
         Property<Held<MapProgressModel>> Model;
         std::optional<DelayedSave> Save;
         Subscription Watching;
     };
-    // Identifies maps without a progress id: their catalog and their stage.
+    // Identifies a map without a progress id by its catalog and stage.
     using PlaceholderKey = std::pair<const ILevelCatalog*, std::string>;
 
     Slot& GetOrCreate(const PlaceholderKey& key, const std::string& progressId);

@@ -22,7 +22,7 @@ void ProgressModel::Construct(ProgressManager& manager, Scenes::Model::CrossScen
 }
 
 Stream<CurrencyLimitedAmount> ProgressModel::Stars() const {
-    // Follows the newest model: a reset replaces it.
+    // Follows the newest model, since a reset replaces it.
     return _stage | WhereNotNull() | Select([](const Held<MapProgressModel>& map) {
                return map->ObserveAnyChange(true) | Select([map](Unit) { return map->CountStars(); });
            }) |
@@ -72,7 +72,8 @@ Task<> ProgressModel::CountStarsOfOtherMaps(std::shared_ptr<const StageItem> her
     // Held because assets may be unloaded while a map is loading.
     const std::shared_ptr<const StagesDatabase> stages = StagesDatabase::Instance();
     for (const auto& stage : stages->All()) {
-        // Without an id this map would get new progress, which would start the count again for ever.
+        // If the current map has no progress id, `GetMapAsync` would create new progress for it. That would
+        // start this count again, for ever.
         if (stage == here) continue;
         const ProgressManager::MapProgress map = co_await _manager->GetMapAsync(_dataHolder->Catalog, stage);
         const Held<MapProgressModel>& model = map.Value();

@@ -28,10 +28,10 @@ public:
     Stream<CurrencyLimitedAmount> Stars() const override;
     Stream<std::vector<CurrencyLimitedAmount>> StarsOfOtherMaps() const override { return _starsOfOtherMaps; }
 
-    // Loads the progress and brings it in line with the map and with what was collected. If it is already
-    // loaded, returns it as it is.
+    // Loads the progress on a map, and corrects it to fit the map and what was collected. If that progress is
+    // already loaded, returns it as it is.
     Task<Held<MapProgressModel>> LoadMapAsync(std::shared_ptr<const MapData> data);
-    // For the map editor: everything is open, and nothing is saved.
+    // Replaces the progress by one in which everything is open, and which is never saved. For the map editor.
     Task<Held<MapProgressModel>> LoadUnlockedPlaceholderAsync(std::shared_ptr<ILevelCatalog> catalog,
                                                               std::shared_ptr<const StageItem> stage,
                                                               Vector2Int size);
@@ -40,14 +40,15 @@ public:
     void MergeProgress(const auto& data) { Current().MergeProgress(data); }
     void EnqueueProgress(const LevelProgressData& data) { Current().EnqueueProgress(data); }
     void Commit() { Current().Commit(); }
-    // Saves it without waiting for more changes. Returns whether it is on disk.
+    // Saves the progress without waiting for more changes. Returns whether it is on disk.
     Promise<bool> SaveNow();
     std::optional<LevelProgressData> GetLevelProgress(const std::string& levelId, bool withQueue) const {
         return Current().GetLevelProgress(levelId, withQueue);
     }
     bool IsMissing(const std::string& levelId) const { return Current().MissingLevels.contains(levelId); }
     PortalProgressData GetPortalProgress() const { return Current().Portal.Value(); }
-    // These two don't create a record if there is none.
+    // `GetGateProgress` and `GetRuinProgress` return the defaults if there is no record, without creating
+    // one.
     GateProgressData GetGateProgress(const std::string& gateObjectId) const;
     // Throws `std::invalid_argument` if the id is empty.
     RuinProgressData GetRuinProgress(const std::string& ruinId) const;
@@ -55,11 +56,12 @@ public:
     bool HasPendingProgress() const;
     bool HasPendingProgressWithFirstCompletion() const;
 
-    // Emit whether every stage of the current catalog has all its stars, or all its levels won.
+    // Emits whether all stars have been won in every stage of the current catalog.
     Task<Stream<bool>> CreateAllStarsObservableAsync() const;
+    // Emits whether all levels have been won in every stage of the current catalog.
     Task<Stream<bool>> CreateAllLevelsObservableAsync() const;
 
-    // Starts all maps over.
+    // Deletes the progress on all maps, so that they start over.
     void Delete();
 
 private:
@@ -79,7 +81,8 @@ private:
     bool _isPlaceholder = false;
     // Keeps `_stage` up to date with the progress of the current map.
     Disposables _source;
-    // Set once that progress is loaded. Callers still waiting for an earlier map get the newest one.
+    // Set once the progress of the current map is loaded. Callers still waiting for an earlier map get the
+    // newest one.
     Promise<Unit> _loaded;
     Disposables _disposables;
 };

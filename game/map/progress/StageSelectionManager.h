@@ -18,13 +18,13 @@ namespace Quarro {
 class ProgressManager;
 class StageItem;
 
-// Shared by the screen where the player chooses a stage and the scene around it.
+// The choice of a stage, shared by the window where the player makes it and the scene around it.
 class StageSelectionModel {
 public:
     Property<std::shared_ptr<const StageItem>> SelectedStage;
     Command<> Open;
     Command<> Close;
-    // Whether the player may go to a stage, by stage id.
+    // Whether the player may enter a stage, by stage id.
     std::map<std::string, ReadOnlyProperty<bool>> UnlockedState;
 };
 

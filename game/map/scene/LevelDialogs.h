@@ -15,7 +15,7 @@ namespace Scenes::Model {
 class CrossSceneDataHolder;
 }
 
-// Shows the dialog that belongs to the level the player completed last.
+// Shows the dialog that follows the level the player completed last.
 class LevelDialogs {
 public:
     void Construct(MapUiModel& ui, MapBuilderModel& builder, ProgressModel& progress,

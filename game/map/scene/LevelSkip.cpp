@@ -34,7 +34,7 @@ Task<> LevelSkip::Begin(RemoteVariables::Variables::RemoteVariablesCatalog& vari
     FollowSelection(option, *wallet);
 
     auto answer = [](Task<bool> skipping, OperationContext<LevelMeta, bool> request) -> Task<> {
-        // A skipped level shows on the map, so only a refusal needs an answer.
+        // The map shows that a level was skipped, so only a refusal needs an answer.
         if (!co_await skipping) request.Next(false);
         request.Complete();
     };
@@ -55,7 +55,7 @@ bool LevelSkip::IsCompleted(const std::string& levelId) const {
 }
 
 void LevelSkip::FollowSelection(SkipLevelOptionEnum option, IWalletToolset& wallet) {
-    // The level may stay selected after it was skipped.
+    // Also follows the progress, since a level may stay selected after it was skipped.
     Stream<Unit> progress =
         _progress->Stage() | WhereNotNull() |
         Select([](const Held<MapProgressModel>& map) { return map->ObserveAnyChange(true); }) |

@@ -20,7 +20,7 @@ void MapDeals::Construct(InventoryManager& inventory, ProgressModel& progress) {
         .AddTo(_disposables);
 }
 
-// "StartRuin garden-ruin-1"
+// Returns the name under which the deal is saved, such as "StartRuin garden-ruin-1".
 static std::string NameOf(MapDealEnum deal, const std::string& id) { return EnumText(deal) + " " + id; }
 
 void MapDeals::Close(MapDealEnum deal, const std::string& id) {

@@ -13,7 +13,7 @@ class InventoryManager;
 class MapProgressModel;
 class ProgressModel;
 
-// Deals on a map: the player pays or is paid, and his progress on the map changes.
+// The deals on a map: the player pays or is paid, and his progress on the map changes.
 NAMED_ENUM(MapDealEnum, StartRuin, FinishRuin, TakeRuin, SkipLevel)
 
 // Keeps the payment and the progress together, even if the game is killed between the two.
@@ -21,7 +21,8 @@ class MapDeals {
 public:
     void Construct(InventoryManager& inventory, ProgressModel& progress);
 
-    // Call it in the same step as the payment. `id` is the ruin's or the level's.
+    // Changes the progress as agreed, and saves it. Call this right after the payment, without waiting for
+    // anything in between. `id` is the ruin's or the level's.
     void Close(MapDealEnum deal, const std::string& id);
 
 private:

@@ -8,7 +8,7 @@ namespace Quarro {
 class IInputAdapter;
 class UIManagerModel;
 
-// Lets input devices control the map, unless a window wants them.
+// Enables the map's own controls, or those for windows while one is open over the map.
 class MapInputMapSwitcher {
 public:
     void Construct(IInputAdapter& adapter, UIManagerModel& windows);

@@ -45,7 +45,8 @@ void MapManager::Construct(MapManagerModel& model, SceneToMapModel& scene, MapBu
         .Subscribe([this, &touch, &cameras] {
             if (!_isReady.Value() || _builder->IsGrowing.Value()) return ChooseWhenReady();
             const Vector2Int cell = _navigation->PointedCell.Value();
-            // After looking around, the player continues from where he was.
+            // The player has moved the view to where there is nothing to select. Returns to his last
+            // selection.
             if (!_builder->ChoiceAt(cell)) {
                 _navigation->ReclickInterestingCell.Execute();
                 return;
@@ -54,7 +55,7 @@ void MapManager::Construct(MapManagerModel& model, SceneToMapModel& scene, MapBu
             touch.SimulateClick.Execute(cameras.WorldToScreen(pointed.XY()));
         })
         .AddTo(_disposables);
-    // Any other input cancels an early press, and so does a window that opens.
+    // An early press is cancelled by any other input, and by a window that opens.
     auto hasWindow = CombineLatest(windows.WindowsStackSize, windows.OwnWindows) |
                      Select([](int open, int own) { return open > own; });
     auto isTouched = touch.TouchCount | Select([](int touches) { return touches > 0; });
@@ -89,7 +90,7 @@ void MapManager::Construct(MapManagerModel& model, SceneToMapModel& scene, MapBu
     _isListening = CombineLatest(_isInteractable, builder.IsGrowing) |
                    Select([](bool isInteractable, bool isGrowing) { return isInteractable && !isGrowing; }) |
                    ToProperty(false);
-    // After a win the player wants to move on, so time runs faster.
+    // Time runs faster while land grows, since the player wants to move on.
     builder.IsGrowing
         .Subscribe([this, &time](bool isGrowing) {
             constexpr float GrowingScale = 2;

@@ -27,7 +27,8 @@ namespace Scenes::Model {
 class CrossSceneDataHolder;
 }
 
-// Loads the map that the scene asks for, and lets the player choose objects on it. Other classes act on that.
+// Loads the map that the scene asks for, and lets the player choose objects on it. Other classes react to his
+// choice.
 class MapManager {
 public:
     ~MapManager();
@@ -36,9 +37,9 @@ public:
                    CScreenTouch& touch, CamerasModel& cameras, InputModel& input, UIManagerModel& windows,
                    TimeTools::TimeManagerModel& time);
 
-    // True once the map has shown what the player just won, and nothing else holds his attention.
+    // True once the map has shown what the player just won, unless something else needs his attention.
     const ReadOnlyProperty<bool>& IsInteractable() const { return _isInteractable; }
-    // True while taps on the land count: the map is interactable, and no land is growing.
+    // True while taps on the map count: it is interactable, and no land is growing.
     const ReadOnlyProperty<bool>& IsListening() const { return _isListening; }
 
 private:
@@ -46,8 +47,8 @@ private:
     Task<> LoadMap(Scenes::Model::CrossSceneDataHolder* dataHolder);
     void ShowBuiltMap(const std::string& stageId);
     Task<> CommitResult();
-    // Called for a press while land is still spreading: chooses what the land has reached once it stops,
-    // unless the player turns to something else first.
+    // Called if the Ok button is pressed too early, such as while land is still spreading. Selects what the
+    // land has reached once it stops, unless the player does something else first.
     void ChooseWhenReady();
     void Choose(Vector2Int cell);
 

@@ -5,11 +5,11 @@
 
 namespace Quarro {
 
-// What the map's window asks of the map.
+// The commands that the map's window gives to the map.
 class MapManagerModel {
 public:
     Command<> Exit;
-    // Taps what the pointer is on, for players with keys or a gamepad.
+    // Taps the cell that is selected by keys or a gamepad.
     Command<> ScreenClick;
 };
 

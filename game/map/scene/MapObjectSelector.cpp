@@ -106,7 +106,8 @@ bool MapObjectSelector::CanOpen(const MapGateObject& gate) const {
 Task<> MapObjectSelector::SelectLevel(Ref<MapLevelObject> level) {
     std::string id = level->LevelId();
     std::shared_ptr<const LevelData> data;
-    // The map's maker may have chosen no level yet, or deleted it. Any fault was logged when the map loaded.
+    // The level may be missing: the map's maker may not have chosen one yet, or have deleted it. Any fault
+    // was logged when the map was loaded.
     if (!id.empty()) data = co_await _dataHolder->Catalog->LoadAsync(id, false);
     // A level without a start would only throw the player out again.
     if (!data || (IsOwnWork(_dataHolder->Catalog) && !HasGateway<StartItem>(*data))) {

@@ -25,8 +25,8 @@ namespace Scenes::Model {
 class CrossSceneDataHolder;
 }
 
-// Selects the map object that the player has chosen, with everything its window shows. Also opens gates, and
-// collects what was dug out of ruins.
+// Reacts when the player chooses an object on the map: gathers what its window shows, opens gates, and
+// collects the rewards of ruins.
 class MapObjectSelector {
 public:
     void Construct(MapNavigationModel& navigation, MapUiModel& ui, ProgressModel& progress,
@@ -35,7 +35,7 @@ public:
                    LevelTranslationModel& levelTranslation, ScreenMessageLogModel& messages,
                    IRewardFlowView& rewards, MapDeals& deals);
 
-    // Returns the text key for what choosing the object would do; null if nothing.
+    // Returns the text key for what choosing the object does; null if it does nothing.
     const char* ActionTextFor(const MapObject& object) const;
 
 private:

@@ -39,7 +39,7 @@ void MapScene::Construct(SceneToMapModel* map, Model::CrossSceneDataHolder& data
         .AddTo(UntilDestroyed);
     map->Exit.Subscribe([this] { GetModel().ChangeScene(GameSceneEnum::ShowRoomScene); })
         .AddTo(UntilDestroyed);
-    // The first frames of a new map are its slowest.
+    // Waits for a few frames, since the first ones of a new map are slow.
     constexpr int FramesUntilSmooth = 4;
     (map->MapBuilt | First() | Later(FramesUntilSmooth, TimeKind::Frames))
         .Subscribe([this] { GetModel().SceneLoaded.Set(true); })
@@ -128,8 +128,8 @@ void MapScene::BindHud(MapNavigationModel& navigation, CamerasDragModel& draggin
 Task<> MapScene::LoadLevelAndPlay(LevelMeta level) {
     std::shared_ptr<const LevelData> data = co_await _dataHolder->Catalog->LoadAsync(level.Id, true);
     if (!data) {
-        // The level has gone since the player chose it. The scene is reloaded because `LevelStarter` starts
-        // only one level per scene.
+        // The level has been deleted since the player chose it. The scene is reloaded because `LevelStarter`
+        // starts only one level per scene.
         _map->ReloadScene.Execute();
         co_return;
     }

@@ -21,14 +21,14 @@ enum class MapNavigationTypeEnum : int;
 
 namespace Quarro::Scenes {
 
-// Controls the world map's scene: goes from it into levels, to other stages, and home.
+// Controls the world map's scene: leads to its levels, to other stages and to the home screen.
 class MapScene : public ComponentOf<MapScene, BaseScene> {
 public:
     static void Describe(Description<MapScene>& fields);
 
     // The HUD for maps that the player drags. Optional.
     std::shared_ptr<const Template> DefaultHud;
-    // The HUD for maps where he steps from level to level. Optional.
+    // The HUD for maps where the player steps from level to level. Optional.
     std::shared_ptr<const Template> StandaloneHud;
 
     GameSceneEnum SceneType() const override { return GameSceneEnum::MapScene; }
@@ -47,9 +47,9 @@ private:
     // Plays a won level's cutscene that the player has missed, instead of showing the map. Returns false if
     // there is none.
     Task<bool> PlayMissedCutscene();
-    // Goes home, as there is no map to show.
+    // Returns to the home screen, as there is no map to show.
     void GiveUp();
-    // Called once, when the player can see the map.
+    // Emits `Initialized` a second after the player can see the map.
     Task<> SendInitialized();
     Task<> LoadLevelAndPlay(LevelMeta level);
     Task<> ProcessMapCompletion();

@@ -122,7 +122,7 @@ Task<> PortalShow::Show(Portal previous, Portal current) {
         co_return;
     }
     if (TryPlayCutscene(previous, current)) co_return;
-    // Moves on to what the player wants to see next.
+    // Moves the camera on to what the player wants to see next.
     Ref<MapLevelObject> newLevel = _builder->LatestUnlockedLevel.Value();
     Vector2Int next = _navigation->InterestingCellBuffer.Value();
     if (next == portalCell) next = cellBefore;
@@ -144,7 +144,7 @@ Task<> PortalShow::ShowMissed() {
     if (!_stage || !HasStory()) co_return;
     Portal lastSeen = co_await _stageEnd->GetLastSeenPortalAsync(_stage);
     if (lastSeen == _stage->Portal.Value()) co_return;
-    // Somebody may still be speaking about a level.
+    // A dialog about a level may still be open.
     co_await First(_dialogs->CurrentMessage() | Where([](const auto& line) { return !line; }));
     if (_previous != _stage->Portal.Value()) co_return;
     _previous = lastSeen;
@@ -158,7 +158,7 @@ Task<> PortalShow::PlayDialog(DialogIdEnum dialog) {
     co_await WaitForCompletion(_dialogs->ShowDialog(dialog));
 }
 
-// Parts are numbered from 1.
+// Returns the number of the first part that is new since `previous`. Parts are numbered from 1.
 static int FirstNewPart(const PortalProgressData& previous) {
     return previous.IsRevealed ? previous.Progress.Amount + 1 : 1;
 }

@@ -24,8 +24,8 @@ namespace Scenes::Model {
 class CrossSceneDataHolder;
 }
 
-// Shows what happens to the portal: it is found, parts of the artifact are installed, and once it is complete
-// the stage ends. Tells the story that goes with it.
+// Shows changes of the portal, with the dialogs and cutscenes that belong to them: it is found, parts of the
+// artifact are installed, and once it is complete the stage ends.
 class PortalShow {
 public:
     void Construct(MapUiModel& ui, MapBuilderModel& builder, MapNavigationModel& navigation,
@@ -43,20 +43,21 @@ private:
     void Follow(const Held<MapProgressModel>& stage);
     // Shows the changes that the player hasn't seen yet, if the map is ready for them.
     void ShowNews();
-    // Replaces what is being shown.
+    // Runs `show` in place of anything still being shown.
     void Begin(Task<> show);
     Task<> Show(Portal previous, Portal current);
     Task<> ShowEnd();
-    // Shows again what the player missed because he left in the middle of it.
+    // Shows again what the player missed because he left before it was over.
     Task<> ShowMissed();
 
-    // False on maps that the player has made: nobody speaks there.
+    // Returns false on maps that players have made: they have no dialogs or cutscenes.
     bool HasStory() const;
     // Finishes at once if there is no dialog.
     Task<> PlayDialog(DialogIdEnum dialog);
     DialogIdEnum FindPartDialog(const Portal& previous, const Portal& current, PartDialog find) const;
     bool TryPlayCutscene(const Portal& previous, const Portal& current);
     const std::string& StageId() const { return _stage->Stage->ResourceId; }
+    // Moves the camera to the portal, and keeps it there until the subscription ends.
     Subscription LookAt(Vector2Int portal);
 
     MapUiModel* _ui = nullptr;

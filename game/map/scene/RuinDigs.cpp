@@ -54,7 +54,7 @@ void RuinDigs::Construct(MapUiModel& ui, MapNavigationModel& navigation, Progres
 
 Task<> RuinDigs::SellDigs(Stream<RuinPointer> requests) {
     IWalletToolset* wallet = co_await _wallet;
-    // The player mustn't pay twice.
+    // Only accepts ruins whose dig hasn't started yet: the player mustn't pay twice.
     auto isUntouched = [this](const RuinPointer& item) {
         return _progress->GetRuinProgress(item->ResourceId).State == RuinProgressStateEnum::Unknown;
     };
@@ -80,7 +80,7 @@ Task<> RuinDigs::SpeedupByCrystals(Selection ruin) {
 }
 
 Task<> RuinDigs::SpeedupByVideo(Selection ruin) {
-    // The player mustn't watch a video for nothing.
+    // Checks first, so that the player doesn't watch a video for nothing.
     if (_progress->GetRuinProgress(ruin->Item->ResourceId).TimeLeft() <= TimeSpan())
         co_return SelectAgain(ruin);
     bool isWatched = co_await Ads::WatchRewardedVideo();

@@ -12,7 +12,7 @@ class MapNavigationModel;
 class MapUiModel;
 class ProgressModel;
 
-// Sells digs at ruins, and speeds them up for crystals or a video.
+// Starts digging out ruins for their price, and speeds it up for crystals or a video.
 class RuinDigs {
 public:
     void Construct(MapUiModel& ui, MapNavigationModel& navigation, ProgressModel& progress,

@@ -15,7 +15,7 @@ namespace Scenes::Model {
 class CrossSceneDataHolder;
 }
 
-// Connects a map's scene with the parts that run the map in it. One per scene.
+// Connects a map's scene with the classes that run the map in it. One per scene.
 class SceneToMapModel {
 public:
     static std::unique_ptr<SceneToMapModel> CreateGameplayModel() {
@@ -33,14 +33,14 @@ public:
     ReplaySubject<> Initialized;
     // Emits the id of the map's stage.
     Subject<std::string> MapBuilt;
-    // The map can't be built; the log says why.
+    // Emits if the map can't be built. The log says why.
     Subject<> MapFailed;
-    // The portal is complete, and its story told.
+    // Emits when the portal is complete and the dialogs about it are over.
     Subject<> MapComplete;
-    // The holder says which map.
+    // Loads the map that the holder names.
     Command<Scenes::Model::CrossSceneDataHolder*> LoadMap;
     Command<> Exit;
-    // For the editor.
+    // For the map editor.
     Command<std::shared_ptr<const MapData>> Save;
     Command<LevelMeta> PlayLevel;
     Command<> ReloadScene;

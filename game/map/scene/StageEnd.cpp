@@ -29,7 +29,7 @@ Task<bool> StageEnd::IsDueAsync(Held<MapProgressModel> stage) const {
     const VideoModel* videos = co_await _videos;
     const std::shared_ptr<const VideoItem> film =
         videos->FindDue(StageCompleteVideoRequest(stage->Stage->ResourceId));
-    // A film that can be repeated would never let him move on.
+    // Only counts films that are shown once. One that repeats would never let him move on.
     co_return film && film->RepeatPolicy == VideoRepeatPolicyEnum::SingleShow;
 }
 

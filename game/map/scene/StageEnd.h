@@ -10,17 +10,18 @@ namespace Quarro {
 
 class DialogBindings;
 
-// Knows what the player hasn't been told yet about a stage's portal, because he left before a dialog or the
-// film was over. Until he knows how the stage ends, he stays on its map. App-wide.
+// Knows which dialogs about a stage's portal, and which film at the stage's end, the player has yet to see
+// because he left too early. Until he has seen the end, he stays on that stage's map. App-wide.
 class StageEnd {
 public:
     void Construct(DialogBindings& dialogs, TutorialSettingsPromise& settings, VideoModelPromise& videos);
 
-    // Whether the portal is complete, but its last dialog is still to come.
+    // Returns whether the portal is complete, but its last dialog hasn't been shown to the end.
     Task<bool> IsDialogDueAsync(Held<MapProgressModel> stage) const;
-    // Whether that dialog or the stage's film is still to come.
+    // Returns whether the portal is complete, but its last dialog or the stage's film hasn't been shown to
+    // the end.
     Task<bool> IsDueAsync(Held<MapProgressModel> stage) const;
-    // The portal as it was when the player last knew its whole story.
+    // Returns the portal as it was when the player had last seen all dialogs about it.
     Task<PortalProgressData> GetLastSeenPortalAsync(Held<MapProgressModel> stage) const;
 
 private:

@@ -16,7 +16,7 @@ public:
     Property<bool> IsVisible{true};
     // The planet's colour while this stage is selected.
     Engine::Color Color;
-    // Where Pelko stands on this stage. If null, he never goes there.
+    // Where Pelko stands on this stage. If null, he is never shown there.
     Ref<SceneObject> CarPoint;
 
     void OnCreated() override;

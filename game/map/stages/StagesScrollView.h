@@ -17,7 +17,7 @@ struct StageOption {
     bool operator==(const StageOption&) const = default;
 };
 
-// All stages on a ring around their planet, which takes on the colour of the nearest ones.
+// The carousel of all stages, on a ring around a planet that takes on the colour of the nearest ones.
 class StagesScrollView : public ComponentOf<StagesScrollView, CircularScrollView<StageOption, StageView>> {
 public:
     static void Describe(Description<StagesScrollView>& fields);

@@ -55,7 +55,7 @@ Task<> StagesUiWindow::Bind(Promise<IWalletToolset*> wallet) {
         .AddTo(UntilDestroyed);
     _model->Open.Subscribe([this] { Contract->Open(); }).AddTo(UntilDestroyed);
     _model->Close.Subscribe([this] { Contract->Close(); }).AddTo(UntilDestroyed);
-    // The stages aren't visible before the window opens.
+    // Waits until the window first opens, since the stages aren't visible before.
     (Contract->OnOpening | First()).Subscribe([this] { ShowStages(); }).AddTo(UntilDestroyed);
 }
 
@@ -146,7 +146,7 @@ bool StagesUiWindow::PutPelkoOn(const Ref<StageView>& card) {
 
 Task<> StagesUiWindow::DropPelkoOn(Ref<StageView> card) {
     constexpr double FallSeconds = 0.5, RestSeconds = 0.7;
-    // In units of Pelko's own length. He falls from above even the tallest screen.
+    // In multiples of Pelko's length: enough to start above the top of even the tallest screen.
     constexpr float FallHeight = 5.5f;
     _previousCard = _currentCard;
     if (!PutPelkoOn(card)) co_return;

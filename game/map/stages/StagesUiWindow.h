@@ -16,8 +16,8 @@ namespace Quarro {
 
 class StageSelectionModel;
 
-// Where the player chooses a stage. Shows the stars of open stages, and what is still missing to open the
-// next one.
+// The window where the player chooses a stage. Shows the stars of open stages, and for a locked one how many
+// artifact parts he has of those that open it.
 class StagesUiWindow : public ComponentOf<StagesUiWindow, CarouselWindow> {
 public:
     static void Describe(Description<StagesUiWindow>& fields);
@@ -34,9 +34,10 @@ private:
     void ShowPanel(const Ref<SceneObject>& panel);
     bool IsStageUnlocked(const StageItem& stage) const;
     Task<> Choose();
-    // Returns false if he is there already, or can't go there.
+    // Moves Pelko to the card's stage. Returns false if he is there already, or the card has no place for
+    // him.
     bool PutPelkoOn(const Ref<StageView>& card);
-    // Lets Pelko fall onto the card.
+    // Lets Pelko fall onto the card's stage.
     Task<> DropPelkoOn(Ref<StageView> card);
     // Called when the window closes. If Pelko is on his way to a stage, he returns to where he was.
     void CancelChoice();
@@ -47,8 +48,9 @@ private:
     Ref<AdvancedButtonWrapper> _selectButton;
     // The button with its glow.
     Ref<SceneObject> _selectGroup;
+    // Pelko with his shadow, on the card where he stands.
     Ref<SceneObject> _pelkoGroup;
-    // Pelko himself, who falls while his shadow waits below.
+    // Pelko's figure alone, which falls while his shadow waits below.
     Ref<Figure> _pelko;
     Ref<UiLabel> _counter;
     Ref<SceneObject> _counterContainer;

@@ -25,10 +25,11 @@ class CrossSceneDataHolder;
 }
 }  // namespace Scenes
 
-// What the player must have won in all gardens. With `None`, the window never opens.
+// What the player must have won in all stages. With `None`, the window never opens.
 NAMED_ENUM(ShowConditionEnum, None = 0, AllLevels = 1, AllStars = 2)
 
-// Pelko thanks the player for finishing everything that the game has so far. Opens by itself, once.
+// Pelko thanks the player for finishing everything that the game has so far. Opens by itself until the player
+// has closed it.
 class ComingSoonWindow : public ComponentOf<ComingSoonWindow, UiCanvas> {
 public:
     static void Describe(Description<ComingSoonWindow>& fields);

@@ -73,7 +73,7 @@ void LevelInfoAndNavigationWindow::OnStarted() {
 void LevelInfoAndNavigationWindow::BindNavigation(MapNavigationModel& navigation, MapBuilderModel& builder) {
     BindTo(navigation.SelectPreviousObject, *_prevLevelButton).AddTo(UntilDestroyed);
     BindTo(navigation.SelectNextObject, *_nextLevelButton).AddTo(UntilDestroyed);
-    // Also checks after each animation, since the window can't open or close in the middle of one.
+    // Also checked after each animation, since the window can't open or close in the middle of one.
     CombineLatest(navigation.NavigationType, navigation.IsNavigationEnabled, Contract->State)
         .Subscribe([this](MapNavigationTypeEnum type, bool isEnabled, CanvasStage stage) {
             bool isWanted = type == MapNavigationTypeEnum::Linear && isEnabled;
@@ -88,7 +88,7 @@ void LevelInfoAndNavigationWindow::BindNavigation(MapNavigationModel& navigation
         .AddTo(UntilDestroyed);
 }
 
-// Fades a group and makes it narrower, or brings it back.
+// Fades a group out and narrows it to `hiddenWidth`, a fraction of its full width, or brings it back.
 static Tween ShowGroup(CanvasGroup& group, bool isShown, float hiddenWidth) {
     constexpr double Seconds = 0.2;
     SceneObject& object = group.Object();
@@ -154,7 +154,8 @@ Task<> LevelInfoAndNavigationWindow::ShowPortal(Promise<IWalletToolset*> walletP
 
 Task<> LevelInfoAndNavigationWindow::ShowLevels(Promise<IBoostsToolset*> boosts) {
     IBoostsToolset* bag = co_await boosts;
-    // Only once: the bag swings in, and should hang still while the player goes from level to level.
+    // Not repeated for each level: the bag swings when it is shown, and should hang still while the player
+    // goes from level to level.
     (_navigation->NavigationType |
      Where([](MapNavigationTypeEnum type) { return type == MapNavigationTypeEnum::Linear; }))
         .Subscribe([this, bag] { ShowBag(*bag, Slots, *_shop); })
@@ -174,7 +175,8 @@ void LevelInfoAndNavigationWindow::ProcessOk() {
         _manager->ScreenClick.Execute();
         return;
     }
-    // A level's data is loaded only a moment after the player gets there.
+    // A level's data is loaded only a moment after the player gets there. Until then, this would start the
+    // previous one.
     const auto& known = _navigation->LatestSelectedLevel.Value();
     if (known && known->LevelObject && known->LevelObject->Cell() == _navigation->PointedCell.Value())
         PlayCommand.Execute();

@@ -18,7 +18,7 @@ class PortalView;
 class ProgressModel;
 class UIManagerModel;
 
-// Shows the selected level or portal, below maps where the player steps from one to the next.
+// A panel below maps where the player steps from level to level. Shows the selected level or portal.
 class LevelInfoAndNavigationWindow : public ComponentOf<LevelInfoAndNavigationWindow, LevelInfoWindowBase> {
 public:
     static void Describe(Description<LevelInfoAndNavigationWindow>& fields);
@@ -41,16 +41,16 @@ private:
 
     Ref<AdvancedButtonWrapper> _prevLevelButton;
     Ref<AdvancedButtonWrapper> _nextLevelButton;
-    // Hidden at gates and ruins: the map itself says what can be done there.
+    // Hidden while a gate or ruin is selected, since the map itself says what can be done there.
     std::vector<Ref<SceneObject>> _boards;
-    // The boards show one of these two.
+    // The boards show either `_levelViews` or `_portalView`.
     std::vector<Ref<SceneObject>> _levelViews;
     Ref<PortalView> _portalView;
     Ref<CanvasGroup> _levelButtonsGroup;
     Ref<CanvasGroup> _skipCanvasGroup;
     Ref<UiRect> _levelInfoPlacement;
     float _fullSizeHeight = 400;
-    // For levels with only gold to find.
+    // The board's height for levels with only gold to find.
     float _minimalHeight = 250;
     float _portalHeight = 320;
 

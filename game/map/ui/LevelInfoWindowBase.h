@@ -21,8 +21,8 @@ class MapNavigationModel;
 class MapUiModel;
 class OptionalPriceTag;
 
-// Shows the level that the player has chosen: its pieces and gold, the bag he takes along, and the buttons to
-// play or skip it.
+// The base of windows that show the selected level: its pieces and gold, the boosts that the player takes
+// along in his bag, and the buttons to play or skip it.
 class LevelInfoWindowBase : public ComponentOf<LevelInfoWindowBase, UiCanvas> {
 public:
     static void Describe(Description<LevelInfoWindowBase>& fields);
@@ -50,7 +50,7 @@ private:
     Ref<AdvancedButtonWrapper> _skipButton;
     Ref<OptionalPriceTag> _playPrice;
     Ref<OptionalPriceTag> _skipPrice;
-    // Shown if the player skips levels by watching a video.
+    // Shown if a level is skipped by watching a video.
     Ref<SceneObject> _skipAdsImage;
     Ref<CollectionView> _collectionView;
     Ref<GoldRewardView> _rewardView;

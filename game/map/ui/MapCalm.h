@@ -15,8 +15,8 @@ class SceneModel;
 }
 
 // Emits whether nothing else is happening on the map: no growing land, no window, no dialog, and no scene
-// starting or ending. Emits on every change of these, so windows that open by themselves can wait with
-// `Throttle` until the calm has lasted for a while.
+// starting or ending. Emits again whenever any of these changes, even if the result stays the same. So
+// windows that open by themselves can use `Throttle` to wait until it has been calm for a while.
 Stream<bool> IsMapCalm(const MapBuilderModel& builder, const MapNavigationModel& navigation,
                        IDialogs& dialogs, const Scenes::SceneModel& windows, const ShutterModel& shutters);
 

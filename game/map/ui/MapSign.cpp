@@ -33,9 +33,9 @@ const char* MapSign::FindActionText() const {
     return hasBoard ? nullptr : _selector->ActionTextFor(*object);
 }
 
-// Checked every frame, since objects change too: ruins are dug out, gates can be opened.
+// Checked every frame, since the objects' states change too: ruins are dug out, gates can be opened.
 void MapSign::OnFrame() {
-    // The text stays while the pointer crosses empty lawn between two places.
+    // The text stays while the player moves across the empty land between two objects.
     constexpr float MaxSecondsWithoutText = 0.25f;
     bool isInviting = _map->IsListening().Value() && _navigation->IsPointing.Value();
     const char* text = isInviting ? FindActionText() : nullptr;

@@ -13,8 +13,8 @@ class MapManager;
 class MapNavigationModel;
 class MapObjectSelector;
 
-// Shows the Ok button, and what it would do with the object that the player points at on the map. Hidden if
-// it would do nothing, and while the map doesn't accept taps.
+// Shows the Ok button with what it would do to the object that the player has selected by keys or a gamepad.
+// Hidden if it would do nothing, and while the map doesn't accept taps.
 class MapSign : public ComponentOf<MapSign> {
 public:
     static void Describe(Description<MapSign>& fields);

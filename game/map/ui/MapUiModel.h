@@ -21,22 +21,23 @@ public:
     // How the chosen level may be skipped.
     Property<SkipLevelOptionEnum> SkipLevelOptions;
     Property<CurrencyAmount> SkipPrice;
-    // Whether the player can skip it now.
+    // Whether the player can skip the chosen level now.
     Property<bool> CanSkip;
     // Answers only if skipping is refused.
     ReactiveOperation<LevelMeta, bool> SkipLevel;
 
-    // Takes the price first.
+    // Starts digging out the ruin, once its price is paid.
     Command<RuinPointer> StartRuin;
     Command<RuinPointer> TEST_StartRuin;
-    // A video is ready that speeds up a dig.
+    // Whether a video that speeds up a dig is ready.
     Property<bool> AdsAvailable;
     Command<std::shared_ptr<const RuinSelectionData>> SpeedupRuinByVideo;
     Command<std::shared_ptr<const RuinSelectionData>> SpeedupRuinByCrystals;
 
-    // A new part of the artifact has yet to go into this map's portal.
+    // Whether the player has a part of the artifact that isn't in this map's portal yet.
     Property<bool> HasNewPart;
-    // A new part of the artifact is being shown. The map holds back everything that follows from it.
+    // Whether a new part of the artifact is being shown. Until it is collected, the map doesn't show what
+    // follows from it.
     Property<bool> IsWaitingForArtifactCollection;
     // Puts the parts that the player has into the portal.
     Command<> CollectArtifact;

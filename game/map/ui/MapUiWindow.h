@@ -17,8 +17,8 @@ class MapManagerModel;
 class MapNavigationModel;
 class StageSelectionModel;
 
-// The round buttons over the map. Keys reach them by going right from the map's last place, and return with
-// Left or Escape. Asks before the player leaves the game from here.
+// The round buttons beside the map. The player gets to them by going right from the map's last object, and
+// returns with Left or Escape. Asks before he leaves the game from here.
 class MapUiWindow : public ComponentOf<MapUiWindow, UiCanvas> {
 public:
     static void Describe(Description<MapUiWindow>& fields);
@@ -33,7 +33,7 @@ private:
     void ReturnToMap();
     Task<> AskToQuit();
 
-    // Goes home.
+    // Leads to the home screen.
     Ref<AdvancedButtonWrapper> _exitButton;
     Ref<AdvancedButtonWrapper> _boostsButton;
     Ref<AdvancedButtonWrapper> _stageSelectionButton;
@@ -47,7 +47,7 @@ private:
     // Keeps the map in place while keys control the buttons.
     Subscription _navigationBlock;
     Subscription _returning;
-    // One question at a time.
+    // Asks only one question at a time.
     Disposables _asking;
 };
 

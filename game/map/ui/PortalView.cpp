@@ -21,7 +21,7 @@ void PortalView::Describe(Description<PortalView>& fields) {
         .Add("Parts", &PortalView::_parts);
 }
 
-// Returns null if the stage has no such item.
+// Returns the picture of one part of the stage's artifact; null if the stage has no such item.
 static std::shared_ptr<Sprite> PictureOfPart(const StageItem& stage) {
     for (const auto& item : stage.GetCollectablesDatabase().All()) {
         if (item->CurrencyAmount.Currency == stage.ArtifactCurrency) return item->LargeIconRef.Load();

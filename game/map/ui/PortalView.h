@@ -13,7 +13,7 @@ namespace Quarro {
 
 class StageItem;
 
-// The stage's artifact: what a part of it looks like, and how many of them the player has.
+// Shows the stage's artifact: what one of its parts looks like, and how many the player has.
 class PortalView : public ComponentOf<PortalView, UiElement> {
 public:
     static void Describe(Description<PortalView>& fields);
@@ -23,12 +23,12 @@ public:
 
 private:
     Ref<UiImage> _icon;
-    // The stage's ring, without its parts. Optional.
+    // The picture of the stage's portal, a ring, without its parts. Optional.
     Ref<UiImage> _ring;
     // Seen through the ring once no part is missing. Optional.
     Ref<SceneObject> _open;
     Ref<UiLabel> _count;
-    // The parts in a picture of the ring: shows as many as the player has. Optional.
+    // The parts as they lie in the ring, of which as many are shown as the player has. Optional.
     std::vector<Ref<SceneObject>> _parts;
     Tween _showing;
 };

@@ -77,7 +77,8 @@ void RuinInfoWindow::Setup(const RuinSelectionData& ruin) {
     if (isRunning) {
         _progressView->Setup(ruin);
         focus.BeginWith(_speedupByCrystalsButton->Button());
-        // The clock may jump: after a phone has slept, or when the player sets it.
+        // Also checked every second, since the clock may jump: after a phone has slept, or when the player
+        // sets it.
         Stream<Unit> isOver =
             Interval(1, TimeKind::Real) | Where([this] { return !Interactive(*_selected); });
         _closeTimer =

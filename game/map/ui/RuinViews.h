@@ -11,7 +11,7 @@ class UiLabel;
 
 namespace Quarro {
 
-// How far a ruin is dug out, how long it still takes, and what it costs to finish at once.
+// Shows how far a ruin is dug out, how long it still takes, and what it costs to finish at once.
 class ProgressView : public ComponentOf<ProgressView, UiElement> {
 public:
     static void Describe(Description<ProgressView>& fields);
@@ -29,7 +29,7 @@ private:
     Disposables _timers;
 };
 
-// What lies in a ruin, and what digging costs.
+// Shows the reward for digging out a ruin, and the price.
 class RewardView : public ComponentOf<RewardView, UiElement> {
 public:
     static void Describe(Description<RewardView>& fields);

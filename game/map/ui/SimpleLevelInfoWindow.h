@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// Opens when the player taps a level on a map that he drags.
+// Shows the level that the player has tapped on a map that he drags.
 class SimpleLevelInfoWindow : public ComponentOf<SimpleLevelInfoWindow, LevelInfoWindowBase> {
 public:
     static void Describe(Description<SimpleLevelInfoWindow>& fields);
@@ -21,13 +21,13 @@ private:
     // Fills the bag, makes it large enough for all boosts, and centres it together with the panel.
     void FitBag(const IBoostsToolset& boosts);
 
-    // Makes the panel lower if there is only gold to find.
+    // Makes the panel less high if there is only gold to find.
     void FitHeight(bool hasPieces);
 
-    // These lie side by side in the middle of the screen.
+    // The level's panel and the bag lie side by side in the middle of the screen.
     Ref<UiRect> _levelInfoPlacement;
     Ref<UiRect> _bagPlacement;
-    // Below them.
+    // Below the panel and the bag.
     Ref<UiRect> _buttonsPlacement;
     Ref<SceneObject> _skipContainer;
     float _fullSizeHeight = 400;
@@ -43,7 +43,7 @@ private:
     const LevelTranslationModel* _levelTranslation = nullptr;
     IBoostsToolsetProvider* _boosts = nullptr;
     IBoostShopManager* _shop = nullptr;
-    // A level was chosen while the window couldn't open: it opens once it has closed.
+    // Whether a level was chosen while the window couldn't open. It then opens as soon as it has closed.
     bool _isWanted = false;
 };
 

@@ -1,5 +1,5 @@
-# A player who has won all stars in all gardens is thanked as soon as nobody else is speaking, and again until he has
-# read it.
+# Once the player has all stars in all gardens, a window thanks him as soon as nobody is speaking. It opens again until
+# he has closed it.
 ask returning told
 until map stage1 ready within 20
 for N in 1 2 3 4 5 6 7 8 9 10 11 12
@@ -14,7 +14,7 @@ key Enter
 wait 1
 key Enter
 until map stage2 ready within 90
-# The land grows for a while, and then somebody speaks.
+# First the land grows, and then somebody speaks.
 for N in 1 2 3 4 5 6 7 8 9 10 11 12
     ask win $N
 end
@@ -43,7 +43,7 @@ tap Play/Button
 until map stage2 ready within 20
 wait 5
 expect not window ComingSoonWindow Opened
-# Starting over takes away the stars of all gardens, whichever garden he was in.
+# Deleting all progress takes away the stars of all gardens, not only of the current one.
 tap MapUi/Worlds
 until window StagesUiWindow Opened within 3
 wait 1.5

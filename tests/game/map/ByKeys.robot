@@ -1,4 +1,4 @@
-# Two presses of Enter lead from the map into the level, even if the first comes before an arrow is released.
+# Two presses of Enter lead from the map into the level, even if the first comes before an arrow key is released.
 ask returning told
 until map stage1 ready within 20
 wait 1
@@ -32,7 +32,7 @@ until chosen First Stone Last within 12
 until window SimpleLevelInfoWindow Opened within 3
 key Escape
 wait 1
-# Doing something else cancels that.
+# Opening a window cancels such an early press.
 ask win 2
 wait 0.3
 key Enter
@@ -43,8 +43,8 @@ wait 3
 expect not window SimpleLevelInfoWindow Opened
 key Escape
 wait 1
-# After an older level has been played, it is still selected, even if the player left it from the pause window. Key
-# presses already count while a window opens.
+# After an older level has been played, it is still selected, even if the player left it from the pause window. Enter
+# already works while a window is opening.
 ask choose 1
 until window SimpleLevelInfoWindow Opening within 3
 key Enter
@@ -57,7 +57,7 @@ tap Exit
 until scene MapScene within 10
 until map stage1 ready within 10
 expect points at Level 1
-# Going right from the map's last place leads to the buttons beside the map.
+# Going right from the map's last object leads to the buttons beside the map.
 for where in Portal "focus Home"
     key Right
     until $where within 2
@@ -72,7 +72,7 @@ until focus Boosts within 2
 key Left
 until not focus Boosts within 1
 expect points at Portal
-# If one of them is selected while the land grows, going left leads to the level that it has reached.
+# If a button is selected while the land grows, going left from it leads to the level that the land has reached.
 key Right
 until focus Boosts within 2
 ask win 3

@@ -1,4 +1,4 @@
-# The garden grows from level to level, and is the same when the player comes back.
+# The garden's map grows from level to level, and is the same when the player comes back.
 ask returning told
 until map stage1 ready within 10
 ask win 1

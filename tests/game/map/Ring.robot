@@ -49,7 +49,7 @@ wait 1
 ask choose Ruin
 until window RuinInfoWindow Opened within 2
 until Ruin open within 1
-# As after a phone has been asleep: the digging is over, so its window closes.
+# The clock jumps, as after a phone has been asleep. The digging is over, so its window closes.
 ask later 20
 until window RuinInfoWindow Closing within 2
 until Ruin ready within 2
@@ -57,7 +57,7 @@ ask choose Ruin
 until Ruin done within 3
 expect purse Crystal 20
 
-# New pieces join the ring by themselves, once the player has seen them.
+# A window shows the new pieces, then they join the ring.
 ask earn Stage1_Artifact 3
 until window ArtifactWindow Opened within 4
 key Enter
@@ -67,7 +67,7 @@ ask choose Portal
 until window PortalInfoWindow Opened within 2
 key Escape
 wait 1
-# New pieces wait while the player is being asked something.
+# The window for new pieces waits while the player is being asked something.
 key Escape
 until window ConfirmationPopup Opened within 2
 ask earn Stage1_Artifact 5

@@ -9,12 +9,13 @@ using enum MapTileStateEnum;
 
 namespace {
 
-// A map drawn as text, seen from above: x to the right, y up. `.` nothing, `#` an obstacle, a letter a level.
+// A map drawn as text, seen from above: x to the right, y up. `.` is empty, `#` an obstacle, a letter a
+// level.
 struct Land : MapOpening::Host {
     std::vector<std::string> Rows;
     std::map<char, bool> Won;
     MapOpening Opening{*this};
-    // The cells in the order in which they appeared.
+    // The cells in the order in which they appeared: x and y as one digit each.
     std::string Shown;
 
     explicit Land(std::vector<std::string> rows) : Rows(std::move(rows)) {
@@ -45,7 +46,8 @@ struct Land : MapOpening::Host {
             }
         }
     }
-    // `o` lawn, `~` cloud, `#` obstacle, `!` still to be done, `*` done.
+    // Returns the cells' states as text: ` ` hidden, `o` open, `~` cloud, `#` obstacle, `!` unfinished level,
+    // `*` finished level.
     std::string StatesAsText() const {
         std::string text;
         for (int y = Opening.Size().Y - 1; y >= 0; --y) {
@@ -78,8 +80,8 @@ TEST(MapOpeningTest, LandGrowsFromLevelToLevel) {
               "ooooo\n");
 }
 
-// The clouds around a level clear clockwise from the top. Cells 11 and 12 were open before land reached the
-// level, so they don't change.
+// The clouds around a level clear clockwise from the top. The cells (1, 1) and (1, 2) were open before land
+// reached the level, so they don't change.
 TEST(MapOpeningTest, CellsAroundAWonLevelOpenClockwise) {
     Land land({".....", ".....", "..A..", ".....", "....."});
     land.Shown.clear();
@@ -88,7 +90,6 @@ TEST(MapOpeningTest, CellsAroundAWonLevelOpenClockwise) {
     EXPECT_EQ(land.Shown, "22 23 33 32 31 21 13 ");
 }
 
-// What decides a cell's state if several objects affect it.
 TEST(TileStateDataTest, StrongestDemandDecidesTheState) {
     TileStateData cell;
     EXPECT_EQ(cell.State(), Hidden);
@@ -96,7 +97,7 @@ TEST(TileStateDataTest, StrongestDemandDecidesTheState) {
     EXPECT_FALSE(cell.SetUnlockable());
     EXPECT_EQ(cell.State(), Unlockable);
 
-    // An obstacle is seen when it is reached, hides in the clouds of a level, and stays when they go.
+    // An obstacle appears when land reaches it, hides in a level's clouds, and stays when they clear.
     cell.SetStateBySelfObject(1, Blocked);
     EXPECT_EQ(cell.State(), Blocked);
     cell.SetStateByNeighbourObject(2, LockedByInteractive);

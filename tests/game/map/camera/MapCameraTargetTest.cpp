@@ -14,7 +14,7 @@ using namespace Quarro;
 
 namespace {
 
-// Must exist before the game, which looks for it.
+// A window, which must exist before the game because the game looks for it.
 struct FakeScreen {
     Window Screen{Window::Kind::None, {}};
 };
@@ -51,7 +51,7 @@ struct MapCameraTargetTest : FakeScreen, GameOnMap {
 TEST_F(MapCameraTargetTest, KeepsTheNextLevelInView) {
     Until("map stage1 ready");
     auto& target = GetWorld().Scene().GetBelow<MapCameraTarget>()->Object().Need<CameraTarget>();
-    // Pushed far into the sky.
+    // Moves the camera far into the sky.
     target.SetPosition({40, 10}, CameraPositionStateEnum::Move);
     Pass(4);
     EXPECT_TRUE(IsInView(1));
@@ -62,7 +62,7 @@ TEST_F(MapCameraTargetTest, KeepsTheNextLevelInView) {
     Ask("win 2");
     Until("Level 3 open");
     Pass(15);
-    // Back from the second level, which he has played once more.
+    // As when the player returns from playing level 2 again.
     Things().Get<MapNavigationModel>().SelectInterestingCell.Execute({Level(2)->Cell(), true});
     Pass(4);
     EXPECT_TRUE(IsInView(2));
@@ -91,11 +91,11 @@ TEST_F(MapCameraTargetTest, RestsBesideTheLandWhileTheStickIsHeld) {
     }
 }
 
-// Checked for every place that he can select, on screens of different shapes.
+// Tries every place that the player can select, on screens of different shapes.
 TEST_F(MapCameraTargetTest, KeepsTheSelectedPlaceAndTheNextArrowVisible) {
     Until("map stage1 ready");
     Ask("returning told");
-    // This adds an entry to the purse: the time until there is more energy.
+    // Missing energy adds an entry to the purse: the time until there is more.
     Ask("earn Energy -5");
     int arrows = 0;
     for (int next = 2; next <= 6; ++next) {

@@ -28,7 +28,7 @@ TEST_F(GameOnMap, PointerAndSignShowOnlyWhileKeysWork) {
     EXPECT_FALSE(scene.GetBelow<MapPointer>(true)->Object().Need<SpriteRenderer>().IsEnabled());
     Until("map stage1 ready");
     EXPECT_TRUE(areShown());
-    // Something is being shown.
+    // As while something is being shown to the player.
     Subscription block = Things().Get<MapNavigationModel>().GetNavigationBlock();
     EXPECT_FALSE(areShown());
     block.Dispose();

@@ -1,4 +1,4 @@
-# On a map whose levels have an index, the player goes from one to the next, and past the ring between them.
+# On a map with numbered levels, the player steps from one to the next, and past the ring between them.
 ask returning told
 until map stage1 ready within 60
 wait 2
@@ -6,7 +6,7 @@ key Left
 key Right
 wait 1
 expect chosen Make Way for the Box
-# The panel at the bottom is part of the map, not a window, so news still appears.
+# The panel at the bottom doesn't count as an open window, so the popup for an achievement still appears.
 ask count {"jump": 100}
 until window AchievementPopup Opened within 5
 ask win 1

@@ -4,7 +4,8 @@
 
 using namespace Quarro;
 
-// While something is shown to the player, the view stays with it. Where he wanted to go is not forgotten.
+// While something is shown to the player, the camera stays on it. The cell that he has requested meanwhile
+// isn't forgotten.
 TEST(MapNavigationModelTest, BlocksHoldTheViewUntilTheLastOneEnds) {
     MapNavigationModel model;
     model.SelectInterestingCell.Execute({{1, 1}});

@@ -37,7 +37,7 @@ struct MapWalkTest : GameOnMap {
         GetWorld().System<InputState>().SetKey(key, false);
         Pass(0.1);
         _destinations[from][key] = Here();
-        // From the buttons beside the map, Escape leads back to where he was.
+        // Escape leads from the buttons beside the map back to where he was.
         auto& areButtonsChosen = Things().Get<MapNavigationModel>().AreButtonsChosen;
         if (!areButtonsChosen.Value()) return;
         _wasAtButtons = true;
@@ -48,7 +48,8 @@ struct MapWalkTest : GameOnMap {
         EXPECT_FALSE(areButtonsChosen.Value());
         EXPECT_EQ(Here(), from);
     }
-    // Returns the way to an untried key, through known places; empty if there is nothing left to try.
+    // Returns the keys that lead through known places to a key that hasn't been tried there, and that key.
+    // Empty if there is nothing left to try.
     std::vector<Key> KeysToUntried() {
         std::vector<std::pair<Place, std::vector<Key>>> paths{{Here(), {}}};
         std::set<Place> seen{Here()};
@@ -77,12 +78,12 @@ struct MapWalkTest : GameOnMap {
         return reached;
     }
 
-    // Wins all levels of the current stage first. After the last stage, the player is thanked.
+    // Wins the current stage's levels, then explores its map. `isLast`: a window thanks the player first.
     void ExploreWonMap(const std::string& stage, bool isLast) {
         Until("map " + stage + " ready");
         for (int level = 1; level <= 12; ++level) Ask(("win " + std::to_string(level)).c_str());
         Ask("scene MapScene");
-        // The ring is shown first.
+        // The camera shows the ring first.
         Pass(10);
         Until("map " + stage + " ready");
         if (isLast) {

@@ -1,4 +1,4 @@
-# Where skipping costs crystals, pressing twice pays once.
+# If skipping costs crystals, pressing the button twice pays only once.
 ask returning told
 until map stage1 ready within 60
 ask earn Crystal 120

@@ -111,7 +111,7 @@ TEST_F(ProgressManagerTest, FieldsOfLaterVersionsStayWithTheirLevel) {
     EXPECT_EQ(medals, R"(one["gold"])");
 }
 
-// Otherwise the player would pay again for what he has.
+// If only the purse were saved, the player would have to pay again for what he has.
 TEST_F(ProgressManagerTest, NothingIsSavedIfTheProgressCannotBeRead) {
     std::filesystem::create_directories(Phone.DataFolder() + "/b.json");
     Start();

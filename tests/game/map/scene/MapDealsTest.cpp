@@ -65,7 +65,7 @@ struct MapDealsTest : testing::Test {
 
 }  // namespace
 
-// Whenever the game is killed, either the price is still there or the ruin is being dug out.
+// Whenever the game is killed, the player still has either the money or the dig that he paid for.
 TEST_F(MapDealsTest, KillsNeverSeparatePaymentAndDig) {
     OpenMap();
     int price = Ruin().Price[0].Amount, finished = 0;
@@ -85,7 +85,7 @@ TEST_F(MapDealsTest, KillsNeverSeparatePaymentAndDig) {
     EXPECT_GT(finished, 5);
 }
 
-// Tries every combination of moments at which the disk is full. Afterwards, it has room again.
+// Lets the disk be full in every combination of the four moments. Afterwards, it has room again.
 TEST_F(MapDealsTest, NothingIsLostWhenTheDiskWasFull) {
     std::string ruin = Ruin().ResourceId, level = "some-level";
     auto close = [&](MapDealEnum deal) { Economy.Game().Get<MapDeals>().Close(deal, ruin); };
@@ -126,7 +126,7 @@ TEST_F(MapDealsTest, NothingIsLostWhenTheDiskWasFull) {
             actions[moment]();
             Economy.Pass(5);
         }
-        // The writes are retried by themselves, or at the end.
+        // The failed writes are retried after a while, or when the game ends.
         if (fullMoments & 16) {
             Economy.Pass(12);
             Economy.Kill();
@@ -139,7 +139,7 @@ TEST_F(MapDealsTest, NothingIsLostWhenTheDiskWasFull) {
         Economy.Inventory().Deals.clear();
         Economy.Pass(5);
     }
-    // If the disk stays full, at least nothing is done by halves.
+    // If the disk stays full, the player loses what he has won since, but no deal is half done.
     {
         FullDisk disk;
         OpenMap();
@@ -151,7 +151,7 @@ TEST_F(MapDealsTest, NothingIsLostWhenTheDiskWasFull) {
     expectOutcome(false);
 }
 
-// Only the map's record can't be written.
+// The purse can be written, but the map's record can't.
 TEST_F(MapDealsTest, PaidDigsBeginAtTheNextStart) {
     OpenMap();
     std::string blocked =
@@ -168,7 +168,7 @@ TEST_F(MapDealsTest, PaidDigsBeginAtTheNextStart) {
     EXPECT_TRUE(IsDigging());
 }
 
-// At the second tap, the window still has the ruin's state from before the first.
+// At the second tap, the window still shows the ruin as it was before the first.
 TEST_F(MapDealsTest, SpeedingUpADigTwiceCostsOnce) {
     OpenMap();
     Economy.Wallet().SetCurrency(CurrencyAmount::Crystal(100));

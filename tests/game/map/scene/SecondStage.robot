@@ -1,5 +1,5 @@
-# Walking through the ring leads to the second world. It grows as he wins levels there, and its own ring has its own
-# pieces and story.
+# The complete ring leads to the second garden. Its map grows with every level won, and has a ring with its own pieces
+# and dialogs.
 ask returning
 until map stage1 ready within 20
 ask win 1
@@ -25,8 +25,8 @@ end
 until map stage2 ready within 30
 expect Level 1 open
 
-# The window for choosing a garden responds as soon as it is open. If it is closed while Pelko drops onto the other
-# garden, the player stays in this one.
+# The window for choosing a garden takes keys as soon as it is open. Closing it while Pelko is still falling onto the
+# other garden cancels the choice.
 tap MapUi/Worlds
 until window StagesUiWindow Opened within 3
 key Left
@@ -40,12 +40,12 @@ expect map stage2 ready
 
 ask win 1
 until Level 2 open within 20
-# The stone dog appears last, then the next level is selected.
+# The land reaches level 2 first and the ruin last. Even so, level 2 is selected.
 until Ruin 2 open within 20
 wait 3
 expect points at Level 2
 
-# The dialog about the mossy ring.
+# Winning level 2 reveals the ring, which starts a dialog.
 ask win 2
 for LINE in PortalRevealed2_1 PortalRevealed2_2 PortalRevealed2_3 PortalRevealed2_4
 until speech $LINE within 20

@@ -1,5 +1,5 @@
-# If the player leaves while somebody talks about the ring, he hears it when he comes back. The next stage only starts
-# after the end of this one.
+# If the player leaves during a dialog about the ring, it starts again when he comes back. The next stage only starts
+# after the last dialog of this one.
 ask returning
 until map stage1 ready within 20
 ask win 1

@@ -12,7 +12,7 @@
 
 using namespace Quarro;
 
-// The player may turn the carousel back and forth while objects pop up.
+// Objects may be hidden and shown again while they pop up, as the player turns the carousel back and forth.
 TEST(StageView, PoppingObjectsEndUpStraight) {
     Assets content{"assets"};
     App root{Workers::Mode::Repeatable};

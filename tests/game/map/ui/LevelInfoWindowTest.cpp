@@ -37,13 +37,13 @@ TEST_F(LevelInfoWindowTest, BoardIsLowerForLevelsWithOnlyGold) {
     const UiCanvas& bar = *scene.GetBelow<LevelInfoAndNavigationWindow>(true);
     EXPECT_LT(heightWith(bar, gold), heightWith(bar, gear));
 
-    // After a while, the bag on the bar hangs still again.
+    // The bag swings when it is shown, but not again for each level.
     for (int frame = 0; frame < 80; ++frame) Game.GetLoop().Step(0.02);
     heightWith(bar, gold);
     EXPECT_EQ(bar.Object().GetBelow<BoostInfoButton>()->Object().LocalRotation(), 0);
 }
 
-// On maps where the player moves from level to level, the skipped level stays selected.
+// On maps where the player steps from level to level, a skipped level stays selected.
 TEST_F(LevelInfoWindowTest, SkippedLevelsCannotBeSkippedAgain) {
     auto& ui = Things().Get<MapUiModel>();
     ASSERT_NE(ui.SkipLevelOptions.Value(), SkipLevelOptionEnum::NoSkip);
