@@ -69,7 +69,7 @@ void BasicEditor::MarkChanged() {
     _draftSave->Request();
 }
 
-// A level has one start and one exit, a map one portal.
+// Whether there can be only one such object: a level has one start and one exit, a map one portal.
 static bool IsOnlyOne(const ConfigurableSceneObject& thing) {
     auto* onMap = dynamic_cast<const MapObject*>(&thing);
     return onMap ? onMap->Kind() == MapObjectEnum::Portal
@@ -110,8 +110,7 @@ void BasicEditor::SaveDraftNow() { _draftSave->SaveNow(); }
 
 void BasicEditor::DiscardDraft() {
     _draftSave->Forget();
-    // Don't delete a draft that couldn't be read: it isn't from this work, and the next start may be able to
-    // read it.
+    // Keep a draft that couldn't be read: it isn't from this work, and the next start may be able to read it.
     if (HasUnsavedWork() && _storage->CanSave(CurrentDraftSlot())) _storage->DeleteAsync(CurrentDraftSlot());
     _model->IsChanged.Set(false);
 }
@@ -175,8 +174,7 @@ Task<> BasicEditor::TakeInHand(BasicObjectData data, ObjectRef original) {
         _original = original;
         MarkChanged();
         _objectEditor->CurrentObject.Set(*copy);
-        // Near the border there may not be room for the whole object: `NearestPosition` then moves it
-        // inwards.
+        // Near the border there may not be room for the whole object. `Move` then shifts it inwards.
         if (!original) Move(copy->Position().Value().XY());
     }
     _model->State.Set(copy ? EditorStateEnum::EditingObject : EditorStateEnum::ObjectsMode);

@@ -25,8 +25,9 @@ namespace Scenes {
 class SceneModel;
 }
 
-// The common part of the level and map editors: placing new objects, and picking one up, changing it and
-// putting it back. The object in hand is a copy; its original has been removed from the level or map.
+// Base of the level and map editors. Places new objects, and picks up existing ones to edit, move or delete
+// them. The object being edited isn't part of the level or map: picking up an object removes it there and
+// creates a copy to edit, and putting the copy down adds it.
 class BasicEditor : public ComponentOf<BasicEditor> {
 public:
     void Construct(EditorModel& model, ObjectEditorModel& objectEditor, ObjectSelectorModel& selector,
@@ -36,40 +37,43 @@ public:
     void OnDestroyed() override;
 
 protected:
-    // Creates an object that isn't part of the level or map yet. If there is no such thing, says so on the
-    // screen and returns null.
+    // Creates the object to edit, without adding it to the level or map. On failure, tells the player and
+    // returns null.
     virtual Task<ConfigurableSceneObject*> Spawn(BasicObjectData data) = 0;
-    // Returns the grid position nearest to `world` that the object may have.
+    // Returns the grid position nearest to `world`, a point in the world, where the object may be.
     virtual Vector2 NearestPosition(const ConfigurableSceneObject& object, Vector2 world) const = 0;
-    // Whether there are already as many objects as allowed.
+    // Whether the level or map already has as many objects as allowed.
     virtual bool IsFull() const { return false; }
-    // Returns the nearest cell where a new object may appear.
+    // Returns the cell nearest to `centralCell` where a new object may appear.
     virtual Vector2Int NearestCellForNew(Vector2Int centralCell) const { return centralCell; }
-    // Adjusts the parameters of a new object before the player can.
+    // Sets the parameters that a new object starts with, if they differ from the defaults.
     virtual void SetUpNew(ConfigurableSceneObject& /*object*/) const {}
     // Returns the offset from an object's cell to its centre.
     virtual Vector2 OffsetOf(const std::string& /*itemId*/) const { return {}; }
-    // Put an object into the level or map, and take one out.
+    // Add an object to the level or map, and remove one from it.
     virtual void Add(const BasicObjectData& data) = 0;
     virtual void Remove(const Ref<ConfigurableSceneObject>& object) = 0;
 
-    // The draft: unsaved work, written to a record of its own shortly after each change. If the game ends,
+    // The draft is the unsaved work, written to its own record shortly after each change. If the game ends,
     // the next start of the editor continues with it. The saved level or map isn't touched.
     virtual std::string CurrentDraftSlot() const { return ""; }
     virtual Promise<bool> SaveDraft() { return NothingToSave(); }
     static Promise<bool> NothingToSave();
-    // Call this before saving: `SaveWork` says why.
+    // Writes pending changes to the draft at once. Call this before saving the level or map, so that no older
+    // draft is left behind: see `SaveWork`.
     void SaveDraftNow();
     // Marks the work as changed, and schedules writing a draft.
     void MarkChanged();
-    // Adds the object in hand, which belongs to the work but isn't in the level or map.
+    // Adds the object being edited to the objects for a draft, since it isn't in the level or map.
     void AddObjectInHand(std::vector<BasicObjectData>& things) const;
     // Whether there are unsaved changes that could be saved.
     bool HasUnsavedWork() const { return _model->IsChanged.Value() && _model->CanSave.Value(); }
-    // Call this once the work has been saved, or isn't wanted any more.
+    // Marks the work as unchanged and deletes its draft. Call this once the work has been saved, or is no
+    // longer wanted.
     void DiscardDraft();
 
-    // Removes the object in hand: it is being deleted, or its level is being left or replaced.
+    // Removes the object being edited without adding it to the level or map. For deleting it, and for leaving
+    // or replacing the level.
     void DropObject();
     // Shows a message on the screen.
     void Log(const std::string& line) const;
@@ -77,7 +81,7 @@ protected:
     Task<bool> Ask(std::string question) const;
     // Runs `act` if the player agrees.
     void AskBefore(std::string question, std::function<void()> act);
-    // Asks only if `act` would discard unsaved changes.
+    // Runs `act`. If there are unsaved changes, which `act` would discard, asks the player first.
     void AskIfUnsaved(std::string question, std::function<void()> act);
 
     EditorModel& Model() const { return *_model; }
@@ -89,9 +93,10 @@ private:
     using ObjectRef = Ref<ConfigurableSceneObject>;
 
     void Place(const std::string& itemId);
-    // Schedules writing a draft whenever the object in hand changes.
+    // Schedules writing a draft now, and whenever the object being edited changes.
     void Watch(const ObjectRef& inHand);
-    // Avoids occupied cells, where a new object would cover the old one, or even replace it.
+    // Returns the nearest unoccupied cell, if there is one within a few cells. In an occupied one, a new
+    // object would cover the old one, or even replace it.
     Vector2Int FreeCellNear(Vector2Int cell) const;
     void Edit(const ObjectRef& picked);
     Task<> TakeInHand(BasicObjectData data, ObjectRef original);
@@ -107,9 +112,9 @@ private:
     ConfirmationDialogModel* _confirmation = nullptr;
     DraftStorage* _storage = nullptr;
     std::optional<DelayedSave> _draftSave;
-    // The original of the object in hand. It still exists until the end of the frame.
+    // The original of the object being edited. After its removal, it still exists until the end of the frame.
     ObjectRef _original;
-    // Only one object is picked up at a time, and only one question asked.
+    // True while the object to edit is being created. Until then, no other can be picked up.
     bool _isPickingUp = false;
     Disposables _pickingUp;
     Disposables _watching;

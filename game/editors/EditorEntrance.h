@@ -17,8 +17,8 @@ namespace Scenes::Model {
 class CrossSceneDataHolder;
 }
 
-// Leads from the home scene into the editors or to a test of the map, with the chosen catalog and the current
-// stage.
+// Opens the level editor, the map editor or a test run of the map from the home screen. Uses the chosen
+// catalog and the current stage.
 class EditorEntrance {
 public:
     void Construct(MainEditorModel& editors, Scenes::Model::CrossSceneDataHolder& dataHolder,
@@ -29,7 +29,7 @@ private:
     // Opens the map editor. A stage without a map gets an empty one, if the catalog allows it.
     Task<> EditMap();
     Task<> TestMap();
-    // Changes the scene, or tells the player why it can't.
+    // Changes to the scene, or tells the player why the map can't be opened.
     void GoTo(GameSceneEnum scene, const std::shared_ptr<ILevelCatalog>& catalog,
               const ILevelCatalog::MapPointer& map);
 

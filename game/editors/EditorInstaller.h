@@ -8,7 +8,7 @@ class Container;
 
 namespace Installers {
 
-// Bindings that both editors' scenes need besides their own models.
+// The bindings shared by the scenes of the level editor and the map editor.
 class EditorInstaller {
 public:
     void InstallBindings(Container& container);

@@ -10,16 +10,17 @@ namespace Quarro {
 
 class ConfigurableSceneObject;
 
-// What taps on the level or map do. Maps have no tiles to paint, so they never use `TileMode`.
+// The editor's mode, which decides what taps on the level or map do. Maps have no tiles to paint, so their
+// editor never uses `TileMode`.
 NAMED_ENUM(EditorStateEnum, Inactive = 0, TileMode = 1, ObjectsMode = 2, EditingObject = 4)
 
 // The state of the level or map editor, for its windows. One per editor scene.
 class EditorModel {
 public:
     Property<EditorStateEnum> State;
-    // Shows a label on every cell.
+    // Whether every cell shows a label with its state.
     Property<bool> DebugView;
-    // There are unsaved changes: ask before discarding them.
+    // Whether there are unsaved changes. Ask before discarding them.
     Property<bool> IsChanged;
     Command<> Exit;
     // Whether the catalog can be written to.
@@ -32,7 +33,7 @@ public:
             return state == EditorStateEnum::TileMode || state == EditorStateEnum::ObjectsMode;
         }) |
         ToProperty(false);
-    // Null if the player closed the list of objects without choosing one.
+    // Picks up an object to edit it. Null if the player closed the list of objects without choosing one.
     Command<Ref<ConfigurableSceneObject>> PickObjectForEdit{CanPick};
 };
 

@@ -35,12 +35,12 @@ std::string EditorWord(std::string_view name) {
 static std::string NameOf(const std::string& key, const PlaceableItem& item) {
     const std::string file = FileNames::OfAsset(&item);
     if (key.empty()) return EditorWord(file);
-    // Parts of the same thing share its name; the numbers in their file names tell them apart. The file name
-    // comes first because long names are cut off.
+    // Parts of one thing, such as the portal's ring, share its name, so add their numbered file names. Those
+    // come first because long names are cut off.
     const bool isPart = !file.empty() && std::isdigit(static_cast<unsigned char>(file.back()));
     const std::string part = isPart ? EditorWord(file) + ": " : "";
     if (const std::string* name = TranslationManager::TryGetTranslation(key)) return part + *name;
-    // Keys such as "Hint: Jump" have two parts.
+    // Both halves of keys such as "Hint: Jump" are translated separately.
     const std::size_t colon = key.find(": ");
     return part + EditorWord(key.substr(0, colon)) +
            (colon == key.npos ? "" : ": " + EditorWord(key.substr(colon + 2)));

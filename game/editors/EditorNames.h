@@ -20,17 +20,18 @@ std::string EditorText(const std::string& key, const Args&... args) {
     return Format(Corvane::SDK::Localization::TranslationManager::GetTranslation(key), args...);
 }
 
-// Makes names from code and assets readable: "PingPong" becomes "Ping Pong", and "Birch2" "Birch 2". A
-// translation in assets/texts takes precedence.
+// Returns a readable form of a name from code or assets: "Ping Pong" for "PingPong", and "Birch 2" for
+// "Birch2". A translation in assets/texts takes precedence.
 std::string EditorWord(std::string_view name);
 
-// Returns the name that players see, or else the asset's name.
+// Returns the name that players see. If there is none, makes one from the asset's name with `EditorWord`.
 std::string EditorName(const PlaceableItem& item);
 std::string EditorName(const ConfigurableSceneObject& object);
 
 // Returns when the level was last saved; empty for levels that come with the game.
 std::string EditorDate(const LevelMeta& level);
-// Tells levels of the same name apart: returns the date, or part of the id. Empty if the name is unique.
+// Returns what distinguishes the level from others of the same name: its date, or else the start of its id.
+// Empty if the name is unique.
 std::string EditorDifference(const LevelMeta& level, const std::vector<LevelMeta>& all);
 
 }  // namespace Quarro

@@ -10,14 +10,14 @@ namespace Quarro {
 class ILevelCatalog;
 class StageItem;
 
-// The steps from the home menu into the editors: first choose a catalog, then what to do with it.
+// The path from the home screen into the editors: the player chooses a catalog, then what to do with it.
 class MainEditorModel {
 public:
-    // Published on every choice, even of the same catalog.
+    // Published on every choice, even if the same catalog is chosen again.
     Property<std::shared_ptr<ILevelCatalog>> SelectedCatalog;
     Property<std::shared_ptr<const StageItem>> SelectedStage;
     Command<> OpenCatalogSelector;
-    // These use the chosen catalog.
+    // Open an editor, or the map for a test run, with `SelectedCatalog`.
     Command<> EditLevels;
     Command<> TestMap;
     Command<> EditMap;

@@ -11,9 +11,11 @@
 
 namespace Quarro {
 
-// Writes a level or map into its catalog. Tells the player if that takes a while, and how it went. Waits for
-// the draft to be written first: otherwise, if the game ended suddenly, the next start might open a draft
-// older than the saved work. Returns the record as the catalog now has it; null if saving failed.
+// Saves a level or map to its catalog, and tells the player whether that worked, or that it takes a while.
+// Returns the record as the catalog now has it; null if saving failed.
+//
+// Waits for the draft to be written first. Otherwise, if the game ended suddenly, the next start might open a
+// draft older than the saved work.
 template <class Record>
 Task<Record> SaveWork(std::shared_ptr<ILevelCatalog> catalog, Task<Record> (ILevelCatalog::*save)(Record),
                       Record work, const DraftStorage& storage, ScreenMessageLogModel& screen) {

@@ -27,7 +27,7 @@ public:
 private:
     Task<> UpdateLevelsList();
     Task<> DeleteLevel(LevelMeta level);
-    // `levelId` must outlive the task.
+    // Whether a burrow on the stage's map leads to this level. `levelId` must outlive the task.
     Task<bool> IsOnMap(const std::string& levelId) const;
 
     CatalogEditorModel* _model = nullptr;

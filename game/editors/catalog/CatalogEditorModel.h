@@ -11,11 +11,11 @@ namespace Quarro {
 // A row in the list of levels.
 struct LevelPresentationData {
     LevelMeta Meta;
-    // False if the level comes from the catalog that this one overrides.
+    // False if the catalog is a variant of another one, and the level comes unchanged from there.
     bool IsOriginalLevel = true;
 };
 
-// What the player chose in that list, if anything.
+// The player's choice in the list of levels. `Type` is `None` if he closed the list.
 struct LevelChoice {
     CatalogEditorSelectionEnum Type = CatalogEditorSelectionEnum::None;
     LevelMeta Meta;

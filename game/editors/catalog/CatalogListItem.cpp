@@ -59,7 +59,7 @@ void CatalogListItem::Tint(const Color& color) const {
 
 void CatalogListItem::Delete(bool skipAnimation) {
     if (skipAnimation) return Object().Destroy();
-    // The level is already gone.
+    // The level is already deleted, so its buttons must not work any more.
     for (const Ref<AdvancedButtonWrapper>& button : {_loadButton, _playButton, _deleteButton})
         button->SetInteractable(false);
     // Shrink the row's area too, so that the rows below move up.

@@ -12,7 +12,7 @@ namespace Quarro {
 
 class AdvancedButtonWrapper;
 
-// A level in a catalog's list, with buttons to edit, play and delete it.
+// A row in the list of a catalog's levels, with buttons to edit, play and delete the level.
 class CatalogListItem : public ComponentOf<CatalogListItem, UiElement> {
 public:
     static void Describe(Description<CatalogListItem>& fields);
@@ -22,7 +22,7 @@ public:
     Subject<LevelMeta> OnDeleteClick;
 
     void Setup(const LevelPresentationData& level);
-    // Shrinks the row before removing it, unless `skipAnimation`.
+    // Removes the row: at once if `skipAnimation` is set, otherwise after shrinking it.
     void Delete(bool skipAnimation);
 
     void OnStarted() override;

@@ -12,7 +12,7 @@ class AdvancedButtonWrapper;
 class ILevelCatalog;
 class MainEditorModel;
 
-// The second step into the editors: choosing what to do with the catalog.
+// Asks what to do with the chosen catalog: edit its levels, edit its map or test the map.
 class EditorActionSelectorWindow : public ComponentOf<EditorActionSelectorWindow, UiCanvas> {
 public:
     static void Describe(Description<EditorActionSelectorWindow>& fields);
@@ -22,7 +22,7 @@ public:
     void ProcessSystemInput(SystemInputEnum command) override;
 
 private:
-    // Returns to the first step.
+    // Returns to the choice of a catalog.
     void Close() const;
 
     Ref<Corvane::SDK::Localization::FontLocalization> _title;

@@ -23,7 +23,7 @@ void EditorCatalogSelectorWindow::Construct(MainEditorModel& model, IReadonlyCat
     BindButton(*_localButton, catalogs.Local());
     BindButton(*_tutorialButton, catalogs.Tutorial());
     BindButton(*_productionButton, catalogs.Production());
-    // The tutorial comes before the first stage and is set in its world.
+    // Only offer the tutorial's levels with the first stage, as they are set in its world.
     model.SelectedStage
         .Subscribe([this](const std::shared_ptr<const StageItem>& stage) {
             _tutorialButton->Object().SetActive(stage && stage == StagesDatabase::Instance()->First());

@@ -8,7 +8,7 @@ namespace Quarro {
 class AdvancedButtonWrapper;
 class MainEditorModel;
 
-// The first step into the editors: choosing a catalog.
+// Asks which catalog to edit. `EditorActionSelectorWindow` follows.
 class EditorCatalogSelectorWindow : public ComponentOf<EditorCatalogSelectorWindow, UiCanvas> {
 public:
     static void Describe(Description<EditorCatalogSelectorWindow>& fields);

@@ -23,7 +23,7 @@ public:
     using LevelPointer = std::shared_ptr<const LevelData>;
     virtual ~ICatalogEditor() = default;
 
-    // Waits until the player has chosen a level. Drop the old task before asking again.
+    // Waits until the player has chosen a level. Before calling this again, drop the previous task.
     virtual Task<CatalogSelectionData> SelectLevel() = 0;
     // Asks how to save the level, and returns it as the catalog now has it; null if it wasn't saved.
     virtual Task<LevelPointer> Save(LevelPointer level) = 0;

@@ -20,7 +20,7 @@ private:
     Ref<CatalogListItem> AddRow();
     void CloseWindowAndEditor();
 
-    // Hidden; the rows are copies of it.
+    // The template of the rows, which is hidden itself.
     Ref<CatalogListItem> _itemTemplate;
     Ref<AdvancedButtonWrapper> _createButton;
     Ref<AdvancedButtonWrapper> _closeButton;

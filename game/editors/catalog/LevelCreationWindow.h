@@ -31,7 +31,7 @@ private:
     Ref<AdvancedButtonWrapper> _decHeight;
     Ref<AdvancedButtonWrapper> _incWidth;
     Ref<AdvancedButtonWrapper> _decWidth;
-    // Shows the level's proportions.
+    // A rectangle with the proportions of the new level.
     Ref<UiRect> _levelExpo;
     Ref<UiLabel> _sizeText;
 

@@ -11,8 +11,8 @@ namespace Quarro {
 
 class AdvancedButtonWrapper;
 
-// Asks for the name to save a level under, and whether to replace the old one. The dialog answers exactly
-// once, however it is closed.
+// Asks for the level's name, and whether to save it as a copy. Answers exactly once each time it is opened,
+// however it is closed.
 class LevelSaveDialog : public ComponentOf<LevelSaveDialog, UiCanvas> {
 public:
     static void Describe(Description<LevelSaveDialog>& fields);

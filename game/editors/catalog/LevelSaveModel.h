@@ -7,7 +7,7 @@
 
 namespace Quarro {
 
-// The question of what name to save a level under, and whether to replace the old one. One per scene.
+// Opens `LevelSaveDialog`, which asks how to save a level, and carries its answer. One per scene.
 class LevelSaveModel {
 public:
     enum class ResultEnum { Cancel = 0, Save = 1, SaveCopy = 2 };
@@ -24,12 +24,13 @@ public:
     }
 
     Command<LevelMeta> OpenCommand;
-    // Executed exactly once for each question.
+    // Carries the player's answer. Executed exactly once for each `OpenCommand`.
     Command<SaveResult> ConfirmCommand;
     Property<bool> CopyAvailable;
-    // The level is being saved. The dialog covers the editor until then: changes made now would be lost.
+    // True while the level is being saved. The dialog still covers the editor then, because changes made now
+    // would be lost.
     Property<bool> IsSaving;
-    // The name as it is being typed.
+    // The name as typed so far.
     Property<std::string> Label;
 
     void Confirm(ResultEnum result) { ConfirmCommand.Execute({result, Label.Value()}); }

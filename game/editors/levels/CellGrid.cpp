@@ -15,7 +15,7 @@ void CellGrid::Construct(SceneDimensionsModel& dimensions) {
             auto& cells = Object().Need<SpriteRenderer>();
             cells.Size = level.Size();
             cells.SetEnabled(level.Width > 0);
-            // Cells are centred on whole coordinates.
+            // Cells are centred on whole coordinates, so the level begins at (-0.5, -0.5).
             Object().SetPosition(Vector3(level.Center() - Vector2(0.5f, 0.5f)));
         })
         .AddTo(UntilDestroyed);

@@ -7,7 +7,7 @@ namespace Quarro {
 
 class SceneDimensionsModel;
 
-// Tiles the sprite on its object across the level, once per cell, to show where the cells are.
+// Shows where the level's cells are, by repeating the sprite on its object in each of them.
 class CellGrid : public ComponentOf<CellGrid> {
 public:
     void Construct(SceneDimensionsModel& dimensions);

@@ -11,7 +11,7 @@ class TextRenderer;
 
 namespace Quarro {
 
-// Labels a cell with its stage and coordinates.
+// A label on a cell that shows its `TileStageEnum` and coordinates.
 class DebugTile : public ComponentOf<DebugTile>, public IPooled {
 public:
     static void Describe(Description<DebugTile>& fields);

@@ -9,7 +9,7 @@ class AdvancedButtonWrapper;
 
 NAMED_ENUM(EditorSelectorModeEnum, Tiles = 0, Objects = 1)
 
-// One of the two buttons that choose whether taps paint tiles or handle objects.
+// One of the two buttons that switch between painting tiles and placing objects.
 class EditModeSelector : public ComponentOf<EditModeSelector, UiElement> {
 public:
     using SelectorMode = EditorSelectorModeEnum;

@@ -7,7 +7,7 @@
 
 namespace Installers {
 
-// Bindings of the level editor's scene: a level as it is played, and everything that edits it.
+// The bindings of the level editor's scene: those of a level that is played, and those of the editor.
 class EditorSceneInstaller : public ComponentOf<EditorSceneInstaller, SceneInstaller> {
 public:
     static void Describe(Description<EditorSceneInstaller>& fields);

@@ -20,7 +20,7 @@ void LevelDebugView::Construct(LevelEditorModel& editor, LevelBuilderModel& leve
     _editor = &editor;
     _level = &level;
     editor.DebugView.Subscribe([this](bool isEnabled) { SwitchDebugView(isEnabled); }).AddTo(UntilDestroyed);
-    // The labels still show the cells of the previous level.
+    // Replace the labels of the previous level.
     level.LevelBuilt.Subscribe([this] { SwitchDebugView(_editor->DebugView.Value()); }).AddTo(UntilDestroyed);
 }
 
@@ -33,7 +33,7 @@ void LevelDebugView::SwitchDebugView(bool isEnabled) {
         _poolSettings->GetOrCreateManager(GetWorld()).FindPoolByComponent<DebugTile>();
     if (!pool) return;
     for (const auto& [cell, state] : _level->GridState) {
-        // The grid includes a ring of cells around the level.
+        // The grid also contains border cells around the level, which get no labels.
         if (Utils::CellUtils::ClampToGrid(cell, _editor->Meta.Value().Size) != cell) continue;
         DebugTile& tile = pool.Spawn();
         tile.Configure(cell, _level->GridState);

@@ -48,7 +48,7 @@ static bool KeepsGround(const ConfigurableSceneObject& thing) {
     return item ? item->CanBeBurried : dynamic_cast<const PathPlatformMechanicsObject*>(&thing) != nullptr;
 }
 
-// Whether this is a letter without text: no dialog is chosen for it, or one that is only ever spoken.
+// Whether the object is a letter without text: no dialog is chosen for it, or one that is only ever spoken.
 static bool IsEmptyLetter(const BasicObjectData& thing) {
     const std::string* chosen = thing.FindParameter(DialogTriggerMechanicsObject::DialogParamName);
     if (!chosen) return false;
@@ -75,7 +75,8 @@ void LevelEditor::Construct(LevelEditorModel& model, LevelBuilderModel& level, S
         .Subscribe([this] {
             const LevelPointer opened = std::exchange(_opening, nullptr);
             if (opened && opened->Static.TilesBeneath.empty()) GuessGround();
-            // A player who wasn't painting before shouldn't cut a hole with his first tap.
+            // Replace the brush that removes ground, unless the player was already painting: he shouldn't cut
+            // a hole with his first tap.
             bool wasPainting = Model().State.Value() == EditorStateEnum::TileMode;
             if (!wasPainting && _levelModel->Tile.Value() == TileTypeEnum::Empty)
                 _levelModel->Tile.Set(TileTypeEnum::DefaultDiggable);
@@ -88,7 +89,7 @@ void LevelEditor::Construct(LevelEditorModel& model, LevelBuilderModel& level, S
             if (KeepsGround(*added.Value)) BringForward(*added.Value);
         })
         .AddTo(UntilDestroyed);
-    // The ground that an object had cleared returns when the object goes.
+    // When an object is removed, the ground that it had cleared returns.
     (level.Objects().Removed() | LastOfFrame())
         .Subscribe([this] { _level->RefillGround.Execute(); })
         .AddTo(UntilDestroyed);
@@ -143,7 +144,7 @@ LevelEditor::LevelPointer LevelEditor::GenerateNewRandomGround(const LevelMeta& 
 }
 
 void LevelEditor::Open(const LevelPointer& level) {
-    // The latest request wins.
+    // A new request cancels the previous one.
     _loading.Clear();
     _loading.Run(Load(level), "opening a level");
 }
@@ -176,7 +177,7 @@ Task<> LevelEditor::Load(LevelPointer level) {
 void LevelEditor::GiveUp() {
     Log(EditorText("editor.levels.unopened"));
     DropObject();
-    // The draft stays, so that opening it can be tried again.
+    // Keep the draft, so that opening it can be tried again.
     Model().IsChanged.Set(false);
     Model().State.Set(EditorStateEnum::Inactive);
     _toScene->Exit.Execute(false);
@@ -256,7 +257,7 @@ void LevelEditor::GuessGround() {
     }
 }
 
-// Counts what has been put into the level: objects, and cells that aren't free.
+// Returns the number of objects and non-empty cells.
 static std::ptrdiff_t CountContents(const LevelData& level) {
     auto isFree = [](const TileData& tile) { return tile.Type == TileTypeEnum::Empty; };
     return std::ssize(level.Static.Objects) + std::ssize(level.Static.Tiles) -
@@ -308,7 +309,8 @@ Promise<bool> LevelEditor::SaveDraft() {
 }
 
 Promise<bool> LevelEditor::WriteDraft(LevelData work) const {
-    // Store the ground as it is beneath the objects: they clear it again when the level is opened.
+    // Store the ground without the holes that objects cleared for themselves. They clear them again when the
+    // level is opened.
     if (!work.Static.TilesBeneath.empty()) work.Static.Tiles = std::move(work.Static.TilesBeneath);
     return Storage().SaveDraftAsync(DraftSlot, std::make_shared<const LevelData>(std::move(work)));
 }

@@ -14,7 +14,7 @@ class SceneToLevelModel;
 class Vibration;
 struct LevelGrowth;
 
-// Edits one level: paints its cells, places objects, resizes it and tries it out.
+// Edits one level: paints its cells, places objects, resizes the level and starts test runs.
 class LevelEditor : public ComponentOf<LevelEditor, BasicEditor> {
 public:
     void Construct(LevelEditorModel& model, LevelBuilderModel& level, SceneToLevelModel& toScene,
@@ -39,7 +39,7 @@ protected:
 private:
     using LevelPointer = std::shared_ptr<const LevelData>;
 
-    // Creates a new level in which all cells are free.
+    // Creates a new level in which all cells are empty.
     static LevelPointer GenerateNewRandomGround(const LevelMeta& meta);
     void Open(const LevelPointer& level);
     Task<> Load(LevelPointer level);
@@ -50,7 +50,8 @@ private:
     Task<> SaveLevel();
     Promise<bool> WriteDraft(LevelData work) const;
     Vector2Int Size() const;
-    // Guesses the ground beneath doors and the like, which isn't saved, from the cells beside them.
+    // Guesses the ground beneath doors and similar objects from the cells beside them, since saved levels
+    // don't include it.
     void GuessGround();
 
     LevelEditorModel* _levelModel = nullptr;
@@ -61,11 +62,11 @@ private:
     Vibration* _vibration = nullptr;
 
     std::set<std::shared_ptr<const WorldItem>> _worlds;
-    // The level that is being built; null once it is complete.
+    // The level while it is being built, and null once it is complete.
     LevelPointer _opening;
-    // Only one level is opened at a time.
+    // The task that opens a level. Opening another one cancels it.
     Disposables _loading;
-    // Playing, saving and resizing, which all dump the level first.
+    // The tasks that test, save and resize the level. Each begins with a `Dump` of its current state.
     Disposables _dumping;
 };
 

@@ -7,8 +7,8 @@
 
 namespace Quarro {
 
-// How many columns (X) and rows (Y) to add to a level: on the left and at the bottom, and on the right and at
-// the top. Negative values remove them.
+// How many columns (X) and rows (Y) to add to a level. `BottomLeft.X` columns are added on the left and
+// `BottomLeft.Y` rows at the bottom; `TopRight` is for the right and the top. Negative numbers remove cells.
 struct LevelGrowth {
     Vector2Int BottomLeft;
     Vector2Int TopRight;
@@ -19,10 +19,10 @@ public:
     // The tile to paint, by tapping or dragging.
     Property<TileTypeEnum> Tile{TileTypeEnum::Empty};
     Command<Vector2Int> Paint;
-    // Restores a cell's previous tile.
+    // Undoes `Paint` in one cell: carries the previous tile.
     Command<ChangeTileCommand> RestoreTile;
     Property<LevelMeta> Meta{LevelMeta::Empty()};
-    // A level with unsaved changes: opening it leaves `IsChanged` set.
+    // Set this before opening a level that has unsaved changes, so that `IsChanged` is set for it.
     std::shared_ptr<const LevelData> Unsaved;
     Command<> Play;
     Command<LevelGrowth> Resize;

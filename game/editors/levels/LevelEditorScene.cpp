@@ -113,7 +113,8 @@ Task<> LevelEditorScene::Begin() {
     if (_dataHolder->Catalog != local) {
         _dataHolder->LevelEditor.ChosenCatalog = _dataHolder->Catalog;
     } else if (auto stage = StagesDatabase::Instance()->FindByWorld(*work->World())) {
-        // A different stage may be selected at home by now, and its list wouldn't have this level.
+        // Switch to the level's stage. The player may have chosen a different one on the home screen since,
+        // whose list doesn't have this level.
         _dataHolder->Stage = stage;
         _editorModel->ActiveStage.Set(stage);
     }

@@ -16,8 +16,8 @@ class DraftStorage;
 
 namespace Quarro::Scenes {
 
-// Controls the scene in which levels are made. It leads from the list of levels into the editor, and from
-// there to a test run and back.
+// Controls the level editor's scene: leads from the list of levels into the editor, and from there to a test
+// run and back.
 class LevelEditorScene : public ComponentOf<LevelEditorScene, BaseScene> {
 public:
     GameSceneEnum SceneType() const override { return GameSceneEnum::LevelEditorScene; }
@@ -34,15 +34,15 @@ private:
     using CatalogPointer = std::shared_ptr<ILevelCatalog>;
 
     void Bind();
-    // Opens the draft that was left when the game last ended; without one, does what `Initial` does.
+    // Opens the draft that was left when the game last ended. If there is none, calls `Initial`.
     Task<> Begin();
-    // Opens the level that was tried out, or else the list.
+    // After a test run, opens the tested level; otherwise, shows the list of levels.
     void Initial();
     Task<> SelectLevel();
     Task<> Save(LevelPointer level);
     void LoadFromCatalog(const CatalogPointer& catalog, const LevelPointer& level);
     void Play(const CatalogPointer& catalog, const LevelPointer& level);
-    // Whether the editor has changed this level since it was opened or tried out.
+    // Whether the editor has changed this level since it was opened or tested.
     Task<bool> IsOutdated(LevelPointer level) const;
     Task<> CopyToLocal();
 
@@ -58,7 +58,7 @@ private:
     LevelBuilderModel* _builder = nullptr;
     DraftStorage* _storage = nullptr;
 
-    // Only the latest task of each kind counts.
+    // A new task of the same kind cancels the previous one.
     Disposables _selecting;
     Disposables _saving;
     Disposables _copying;

@@ -8,7 +8,7 @@ class AdvancedButtonWrapper;
 class LevelEditorModel;
 class TileBrushManager;
 
-// The buttons around the level that is being edited.
+// The level editor's buttons, shown while no object is being edited.
 class LevelEditorWindow : public ComponentOf<LevelEditorWindow, UiCanvas> {
 public:
     static void Describe(Description<LevelEditorWindow>& fields);

@@ -10,7 +10,7 @@ namespace Quarro {
 
 class ConfigurableSceneObject;
 
-// Common mistakes in levels, each with the key of its message.
+// Finds common mistakes in levels. Each has a message, given by its text key.
 namespace LevelFaults {
 
 using Objects = ObservableList<Ref<ConfigurableSceneObject>>;
@@ -18,8 +18,8 @@ using Objects = ObservableList<Ref<ConfigurableSceneObject>>;
 constexpr const char* NoStart = "editor.fault.start";
 bool HasStart(const Objects& objects);
 constexpr const char* NoExit = "editor.fault.exit";
-// Returns the key of the message that says why the level can't be won, as far as that shows without playing.
-// Empty if it seems winnable.
+// Returns the text key of the first mistake found: there is no exit, or a closed door has no switch of its
+// colour. Empty if there is none. Doesn't look for a start.
 std::string FindFault(const Objects& objects);
 
 }  // namespace LevelFaults

@@ -12,7 +12,7 @@ class SceneDimensionsModel;
 
 NAMED_ENUM(LevelSideEnum, Top = 0, Right = 1, Bottom = 2, Left = 3)
 
-// Two buttons at one side of the level that add or remove cells there.
+// Two buttons on one side of the level, which add and remove a row or column there.
 class LevelResizeButtons : public ComponentOf<LevelResizeButtons, WorldPointFollower> {
 public:
     using ModeEnum = LevelSideEnum;
@@ -21,7 +21,7 @@ public:
 
     ModeEnum Mode = ModeEnum::Top;
 
-    // Negative values remove cells on that side.
+    // Adds this many rows or columns on each side. Negative numbers remove them.
     static void Resize(LevelEditorModel& editor, int bottom, int left, int top, int right);
 
     void OnStarted() override;

@@ -28,7 +28,7 @@ void LevelView::Adapt() {
     const bool isResized = std::exchange(_size, size) != size;
     if (_editor->State.Value() == EditorStateEnum::Inactive) return ShowAll();
     if (!isResized) return;
-    // Keep the pressed button under the finger.
+    // Keep the resize button under the finger that pressed it.
     auto& target = Object().Need<CameraTarget>();
     const Vector2 center = target.PositionState.Value().Position + static_cast<Vector2>(_growth.TopRight);
     target.SetPosition(_frame->ClosestPoint(center), CameraPositionStateEnum::Move);

@@ -7,8 +7,8 @@ namespace Quarro {
 
 class CamerasModel;
 
-// Where the level editor's camera looks. On opening, it shows the whole level with the buttons around it, as
-// long as its cells stay large enough for a finger.
+// Moves the level editor's camera. When a level is opened, shows all of it and the buttons around it, unless
+// that would make its cells too small for a finger.
 class LevelView : public ComponentOf<LevelView> {
 public:
     static void Describe(Description<LevelView>& fields);
@@ -23,7 +23,7 @@ private:
     Ref<CameraFrame> _frame;
     LevelEditorModel* _editor = nullptr;
     const CamerasModel* _cameras = nullptr;
-    // The level's size when it was last shown.
+    // The level's size when the camera was last adapted to it, in cells.
     Vector2Int _size;
     // The latest request to resize the level.
     LevelGrowth _growth;

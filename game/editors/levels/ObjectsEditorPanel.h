@@ -9,7 +9,7 @@ class AdvancedButtonWrapper;
 class LevelEditorModel;
 class ObjectSelectorModel;
 
-// Opens the selection of things to place; shown in `ObjectsMode`.
+// A panel with the button that opens the list of objects to place. Shown in `ObjectsMode`.
 class ObjectsEditorPanel : public ComponentOf<ObjectsEditorPanel, UiElement> {
 public:
     static void Describe(Description<ObjectsEditorPanel>& fields);

@@ -8,14 +8,14 @@ namespace Quarro {
 
 class AdvancedButtonWrapper;
 
-// A button that selects the tile to paint.
+// A button that selects which tile to paint.
 class TileBrush : public ComponentOf<TileBrush, UiElement> {
 public:
     static void Describe(Description<TileBrush>& fields);
 
     TileTypeEnum Tile = TileTypeEnum::Empty;
 
-    // Call this once. `tile` holds the current brush and must outlive this.
+    // Call this once. `tile` is the selected tile, and must outlive the button.
     void BindTo(Property<TileTypeEnum>& tile);
     void Select(bool isSelected) const;
 

@@ -7,7 +7,7 @@ namespace Quarro {
 
 class LevelEditorModel;
 
-// Manages the brushes below its object; shown while tiles can be painted.
+// Connects the `TileBrush` buttons below its object with the editor. Shown in `TileMode`.
 class TileBrushManager : public ComponentOf<TileBrushManager, UiElement> {
 public:
     void BindTo(LevelEditorModel& model);

@@ -31,7 +31,7 @@ void TilePainter::Construct(LevelEditorModel& editor, LevelObjectEditorModel& ob
         .Subscribe([this] {
             _ignoresTap = true;
             _waiting.Dispose();
-            // The player wants to move the view, not to paint: restore what the first finger painted.
+            // The player wants to move the camera: undo what the first finger painted.
             if (_before) _editor->RestoreTile.Execute(*std::exchange(_before, {}));
         })
         .AddTo(UntilDestroyed);
@@ -47,7 +47,8 @@ void TilePainter::Construct(LevelEditorModel& editor, LevelObjectEditorModel& ob
         })
         .AddTo(UntilDestroyed);
     touch.OnStopLongPress.Subscribe([this] { _waiting.Dispose(); }).AddTo(UntilDestroyed);
-    // These ask a question, or take the level as it is now: anything painted afterwards would be lost.
+    // Stop painting when a command asks a question or saves, tests or resizes the level: anything painted
+    // afterwards would be lost.
     auto stop = [this] {
         _ignoresTap = true;
         _before.reset();

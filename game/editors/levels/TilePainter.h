@@ -30,14 +30,14 @@ private:
     const LevelBuilderModel* _level = nullptr;
     const LevelObjectEditorModel* _objects = nullptr;
     HeldFinger* _finger = nullptr;
-    // Runs until the finger has been held for long enough.
+    // The timer that runs until the finger has been held for long enough to paint.
     Subscription _waiting;
     Subscription _painting;
-    // The last cell painted; a finger stays on a cell for many frames.
+    // The last cell painted, which isn't painted again while the finger stays on it.
     Vector2Int _lastCell;
-    // The first cell's previous tile, until the finger moves on or is lifted.
+    // The previous tile of the first cell painted. Empty once the finger moves on or is lifted.
     std::optional<ChangeTileCommand> _before;
-    // The current touch paints nothing when it is lifted: two fingers are down, which change the view, or a
+    // True if the current touch must paint nothing when it is lifted: two fingers are moving the camera, or a
     // button was pressed in the meantime.
     bool _ignoresTap = false;
 };

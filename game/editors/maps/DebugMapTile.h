@@ -15,12 +15,13 @@ class TextRenderer;
 
 namespace Quarro {
 
-// Labels a map cell with its position, its number of objects, and whether its level or ruin is chosen.
+// A label on a map cell. Shows the cell's position, how many objects it has, and whether a level or ruin is
+// chosen for them.
 class DebugMapTile : public ComponentOf<DebugMapTile>, public IPooled {
 public:
     static void Describe(Description<DebugMapTile>& fields);
 
-    // Both must live until this tile is back in its pool.
+    // Both arguments must live until this tile is back in its pool.
     void Configure(const CMapTile& tile, const std::vector<LevelMeta>& catalog);
 
     void OnFrame() override;
@@ -31,7 +32,7 @@ private:
     void ShowInteractive(const std::string& text, bool isFine);
 
     Ref<SpriteRenderer> _frame;
-    // Only drawn while the frame is visible.
+    // Only drawn while `_frame` is in view.
     Ref<TextRenderer> _stateText;
     Ref<TextRenderer> _interactiveText;
 };

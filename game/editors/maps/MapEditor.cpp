@@ -52,7 +52,7 @@ void MapEditor::Construct(SceneToMapModel& scene, MapBuilderModel& builder, Obje
             _leaving.Run(Leave(), "leaving the map");
         })
         .AddTo(UntilDestroyed);
-    // A player who keeps building during the save no longer wants to leave.
+    // A player who continues editing during the save no longer wants to leave.
     auto stay = [this] { _leaving.Clear(); };
     selector.OpenObjectSelector.Subscribe(stay).AddTo(UntilDestroyed);
     (Model().State | Where([](EditorStateEnum state) { return state == EditorStateEnum::EditingObject; }))
@@ -100,8 +100,8 @@ Promise<bool> MapEditor::SaveDraft() {
 
 Task<> MapEditor::Save() {
     SaveDraftNow();
-    // Dump the map now: by the time the disk is ready, the next object may be in hand, and so missing from
-    // the map.
+    // Request the map now. By the time the disk is ready, the player may have picked up the next object,
+    // which would be missing from the map.
     _toSave = co_await Last(_builder->Dump.Execute());
     if (!_toSave) co_return;
     Model().IsChanged.Set(false);
@@ -123,7 +123,7 @@ Task<> MapEditor::Save() {
 }
 
 Task<> MapEditor::Leave() {
-    // Whether anything would be lost is only known after the save.
+    // Wait for the save: only then is it known whether anything would be lost.
     co_await First(_isSaving | Where([](bool isSaving) { return !isSaving; }));
     AskIfUnsaved(EditorText("editor.leave"), [this] {
         DiscardDraft();
@@ -157,7 +157,7 @@ void MapEditor::OfferLevels(ConfigurableSceneObject& object) const {
         bool hasOtherName = name && *name != level.Label;
         std::string label = level.ShownLabel();
         if (hasOtherName) label += " (" + *name + ")";
-        // On a line of its own, because long names are cut off.
+        // Put the difference on its own line, because long names are cut off.
         const std::string difference = EditorDifference(level, _levels);
         if (!difference.empty()) label += "\n" + difference;
         AddChoice(choices, std::move(label), level.Id);
@@ -192,7 +192,7 @@ Vector2Int MapEditor::NearestCellForNew(Vector2Int centralCell) const {
 }
 
 void MapEditor::SetUpNew(ConfigurableSceneObject& object) const {
-    // A gate that needs no stars wouldn't block anything.
+    // A new gate starts with the fewest stars allowed: without any, it wouldn't block the way.
     ObjectParameter* stars = object.Parameters.Get(MapGateObject::StarsParameterName);
     std::string least;
     if (stars && stars->Constraints->TryGet(ConstraintNames::Min, least)) stars->StringValue.Set(least);
@@ -200,7 +200,7 @@ void MapEditor::SetUpNew(ConfigurableSceneObject& object) const {
 
 Task<> MapEditor::Check(std::string levelId) const {
     const ILevelCatalog::LevelPointer level = co_await _catalog->LoadAsync(levelId, false);
-    // The level was deleted. The list of levels then shows none as chosen, so the message says the same.
+    // A deleted level isn't in the list of levels either, which shows that none is chosen. Report the same.
     if (!level) co_return Log(EditorText("editor.unchosen"));
     if (!HasGateway<StartItem>(*level)) Log(EditorText(LevelFaults::NoStart));
     if (!HasGateway<ExitItem>(*level)) Log(EditorText(LevelFaults::NoExit));
@@ -213,7 +213,8 @@ void MapEditor::Add(const BasicObjectData& data) {
     }
     const std::string* level = data.FindParameter(MapData::LevelParameterName);
     if (level && !level->empty()) _checking.Run(Check(*level), "checking a level");
-    // The object was in hand, so it is added synchronously. Anything removed meanwhile was replaced by it.
+    // An object that has just been edited is added synchronously. Any object removed during the call was
+    // replaced by it.
     const Subscription replacing =
         _builder->Objects().Removed().Subscribe([this](const ListItem<Ref<MapObject>>& replaced) {
             Log(EditorText("editor.replaced", EditorName(*replaced.Value)));

@@ -47,10 +47,11 @@ private:
     Task<std::shared_ptr<const MapData>> FindDraft(std::shared_ptr<const MapData> saved);
     Task<> Save();
     Task<> Leave();
-    // A level or ruin can be on the map only once, so the choices are the unused ones and the object's own.
+    // Set the levels or ruins that can be chosen for an object: the unused ones and its own, since each can
+    // be on the map only once.
     void OfferLevels(ConfigurableSceneObject& object) const;
     void OfferRuins(ConfigurableSceneObject& object) const;
-    // Tells the player what would make the level unplayable.
+    // Tells the player if the level is missing, or has no start or exit.
     Task<> Check(std::string levelId) const;
 
     SceneToMapModel* _scene = nullptr;
@@ -66,8 +67,8 @@ private:
     // The map waiting to be saved; null if the latest one is already saved or being saved.
     std::shared_ptr<const MapData> _toSave;
     Property<bool> _isSaving;
-    // `_leaving` waits for `_saving`. It is declared first because a component's fields end in the order of
-    // declaration: otherwise, leaving would resume while the scene ends.
+    // `_leaving` waits for `_saving`. When the scene ends, tasks are cancelled in the order in which their
+    // fields are declared, so `_leaving` comes first: otherwise, the end of `_saving` would resume it.
     Disposables _leaving;
     Disposables _saving;
     Disposables _checking;

@@ -46,7 +46,7 @@ void MapEditorScene::OnStarted() {
         return GiveUp();
     }
     _map->MapFailed.Subscribe([this] { GiveUp(); }).AddTo(UntilDestroyed);
-    // Only once: a catalog that arrives later must not discard the player's changes.
+    // Load only once: a catalog that arrives later must not discard the player's changes.
     (_catalogs->Production() | WhereNotNull() | First())
         .Subscribe([this] { _map->LoadMap.Execute(_dataHolder); })
         .AddTo(UntilDestroyed);

@@ -14,8 +14,8 @@ class DraftStorage;
 
 namespace Quarro::Scenes {
 
-// Controls the scene in which a stage's map is edited. Before changing to it, put the map and its catalog
-// into the data holder.
+// Controls the map editor's scene. Before changing to it, put the map and its catalog into
+// `CrossSceneDataHolder`.
 class MapEditorScene : public ComponentOf<MapEditorScene, BaseScene> {
 public:
     GameSceneEnum SceneType() const override { return GameSceneEnum::MapEditorScene; }
@@ -28,11 +28,12 @@ public:
     void OnStarted() override;
 
 private:
-    // Returns home, because there is no map to edit.
+    // Returns to the home screen, because there is no map to edit.
     void GiveUp();
-    // Adds commands to the debug console that copy this map, if it is the game's own.
+    // Adds commands to the debug console that copy this map, if it is one that comes with the game.
     void OfferCopies(DebugConsole& console);
-    // Copies the stage into the player's own catalog, and continues with the copy.
+    // Copies the stage's map, and its levels if `withLevels` is set, into the player's own catalog. Then
+    // reopens the editor with the copy.
     Task<> CopyToLocal(std::string question, bool withLevels);
 
     SceneToMapModel* _map = nullptr;

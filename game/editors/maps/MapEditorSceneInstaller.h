@@ -8,7 +8,6 @@ class MapBuilder;
 
 namespace Installers {
 
-// Bindings of the map editor's scene.
 class MapEditorSceneInstaller : public ComponentOf<MapEditorSceneInstaller, SceneInstaller> {
 public:
     static void Describe(Description<MapEditorSceneInstaller>& fields);

@@ -8,7 +8,7 @@ class AdvancedButtonWrapper;
 class EditorModel;
 class ObjectSelectorModel;
 
-// The map editor's buttons, shown while no object is in hand.
+// The map editor's buttons, shown while no object is being edited.
 class MapEditorWindow : public ComponentOf<MapEditorWindow, UiCanvas> {
 public:
     static void Describe(Description<MapEditorWindow>& fields);

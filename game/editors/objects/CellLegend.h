@@ -10,7 +10,7 @@ class UiImage;
 
 namespace Quarro {
 
-// Explains the colours of the cells that the object in hand occupies.
+// The legend for the colours in which `ObjectMover` shows an object's cells.
 class CellLegend : public ComponentOf<CellLegend, UiElement> {
 public:
     static void Describe(Description<CellLegend>& fields);

@@ -9,13 +9,14 @@
 
 namespace Quarro {
 
-// What the handles on an object change: its transformation, or the parameters that are shown on the level,
-// such as areas and paths.
+// Which handles the object being edited has: those for its transformation, or those for its areas, paths and
+// other parameters that are shown on the level.
 NAMED_ENUM(EditModeEnum, Transformations = 0, Editors = 2)
 
 NAMED_ENUM(ObjectGridTypeEnum, Square = 0, Isometric = 1)
 
-// The object in hand, for its windows and handles. They only send requests; the editor carries them out.
+// The object being edited, for the windows and handles that change it. They only send requests, which
+// `BasicEditor` carries out.
 class ObjectEditorModel {
 public:
     using ObjectRef = Ref<ConfigurableSceneObject>;
@@ -24,32 +25,32 @@ public:
     virtual ~ObjectEditorModel() = default;
 
     const ObjectGridTypeEnum GridType;
-    // Reset to the first mode for each object.
+    // Reset to `Transformations` for each object.
     Property<EditModeEnum> EditMode;
 
-    // The object in hand. It is in the scene, but not among the objects of the level or map until it is put
-    // back. Only the editor sets this.
+    // The object being edited, or null. It is in the scene, but not among the objects of the level or map
+    // until the player puts it down. Only `BasicEditor` sets this.
     Property<ObjectRef> CurrentObject;
-    // The transformation of the latest object.
+    // The transformation of `CurrentObject`; while that is null, of the previous one.
     const ReadOnlyProperty<TransformationSettings> ObjectTransformations;
-    // Both are empty while there is no object.
+    // Both are empty while no object is being edited.
     PlaceableFeatures ObjectFeatures() const;
     const std::vector<std::unique_ptr<ObjectParameter>>& ObjectParameters() const;
 
-    // All objects in the level or on the map, without the one in hand.
+    // All objects in the level or on the map. Doesn't include `CurrentObject`.
     const ObservableList<ObjectRef>& OtherObjects() const { return _others; }
     Vector2Int GetCell(Vector2 world) const;
     std::vector<ObjectRef> GetObjectsInCell(Vector2Int cell) const;
 
-    // Only available while there is an object.
+    // These commands can only be executed while an object is being edited.
     Command<> SaveObject;
     Command<> DeleteObject;
-    // Moves the object to this position in the world, or to the nearest one that it may have.
+    // Moves the object to this position in the world, or to the nearest one that is allowed.
     Command<Vector2> MoveObject;
     Command<TransformationSettings> ChangeTransformation;
 
 protected:
-    // Mirrors `objects`, of any type, as the other objects. They must outlive this.
+    // Keeps `OtherObjects` in sync with `objects`, which must outlive this.
     template <class T>
     void Follow(const ObservableList<Ref<T>>& objects) {
         for (const Ref<T>& object : objects) _others.Add(object);

@@ -65,13 +65,13 @@ void ObjectEditorWindow::BindTransformations() {
                        [now, change](bool flip) { change(now.Value().WithFlipX(flip)); });
     _flipYButton->Bind(now | Select([](const TransformationSettings& settings) { return settings.FlipY; }),
                        [now, change](bool flip) { change(now.Value().WithFlipY(flip)); });
-    // People count from 1.
+    // Players see skins numbered from 1.
     SubscribeToText(now, *_skinText, [](const TransformationSettings& settings) {
         return std::to_string(settings.SkinId + 1);
     }).AddTo(UntilDestroyed);
     _switchSkinButton->Clicked
         .Subscribe([this, now, change] {
-            // The object may be gone while the buttons are still folding away.
+            // The object may be gone while the buttons are still shrinking away.
             const Ref<ConfigurableSceneObject> object = _model->CurrentObject.Value();
             const int count = object ? object->SkinCount() : 0;
             if (count > 0) change(now.Value().WithSkin((now.Value().SkinId + 1) % count));
@@ -101,14 +101,15 @@ void ObjectEditorWindow::ShowObject(const Ref<ConfigurableSceneObject>& object) 
     const bool hasModes = std::ranges::any_of(parameters, [](const auto& parameter) {
         return parameter->Constraints && IsOverlay(parameter->Constraints->EditorType);
     });
-    // The mode buttons of the previous object may still be folding away.
+    // The mode buttons of the previous object may still be shrinking away, and mustn't be pressed.
     _modeSelector->Need<CanvasGroup>().Interactable = hasModes;
     if (hasModes)
         Extensions::ElasticUIShow(*_modeSelector).AddTo(UntilDestroyed);
     else
         FoldModes();
     Object().Need<CanvasGroup>().CatchesPointer = true;
-    // The buttons appear where the object was chosen: a double click there must not press them.
+    // The buttons may appear right where the player has just tapped to choose the object. The second tap of a
+    // double tap must not press them.
     EnableAcceptAndDelete(false);
     Extensions::ElasticUIShow(*_itemButtons)
         .OnEnd([this] { EnableAcceptAndDelete(true); })
@@ -125,14 +126,15 @@ void ObjectEditorWindow::ShowObject(const Ref<ConfigurableSceneObject>& object) 
 void ObjectEditorWindow::EnableAcceptAndDelete(bool isEnabled) const {
     for (const Ref<Button>& button : {_acceptButton, _deleteButton}) {
         button->SetInteractable(isEnabled);
-        // Ignore presses too: otherwise a finger that goes down now and is lifted later would still click.
+        // Ignore presses as well as clicks: otherwise, a finger that goes down now and is lifted later would
+        // still click.
         button->Takes = isEnabled ? TakesHover | TakesPress : 0;
     }
 }
 
 void ObjectEditorWindow::Fold() {
     FoldModes();
-    // Let touches through to whatever opens below, while these buttons are still folding away.
+    // Let touches through to whatever opens below while these buttons are still shrinking away.
     Object().Need<CanvasGroup>().CatchesPointer = false;
     KillTweens(*_itemButtons);
     ScaleTo(*_itemButtons, 0, FoldSeconds)

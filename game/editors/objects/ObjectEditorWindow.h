@@ -15,13 +15,13 @@ class ObjectEditorModel;
 class ObjectParametersPanel;
 class ToggleButton;
 
-// The buttons for the object in hand, shown as long as there is one.
+// The buttons for the object being edited. Open as long as there is one.
 class ObjectEditorWindow : public ComponentOf<ObjectEditorWindow, UiCanvas> {
 public:
     static void Describe(Description<ObjectEditorWindow>& fields);
     void Construct(ObjectEditorModel& model, CamerasModel& cameras);
 
-    // "Back" closes the parameters, or else puts the object down where it is.
+    // "Back" closes the panel of parameters if it is open. Otherwise, it puts the object down where it is.
     void ProcessSystemInput(SystemInputEnum command) override;
 
 private:
@@ -32,8 +32,8 @@ private:
     void EnableAcceptAndDelete(bool isEnabled) const;
     void Fold();
     void FoldModes();
-    // Opens the panel on the other side of the screen from the object, so that the effect of changes can be
-    // seen.
+    // Opens the panel of parameters on the side of the screen away from the object, so that the player can
+    // see the effect of changes.
     void OpenParameters() const;
 
     Ref<Button> _acceptButton;
@@ -45,7 +45,8 @@ private:
     Ref<Button> _parametersButton;
     Ref<SceneObject> _itemButtons;
     Ref<ObjectParametersPanel> _parametersPanel;
-    // These select which handles the object has: those for its position, or those for its parameters.
+    // The parent of the two buttons below. They select which handles the object has: those for its position,
+    // or those for its parameters.
     Ref<SceneObject> _modeSelector;
     Ref<ToggleButton> _moveButton;
     Ref<ToggleButton> _editorsButton;

@@ -16,7 +16,7 @@ class CamerasModel;
 class CellLegend;
 class ObjectEditorModel;
 
-// Shows which cells the object in hand occupies. Dragging them moves the object.
+// Shows which cells the object being edited occupies. Dragging them moves the object.
 class ObjectMover : public ComponentOf<ObjectMover, PointerTarget> {
 public:
     static void Describe(Description<ObjectMover>& fields);
@@ -31,13 +31,13 @@ private:
     void PlaceCells();
     const Color& ColorOf(ObjectCellEnum role) const;
 
-    // The template of a cell in each grid.
+    // The templates for showing one cell: a square in levels, a diamond on maps.
     Ref<UiImage> _squareTemplate;
     Ref<UiImage> _isometricTemplate;
     Color _baseColor;
     Color _occupiedColor;
     Color _linkedColor;
-    // The area to drag: it covers all cells, and is never smaller than a finger.
+    // The area that can be dragged. Covers all cells, and is never smaller than a finger.
     Ref<UiRect> _grip;
     Ref<CellLegend> _legend;
 

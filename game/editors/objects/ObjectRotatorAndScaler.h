@@ -20,7 +20,7 @@ namespace Quarro {
 class CamerasModel;
 class ObjectEditorModel;
 
-// A handle that rotates the object in hand, and scales it: the further out the handle is pulled, the larger
+// A handle that rotates and scales the object being edited. The further out the handle is pulled, the larger
 // the object. Clicking the handle resets both.
 class ObjectRotatorAndScaler : public ComponentOf<ObjectRotatorAndScaler, PointerTarget> {
 public:
@@ -39,13 +39,13 @@ private:
     // Shows the rotation and the scale as numbers for a moment.
     void ShowNumbers(const TransformationSettings& settings);
 
-    // Sits on the object, and is the parent of everything else.
+    // At the position of the object. The parent of all other parts.
     Ref<SceneObject> _gizmoRoot;
-    // Rotates with the object, and holds the line and the handle.
+    // Rotates with the object. The parent of the line and the handle.
     Ref<SceneObject> _arm;
     Ref<UiRect> _gizmo;
     Ref<UiLine> _angleAndScaleLine;
-    // Where the handle is for an object that is neither rotated nor scaled.
+    // Marks where the handle is while the object is neither rotated nor scaled.
     Ref<UiRect> _defaultScaleMark;
     Ref<UiImage> _angleImage;
     Ref<Corvane::SDK::Localization::FontLocalization> _angleText;
@@ -54,7 +54,7 @@ private:
 
     ObjectEditorModel* _model = nullptr;
     CamerasModel* _cameras = nullptr;
-    // The rotation and scale last shown.
+    // The rotation, in degrees, and the scale that were last shown.
     std::pair<int, float> _shown{0, 1.0f};
     Tween _appearing;
     Tween _fading;

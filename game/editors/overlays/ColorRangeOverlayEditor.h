@@ -10,7 +10,8 @@ namespace Quarro {
 
 class IntObjectParameter;
 
-// Shows which objects belong together, by marking them in the same colour. Nothing can be changed here.
+// Shows which objects belong together, such as a door and its lever, by marking them in the same colour.
+// Can't change anything.
 class ColorRangeOverlayEditor : public ComponentOf<ColorRangeOverlayEditor, OverlayParameterEditor> {
 public:
     static void Describe(Description<ColorRangeOverlayEditor>& fields);
@@ -21,7 +22,7 @@ protected:
 
 private:
     Ref<UiImage> _marker;
-    // Height above the object, as a fraction of the screen's height.
+    // The marker's height above the object, as a fraction of the screen's height.
     float _viewportOffset = 0.05f;
 
     const IntObjectParameter* _index = nullptr;

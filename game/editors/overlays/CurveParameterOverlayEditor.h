@@ -24,9 +24,10 @@ private:
     bool SnapCurvePoints();
     void AddGizmo();
     void ShowPoint(std::size_t index);
-    // Places the buttons of both ends.
+    // Places the buttons that add and remove points at both ends.
     void PlaceButtons(const std::vector<Vector2>& points);
-    // Logs an error if there is no such point: it may have been removed while a finger held it.
+    // Returns whether the curve has this point, and logs an error if not: it may have been removed while a
+    // finger held it.
     bool HasPoint(std::size_t index) const;
     void OnGizmoAdd(std::size_t index);
     void OnGizmoRemove(std::size_t index);
@@ -35,7 +36,7 @@ private:
     Ref<CurvePointGizmo> _pointGizmoTemplate;
 
     Property<Paths::Curve>* _curve = nullptr;
-    // In the order of the points; unused ones are hidden.
+    // One handle for each point, in order. Spare ones at the end are hidden.
     std::vector<Ref<CurvePointGizmo>> _gizmos;
     int _minPoints = 1;
     int _maxPoints = MaxPoints;

@@ -38,7 +38,7 @@ std::vector<Rect> CurvePointGizmo::FindOtherButtons() const {
     std::vector<Rect> found;
     GetWorld().Scene().ForEach<Selectable>(false, [&](const Selectable& button) {
         const Canvas* canvas = button.OnCanvas();
-        // The canvases of closed windows are inactive.
+        // Skip buttons of closed windows, whose canvases are inactive.
         const bool isSeen = canvas && canvas->IsActive() && button.CanBeUsed();
         if (isSeen && canvas != OnCanvas()) found.push_back(button.Area().OnCanvas());
     });
@@ -47,9 +47,9 @@ std::vector<Rect> CurvePointGizmo::FindOtherButtons() const {
 
 void CurvePointGizmo::PointOutwards(Vector2 direction, std::vector<Vector2>& taken) {
     constexpr float Step = 0.1f, HalfCircle = 3.1415927f;
-    // Angles from the outward direction: side by side, or one on each side of the curve.
+    // Half the angle between the two buttons, in radians: side by side, or one on each side of the curve.
     constexpr float Beside = 0.45f, Astride = 2.2f;
-    // The gaps from a button to the point, to the other button, and to anything else on the screen.
+    // In canvas units: the gaps from a button to the point, to the other button, and to anything else.
     constexpr float FromPoint = 14, FromButton = 2, FromOthers = 8;
     const Vector2 here = Area().Center(), half = OnCanvas()->Object().Need<UiRect>().Size() / 2;
     const Vector2 button = UiRect::Of(_addButton->Object())->Size();

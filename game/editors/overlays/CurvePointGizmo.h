@@ -11,7 +11,8 @@ class Button;
 
 namespace Quarro {
 
-// A point of a curve. At the ends of the curve it has buttons to add the next point or remove this one.
+// The handle of one point of a curve. At the ends of the curve, it has buttons to add another point and to
+// remove this one.
 class CurvePointGizmo : public ComponentOf<CurvePointGizmo, PointGizmo> {
 public:
     static void Describe(Description<CurvePointGizmo>& fields);
@@ -21,8 +22,8 @@ public:
     Property<bool> CanRemove;
     Command<> AddCommand{CanAdd};
     Command<> RemoveCommand{CanRemove};
-    // Places its buttons away from the curve, where the next point would be, or as close to that as there is
-    // room. `taken` holds the centres of the curve's points and of the buttons placed so far; this point's
+    // Places the buttons beyond the end of the curve, in this direction, or as close to that as there is
+    // room. `taken` holds the centres of the curve's points and of all buttons placed so far; this point's
     // buttons are added to it.
     void PointOutwards(Vector2 direction, std::vector<Vector2>& taken);
 

@@ -10,8 +10,8 @@ namespace Quarro {
 
 class ObjectEditorModel;
 
-// Shows the areas, paths and colours of all objects on the level itself. Those of the object in hand can be
-// changed there in `EditModeEnum::Editors`.
+// Shows the areas, paths and colours of all objects on the level itself. Those of the object being edited can
+// be changed there in `EditModeEnum::Editors`.
 class OverlayEditorsWindow : public ComponentOf<OverlayEditorsWindow, UiCanvas> {
 public:
     static void Describe(Description<OverlayEditorsWindow>& fields);
@@ -31,7 +31,7 @@ private:
 
     ObjectEditorModel* _model = nullptr;
     ObjectRef _inHand;
-    // Keyed by the ids of their objects.
+    // The editors of each object, keyed by `Ref::Id`.
     std::unordered_map<std::uint64_t, std::vector<Ref<SceneObject>>> _editorsByObjects;
 };
 

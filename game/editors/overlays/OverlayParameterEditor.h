@@ -18,23 +18,23 @@ namespace Quarro {
 class CamerasModel;
 class ConfigurableSceneObject;
 
-// Base of editors that show an object's parameter on the level itself. There the parameter can be changed
-// while the editor is selected. An editor sits on its object, so all its positions are relative to the
-// object.
+// Base of editors that show an object's parameter on the level itself, and can change it there while they are
+// selected. An editor is placed on its object, so all its positions are relative to the object.
 class OverlayParameterEditor : public ComponentOf<OverlayParameterEditor, UiElement> {
 public:
     static void Describe(Description<OverlayParameterEditor>& fields);
     void Construct(CamerasModel& cameras) { _cameras = &cameras; }
 
-    // Call this once, when the editor is active. Object and parameter must outlive it.
+    // Call this once, when the editor is active. `parameter` and `target` must outlive it.
     void Configure(ObjectParameter& parameter, const ConfigurableSceneObject& target,
                    const Stream<bool>& isSelected);
 
 protected:
-    // Reads the parameter's constraints. Returns false, and logs an error, if the editor can't work with
-    // them; it then shows nothing.
+    // Prepares the editor for this parameter and its constraints. If they don't suit it, logs an error and
+    // returns false; the editor then stays hidden.
     virtual bool ConfigureInternal(ObjectParameter& parameter) = 0;
-    // Called when the value, its position or size on the screen, or the available handles have changed.
+    // Shows the current value. Called when the value, its position or size on the screen, or the editor's
+    // state has changed.
     virtual void UpdateView() = 0;
 
     const CamerasModel& Cameras() const { return *_cameras; }
@@ -43,8 +43,8 @@ protected:
     const Color& StateColor() const { return _isSelected ? _selectedColor : _nonSelectedColor; }
     void ShowLine(const std::vector<Vector2>& places);
 
-    // Snaps to whole steps; 0 allows any position. The result is never farther from the object than
-    // `ContentLimits::WithinReach` allows.
+    // Returns the position rounded to whole steps; a `step` of 0 allows any position. The result is never
+    // farther from the object than `ContentLimits::WithinReach` allows.
     static Vector2 Snap(Vector2 place, float step);
 
 private:
@@ -54,7 +54,8 @@ private:
     Color _nonSelectedColor{0.4f, 0.4f, 0.4f, 1};
     // Shows the parameter's name while the editor is selected, if the constraints ask for that.
     Ref<Corvane::SDK::Localization::FontLocalization> _label;
-    // Drawn over each other, so that the last one stands out on any ground. Only that one is coloured.
+    // The same line, drawn several times: a coloured one on top, and wider ones below that outline it, so
+    // that it stands out on any ground.
     std::vector<Ref<UiLine>> _lines;
 
     CamerasModel* _cameras = nullptr;

@@ -8,24 +8,25 @@ namespace Quarro {
 
 class CamerasModel;
 
-// A handle on the level that a finger can drag. It only reports where to; its owner moves it there.
+// A handle on the level that a finger can drag. Only reports where to: its owner then moves it there.
 //
-// Its positions are in cells, relative to the object that it belongs to. `Graphic` is the visible part. The
-// graphic on the handle's own object is the touch area, as large as a thumb.
+// Positions are in cells, relative to the object that the handle belongs to. `Graphic` is the visible part;
+// the touch area, which is as large as a thumb, is the graphic on the handle's own object.
 class PointGizmo : public ComponentOf<PointGizmo, Selectable> {
 public:
     PointGizmo() { Takes = TakesHover | TakesPress | TakesDrag; }
     void Construct(CamerasModel& cameras) { _cameras = &cameras; }
 
-    // `aside` shifts it, in canvas units, where it would cover something else.
+    // Moves the handle to `place`. `aside` is added to that, in canvas units, so that handles don't cover
+    // each other.
     void Place(Vector2 place, Vector2 aside = {});
     void SetColor(const Color& color);
-    // If it can't be dragged, touches go through it to the level.
+    // While the handle can't be dragged, touches go through it to the level.
     void SetDraggable(bool isDraggable);
 
-    // A finger has gone down on it.
+    // A finger has gone down on the handle.
     Subject<> Touched;
-    // Where the finger wants it, keeping the spot at which it was grabbed.
+    // The position to which the handle is being dragged.
     Subject<Vector2> GizmoDragged;
 
     void OnPressed(const PointerEvent& event) override;
@@ -35,7 +36,7 @@ public:
 private:
     CamerasModel* _cameras = nullptr;
     Vector2 _place;
-    // Added to the finger's position in the world, gives the handle's.
+    // From the finger's position in the world to `_place`.
     Vector2 _grabOffset;
 };
 

@@ -6,7 +6,7 @@ namespace Quarro {
 
 class PointGizmo;
 
-// Edits a position that belongs to an object, such as where an arrow leads.
+// Edits a position that belongs to an object, such as the target of a hint's arrow.
 class PointParameterOverlayEditor : public ComponentOf<PointParameterOverlayEditor, OverlayParameterEditor> {
 public:
     static void Describe(Description<PointParameterOverlayEditor>& fields);

@@ -100,11 +100,12 @@ void RectParameterOverlayEditor::UpdateView() {
 }
 
 void RectParameterOverlayEditor::PlaceHandle(const Handle& handle) {
-    // Between the centres of neighbouring handles, so that a thumb can find each one.
+    // The minimum distance between the centres of neighbouring handles, in canvas units: a thumb must be able
+    // to pick each one.
     constexpr float Apart = 84;
     const Rect& area = _rect->Value();
     const Vector2 size = area.Size() * Cameras().OneUnitSize.Value();
-    // On a small area, the handles on its sides are enough.
+    // A small area has no room for handles on its corners. Those on its sides are enough.
     const bool isCorner = handle.Side.X != 0 && handle.Side.Y != 0;
     const bool hasRoom = !isCorner || std::min(size.X, size.Y) >= 2 * Apart;
     handle.Gizmo->Object().SetActive(IsEditable() && hasRoom);

@@ -9,8 +9,8 @@ namespace Quarro {
 
 class PointGizmo;
 
-// Edits an area that belongs to an object. Each side and corner that may move has a handle, and if all may,
-// the whole area can be moved too.
+// Edits an area that belongs to an object. Each side and corner that may move has a handle. If all may, the
+// area can also be moved as a whole.
 class RectParameterOverlayEditor : public ComponentOf<RectParameterOverlayEditor, OverlayParameterEditor> {
 public:
     static void Describe(Description<RectParameterOverlayEditor>& fields);
@@ -20,8 +20,8 @@ protected:
     void UpdateView() override;
 
 private:
-    // Relative to the centre of the area: (-1, 0) is its left side, (1, 1) its upper right corner, and (0, 0)
-    // the whole area.
+    // `Side` says which part of the area the handle moves: (-1, 0) is the left side, (1, 1) the upper right
+    // corner, and (0, 0) the whole area.
     struct Handle {
         Vector2 Side;
         Ref<PointGizmo> Gizmo;
@@ -33,7 +33,7 @@ private:
     bool IsSizeAllowed(float size, float before) const;
 
     Ref<PointGizmo> _gizmoTemplate;
-    // Covers the whole area.
+    // The handle for the whole area, which covers all of it.
     Ref<PointGizmo> _motionGizmo;
 
     Property<Rect>* _rect = nullptr;

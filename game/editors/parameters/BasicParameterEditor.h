@@ -9,7 +9,7 @@ class FontLocalization;
 
 namespace Quarro {
 
-// Base of the editors in a panel, each of which changes one parameter of an object.
+// Base of the editors in `ObjectParametersPanel`. Each changes one parameter of an object.
 class BasicParameterEditor : public ComponentOf<BasicParameterEditor, UiElement> {
 public:
     static void Describe(Description<BasicParameterEditor>& fields);
@@ -18,7 +18,7 @@ public:
     void Configure(ObjectParameter& parameter);
 
 protected:
-    // Logs an error if the editor can't work with the parameter.
+    // Connects the controls with the parameter, or logs an error if it doesn't suit the editor.
     virtual void ConfigureInternal(ObjectParameter& parameter) = 0;
 
 private:

@@ -17,7 +17,7 @@ public:
     // The parameters must live until the panel is closed.
     void Open(const Parameters& parameters);
     void Close();
-    // Whether there is anything to show.
+    // Whether the panel has an editor for any of the parameters.
     bool CanVisualize(const Parameters& parameters) const;
 
 private:

@@ -6,10 +6,10 @@
 #include <string_view>
 #include <vector>
 
-// Shared by all parameter editors, whether in a panel or on the level itself.
+// Helpers for all parameter editors: those in the panel, and those on the level itself.
 namespace Quarro {
 
-// The template of the editor for one type of parameter. The window that shows the editors copies it.
+// The editor to use for one type of parameter. `Template` is copied for each parameter.
 template <class Editor>
 struct EditorEntry {
     static void Describe(Description<EditorEntry>& fields) {
@@ -22,7 +22,8 @@ struct EditorEntry {
     bool operator==(const EditorEntry&) const = default;
 };
 
-// Returns the first editor of the type that the parameter asks for; null if there is none, or no constraints.
+// Returns the editor for the type that the parameter's constraints ask for. Null if there is none, or if the
+// parameter has no constraints.
 template <class Editor>
 Editor* FindEditor(const std::vector<EditorEntry<Editor>>& entries, const ObjectParameter& parameter) {
     if (!parameter.Constraints) return nullptr;
@@ -32,19 +33,20 @@ Editor* FindEditor(const std::vector<EditorEntry<Editor>>& entries, const Object
     return nullptr;
 }
 
-// Reads a constraint into `value`, which stays unchanged if there is none of that type.
+// Reads a constraint into `value`, which stays unchanged if there is no such constraint of that type.
 template <class T>
 void ReadConstraint(const ObjectParameter& parameter, const char* name, T& value) {
     T found{};
     if (parameter.Constraints->TryGet(name, found)) value = found;
 }
 
-// Log a fault of the object that has the parameter. `editor` and `accepted` are class names.
+// Log that an editor can't edit the parameter. `editor` and `accepted` are class names.
 void LogInvalidType(const ObjectParameter& parameter, std::string_view editor,
                     const std::vector<std::string_view>& accepted);
 void LogInvalidConstraints(const ObjectParameter& parameter);
 
-// Casts the parameter to the type that an editor needs. Logs an error and returns null if it isn't one.
+// Returns the parameter cast to `Kind`, which the editor needs. If it has a different type, logs an error and
+// returns null.
 template <class Kind>
 Kind* Expect(ObjectParameter& parameter, std::string_view editor) {
     auto* expected = dynamic_cast<Kind*>(&parameter);

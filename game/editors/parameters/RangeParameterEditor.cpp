@@ -67,7 +67,7 @@ bool RangeParameterEditor::TryReadConstraints(const ObjectParameter& parameter) 
 }
 
 void RangeParameterEditor::ConfigureSlider(ObjectParameter& parameter) {
-    // Add a little, or 9 / 0.1 would give 89 steps.
+    // Add a little against rounding errors, or 9 / 0.1 would give 89 steps.
     int steps = IsDiscrete() ? static_cast<int>((_max - _min) / _step + 0.001f) : 0;
     _minField->SetText(NumberText(_min));
     _maxField->SetText(NumberText(_max));

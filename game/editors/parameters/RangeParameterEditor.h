@@ -10,7 +10,7 @@ class UiLabel;
 
 namespace Quarro {
 
-// Changes a number within a range, with a slider or step by step.
+// Changes a number within a range, with a slider and with buttons for single steps.
 class RangeParameterEditor : public ComponentOf<RangeParameterEditor, BasicParameterEditor> {
 public:
     static void Describe(Description<RangeParameterEditor>& fields);
@@ -19,7 +19,7 @@ protected:
     void ConfigureInternal(ObjectParameter& parameter) override;
 
 private:
-    // Follows the parameter from now on; returns false if it can't hold a number.
+    // Keeps `_currentValue` in sync with the parameter. Returns false if the parameter can't hold a number.
     bool TryReadInitialValue(ObjectParameter& parameter);
     bool TryReadConstraints(const ObjectParameter& parameter);
     void ConfigureSlider(ObjectParameter& parameter);

@@ -20,7 +20,7 @@ void HeldFinger::Construct(CWorldTouch& touch, CScreenTouch& screen, CamerasDrag
             if (stopped.Phase == TouchPhaseEnum::PointerUp) Release();
         })
         .AddTo(_disposables);
-    // Two fingers change the view.
+    // Two fingers move the camera instead.
     screen.StartMultitouch.Subscribe([this] { Release(); }).AddTo(_disposables);
 }
 

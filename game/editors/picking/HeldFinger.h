@@ -12,13 +12,13 @@ class CamerasDragModel;
 class CScreenTouch;
 class CWorldTouch;
 
-// Lets a finger that was held for a moment drag something other than the view. One per editor scene.
+// Lets a finger that was held for a moment drag something other than the camera. One per editor scene.
 class HeldFinger {
 public:
     void Construct(CWorldTouch& touch, CScreenTouch& screen, CamerasDragModel& view);
 
-    // Streams the finger's drag from now on. The stream ends when the finger is lifted or a second one goes
-    // down; until then the view doesn't move.
+    // Returns the finger's drag from now on. The stream ends when the finger is lifted or a second one goes
+    // down. Until then, the camera doesn't move.
     Stream<DragEvent> Take();
 
 private:

@@ -19,7 +19,7 @@ void HeldObjectMover::Construct(WorldLongPressTimer& timer, HeldFinger& finger, 
 
 void HeldObjectMover::Drag(const DragEvent& drag) {
     const Ref<ConfigurableSceneObject> object = _objects->CurrentObject.Value();
-    // Nothing is in hand yet while the player is still choosing from several objects.
+    // No object is picked up yet while the player is still choosing from several.
     if (!object) return;
     if (!_grabOffset) _grabOffset = object->Position().Value().XY() - _heldAt;
     _objects->MoveObject.Execute(drag.Cur + *_grabOffset);

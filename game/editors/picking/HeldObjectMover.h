@@ -11,8 +11,8 @@ class HeldFinger;
 class ObjectEditorModel;
 class WorldLongPressTimer;
 
-// Once a finger held on an object has picked it up, lets the same finger drag it without being lifted first.
-// One per editor scene.
+// Lets a finger that has picked up an object, by being held on it, drag the object right away, without being
+// lifted first. One per editor scene.
 class HeldObjectMover {
 public:
     void Construct(WorldLongPressTimer& timer, HeldFinger& finger, ObjectEditorModel& objects);
@@ -21,7 +21,7 @@ private:
     void Drag(const DragEvent& drag);
 
     ObjectEditorModel* _objects = nullptr;
-    // Where the finger picked up the object.
+    // Where the finger picked up the object, in the world.
     Vector2 _heldAt;
     // From `_heldAt` to the object's position.
     std::optional<Vector2> _grabOffset;

@@ -32,7 +32,7 @@ void PickSceneObjectWindow::Construct(EditorModel& editor, ObjectEditorModel& ob
         .AddTo(UntilDestroyed);
     _pickObject
         .Subscribe([this](const ObjectRef& object) {
-            // Don't pick while the window is still opening, or it would stay open.
+            // Only pick the object if the window can close: it can't while it is still opening.
             if (Contract->Close()) _editor->PickObjectForEdit.Execute(object);
         })
         .AddTo(UntilDestroyed);

@@ -11,7 +11,7 @@ class ObjectEditorModel;
 class SceneItemSelector;
 class WorldLongPressTimer;
 
-// Picks up the object that a finger is held on. If there are several in the cell, it asks which one.
+// Picks up the object that a finger is held on. If there are several in that cell, asks the player which one.
 class PickSceneObjectWindow : public ComponentOf<PickSceneObjectWindow, UiCanvas> {
 public:
     static void Describe(Description<PickSceneObjectWindow>& fields);

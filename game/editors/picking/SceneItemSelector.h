@@ -15,12 +15,12 @@ namespace Quarro {
 
 class ConfigurableSceneObject;
 
-// One of several objects to pick, with its picture.
+// A button for one of the objects to choose from, with its icon and name.
 class SceneItemSelector : public ComponentOf<SceneItemSelector, UiElement> {
 public:
     static void Describe(Description<SceneItemSelector>& fields);
 
-    // Call this once. `selector` must outlive the item.
+    // Call this once. A click executes `selector` with the object; `selector` must outlive the button.
     void Configure(ConfigurableSceneObject& object, Command<Ref<ConfigurableSceneObject>>& selector);
 
 private:

@@ -18,7 +18,7 @@ void WorldLongPressTimer::Construct(CWorldTouch& touch, CScreenTouch& screen, Ed
         })
         .AddTo(_disposables);
     touch.OnStopLongPress.Subscribe([this] { Stop(); }).AddTo(_disposables);
-    // Two fingers change the view.
+    // Two fingers move the camera instead.
     screen.StartMultitouch.Subscribe([this] { Stop(); }).AddTo(_disposables);
 }
 

@@ -12,7 +12,7 @@ class CWorldTouch;
 class EditorModel;
 class ObjectEditorModel;
 
-// Distinguishes a finger held on an object from one that taps or drags. One per editor scene.
+// Detects when a finger is held on an object, instead of tapping or dragging. One per editor scene.
 class WorldLongPressTimer {
 public:
     // In seconds: progress starts at `Min`, and the press succeeds at `Max`.
@@ -21,7 +21,7 @@ public:
 
     void Construct(CWorldTouch& touch, CScreenTouch& screen, EditorModel& editor, ObjectEditorModel& objects);
 
-    // How far the press has got, up to 1. It is 0 while nothing is held, and negative until `Min`.
+    // How much of the press is complete, up to 1. Stays 0 while nothing is held; negative until `Min`.
     Property<float> Progress;
     // Both carry the touch that started the press.
     Subject<WorldTouch> Started;

@@ -17,13 +17,13 @@ namespace Quarro {
 
 struct PlaceableItem;
 
-// One thing to place, with its picture.
+// A button for one item that can be placed, with its icon.
 class PlaceableItemSelector : public ComponentOf<PlaceableItemSelector, UiElement> {
 public:
     static void Describe(Description<PlaceableItemSelector>& fields);
 
-    // Replaces the item offered before. A click executes the command with the item's id; the command must
-    // outlive this.
+    // Shows this item instead of any previous one. A click executes the command with the item's id; the
+    // command must outlive the button.
     void BindTo(const PlaceableItem& item, Command<std::string>& selectCommand);
 
     void OnDestroyed() override { _binding.Dispose(); }

@@ -11,12 +11,12 @@ class FontLocalization;
 
 namespace Quarro {
 
-// Selects a kind of thing to place, or one category of that kind.
+// A tab that selects a kind of item to place, or one category of that kind.
 class PlaceableSelectorTab : public ComponentOf<PlaceableSelectorTab, ToggleButton> {
 public:
     static void Describe(Description<PlaceableSelectorTab>& fields);
 
-    // The tab is on while `chosen` equals `own`; a click sets it. `chosen` must outlive the tab.
+    // The tab is on while `chosen` equals `own`. A click sets `chosen`, which must outlive the tab.
     template <class T>
     void Setup(const T& own, Property<T>& chosen, const std::string& text) {
         ShowText(text);

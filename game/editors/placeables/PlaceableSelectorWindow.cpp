@@ -33,7 +33,7 @@ void PlaceableSelectorWindow::Construct(ObjectSelectorModel& model) {
     _itemTemplate->Object().SetActive(false);
     _tabTemplate->Object().SetActive(false);
     _categoryTemplate->Object().SetActive(false);
-    // The items aren't needed until the window is first opened.
+    // Build the items only once the window has first been opened: until then, `CombineLatest` waits.
     (CombineLatest(model.OpenObjectSelector, model.SelectedDatabase, model.SelectedCategory) | LastOfFrame())
         .Subscribe([this] { RebuildPlaceables(); })
         .AddTo(UntilDestroyed);
@@ -44,7 +44,7 @@ void PlaceableSelectorWindow::Construct(ObjectSelectorModel& model) {
         .AddTo(UntilDestroyed);
     _objectSelected
         .Subscribe([this](const std::string& itemId) {
-            // Don't choose while the window is still opening, or it would stay open.
+            // Only choose the item if the window can close: it can't while it is still opening.
             if (Contract->Close()) _model->ObjectSelected.Execute(itemId);
         })
         .AddTo(UntilDestroyed);

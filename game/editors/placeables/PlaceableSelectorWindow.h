@@ -17,8 +17,8 @@ class ObjectSelectorModel;
 class PlaceableItemSelector;
 class PlaceableSelectorTab;
 
-// Lets the player choose what to place next in a level or map: a tab for each kind of thing, and the items of
-// that kind.
+// Lets the player choose what to place next in a level or map. Has a tab for each kind of item, and lists the
+// items of that kind.
 class PlaceableSelectorWindow : public ComponentOf<PlaceableSelectorWindow, UiCanvas> {
 public:
     static void Describe(Description<PlaceableSelectorWindow>& fields);
@@ -30,9 +30,8 @@ private:
     void RebuildTabs();
     void RebuildCategories();
     void RebuildPlaceables();
-    // Null while nothing is offered.
+    // Returns the selected database; null if there is none.
     const IPlaceableDatabase* Database() const;
-    // Removes the buttons, so that new ones can take their place.
     void Clear(Buttons& buttons) const;
     template <class T>
     T& AddButton(Buttons& buttons, const Ref<T>& pattern) const;

@@ -14,7 +14,7 @@ class ObjectSelectorModel;
 class PlaceableItemSelector;
 struct PlaceableItem;
 
-// The most recently placed items, ready to be placed again. Shown while objects can be placed.
+// Buttons for the most recently placed items, to place them again. Shown in `ObjectsMode`.
 class RecentItemsPanel : public ComponentOf<RecentItemsPanel, UiElement> {
 public:
     static void Describe(Description<RecentItemsPanel>& fields);

@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// A toggle with a colour of its own, which is darker while it is off. Its sign always keeps the full colour.
+// A toggle with its own colour, darker while it is off. The icon on it always keeps the full colour.
 class ColorToggle : public ComponentOf<ColorToggle, ToggleButton> {
 public:
     static void Describe(Description<ColorToggle>& fields);

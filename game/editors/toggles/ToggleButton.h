@@ -16,12 +16,13 @@ class UiImage;
 
 namespace Quarro {
 
-// A button that shows whether something is on. A click only requests the other state; its owner decides.
+// A button that shows whether something is on. A click only requests the other state: the owner decides
+// whether it changes.
 class ToggleButton : public ComponentOf<ToggleButton, UiElement> {
 public:
     static void Describe(Description<ToggleButton>& fields);
 
-    // Replaces the previous binding.
+    // Shows `state` from now on, and calls `onClick` with the requested state. Replaces any previous binding.
     void Bind(const Stream<bool>& state, std::function<void(bool)> onClick);
     bool State() const { return _state; }
 
@@ -36,7 +37,7 @@ private:
     Ref<UiImage> _buttonBG;
     std::shared_ptr<Sprite> _buttonOn;
     std::shared_ptr<Sprite> _buttonOff;
-    // Optional: an icon on the button, and its colours for each state.
+    // An optional icon on the button, and its colours for each state.
     Ref<UiGraphic> _sign;
     Color _signOn;
     Color _signOff;

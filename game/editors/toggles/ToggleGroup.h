@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// Toggles for one number: the toggle at that index is on, and clicking another one requests its index.
+// Toggles that choose one number: the toggle with that index is on. Clicking another one requests its index.
 class ToggleGroup {
 public:
     void Add(ToggleButton& toggle) { _toggles.push_back(toggle); }

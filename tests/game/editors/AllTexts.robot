@@ -1,4 +1,4 @@
-# Goes through the editors of levels and maps: every text there must be readable.
+# Every text in the level editor and the map editor must be readable.
 ask returning told
 until map stage1 ready within 20
 for language in German
@@ -69,7 +69,7 @@ key Escape
 until window MainMenuWindow Opened within 20
 wait 0.5
 
-# A new level has neither start nor exit.
+# A new level has no start, so a test run only shows a message.
 tap Edit
 until window EditorCatalogSelectorWindow Opened within 5
 tap Local
@@ -95,7 +95,7 @@ texts
 tap Save/Button
 wait 0.5
 texts
-# Saves a copy with the same name, two minutes later.
+# Saves a copy with the same name two minutes later, so the list must tell the two apart.
 ask later 120
 tap Hud/Save
 until window LevelSaveDialog Opened within 5

@@ -30,7 +30,8 @@ public:
     ObservableList<Ref<Crate>> Level;
 };
 
-// Creates crates when the test says so, and records what is done to its level.
+// An editor whose objects are crates. Creates them once `Ready` is set, and records calls of `Add` and
+// `Remove`.
 class TestEditor : public ComponentOf<TestEditor, BasicEditor> {
 public:
     std::vector<std::string> Calls;
@@ -113,7 +114,7 @@ struct BasicEditorTest : testing::Test {
 TEST_F(BasicEditorTest, OriginalStaysUntilItsCopyIsInHand) {
     Ref<ConfigurableSceneObject> original = Editor.Make({.Id = "7"});
     Model.PickObjectForEdit.Execute(original);
-    // The copy is still being made: there is no second one, and nothing is lost yet.
+    // While the copy is being created, nothing else can be picked up or placed, and the original stays.
     Model.PickObjectForEdit.Execute(original);
     Selector.ObjectSelected.Execute("crate");
     EXPECT_THAT(Lines, ElementsAre("Already editing", "Already editing"));
@@ -149,7 +150,7 @@ TEST_F(BasicEditorTest, OriginalStaysIfItCannotBeCopied) {
     EXPECT_EQ(Model.State.Value(), EditorStateEnum::ObjectsMode);
     EXPECT_FALSE(Model.IsChanged.Value());
 
-    // The next object works, and is dropped when its level is left.
+    // The next object can be edited, and is removed when its level is left.
     Selector.ObjectSelected.Execute("crate");
     Game.Step(0.02);
     EXPECT_NE(InHand(), "");

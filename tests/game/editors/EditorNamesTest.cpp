@@ -13,7 +13,8 @@ using namespace Quarro;
 using Corvane::SDK::Localization::TranslationLanguage;
 using Corvane::SDK::Localization::TranslationManager;
 
-// Objects, their categories and their parameters get their names from assets and code.
+// The editors make the names of objects, categories and parameters from assets and code, so each needs a
+// translation.
 TEST(EditorNames, NamesFromAssetsAndCodeAreTranslated) {
     Assets content("assets");
     TranslationManager texts;

@@ -1,4 +1,4 @@
-# A level without a start: the maker of the map is told, and its burrow keeps the player out.
+# A level without a start: the map editor warns about it, and its burrow on the map can't be entered.
 ask returning told
 until map stage1 ready within 20
 ask scene ShowRoomScene

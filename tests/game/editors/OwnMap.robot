@@ -54,7 +54,7 @@ wait 0.5
 finger 1 690 360
 until in hand start at 5 4 within 2
 lift 1
-# The tick works once it has popped up.
+# The tick button can't be pressed until it has popped up.
 wait 0.3
 tap Accept
 wait 0.5
@@ -99,7 +99,7 @@ until window EditorActionSelectorWindow Opened within 5
 tap Buttons/Map
 until window MapEditorWindow Opened within 20
 wait 1
-# Each burrow takes the first unused level: the newest, then the other.
+# Each burrow gets the first level that isn't on the map yet: the newest, then the other one.
 for PLACE in "640 640" "540 590"
     tap Hud/Add
     until window PlaceableSelectorWindow Opened within 2
@@ -181,7 +181,7 @@ ask scene ShowRoomScene
 until window MainMenuWindow Opened within 10
 until shutter open within 5
 wait 0.5
-# The map editor says so, too.
+# The map editor also reports the missing level.
 tap Edit
 until window EditorCatalogSelectorWindow Opened within 5
 tap Local

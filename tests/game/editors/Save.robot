@@ -30,7 +30,7 @@ lift 1
 wait 0.5
 tap Buttons/Skin
 expect in hand box at 5 6 look 1
-# While the buttons fold away, the selected one can still be pressed.
+# While the buttons shrink away, the selected one can still be pressed.
 key Left
 key Right
 wait 0.2
@@ -60,7 +60,7 @@ ask scene LevelEditorScene
 wait 1
 until window LevelCatalogWindow Opened within 10
 wait 1
-# The first key press only shows the selection, on the plus. The next one leads to Edit, not to the bin.
+# The first key press only shows which button is selected: the plus. The next one leads to Edit, not to the bin.
 key Up
 key Up
 expect focus Edit

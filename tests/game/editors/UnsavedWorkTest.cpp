@@ -25,7 +25,7 @@ const std::string ToNewLevel = R"(
     wait 0.5
 )";
 
-// Leads from the player's own levels to those that come with the game.
+// Goes from the player's own levels to those that come with the game.
 const std::string ToProduction = R"(
     key Escape
     until window EditorCatalogSelectorWindow Opened within 5
@@ -41,8 +41,9 @@ const std::string ToMap = R"(
     wait 1
 )";
 
-// Starts the game, runs `atHome` there, goes to the player's own catalog, runs `script`, and closes the
-// window. `afterCut` gets the files that would be left if the power were cut instead.
+// Starts the game, runs `atHome` on the home screen, opens the player's own catalog, runs `script`, and
+// closes the game. Returns whether everything went as scripted. If `afterCut` is given, the files are copied
+// there before closing: a power cut would leave them like that.
 bool Play(const std::string& data, const std::string& script, const std::string& atHome = "",
           const std::string& afterCut = "") {
     const std::string toHome = R"(
@@ -73,7 +74,7 @@ bool Play(const std::string& data, const std::string& script, const std::string&
 
 }  // namespace
 
-// The draft includes the object in hand, and is there until the level is saved or left.
+// The draft includes the object being edited, and stays until the level is saved or left.
 TEST(UnsavedWorkTest, UnsavedLevelSurvivesTheEndOfTheGame) {
     TestFolder player;
     const std::string takeStart = R"(
@@ -90,7 +91,7 @@ TEST(UnsavedWorkTest, UnsavedLevelSurvivesTheEndOfTheGame) {
         until placed 1 within 5
         wait 0.5
     )" + takeStart));
-    // The player tries the level out, and the game ends.
+    // The game ends during a test run.
     EXPECT_TRUE(Play(player / "", R"(
         tap Levels
         until editing TileMode 10x10 within 10
@@ -126,7 +127,8 @@ TEST(UnsavedWorkTest, UnsavedLevelSurvivesTheEndOfTheGame) {
         tap Left/Add
         until editing TileMode 12x10 within 2
     )"));
-    // The list shows the level when it is left, even though a different garden was chosen.
+    // Leaving the level leads to the list that shows it, even if a different garden was chosen on the home
+    // screen.
     EXPECT_TRUE(Play(player / "", R"(
         tap Levels
         until editing TileMode 12x10 within 10
@@ -168,7 +170,7 @@ TEST(UnsavedWorkTest, UnsavedMapSurvivesTheEndOfTheGame) {
         finger 1 640 360
         until window ObjectEditorWindow Opened within 2
     )"));
-    // The editor only asks if work would be lost.
+    // The editor asks before closing, but only if work would be lost.
     const std::string open = R"(
         tap Buttons/Map
         until window MapEditorWindow Opened within 20
@@ -195,7 +197,7 @@ TEST(UnsavedWorkTest, InterruptedSaveKeepsTheNewestWork) {
         until window LevelSaveDialog Opened within 1
     )",
                      "", player / "2"));
-    // A player who wanted the game's own levels gets to them when he leaves this one.
+    // The draft opens first, although the player chose the game's own levels. Leaving it leads to those.
     EXPECT_TRUE(Play(player / "2", ToProduction + R"(
         until editing TileMode 10x11 within 10
         until shutter open within 5
@@ -205,7 +207,7 @@ TEST(UnsavedWorkTest, InterruptedSaveKeepsTheNewestWork) {
         key Enter
         until listed 12 within 5
     )"));
-    // The map editor asks too, even if the player leaves at once and no map can be saved.
+    // The map editor also asks before closing, even if the player leaves right after a save that fails.
     player.Write("3/MapEditor", "no folder");
     EXPECT_TRUE(Play(player / "3", ToMap + R"(
         tap Hud/Add
@@ -230,7 +232,6 @@ TEST(UnsavedWorkTest, InterruptedSaveKeepsTheNewestWork) {
     )"));
 }
 
-// The power is cut while the game is running.
 TEST(UnsavedWorkTest, ChangesOlderThanAFewSecondsSurviveAPowerCut) {
     TestFolder player;
     EXPECT_TRUE(Play(player / "1", ToMap + R"(
@@ -269,7 +270,7 @@ TEST(UnsavedWorkTest, ChangesOlderThanAFewSecondsSurviveAPowerCut) {
     )"));
 }
 
-// The level is saved with other changes while its draft can't be read.
+// The level is changed and saved while an older draft can't be read.
 TEST(UnsavedWorkTest, AnUnreadableDraftNeverReplacesANewerSave) {
     TestFolder player;
     const std::string openDialog = R"(
@@ -300,13 +301,13 @@ TEST(UnsavedWorkTest, AnUnreadableDraftNeverReplacesANewerSave) {
         tap Left/Add
         until editing TileMode 11x10 within 2
     )" + openDialog + save);
-    // Moved aside, where it is kept but not opened.
+    // The draft was moved aside, where it is kept but not opened.
     EXPECT_FALSE(std::filesystem::exists(draft));
     EXPECT_TRUE(std::filesystem::exists(draft.string() + ".damaged"));
     EXPECT_TRUE(Play(player / "", "tap Levels\nuntil listed 1 within 10"));
 }
 
-// A level that can't be read now may still be good.
+// Asks even if the old level can't be read now, as it may still be intact.
 TEST(UnsavedWorkTest, CopyAsksBeforeReplacingALevel) {
     TestFolder player;
     const std::string copy = ToProduction + R"(

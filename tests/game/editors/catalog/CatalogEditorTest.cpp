@@ -18,7 +18,7 @@ using testing::Not;
 
 namespace {
 
-// A catalog whose files are gone, so that it throws. Only a map may be left.
+// A catalog in which every operation throws, except loading `Map`.
 class BrokenCatalog : public ILevelCatalog {
 public:
     const std::string& Label() const override { return _label; }

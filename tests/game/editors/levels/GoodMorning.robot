@@ -93,7 +93,7 @@ end
 wait 0.5
 expect placed 11
 
-# The hint on how to hold the device, at the start. It is two cells wide, and has priority over the others.
+# The hint on how to hold the device, at the start. Its area is two cells wide, and it has priority over other hints.
 tap Hud/Objects/Add
 until window PlaceableSelectorWindow Opened within 5
 wait 0.3
@@ -118,7 +118,7 @@ wait 0.3
 tap Accept
 wait 0.5
 
-# The hint to run, which ends once he is two cells further on.
+# The hint to run, which ends once Pelko is two cells further on.
 tap Hud/Objects/Add
 until window PlaceableSelectorWindow Opened within 5
 wait 0.3
@@ -139,7 +139,7 @@ drag 324 360 374 360 0.3
 tap Accept
 wait 0.5
 
-# The hint to jump, which ends once he is a step higher.
+# The hint to jump, which ends once Pelko is a step higher.
 tap Hud/Objects/Add
 until window PlaceableSelectorWindow Opened within 5
 wait 0.3

@@ -1,6 +1,6 @@
-# Fingers in the level editor: a tap paints one cell. Holding, then dragging, paints more cells or moves an object. Two
-# fingers zoom only while they are down. The button that adds columns stays under the finger, and painted cells are
-# never cut off without asking.
+# Fingers in the level editor: a tap paints one cell. A finger that is held and then dragged paints more cells or moves
+# an object. Two fingers zoom only while they are down. The button that adds columns stays under the finger, and painted
+# cells are never cut off without asking.
 ask returning told
 until map stage1 ready within 20
 ask scene ShowRoomScene
@@ -40,7 +40,7 @@ lift 1
 lift 2
 wait 0.5
 ask same
-# The first finger may be down for a while before the second one follows.
+# Nothing is painted even if the first finger has been down for a while before the second one follows.
 finger 1 440 510
 wait 0.6
 finger 2 740 510
@@ -49,8 +49,8 @@ lift 1
 lift 2
 wait 0.5
 ask same
-# Painted cells stay. Two other fingers only change the view, even with a thumb on the brushes, and then taps work
-# again.
+# A cell painted by holding a finger on it stays painted. While a thumb rests on the brushes, two other fingers only
+# move the camera, and then taps paint again.
 finger 1 590 210
 wait 0.6
 lift 1
@@ -112,7 +112,8 @@ tap 228 315
 until in hand door within 5
 wait 0.3
 drag 640 360 640 510 0.3
-# The second tap of a double tap doesn't remove the row below the tick, or paint a cell below SAVE.
+# The second tap of a double tap doesn't press what appears there: the button that removes a row after the tick, or a
+# cell after SAVE.
 tap 640 650
 wait 0.2
 tap 640 650
@@ -144,7 +145,7 @@ finger 1 740 460 0.3
 wait 0.4
 lift 1
 expect in hand door at 6 2
-# A finger beside the door now moves the view again. On screen, the door moves with it.
+# A finger beside the door now moves the camera again, so the door moves on the screen.
 drag 300 200 400 200 0.3
 wait 0.4
 drag 840 460 740 460 0.3
@@ -178,7 +179,7 @@ lift 1
 wait 0.4
 tap Delete
 wait 0.5
-# If an object is added by keyboard, the tick is selected, not the bin.
+# After adding an object by keyboard, the tick is selected, not the bin.
 tap Hud/Objects/Add
 until window PlaceableSelectorWindow Opened within 5
 wait 0.3
@@ -199,7 +200,7 @@ tap 231 100
 wait 0.3
 tap 388 250
 until in hand start within 5
-# A finger on the bin doesn't move the view while the bin is still popping up.
+# A finger on the bin doesn't move the camera while the bin is still popping up.
 wait 0.2
 drag 444 650 244 550 0.1
 drag 640 360 440 510 0.3
@@ -217,7 +218,7 @@ tap Buttons/Exit
 until editing TileMode 10x10 within 20
 until shutter open within 10
 wait 0.5
-# The brush is still the same, and a tap makes no hole.
+# The brush still paints rock after the test run, so a tap makes no hole.
 ask remember
 tap 640 560
 ask same

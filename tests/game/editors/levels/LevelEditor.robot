@@ -66,7 +66,7 @@ until editing TileMode 11x10 within 20
 expect placed 2
 expect not saved
 until shutter open within 10
-# If the window is closed before it has quite opened, it can be opened again.
+# If the save window is closed before it has quite opened, it can be opened again.
 tap Hud/Save
 wait 0.08
 tap LevelSave/Stage/Panel/Close
@@ -78,7 +78,7 @@ type Mine
 tap Save/Button
 wait 1.5
 expect placed 2
-# Now that it has a name, it can also be saved as a second level.
+# Now that the level has been saved, it can also be saved as a copy.
 tap Hud/Save
 until window LevelSaveDialog Opened within 5
 tap Copy
@@ -128,7 +128,7 @@ until window ConfirmationPopup Opened within 5
 key Enter
 until listed 1 within 5
 
-# After a test run of a level with gold and letters, the level is back before the editor's windows open.
+# After a test run of a level with gold and letters, the level is rebuilt before the editor's windows open.
 ask edit 10-time-waits-for-no-dog
 until editing TileMode 17x7 within 10
 wait 0.5

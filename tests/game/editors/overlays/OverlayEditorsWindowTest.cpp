@@ -72,7 +72,7 @@ struct OverlayEditorsWindowTest : testing::Test {
         Model.CurrentObject.Set(thing);
         Model.EditMode.Set(EditModeEnum::Editors);
     }
-    // Turns the object into a canvas with one button.
+    // Turns `canvas` into a canvas with one button.
     static Button& AddButton(SceneObject& canvas, Vector2 place, Vector2 size) {
         canvas.Add<Canvas>();
         SceneObject& object = canvas.AddChild("Button");
@@ -80,7 +80,7 @@ struct OverlayEditorsWindowTest : testing::Test {
         object.Need<UiRect>().SetAnchoredPosition(place);
         return object.Add<Button>();
     }
-    // Returns all handles of the only object, in the order in which they were created.
+    // Returns all handles in this child of the window, in the order in which they were created.
     std::vector<PointGizmo*> Handles(const char* layer) const {
         std::vector<PointGizmo*> found;
         Window->Find(layer)->ForEach<PointGizmo>(false, [&](PointGizmo& gizmo) { found.push_back(&gizmo); });
@@ -103,7 +103,7 @@ TEST_F(OverlayEditorsWindowTest, OnlyTheObjectInHandCanBeChangedAndOnlyInEditors
     EXPECT_FALSE(Handles("Front")[0]->IsInteractable());
     EXPECT_TRUE(Handles("Front")[1]->IsInteractable());
 
-    // Snaps to the nearest step, and halves to the even one.
+    // Points snap to the nearest step; halfway between two, to the even one.
     Handles("Front")[1]->GizmoDragged.Next({2.5f, -1.5f});
     EXPECT_EQ(point.PointValue.Value(), Vector2(2, -2));
     point.IsReadonly.Set(true);
@@ -213,9 +213,10 @@ TEST_F(OverlayEditorsWindowTest, LongCurvesKeepAllTheirPoints) {
     EXPECT_FALSE(last.AddCommand.Execute());
 }
 
-// Even at the edge of the screen, and between the points of a short curve.
+// The buttons that add and remove points stay apart, even at the edge of the screen and on short curves.
 TEST_F(OverlayEditorsWindowTest, ButtonsOfACurveDoNotOverlap) {
-    // There is another button beside the points, and a closed window covers everything.
+    // There is another button beside the points. The one that covers everything doesn't count, as its window
+    // is closed.
     const Button& other = AddButton(Scene.AddChild("Open"), {160, 0}, {88, 88});
     Button& hidden = AddButton(Scene.AddChild("Closed"), {}, {2000, 2000});
     hidden.OnCanvas()->SetEnabled(false);

@@ -51,7 +51,7 @@ struct ParameterEditorsTest : testing::Test {
 }  // namespace
 
 TEST_F(ParameterEditorsTest, RangeKeepsNumbersOnItsSteps) {
-    // The initial value is too large, and corrected at once.
+    // The initial value is too large, so it is corrected at once.
     FloatObjectParameter delay("Delay", "12", ConstraintExtensions::FloatRange(1, 10, 0.1f));
     SceneObject& editor = Edit("Range", delay);
     EXPECT_EQ(delay.StringValue.Value(), "10");
@@ -130,7 +130,7 @@ TEST_F(ParameterEditorsTest, ColoursAreChosenByIndex) {
     ASSERT_EQ(row.ChildCount(), 6u);
     row.Child(1).Need<Button>().Use();
     EXPECT_EQ(colour.IntValue.Value(), 0);
-    // This one is already on.
+    // Clicking the chosen colour again changes nothing.
     row.Child(1).Need<Button>().Use();
     EXPECT_EQ(colour.IntValue.Value(), 0);
 }
