@@ -70,34 +70,35 @@ void BasicEditor::MarkChanged() {
 }
 
 // Whether there can be only one such object: a level has one start and one exit, a map one portal.
-static bool IsOnlyOne(const ConfigurableSceneObject& thing) {
-    auto* onMap = dynamic_cast<const MapObject*>(&thing);
+static bool IsUnique(const ConfigurableSceneObject& object) {
+    auto* onMap = dynamic_cast<const MapObject*>(&object);
     return onMap ? onMap->Kind() == MapObjectEnum::Portal
-                 : dynamic_cast<const GatewayItem*>(&thing.Placeable()) != nullptr;
+                 : dynamic_cast<const GatewayItem*>(&object.Placeable()) != nullptr;
 }
 
-void BasicEditor::AddObjectInHand(std::vector<BasicObjectData>& things) const {
+void BasicEditor::AddEditedObject(std::vector<BasicObjectData>& objects) const {
     const ObjectRef object = _objectEditor->CurrentObject.Value();
     if (!object) return;
-    const BasicObjectData inHand = object->Dump();
-    if (_original) std::erase_if(things, [&](const BasicObjectData& thing) { return thing.Id == inHand.Id; });
+    const BasicObjectData edited = object->Dump();
+    if (_original)
+        std::erase_if(objects, [&](const BasicObjectData& other) { return other.Id == edited.Id; });
     // A second start, exit or portal replaces the first only once it is put down. Until then, the draft has
     // only the first.
     const bool isSecond =
-        IsOnlyOne(*object) && std::ranges::count(things, inHand.ItemId, &BasicObjectData::ItemId) > 0;
-    if (!isSecond) things.push_back(inHand);
+        IsUnique(*object) && std::ranges::count(objects, edited.ItemId, &BasicObjectData::ItemId) > 0;
+    if (!isSecond) objects.push_back(edited);
 }
 
-void BasicEditor::Watch(const ObjectRef& inHand) {
+void BasicEditor::Watch(const ObjectRef& edited) {
     _watching.Clear();
     _draftSave->Request();
-    if (!inHand) return;
+    if (!edited) return;
     auto follow = [this](const auto& property) {
         property.Subscribe([this] { _draftSave->Request(); }).AddTo(_watching);
     };
-    follow(inHand->GridPosition);
-    follow(inHand->Transformations);
-    for (const auto& parameter : inHand->Parameters.All()) follow(parameter->StringValue);
+    follow(edited->GridPosition);
+    follow(edited->Transformations);
+    for (const auto& parameter : edited->Parameters.All()) follow(parameter->StringValue);
 }
 
 Promise<bool> BasicEditor::NothingToSave() {
@@ -124,20 +125,20 @@ void BasicEditor::Place(const std::string& itemId) {
     data.ItemId = itemId;
     const Vector2Int cell = FreeCellNear(_objectEditor->GetCell(_cameras->WorldPosition.Value()));
     data.GridPosition = static_cast<Vector2>(cell) + OffsetOf(itemId);
-    _pickingUp.Run(TakeInHand(std::move(data), {}), "placing an object");
+    _pickingUp.Run(StartEditing(std::move(data), {}), "placing an object");
 }
 
 Vector2Int BasicEditor::FreeCellNear(Vector2Int cell) const {
     constexpr int Reach = 4;
     Vector2Int nearest = NearestCellForNew(cell);
-    int least = 2 * Reach * Reach + 1;
+    int minDistance = 2 * Reach * Reach + 1;
     for (int y = -Reach; y <= Reach; ++y) {
         for (int x = -Reach; x <= Reach; ++x) {
-            const Vector2Int place = NearestCellForNew(cell + Vector2Int(x, y));
+            const Vector2Int candidate = NearestCellForNew(cell + Vector2Int(x, y));
             const int distance = x * x + y * y;
-            if (distance >= least || !_objectEditor->GetObjectsInCell(place).empty()) continue;
-            least = distance;
-            nearest = place;
+            if (distance >= minDistance || !_objectEditor->GetObjectsInCell(candidate).empty()) continue;
+            minDistance = distance;
+            nearest = candidate;
         }
     }
     return nearest;
@@ -147,11 +148,11 @@ void BasicEditor::Edit(const ObjectRef& picked) {
     if (!picked) {
         _model->State.Set(EditorStateEnum::ObjectsMode);
     } else {
-        _pickingUp.Run(TakeInHand(picked->Dump(), picked), "picking up an object");
+        _pickingUp.Run(StartEditing(picked->Dump(), picked), "picking up an object");
     }
 }
 
-Task<> BasicEditor::TakeInHand(BasicObjectData data, ObjectRef original) {
+Task<> BasicEditor::StartEditing(BasicObjectData data, ObjectRef original) {
     if (_isPickingUp || _objectEditor->CurrentObject.Value()) {
         Log(EditorText("editor.busy"));
         co_return;
@@ -189,11 +190,11 @@ void BasicEditor::Save() {
 }
 
 void BasicEditor::Delete() {
-    DropObject();
+    DiscardObject();
     _model->State.Set(EditorStateEnum::ObjectsMode);
 }
 
-void BasicEditor::DropObject() {
+void BasicEditor::DiscardObject() {
     _pickingUp.Clear();
     _isPickingUp = false;
     ObjectRef object = _objectEditor->CurrentObject.Value();

@@ -65,7 +65,7 @@ protected:
     // Marks the work as changed, and schedules writing a draft.
     void MarkChanged();
     // Adds the object being edited to the objects for a draft, since it isn't in the level or map.
-    void AddObjectInHand(std::vector<BasicObjectData>& things) const;
+    void AddEditedObject(std::vector<BasicObjectData>& objects) const;
     // Whether there are unsaved changes that could be saved.
     bool HasUnsavedWork() const { return _model->IsChanged.Value() && _model->CanSave.Value(); }
     // Marks the work as unchanged and deletes its draft. Call this once the work has been saved, or is no
@@ -74,7 +74,7 @@ protected:
 
     // Removes the object being edited without adding it to the level or map. For deleting it, and for leaving
     // or replacing the level.
-    void DropObject();
+    void DiscardObject();
     // Shows a message on the screen.
     void Log(const std::string& line) const;
     // Returns whether the player agrees.
@@ -94,12 +94,12 @@ private:
 
     void Place(const std::string& itemId);
     // Schedules writing a draft now, and whenever the object being edited changes.
-    void Watch(const ObjectRef& inHand);
+    void Watch(const ObjectRef& edited);
     // Returns the nearest unoccupied cell, if there is one within a few cells. In an occupied one, a new
     // object would cover the old one, or even replace it.
     Vector2Int FreeCellNear(Vector2Int cell) const;
     void Edit(const ObjectRef& picked);
-    Task<> TakeInHand(BasicObjectData data, ObjectRef original);
+    Task<> StartEditing(BasicObjectData data, ObjectRef original);
     void Save();
     void Delete();
     void Move(Vector2 world) const;

@@ -22,14 +22,14 @@ static std::string SplitWords(std::string_view name) {
 }
 
 std::string EditorWord(std::string_view name) {
-    const std::size_t number = name.find_last_not_of("0123456789") + 1;
+    const std::size_t digits = name.find_last_not_of("0123456789") + 1;
     std::string key = "editor.word.";
-    for (const char c : name.substr(0, number)) {
+    for (const char c : name.substr(0, digits)) {
         if (std::isalpha(static_cast<unsigned char>(c))) key += static_cast<char>(std::tolower(c));
     }
     const std::string* word = TranslationManager::TryGetTranslation(key);
-    const std::string text = word ? *word : SplitWords(name.substr(0, number));
-    return number < name.size() ? text + " " + std::string(name.substr(number)) : text;
+    const std::string text = word ? *word : SplitWords(name.substr(0, digits));
+    return digits < name.size() ? text + " " + std::string(name.substr(digits)) : text;
 }
 
 static std::string NameOf(const std::string& key, const PlaceableItem& item) {
@@ -58,14 +58,14 @@ std::string EditorDate(const LevelMeta& level) {
 
 std::string EditorDifference(const LevelMeta& level, const std::vector<LevelMeta>& all) {
     const std::string date = EditorDate(level);
-    bool isAlone = true, hasOwnDate = !date.empty();
+    bool isUnique = true, hasUniqueDate = !date.empty();
     for (const LevelMeta& other : all) {
         if (other.Id == level.Id || other.Label != level.Label) continue;
-        isAlone = false;
-        if (EditorDate(other) == date) hasOwnDate = false;
+        isUnique = false;
+        if (EditorDate(other) == date) hasUniqueDate = false;
     }
-    if (isAlone) return "";
-    return hasOwnDate ? date : level.Id.substr(0, 8);
+    if (isUnique) return "";
+    return hasUniqueDate ? date : level.Id.substr(0, 8);
 }
 
 }  // namespace Quarro

@@ -42,10 +42,10 @@ Task<> CatalogEditor::UpdateLevelsList() {
     const std::shared_ptr<const StageItem> stage = _model->ActiveStage.Value();
     if (!catalog || !stage) co_return;
     auto* variant = dynamic_cast<BuiltInLevelCatalogVariant*>(catalog.get());
-    std::vector<LevelMeta> levels, own;
+    std::vector<LevelMeta> levels, overrides;
     try {
         levels = co_await catalog->GetListAsync(stage->ResourceId);
-        if (variant) own = co_await variant->GetOverridesAsync(stage->ResourceId);
+        if (variant) overrides = co_await variant->GetOverridesAsync(stage->ResourceId);
     } catch (...) {
         Log::Exception("listing the levels of " + catalog->Label(), std::current_exception());
         _log->Log.Execute(EditorText("editor.levels.unlisted"));
@@ -53,8 +53,9 @@ Task<> CatalogEditor::UpdateLevelsList() {
     std::ranges::stable_sort(levels, LevelMetaTranslationComparer());
     _model->Levels.Clear();
     for (LevelMeta& level : levels) {
-        const bool isOwn = !variant || std::ranges::find(own, level.Id, &LevelMeta::Id) != own.end();
-        _model->Levels.Add({std::move(level), isOwn});
+        const bool isOriginal =
+            !variant || std::ranges::find(overrides, level.Id, &LevelMeta::Id) != overrides.end();
+        _model->Levels.Add({std::move(level), isOriginal});
     }
 }
 

@@ -65,9 +65,9 @@ void CatalogListItem::Delete(bool skipAnimation) {
     // Shrink the row's area too, so that the rows below move up.
     const Vector2 size = Area().Size();
     _shrinking = AnimateFrom(1.0f, 0.0f, TweenSeconds,
-                             [this, size](float share) {
-                                 Object().SetLocalScale({1, share});
-                                 Area().SetSize({size.X, size.Y * share});
+                             [this, size](float scale) {
+                                 Object().SetLocalScale({1, scale});
+                                 Area().SetSize({size.X, size.Y * scale});
                              })
                      .Eased(Ease::InSine)
                      .OnEnd([this] { Object().Destroy(); })

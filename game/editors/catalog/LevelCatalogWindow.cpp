@@ -53,17 +53,17 @@ Ref<CatalogListItem> LevelCatalogWindow::AddRow() {
 
 void LevelCatalogWindow::SetupList(bool skipAnimation) {
     std::map<std::string, Ref<CatalogListItem>> old = std::exchange(_items, {});
-    int place = 0;
+    int index = 0;
     for (const LevelPresentationData& level : _model->Levels) {
         Ref<CatalogListItem> row = old[level.Meta.Id];
         old.erase(level.Meta.Id);
         if (!row) {
             row = AddRow();
-            row->Object().SetSiblingIndex(place + 1);
+            row->Object().SetSiblingIndex(index + 1);
         }
         row->Setup(level);
         _items[level.Meta.Id] = row;
-        ++place;
+        ++index;
     }
     for (const auto& [id, row] : old) {
         if (row) row->Delete(skipAnimation);

@@ -37,20 +37,20 @@ REGISTER_COMPONENT(LevelEditor);
 using Utils::CellUtils::ClampToGrid;
 
 // Draws the object in front of the ground, which would otherwise hide it in the editor.
-static void BringForward(ConfigurableSceneObject& thing) {
+static void BringForward(ConfigurableSceneObject& object) {
     constexpr int BeforeGround = 300;
-    thing.Object().ForEach<Sortable>(true, [](Sortable& part) { part.SortingOrder += BeforeGround; });
+    object.Object().ForEach<Sortable>(true, [](Sortable& part) { part.SortingOrder += BeforeGround; });
 }
 
 // Whether the object leaves the ground around it as it is, instead of clearing it.
-static bool KeepsGround(const ConfigurableSceneObject& thing) {
-    auto* item = dynamic_cast<const CollectableItem*>(&thing.Placeable());
-    return item ? item->CanBeBurried : dynamic_cast<const PathPlatformMechanicsObject*>(&thing) != nullptr;
+static bool KeepsGround(const ConfigurableSceneObject& object) {
+    auto* item = dynamic_cast<const CollectableItem*>(&object.Placeable());
+    return item ? item->CanBeBurried : dynamic_cast<const PathPlatformMechanicsObject*>(&object) != nullptr;
 }
 
 // Whether the object is a letter without text: no dialog is chosen for it, or one that is only ever spoken.
-static bool IsEmptyLetter(const BasicObjectData& thing) {
-    const std::string* chosen = thing.FindParameter(DialogTriggerMechanicsObject::DialogParamName);
+static bool IsEmptyLetter(const BasicObjectData& object) {
+    const std::string* chosen = object.FindParameter(DialogTriggerMechanicsObject::DialogParamName);
     if (!chosen) return false;
     const auto dialog = static_cast<DialogIdEnum>(ParameterText::Parse<int>(*chosen).value_or(-1));
     return !MessengerDialogsDatabase::Get(dialog, true);
@@ -113,7 +113,7 @@ void LevelEditor::Construct(LevelEditorModel& model, LevelBuilderModel& level, S
         .Subscribe([this] {
             const bool isChanged = Model().IsChanged.Value();
             AskBefore(EditorText(isChanged ? "editor.exit.unsaved" : "editor.exit"), [this] {
-                DropObject();
+                DiscardObject();
                 DiscardDraft();
                 Model().State.Set(EditorStateEnum::Inactive);
                 _toScene->Exit.Execute(false);
@@ -162,7 +162,7 @@ Task<> LevelEditor::Load(LevelPointer level) {
         co_return;
     }
     _worlds.insert(world);
-    DropObject();
+    DiscardObject();
     const bool isChanged = level == _levelModel->Unsaved;
     if (!isChanged) DiscardDraft();
     if (const std::shared_ptr<ILevelCatalog> catalog = level->Meta.Catalog.lock())
@@ -176,7 +176,7 @@ Task<> LevelEditor::Load(LevelPointer level) {
 
 void LevelEditor::GiveUp() {
     Log(EditorText("editor.levels.unopened"));
-    DropObject();
+    DiscardObject();
     // Keep the draft, so that opening it can be tried again.
     Model().IsChanged.Set(false);
     Model().State.Set(EditorStateEnum::Inactive);
@@ -184,10 +184,10 @@ void LevelEditor::GiveUp() {
 }
 
 void LevelEditor::Paint(Vector2Int cell) {
-    constexpr int LookCount = 64;
+    constexpr int VariantCount = 64;
     if (Model().State.Value() != EditorStateEnum::TileMode || ClampToGrid(cell, Size()) != cell) return;
     const TileData tile{_levelModel->Tile.Value(),
-                        static_cast<std::uint8_t>(Random::Shared().Range(0, LookCount))};
+                        static_cast<std::uint8_t>(Random::Shared().Range(0, VariantCount))};
     _level->ChangeTile.Execute({cell, tile});
     _vibration->Vibrate(VibrationTypeEnum::Selection);
     MarkChanged();
@@ -219,19 +219,19 @@ Vector2 LevelEditor::OffsetOf(const std::string& itemId) const {
 Vector2 LevelEditor::NearestPosition(const ConfigurableSceneObject& object, Vector2 world) const {
     const Snapping& snapping = object.Placeable().Snapping;
     const Vector2 offset = OffsetOf(object.Placeable().ItemId());
-    Vector2 place = Extensions::Snap(ClampToGrid(world, Size()) - offset, snapping) + offset;
+    Vector2 position = Extensions::Snap(ClampToGrid(world, Size()) - offset, snapping) + offset;
     // Snapping may have moved the position outside again, where the object would be lost on the next save.
-    const Vector2 inside = ClampToGrid(place, Size());
-    if (place.X != inside.X) place.X += place.X < inside.X ? snapping.XStep() : -snapping.XStep();
-    if (place.Y != inside.Y) place.Y += place.Y < inside.Y ? snapping.YStep() : -snapping.YStep();
-    if (object.GetTileOverrides().empty()) return place;
+    const Vector2 inside = ClampToGrid(position, Size());
+    if (position.X != inside.X) position.X += position.X < inside.X ? snapping.XStep() : -snapping.XStep();
+    if (position.Y != inside.Y) position.Y += position.Y < inside.Y ? snapping.YStep() : -snapping.YStep();
+    if (object.GetTileOverrides().empty()) return position;
     // An object with tiles of its own, such as a door, needs all of them inside the level.
     const Vector2Int base = RoundToVector2Int(object.GridPosition.Value());
-    for (const ObjectCell& own : object.Cells().Value()) {
-        const Vector2Int wanted = RoundToVector2Int(place) + own.Position() - base;
-        place += static_cast<Vector2>(ClampToGrid(wanted, Size()) - wanted);
+    for (const ObjectCell& cell : object.Cells().Value()) {
+        const Vector2Int wanted = RoundToVector2Int(position) + cell.Position() - base;
+        position += static_cast<Vector2>(ClampToGrid(wanted, Size()) - wanted);
     }
-    return place;
+    return position;
 }
 
 void LevelEditor::Add(const BasicObjectData& data) {
@@ -245,8 +245,8 @@ void LevelEditor::Remove(const Ref<ConfigurableSceneObject>& object) {
 
 void LevelEditor::GuessGround() {
     for (const Ref<ConfigurableSceneObject>& object : _level->Objects()) {
-        for (const Held<CTile>& own : object->GetTileOverrides()) {
-            const Vector2Int cell = own->Cell(), side(1, 0);
+        for (const Held<CTile>& tile : object->GetTileOverrides()) {
+            const Vector2Int cell = tile->Cell(), side(1, 0);
             const TileState *left = _level->GridState.Find(cell - side),
                             *right = _level->GridState.Find(cell + side);
             const bool isGround = left && left->Type >= TileTypeEnum::DefaultDiggable &&
@@ -304,7 +304,7 @@ Promise<bool> LevelEditor::SaveDraft() {
     // `Dump` answers synchronously.
     const Subscription dumping =
         _level->Dump.Execute().Subscribe([&work](const LevelPointer& dump) { work = *dump; });
-    AddObjectInHand(work.Static.Objects);
+    AddEditedObject(work.Static.Objects);
     return WriteDraft(std::move(work));
 }
 

@@ -183,8 +183,8 @@ void LevelEditorScene::Play(const CatalogPointer& catalog, const LevelPointer& l
 Task<bool> LevelEditorScene::IsOutdated(LevelPointer level) const {
     if (!_editor->IsChanged.Value()) co_return false;
     const DumpSettings sameSize;
-    const LevelPointer now = co_await Last(_builder->Dump.Execute(sameSize));
-    co_return ToJson(now->Static) != ToJson(level->Static);
+    const LevelPointer current = co_await Last(_builder->Dump.Execute(sameSize));
+    co_return ToJson(current->Static) != ToJson(level->Static);
 }
 
 Task<> LevelEditorScene::CopyToLocal() {

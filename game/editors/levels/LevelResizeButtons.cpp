@@ -28,7 +28,8 @@ void LevelResizeButtons::Construct(CamerasModel& cameras, SceneDimensionsModel& 
 
 void LevelResizeButtons::OnStarted() {
     // Here rather than in `Construct`, where the buttons have no position on the canvas yet.
-    Setup(_dimensions->Dimensions | Select([this](const Rect& level) { return PlaceAt(level); }), *_cameras);
+    Setup(_dimensions->Dimensions | Select([this](const Rect& level) { return PositionFor(level); }),
+          *_cameras);
 }
 
 void LevelResizeButtons::Resize(LevelEditorModel& editor, int bottom, int left, int top, int right) {
@@ -48,7 +49,7 @@ void LevelResizeButtons::Grow(int cells) const {
     }
 }
 
-Vector2 LevelResizeButtons::PlaceAt(const Rect& level) const {
+Vector2 LevelResizeButtons::PositionFor(const Rect& level) const {
     constexpr float Outside = -2;
     const float width = level.Width, height = level.Height;
     switch (Mode) {

@@ -28,7 +28,7 @@ public:
 
 private:
     void Grow(int cells) const;
-    Vector2 PlaceAt(const Rect& level) const;
+    Vector2 PositionFor(const Rect& level) const;
 
     Ref<AdvancedButtonWrapper> _add;
     Ref<AdvancedButtonWrapper> _sub;

@@ -35,16 +35,17 @@ void LevelView::Adapt() {
 }
 
 void LevelView::ShowAll() const {
-    // In canvas units: the size of a cell and the thickness of the buttons at the sides. The buttons are
-    // centred two cells below and left of the level, and on its upper and right edge.
-    constexpr float LeastCell = 25, LargestCell = 50, Button = 84, Away = 2;
+    // In canvas units: the limits for the size of a cell, and the size of the resize buttons.
+    constexpr float MinCell = 25, MaxCell = 50, ButtonSize = 84;
+    // In cells: buttons are centred this far below and left of the level, and on its upper and right edge.
+    constexpr float ButtonDistance = 2;
     const Vector2 canvas = _cameras->WorldCameraRect.Value().Size() * _cameras->OneUnitSize.Value();
     const Vector2 level = static_cast<Vector2>(_size);
-    const float fitting =
-        std::min((canvas.X - Button) / (level.X + Away), (canvas.Y - Button) / (level.Y + Away));
+    const float fittingCell = std::min((canvas.X - ButtonSize) / (level.X + ButtonDistance),
+                                       (canvas.Y - ButtonSize) / (level.Y + ButtonDistance));
     auto& target = Object().Need<CameraTarget>();
-    target.SetDefaultOrtho(canvas.Y / std::clamp(fitting, LeastCell, LargestCell) / 2);
-    target.SetPosition((level - Vector2(Away, Away)) / 2, CameraPositionStateEnum::Move);
+    target.SetDefaultOrtho(canvas.Y / std::clamp(fittingCell, MinCell, MaxCell) / 2);
+    target.SetPosition((level - Vector2(ButtonDistance, ButtonDistance)) / 2, CameraPositionStateEnum::Move);
 }
 
 }  // namespace Quarro

@@ -18,7 +18,7 @@ void TilePainter::Construct(LevelEditorModel& editor, LevelObjectEditorModel& ob
                             LevelBuilderModel& level, CWorldTouch& touch, CScreenTouch& screen,
                             HeldFinger& finger) {
     // Longer than a tap.
-    constexpr double Seconds = 0.35;
+    constexpr double HoldSeconds = 0.35;
     _editor = &editor;
     _level = &level;
     _objects = &objects;
@@ -26,13 +26,13 @@ void TilePainter::Construct(LevelEditorModel& editor, LevelObjectEditorModel& ob
     const auto& pointers = GetWorld().System<PointerSystem>();
     // For a second finger, `StartMultitouch` follows in the same frame and sets this again.
     screen.PointerDown.Subscribe([this] { _ignoresTap = false; }).AddTo(UntilDestroyed);
-    screen.PointerUp.Subscribe([this] { _before.reset(); }).AddTo(UntilDestroyed);
+    screen.PointerUp.Subscribe([this] { _previousTile.reset(); }).AddTo(UntilDestroyed);
     screen.StartMultitouch
         .Subscribe([this] {
             _ignoresTap = true;
             _waiting.Dispose();
             // The player wants to move the camera: undo what the first finger painted.
-            if (_before) _editor->RestoreTile.Execute(*std::exchange(_before, {}));
+            if (_previousTile) _editor->RestoreTile.Execute(*std::exchange(_previousTile, {}));
         })
         .AddTo(UntilDestroyed);
     level.TileClick
@@ -43,7 +43,8 @@ void TilePainter::Construct(LevelEditorModel& editor, LevelObjectEditorModel& ob
     touch.OnStartLongPress
         .Subscribe([this, &pointers](const WorldTouch& pressed) {
             if (pointers.IsStray()) return;
-            _waiting = Timer(Seconds, TimeKind::Real).Subscribe([this, at = pressed.World] { Begin(at); });
+            _waiting =
+                Timer(HoldSeconds, TimeKind::Real).Subscribe([this, at = pressed.World] { Begin(at); });
         })
         .AddTo(UntilDestroyed);
     touch.OnStopLongPress.Subscribe([this] { _waiting.Dispose(); }).AddTo(UntilDestroyed);
@@ -51,12 +52,12 @@ void TilePainter::Construct(LevelEditorModel& editor, LevelObjectEditorModel& ob
     // afterwards would be lost.
     auto stop = [this] {
         _ignoresTap = true;
-        _before.reset();
+        _previousTile.reset();
         _waiting.Dispose();
         _painting.Dispose();
     };
-    for (const Command<>* other : {&editor.Save, &editor.Play, &editor.Exit})
-        other->Subscribe(stop).AddTo(UntilDestroyed);
+    for (const Command<>* command : {&editor.Save, &editor.Play, &editor.Exit})
+        command->Subscribe(stop).AddTo(UntilDestroyed);
     editor.Resize.Subscribe(stop).AddTo(UntilDestroyed);
 }
 
@@ -66,19 +67,19 @@ void TilePainter::Begin(Vector2 world) {
         return;
     _lastCell = cell;
     if (const TileState* state = _level->GridState.Find(cell))
-        _before = {.Cell = cell, .Tile = {state->Type, state->Visual}};
+        _previousTile = {.Cell = cell, .Tile = {state->Type, state->Visual}};
     _editor->Paint.Execute(cell);
-    _painting = _finger->Take().Subscribe([this](const DragEvent& drag) { Drag(drag); });
+    _painting = _finger->Capture().Subscribe([this](const DragEvent& drag) { Drag(drag); });
 }
 
 void TilePainter::Drag(const DragEvent& drag) {
     // Fill the gaps that a fast finger leaves.
     const int steps = 1 + static_cast<int>(2 * Distance(drag.Prev, drag.Cur));
     for (int i = 1; i <= steps; ++i) {
-        const float share = static_cast<float>(i) / static_cast<float>(steps);
-        const Vector2Int cell = _objects->GetCell(Lerp(drag.Prev, drag.Cur, share));
+        const float t = static_cast<float>(i) / static_cast<float>(steps);
+        const Vector2Int cell = _objects->GetCell(Lerp(drag.Prev, drag.Cur, t));
         if (std::exchange(_lastCell, cell) == cell) continue;
-        _before.reset();
+        _previousTile.reset();
         _editor->Paint.Execute(cell);
     }
 }

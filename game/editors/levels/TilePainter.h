@@ -36,7 +36,7 @@ private:
     // The last cell painted, which isn't painted again while the finger stays on it.
     Vector2Int _lastCell;
     // The previous tile of the first cell painted. Empty once the finger moves on or is lifted.
-    std::optional<ChangeTileCommand> _before;
+    std::optional<ChangeTileCommand> _previousTile;
     // True if the current touch must paint nothing when it is lifted: two fingers are moving the camera, or a
     // button was pressed in the meantime.
     bool _ignoresTap = false;

@@ -94,7 +94,7 @@ Promise<bool> MapEditor::SaveDraft() {
         [&map](const std::shared_ptr<const MapData>& dump) { map = dump; });
     if (!map) return NothingToSave();
     auto work = std::make_shared<MapData>(*map);
-    AddObjectInHand(work->Static.Objects);
+    AddEditedObject(work->Static.Objects);
     return Storage().SaveDraftAsync<MapData>(CurrentDraftSlot(), work);
 }
 
@@ -141,18 +141,18 @@ Task<ConfigurableSceneObject*> MapEditor::Spawn(BasicObjectData data) {
 
 // Adds a choice. Labels must be unique, so a repeated label gets the start of the id.
 static void AddChoice(ObjectParameterConstraints& choices, std::string label, const std::string& id) {
-    std::string taken;
-    if (choices.TryGet(label, taken)) label += " [" + id.substr(0, 8) + "]";
+    std::string existing;
+    if (choices.TryGet(label, existing)) label += " [" + id.substr(0, 8) + "]";
     choices.Add(label, id);
 }
 
 void MapEditor::OfferLevels(ConfigurableSceneObject& object) const {
     using Corvane::SDK::Localization::TranslationManager;
-    const std::string& own = static_cast<const MapLevelObject&>(object).LevelId();
+    const std::string& ownId = static_cast<const MapLevelObject&>(object).LevelId();
     ObjectParameterConstraints choices;
     choices.EditorType = ParameterEditorTypeEnum::StringSelector;
     for (const LevelMeta& level : _levels) {
-        if (_builder->Levels().Find(level.Id) && level.Id != own) continue;
+        if (_builder->Levels().Find(level.Id) && level.Id != ownId) continue;
         const std::string* name = TranslationManager::TryGetTranslation(level.TranslationKey(), true, false);
         bool hasOtherName = name && *name != level.Label;
         std::string label = level.ShownLabel();
@@ -166,11 +166,11 @@ void MapEditor::OfferLevels(ConfigurableSceneObject& object) const {
 }
 
 void MapEditor::OfferRuins(ConfigurableSceneObject& object) const {
-    const std::string& own = static_cast<const MapRuinObject&>(object).RuinId();
+    const std::string& ownId = static_cast<const MapRuinObject&>(object).RuinId();
     ObjectParameterConstraints choices;
     choices.EditorType = ParameterEditorTypeEnum::StringSelector;
     for (const std::shared_ptr<const RuinItem>& ruin : _stage->Ruins) {
-        if (_builder->Ruins().Find(ruin->ResourceId) && ruin->ResourceId != own) continue;
+        if (_builder->Ruins().Find(ruin->ResourceId) && ruin->ResourceId != ownId) continue;
         AddChoice(choices, EditorWord(FileNames::OfAsset(ruin.get())), ruin->ResourceId);
     }
     object.Parameters.SetConstraints(MapRuinObject::RuinParameter, std::move(choices));
@@ -178,11 +178,11 @@ void MapEditor::OfferRuins(ConfigurableSceneObject& object) const {
 
 Vector2 MapEditor::NearestPosition(const ConfigurableSceneObject& object, Vector2 world) const {
     using namespace Utils::CellUtils;
-    Vector2 place = ClampToInfiniteGrid(WorldToIsometricSpace(Vector3(world)));
-    place = Extensions::Snap(place, object.Placeable().Snapping);
+    Vector2 position = ClampToInfiniteGrid(WorldToIsometricSpace(Vector3(world)));
+    position = Extensions::Snap(position, object.Placeable().Snapping);
     // Snapping may have moved the position just outside the map, where nothing is saved.
-    constexpr float Last = ContentLimits::MaxMapSize - 1;
-    return {std::clamp(place.X, 0.0f, Last), std::clamp(place.Y, 0.0f, Last)};
+    constexpr float LastCell = ContentLimits::MaxMapSize - 1;
+    return {std::clamp(position.X, 0.0f, LastCell), std::clamp(position.Y, 0.0f, LastCell)};
 }
 
 bool MapEditor::IsFull() const { return _builder->Objects().Count() >= ContentLimits::MaxMapThings; }
@@ -194,11 +194,11 @@ Vector2Int MapEditor::NearestCellForNew(Vector2Int centralCell) const {
 void MapEditor::SetUpNew(ConfigurableSceneObject& object) const {
     // A new gate starts with the fewest stars allowed: without any, it wouldn't block the way.
     ObjectParameter* stars = object.Parameters.Get(MapGateObject::StarsParameterName);
-    std::string least;
-    if (stars && stars->Constraints->TryGet(ConstraintNames::Min, least)) stars->StringValue.Set(least);
+    std::string min;
+    if (stars && stars->Constraints->TryGet(ConstraintNames::Min, min)) stars->StringValue.Set(min);
 }
 
-Task<> MapEditor::Check(std::string levelId) const {
+Task<> MapEditor::WarnIfUnplayable(std::string levelId) const {
     const ILevelCatalog::LevelPointer level = co_await _catalog->LoadAsync(levelId, false);
     // A deleted level isn't in the list of levels either, which shows that none is chosen. Report the same.
     if (!level) co_return Log(EditorText("editor.unchosen"));
@@ -212,7 +212,7 @@ void MapEditor::Add(const BasicObjectData& data) {
         if (chosen && chosen->empty()) Log(EditorText("editor.unchosen"));
     }
     const std::string* level = data.FindParameter(MapData::LevelParameterName);
-    if (level && !level->empty()) _checking.Run(Check(*level), "checking a level");
+    if (level && !level->empty()) _checking.Run(WarnIfUnplayable(*level), "checking a level");
     // An object that has just been edited is added synchronously. Any object removed during the call was
     // replaced by it.
     const Subscription replacing =

@@ -52,7 +52,7 @@ private:
     void OfferLevels(ConfigurableSceneObject& object) const;
     void OfferRuins(ConfigurableSceneObject& object) const;
     // Tells the player if the level is missing, or has no start or exit.
-    Task<> Check(std::string levelId) const;
+    Task<> WarnIfUnplayable(std::string levelId) const;
 
     SceneToMapModel* _scene = nullptr;
     MapBuilderModel* _builder = nullptr;

@@ -18,7 +18,7 @@ namespace Quarro {
 
 REGISTER_COMPONENT(ObjectEditorWindow);
 
-static constexpr double FoldSeconds = 0.2;
+static constexpr double ShrinkSeconds = 0.2;
 
 void ObjectEditorWindow::Describe(Description<ObjectEditorWindow>& fields) {
     fields.Include<UiCanvas>()
@@ -57,31 +57,34 @@ void ObjectEditorWindow::Construct(ObjectEditorModel& model, CamerasModel& camer
 }
 
 void ObjectEditorWindow::BindTransformations() {
-    const auto& now = _model->ObjectTransformations;
+    const auto& transformations = _model->ObjectTransformations;
     auto change = [this](const TransformationSettings& settings) {
         _model->ChangeTransformation.Execute(settings);
     };
-    _flipXButton->Bind(now | Select([](const TransformationSettings& settings) { return settings.FlipX; }),
-                       [now, change](bool flip) { change(now.Value().WithFlipX(flip)); });
-    _flipYButton->Bind(now | Select([](const TransformationSettings& settings) { return settings.FlipY; }),
-                       [now, change](bool flip) { change(now.Value().WithFlipY(flip)); });
+    _flipXButton->Bind(
+        transformations | Select([](const TransformationSettings& settings) { return settings.FlipX; }),
+        [transformations, change](bool flip) { change(transformations.Value().WithFlipX(flip)); });
+    _flipYButton->Bind(
+        transformations | Select([](const TransformationSettings& settings) { return settings.FlipY; }),
+        [transformations, change](bool flip) { change(transformations.Value().WithFlipY(flip)); });
     // Players see skins numbered from 1.
-    SubscribeToText(now, *_skinText, [](const TransformationSettings& settings) {
+    SubscribeToText(transformations, *_skinText, [](const TransformationSettings& settings) {
         return std::to_string(settings.SkinId + 1);
     }).AddTo(UntilDestroyed);
     _switchSkinButton->Clicked
-        .Subscribe([this, now, change] {
+        .Subscribe([this, transformations, change] {
             // The object may be gone while the buttons are still shrinking away.
             const Ref<ConfigurableSceneObject> object = _model->CurrentObject.Value();
             const int count = object ? object->SkinCount() : 0;
-            if (count > 0) change(now.Value().WithSkin((now.Value().SkinId + 1) % count));
+            if (count > 0)
+                change(transformations.Value().WithSkin((transformations.Value().SkinId + 1) % count));
         })
         .AddTo(UntilDestroyed);
 }
 
 void ObjectEditorWindow::BindModes() {
     auto bind = [this](ToggleButton& button, EditModeEnum mode) {
-        button.Bind(_model->EditMode | Select([mode](EditModeEnum now) { return now == mode; }),
+        button.Bind(_model->EditMode | Select([mode](EditModeEnum current) { return current == mode; }),
                     [this, mode](bool) { _model->EditMode.Set(mode); });
     };
     bind(*_moveButton, EditModeEnum::Transformations);
@@ -90,7 +93,7 @@ void ObjectEditorWindow::BindModes() {
 
 void ObjectEditorWindow::ShowObject(const Ref<ConfigurableSceneObject>& object) {
     _parametersPanel->Close();
-    if (!object) return Fold();
+    if (!object) return HideButtons();
     const auto& parameters = _model->ObjectParameters();
     PlaceableFeatures features = _model->ObjectFeatures();
     _flipXButton->Object().SetActive(features.FlippableX);
@@ -106,7 +109,7 @@ void ObjectEditorWindow::ShowObject(const Ref<ConfigurableSceneObject>& object) 
     if (hasModes)
         Extensions::ElasticUIShow(*_modeSelector).AddTo(UntilDestroyed);
     else
-        FoldModes();
+        HideModes();
     Object().Need<CanvasGroup>().CatchesPointer = true;
     // The buttons may appear right where the player has just tapped to choose the object. The second tap of a
     // double tap must not press them.
@@ -132,12 +135,12 @@ void ObjectEditorWindow::EnableAcceptAndDelete(bool isEnabled) const {
     }
 }
 
-void ObjectEditorWindow::Fold() {
-    FoldModes();
+void ObjectEditorWindow::HideButtons() {
+    HideModes();
     // Let touches through to whatever opens below while these buttons are still shrinking away.
     Object().Need<CanvasGroup>().CatchesPointer = false;
     KillTweens(*_itemButtons);
-    ScaleTo(*_itemButtons, 0, FoldSeconds)
+    ScaleTo(*_itemButtons, 0, ShrinkSeconds)
         .Eased(Ease::InBack)
         .OnEnd([this] {
             if (!_model->CurrentObject.Value()) Contract->CloseCommand.Execute(true);
@@ -145,8 +148,8 @@ void ObjectEditorWindow::Fold() {
         .AddTo(UntilDestroyed);
 }
 
-void ObjectEditorWindow::FoldModes() {
-    Extensions::EaseInHide(*_modeSelector, FoldSeconds)
+void ObjectEditorWindow::HideModes() {
+    Extensions::EaseInHide(*_modeSelector, ShrinkSeconds)
         .OnEnd([this] { _modeSelector->SetActive(false); })
         .AddTo(UntilDestroyed);
 }

@@ -30,8 +30,8 @@ private:
     void ShowObject(const Ref<ConfigurableSceneObject>& object);
     // Sets whether the object can be put down or deleted.
     void EnableAcceptAndDelete(bool isEnabled) const;
-    void Fold();
-    void FoldModes();
+    void HideButtons();
+    void HideModes();
     // Opens the panel of parameters on the side of the screen away from the object, so that the player can
     // see the effect of changes.
     void OpenParameters() const;

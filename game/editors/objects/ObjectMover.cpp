@@ -66,23 +66,23 @@ const Color& ObjectMover::ColorOf(ObjectCellEnum role) const {
 
 void ObjectMover::PlaceCells() {
     if (_cells.empty()) return;
-    constexpr float Finger = 110;
+    constexpr float MinGripSize = 110;
     float unit = _cameras->OneUnitSize.Value();
     bool isSquare = _model->GridType == ObjectGridTypeEnum::Square;
     Vector2 size{unit, isSquare ? unit : unit * Utils::CellUtils::AspectRatio};
     Vector2 low{1e6f, 1e6f}, high{-1e6f, -1e6f};
     for (std::size_t i = 0; i < _cells.size(); ++i) {
         Vector2Int cell = _cells[i].Position();
-        Vector3 place = isSquare ? Utils::CellUtils::SquareSpaceToWorld(cell)
+        Vector3 world = isSquare ? Utils::CellUtils::SquareSpaceToWorld(cell)
                                  : Utils::CellUtils::IsometricSpaceToWorld(cell);
-        Vector2 middle = _cameras->WorldToUi(place.XY());
+        Vector2 center = _cameras->WorldToUi(world.XY());
         _gizmos[i]->Area().SetSizeDelta(size);
-        _gizmos[i]->Object().SetPosition(Vector3(middle));
-        low = {std::min(low.X, middle.X), std::min(low.Y, middle.Y)};
-        high = {std::max(high.X, middle.X), std::max(high.Y, middle.Y)};
+        _gizmos[i]->Object().SetPosition(Vector3(center));
+        low = {std::min(low.X, center.X), std::min(low.Y, center.Y)};
+        high = {std::max(high.X, center.X), std::max(high.Y, center.Y)};
     }
     _grip->SetSizeDelta(
-        {std::max(high.X - low.X + size.X, Finger), std::max(high.Y - low.Y + size.Y, Finger)});
+        {std::max(high.X - low.X + size.X, MinGripSize), std::max(high.Y - low.Y + size.Y, MinGripSize)});
     _grip->Object().SetPosition(Vector3((low + high) * 0.5f));
 }
 

@@ -36,9 +36,9 @@ void ObjectRotatorAndScaler::Construct(ObjectEditorModel& model, CamerasModel& c
     _textInfoPanel->Alpha = 0;
     auto object = CombineLatest(model.CurrentObject, model.EditMode) |
                   Select([](const Ref<ConfigurableSceneObject>& current, EditModeEnum mode) {
-                      bool canTurn = current && (current->Placeable().Features.EnableScale ||
-                                                 current->Placeable().Features.EnableRotate);
-                      bool isShown = canTurn && mode == EditModeEnum::Transformations;
+                      bool canChange = current && (current->Placeable().Features.EnableScale ||
+                                                   current->Placeable().Features.EnableRotate);
+                      bool isShown = canChange && mode == EditModeEnum::Transformations;
                       return isShown ? current : Ref<ConfigurableSceneObject>();
                   });
     object
@@ -48,8 +48,8 @@ void ObjectRotatorAndScaler::Construct(ObjectEditorModel& model, CamerasModel& c
                     Select([](const Ref<ConfigurableSceneObject>& shown) { return shown->Position(); }) |
                     SwitchLatest();
     CombineLatest(position, cameras.WorldCameraRect)
-        .Subscribe([this](const Vector3& place, const Rect&) {
-            _gizmoRoot->SetPosition(Vector3(_cameras->WorldToUi(place.XY())));
+        .Subscribe([this](const Vector3& world, const Rect&) {
+            _gizmoRoot->SetPosition(Vector3(_cameras->WorldToUi(world.XY())));
         })
         .AddTo(UntilDestroyed);
     model.ObjectTransformations
@@ -71,8 +71,8 @@ void ObjectRotatorAndScaler::ShowTransformations(const TransformationSettings& s
 void ObjectRotatorAndScaler::OnDragged(const PointerEvent& event) {
     Vector2 pull = event.Position - _gizmoRoot->Position().XY();
     float reach = _defaultScaleMark->AnchoredPosition().Y;
-    constexpr float Degrees = 180 / 3.14159265f;
-    float angle = std::atan2(-pull.X, pull.Y) * Degrees;
+    constexpr float DegreesPerRadian = 180 / 3.14159265f;
+    float angle = std::atan2(-pull.X, pull.Y) * DegreesPerRadian;
     int step = _model->ObjectFeatures().RotateType == RotateTypeEnum::Orthogonal ? 90 : 10;
     float scale = std::clamp(pull.Length() / reach, MinScale, MaxScale);
     Change(step * static_cast<int>(std::nearbyint(angle / static_cast<float>(step))),
@@ -84,10 +84,10 @@ void ObjectRotatorAndScaler::OnClicked(const PointerEvent&) { Change(0, 1); }
 void ObjectRotatorAndScaler::ShowNumbers(const TransformationSettings& settings) {
     _angleText->SetText(EditorText("editor.angle", settings.Rotation));
     _scaleText->SetText(EditorText("editor.scale", settings.Scale));
-    constexpr float Seen = 0.5f;
+    constexpr float VisibleAlpha = 0.5f;
     constexpr double FadeSeconds = 0.2, StaySeconds = 1.5;
-    if (_textInfoPanel->Alpha < Seen && !_appearing.IsPlaying())
-        _appearing = FadeTo(*_textInfoPanel, Seen, FadeSeconds);
+    if (_textInfoPanel->Alpha < VisibleAlpha && !_appearing.IsPlaying())
+        _appearing = FadeTo(*_textInfoPanel, VisibleAlpha, FadeSeconds);
     _fading = FadeTo(*_textInfoPanel, 0, FadeSeconds).Delayed(StaySeconds);
 }
 

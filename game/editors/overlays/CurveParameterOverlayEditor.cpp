@@ -66,12 +66,12 @@ void CurveParameterOverlayEditor::UpdateView() {
 }
 
 void CurveParameterOverlayEditor::PlaceButtons(const std::vector<Vector2>& points) {
-    std::vector<Vector2> taken;
-    for (std::size_t i = 0; i < points.size(); ++i) taken.push_back(_gizmos[i]->Area().Center());
+    std::vector<Vector2> occupied;
+    for (std::size_t i = 0; i < points.size(); ++i) occupied.push_back(_gizmos[i]->Area().Center());
     const std::size_t last = points.size() - 1;
-    if (last == 0) return _gizmos[0]->PointOutwards(Vector2::Right(), taken);
-    _gizmos[0]->PointOutwards(points[0] - points[1], taken);
-    _gizmos[last]->PointOutwards(points[last] - points[last - 1], taken);
+    if (last == 0) return _gizmos[0]->PointOutwards(Vector2::Right(), occupied);
+    _gizmos[0]->PointOutwards(points[0] - points[1], occupied);
+    _gizmos[last]->PointOutwards(points[last] - points[last - 1], occupied);
 }
 
 void CurveParameterOverlayEditor::AddGizmo() {

@@ -45,44 +45,47 @@ std::vector<Rect> CurvePointGizmo::FindOtherButtons() const {
     return found;
 }
 
-void CurvePointGizmo::PointOutwards(Vector2 direction, std::vector<Vector2>& taken) {
+void CurvePointGizmo::PointOutwards(Vector2 direction, std::vector<Vector2>& occupied) {
     constexpr float Step = 0.1f, HalfCircle = 3.1415927f;
     // Half the angle between the two buttons, in radians: side by side, or one on each side of the curve.
     constexpr float Beside = 0.45f, Astride = 2.2f;
     // In canvas units: the gaps from a button to the point, to the other button, and to anything else.
     constexpr float FromPoint = 14, FromButton = 2, FromOthers = 8;
-    const Vector2 here = Area().Center(), half = OnCanvas()->Object().Need<UiRect>().Size() / 2;
-    const Vector2 button = UiRect::Of(_addButton->Object())->Size();
-    const float near = (Area().Size().X + button.X) / 2 + FromPoint, apart = button.X + FromButton;
-    const Vector2 room = button + Vector2(FromOthers, FromOthers) * 2;
+    const Vector2 center = Area().Center(), halfCanvas = OnCanvas()->Object().Need<UiRect>().Size() / 2;
+    const Vector2 buttonSize = UiRect::Of(_addButton->Object())->Size();
+    const float nearest = (Area().Size().X + buttonSize.X) / 2 + FromPoint,
+                spacing = buttonSize.X + FromButton;
+    const Vector2 sizeWithGap = buttonSize + Vector2(FromOthers, FromOthers) * 2;
     const float outwards = std::atan2(direction.Y, direction.X);
     auto at = [&](float turn, float reach) {
-        return here + Vector2(std::cos(outwards + turn), std::sin(outwards + turn)) * reach;
+        return center + Vector2(std::cos(outwards + turn), std::sin(outwards + turn)) * reach;
     };
     const std::vector<Rect> others = FindOtherButtons();
-    auto isFree = [&](Vector2 place) {
-        const Rect around = Rect::Around(place, room);
-        return std::abs(place.X) <= half.X - room.X / 2 && std::abs(place.Y) <= half.Y - room.Y / 2 &&
-               std::ranges::none_of(taken, [&](Vector2 other) { return Distance(place, other) < apart; }) &&
+    auto isFree = [&](Vector2 position) {
+        const Rect around = Rect::Around(position, sizeWithGap);
+        return std::abs(position.X) <= halfCanvas.X - sizeWithGap.X / 2 &&
+               std::abs(position.Y) <= halfCanvas.Y - sizeWithGap.Y / 2 &&
+               std::ranges::none_of(occupied,
+                                    [&](Vector2 other) { return Distance(position, other) < spacing; }) &&
                std::ranges::none_of(others, [&](const Rect& other) { return around.Overlaps(other); });
     };
-    auto put = [&](Vector2 add, Vector2 remove) {
-        UiRect::Of(_addButton->Object())->SetAnchoredPosition(add - here);
-        UiRect::Of(_removeButton->Object())->SetAnchoredPosition(remove - here);
-        taken.insert(taken.end(), {add, remove});
+    auto placeButtons = [&](Vector2 add, Vector2 remove) {
+        UiRect::Of(_addButton->Object())->SetAnchoredPosition(add - center);
+        UiRect::Of(_removeButton->Object())->SetAnchoredPosition(remove - center);
+        occupied.insert(occupied.end(), {add, remove});
     };
     // Find a spot clear of all other buttons. In a corner there may only be room farther out.
-    for (float reach : {near, near + apart}) {
+    for (float reach : {nearest, nearest + spacing}) {
         for (float spread : {Beside, Astride}) {
             for (float turn = 0; turn <= HalfCircle; turn += Step) {
                 for (float angle : {turn, -turn}) {
                     const Vector2 add = at(angle + spread, reach), remove = at(angle - spread, reach);
-                    if (isFree(add) && isFree(remove)) return put(add, remove);
+                    if (isFree(add) && isFree(remove)) return placeButtons(add, remove);
                 }
             }
         }
     }
-    put(at(Beside, near), at(-Beside, near));
+    placeButtons(at(Beside, nearest), at(-Beside, nearest));
 }
 
 }  // namespace Quarro

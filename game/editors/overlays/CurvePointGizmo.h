@@ -23,9 +23,9 @@ public:
     Command<> AddCommand{CanAdd};
     Command<> RemoveCommand{CanRemove};
     // Places the buttons beyond the end of the curve, in this direction, or as close to that as there is
-    // room. `taken` holds the centres of the curve's points and of all buttons placed so far; this point's
+    // room. `occupied` holds the centres of the curve's points and of all buttons placed so far; this point's
     // buttons are added to it.
-    void PointOutwards(Vector2 direction, std::vector<Vector2>& taken);
+    void PointOutwards(Vector2 direction, std::vector<Vector2>& occupied);
 
 private:
     void Bind(Command<>& command, Button& button);

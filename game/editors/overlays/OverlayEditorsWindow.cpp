@@ -30,7 +30,7 @@ void OverlayEditorsWindow::OnStarted() {
     others.Reset().Subscribe([this] { ClearEditors(); }).AddTo(UntilDestroyed);
     _model->CurrentObject
         .Subscribe([this](const ObjectRef& object) {
-            RemoveEditorsForObject(std::exchange(_inHand, object).Id());
+            RemoveEditorsForObject(std::exchange(_edited, object).Id());
             SpawnEditorsForObject(object);
         })
         .AddTo(UntilDestroyed);
@@ -47,8 +47,8 @@ void OverlayEditorsWindow::SpawnEditor(ObjectParameter& parameter, const ObjectR
     SceneObject& copy = Instantiate(pattern->Object());
     _editorsByObjects[target.Id()].push_back(copy);
     auto isSelected = CombineLatest(_model->CurrentObject, _model->EditMode) |
-                      Select([target](const ObjectRef& inHand, EditModeEnum mode) {
-                          return inHand == target && mode == EditModeEnum::Editors;
+                      Select([target](const ObjectRef& edited, EditModeEnum mode) {
+                          return edited == target && mode == EditModeEnum::Editors;
                       });
     // The copy must be active before it is configured.
     copy.SetActive(true);

@@ -32,10 +32,10 @@ void OverlayParameterEditor::Configure(ObjectParameter& parameter, const Configu
     CombineLatest(target.Position(), isSelected, parameter.IsReadonly, parameter.StringValue,
                   _cameras->WorldCameraRect)
         .Subscribe(
-            [this](const Vector3& place, bool isSelected, bool isReadonly, const std::string&, const Rect&) {
+            [this](const Vector3& world, bool isSelected, bool isReadonly, const std::string&, const Rect&) {
                 _isSelected = isSelected;
                 _isReadonly = isReadonly;
-                Object().SetPosition(Vector3(_cameras->WorldToUi(place.XY())));
+                Object().SetPosition(Vector3(_cameras->WorldToUi(world.XY())));
                 ShowLabel();
                 UpdateView();
             })
@@ -50,18 +50,18 @@ void OverlayParameterEditor::ShowLabel() {
     if (isShown) Extensions::ElasticUIShow(_label->Object(), 0, PopSeconds).AddTo(UntilDestroyed);
 }
 
-void OverlayParameterEditor::ShowLine(const std::vector<Vector2>& places) {
+void OverlayParameterEditor::ShowLine(const std::vector<Vector2>& positions) {
     for (const Ref<UiLine>& line : _lines) {
-        line->Points = places;
+        line->Points = positions;
         for (Vector2& point : line->Points) point *= _cameras->OneUnitSize.Value();
     }
     if (!_lines.empty()) _lines.back()->Color = StateColor();
 }
 
-Vector2 OverlayParameterEditor::Snap(Vector2 place, float step) {
-    if (step <= 0) return ContentLimits::WithinReach(place);
+Vector2 OverlayParameterEditor::Snap(Vector2 position, float step) {
+    if (step <= 0) return ContentLimits::WithinReach(position);
     return ContentLimits::WithinReach(
-        Vector2(std::nearbyint(place.X / step), std::nearbyint(place.Y / step)) * step);
+        Vector2(std::nearbyint(position.X / step), std::nearbyint(position.Y / step)) * step);
 }
 
 }  // namespace Quarro

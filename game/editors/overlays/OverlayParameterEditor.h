@@ -41,11 +41,11 @@ protected:
     bool IsSelected() const { return _isSelected; }
     bool IsEditable() const { return _isSelected && !_isReadonly; }
     const Color& StateColor() const { return _isSelected ? _selectedColor : _nonSelectedColor; }
-    void ShowLine(const std::vector<Vector2>& places);
+    void ShowLine(const std::vector<Vector2>& positions);
 
     // Returns the position rounded to whole steps; a `step` of 0 allows any position. The result is never
     // farther from the object than `ContentLimits::WithinReach` allows.
-    static Vector2 Snap(Vector2 place, float step);
+    static Vector2 Snap(Vector2 position, float step);
 
 private:
     void ShowLabel();

@@ -8,9 +8,9 @@ namespace Quarro {
 
 REGISTER_COMPONENT(PointGizmo);
 
-void PointGizmo::Place(Vector2 place, Vector2 aside) {
-    _place = place;
-    Area().SetAnchoredPosition(place * _cameras->OneUnitSize.Value() + aside);
+void PointGizmo::Place(Vector2 position, Vector2 offset) {
+    _position = position;
+    Area().SetAnchoredPosition(position * _cameras->OneUnitSize.Value() + offset);
 }
 
 void PointGizmo::SetColor(const Color& color) { Graphic->Color = color; }
@@ -26,7 +26,7 @@ void PointGizmo::OnPressed(const PointerEvent& event) {
 }
 
 void PointGizmo::OnDragBegan(const PointerEvent& event) {
-    _grabOffset = _place - _cameras->UiToWorld(event.PressedAt);
+    _grabOffset = _position - _cameras->UiToWorld(event.PressedAt);
 }
 
 void PointGizmo::OnDragged(const PointerEvent& event) {

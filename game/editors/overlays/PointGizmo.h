@@ -17,9 +17,9 @@ public:
     PointGizmo() { Takes = TakesHover | TakesPress | TakesDrag; }
     void Construct(CamerasModel& cameras) { _cameras = &cameras; }
 
-    // Moves the handle to `place`. `aside` is added to that, in canvas units, so that handles don't cover
+    // Moves the handle to `position`. `offset` is added to that, in canvas units, so that handles don't cover
     // each other.
-    void Place(Vector2 place, Vector2 aside = {});
+    void Place(Vector2 position, Vector2 offset = {});
     void SetColor(const Color& color);
     // While the handle can't be dragged, touches go through it to the level.
     void SetDraggable(bool isDraggable);
@@ -35,8 +35,8 @@ public:
 
 private:
     CamerasModel* _cameras = nullptr;
-    Vector2 _place;
-    // From the finger's position in the world to `_place`.
+    Vector2 _position;
+    // From the finger's position in the world to `_position`.
     Vector2 _grabOffset;
 };
 

@@ -27,7 +27,7 @@ static int DirectionsOf(Vector2 side) {
     return static_cast<int>(sideways | upwards);
 }
 
-static Vector2 PlaceOn(const Rect& area, Vector2 side) { return area.Center() + side * area.Size() / 2; }
+static Vector2 PointOn(const Rect& area, Vector2 side) { return area.Center() + side * area.Size() / 2; }
 
 void RectParameterOverlayEditor::Describe(Description<RectParameterOverlayEditor>& fields) {
     fields.Include<OverlayParameterEditor>()
@@ -70,9 +70,9 @@ void RectParameterOverlayEditor::AddHandle(Vector2 side, PointGizmo& gizmo) {
 }
 
 void RectParameterOverlayEditor::OnGizmoDrag(Vector2 side, Vector2 wanted) {
-    const Rect& now = _rect->Value();
-    Vector2 motion = Snap(wanted - PlaceOn(now, side), _step);
-    Rect next = now;
+    const Rect& area = _rect->Value();
+    Vector2 motion = Snap(wanted - PointOn(area, side), _step);
+    Rect next = area;
     if (side == Vector2()) {
         next.X += motion.X;
         next.Y += motion.Y;
@@ -84,7 +84,7 @@ void RectParameterOverlayEditor::OnGizmoDrag(Vector2 side, Vector2 wanted) {
     }
     using ContentLimits::WithinReach;
     if (WithinReach(next.Min()) != next.Min() || WithinReach(next.Size()) != next.Size()) return;
-    if (IsSizeAllowed(next.Width, now.Width) && IsSizeAllowed(next.Height, now.Height)) _rect->Set(next);
+    if (IsSizeAllowed(next.Width, area.Width) && IsSizeAllowed(next.Height, area.Height)) _rect->Set(next);
 }
 
 // An area that is already too large or too small may still be changed towards the limit.
@@ -102,18 +102,18 @@ void RectParameterOverlayEditor::UpdateView() {
 void RectParameterOverlayEditor::PlaceHandle(const Handle& handle) {
     // The minimum distance between the centres of neighbouring handles, in canvas units: a thumb must be able
     // to pick each one.
-    constexpr float Apart = 84;
+    constexpr float MinDistance = 84;
     const Rect& area = _rect->Value();
     const Vector2 size = area.Size() * Cameras().OneUnitSize.Value();
     // A small area has no room for handles on its corners. Those on its sides are enough.
     const bool isCorner = handle.Side.X != 0 && handle.Side.Y != 0;
-    const bool hasRoom = !isCorner || std::min(size.X, size.Y) >= 2 * Apart;
+    const bool hasRoom = !isCorner || std::min(size.X, size.Y) >= 2 * MinDistance;
     handle.Gizmo->Object().SetActive(IsEditable() && hasRoom);
     if (!IsEditable() || !hasRoom) return;
-    const Vector2 room{std::max(size.X, 2 * Apart), std::max(size.Y, 2 * Apart)};
-    handle.Gizmo->Place(PlaceOn(area, handle.Side), handle.Side * (room - size) / 2);
+    const Vector2 handleArea{std::max(size.X, 2 * MinDistance), std::max(size.Y, 2 * MinDistance)};
+    handle.Gizmo->Place(PointOn(area, handle.Side), handle.Side * (handleArea - size) / 2);
     if (handle.Side == Vector2())
-        handle.Gizmo->Area().SetSizeDelta({std::max(size.X, Apart), std::max(size.Y, Apart)});
+        handle.Gizmo->Area().SetSizeDelta({std::max(size.X, MinDistance), std::max(size.Y, MinDistance)});
 }
 
 }  // namespace Quarro

@@ -81,8 +81,8 @@ void RangeParameterEditor::ConfigureSlider(ObjectParameter& parameter) {
     _slider->Set(RangeToSlider(value));
     // Subscribing reports the value at once, which corrects one that was out of range.
     _slider->Value()
-        .Subscribe([this, &parameter, format = GetNumericFormat()](float place) {
-            float chosen = SliderToRange(place);
+        .Subscribe([this, &parameter, format = GetNumericFormat()](float position) {
+            float chosen = SliderToRange(position);
             _valueField->SetText(FormatArgument(chosen).ToText(format));
             Write(parameter, chosen);
         })

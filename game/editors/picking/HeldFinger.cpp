@@ -24,7 +24,7 @@ void HeldFinger::Construct(CWorldTouch& touch, CScreenTouch& screen, CamerasDrag
     screen.StartMultitouch.Subscribe([this] { Release(); }).AddTo(_disposables);
 }
 
-Stream<DragEvent> HeldFinger::Take() {
+Stream<DragEvent> HeldFinger::Capture() {
     _view->IsDraggable.Set(false);
     return _drag.emplace();
 }

@@ -19,7 +19,7 @@ public:
 
     // Returns the finger's drag from now on. The stream ends when the finger is lifted or a second one goes
     // down. Until then, the camera doesn't move.
-    Stream<DragEvent> Take();
+    Stream<DragEvent> Capture();
 
 private:
     void Release();

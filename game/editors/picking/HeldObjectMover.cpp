@@ -12,7 +12,7 @@ void HeldObjectMover::Construct(WorldLongPressTimer& timer, HeldFinger& finger, 
         .Subscribe([this, &finger](const WorldTouch& held) {
             _heldAt = held.World;
             _grabOffset.reset();
-            _dragging = finger.Take().Subscribe([this](const DragEvent& drag) { Drag(drag); });
+            _dragging = finger.Capture().Subscribe([this](const DragEvent& drag) { Drag(drag); });
         })
         .AddTo(_disposables);
 }

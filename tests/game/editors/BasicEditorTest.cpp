@@ -38,24 +38,24 @@ public:
     Promise<Unit> Ready;
     std::shared_ptr<PlaceableItem> Item = std::make_shared<PlaceableItem>();
 
-    Crate& Make(const BasicObjectData& data) {
+    Crate& MakeCrate(const BasicObjectData& data) {
         Crate& crate = Object().AddChild(data.Id).Add<Crate>();
         crate.Configure(Item, data, Item);
         return crate;
     }
     using BasicEditor::AskIfUnsaved;
-    using BasicEditor::DropObject;
+    using BasicEditor::DiscardObject;
 
 protected:
     Task<ConfigurableSceneObject*> Spawn(BasicObjectData data) override {
         co_await Ready;
         if (data.Id == "lost") co_return nullptr;
-        co_return &Make(data);
+        co_return &MakeCrate(data);
     }
     Vector2 NearestPosition(const ConfigurableSceneObject&, Vector2 world) const override { return world; }
     void Add(const BasicObjectData& data) override {
-        bool isInHand = bool(ObjectEditor().CurrentObject.Value());
-        Calls.push_back("add " + data.Id + (isInHand ? " too early" : ""));
+        bool isStillEdited = bool(ObjectEditor().CurrentObject.Value());
+        Calls.push_back("add " + data.Id + (isStillEdited ? " too early" : ""));
     }
     void Remove(const Ref<ConfigurableSceneObject>& object) override {
         Calls.push_back("remove " + object->ObjectId());
@@ -70,25 +70,25 @@ struct BasicEditorTest : testing::Test {
     App Root{Workers::Mode::Repeatable};
     Loop& Game = Root.GetLoop();
     EditorModel Model;
-    SquareObjects Hand;
+    SquareObjects Objects;
     ObjectSelectorModel Selector;
     CamerasModel Cameras;
     ScreenMessageLogModel Screen;
     Corvane::SDK::Localization::TranslationManager Texts;
     ConfirmationDialogModel Questions;
     Held<Scenes::SceneModel> Scene = MakeHeld<Scenes::SceneModel>(GameSceneEnum::LevelEditorScene);
-    std::vector<std::string> Lines;
+    std::vector<std::string> Messages;
     Disposables Listening;
     Container Wiring;
-    TestEditor& Editor = Make();
+    TestEditor& Editor = MakeEditor();
 
     BasicEditorTest() {
-        Screen.Log.Subscribe([this](const std::string& line) { Lines.push_back(line); }).AddTo(Listening);
+        Screen.Log.Subscribe([this](const std::string& line) { Messages.push_back(line); }).AddTo(Listening);
         Model.State.Set(EditorStateEnum::TileMode);
     }
-    TestEditor& Make() {
+    TestEditor& MakeEditor() {
         Wiring.Bind<EditorModel>().To(Model);
-        Wiring.Bind<SquareObjects>().To(Hand).As<ObjectEditorModel>();
+        Wiring.Bind<SquareObjects>().To(Objects).As<ObjectEditorModel>();
         Wiring.Bind<ObjectSelectorModel>().To(Selector);
         Wiring.Bind<CamerasModel>().To(Cameras);
         Wiring.Bind<ScreenMessageLogModel>().To(Screen);
@@ -103,70 +103,70 @@ struct BasicEditorTest : testing::Test {
         object.SetActive(true);
         return editor;
     }
-    std::string InHand() const {
-        const ConfigurableSceneObject* object = Hand.CurrentObject.Value().Get();
+    std::string EditedId() const {
+        const ConfigurableSceneObject* object = Objects.CurrentObject.Value().Get();
         return object ? object->ObjectId() : "";
     }
 };
 
 }  // namespace
 
-TEST_F(BasicEditorTest, OriginalStaysUntilItsCopyIsInHand) {
-    Ref<ConfigurableSceneObject> original = Editor.Make({.Id = "7"});
+TEST_F(BasicEditorTest, OriginalStaysUntilItsCopyIsReady) {
+    Ref<ConfigurableSceneObject> original = Editor.MakeCrate({.Id = "7"});
     Model.PickObjectForEdit.Execute(original);
     // While the copy is being created, nothing else can be picked up or placed, and the original stays.
     Model.PickObjectForEdit.Execute(original);
     Selector.ObjectSelected.Execute("crate");
-    EXPECT_THAT(Lines, ElementsAre("Already editing", "Already editing"));
+    EXPECT_THAT(Messages, ElementsAre("Already editing", "Already editing"));
     EXPECT_TRUE(original);
     EXPECT_FALSE(Model.IsChanged.Value());
 
     Editor.Ready.Set();
     Game.Step(0.02);
     EXPECT_FALSE(original);
-    EXPECT_EQ(InHand(), "7");
+    EXPECT_EQ(EditedId(), "7");
     EXPECT_TRUE(Model.IsChanged.Value());
     EXPECT_EQ(Model.State.Value(), EditorStateEnum::EditingObject);
     EXPECT_FALSE(Model.CanPick.Value());
-    Ref<ConfigurableSceneObject> copy = Hand.CurrentObject.Value();
-    Hand.MoveObject.Execute({3, 4});
+    Ref<ConfigurableSceneObject> copy = Objects.CurrentObject.Value();
+    Objects.MoveObject.Execute({3, 4});
     EXPECT_EQ(copy->GridPosition.Value(), Vector2(3, 4));
 
-    Hand.SaveObject.Execute();
+    Objects.SaveObject.Execute();
     EXPECT_THAT(Editor.Calls, ElementsAre("remove 7", "add 7"));
     EXPECT_EQ(Model.State.Value(), EditorStateEnum::ObjectsMode);
-    EXPECT_FALSE(Hand.SaveObject.Execute());
+    EXPECT_FALSE(Objects.SaveObject.Execute());
     for (int i = 0; i < 3; ++i) Game.Step(0.02);
     EXPECT_FALSE(copy);
 }
 
 TEST_F(BasicEditorTest, OriginalStaysIfItCannotBeCopied) {
-    Ref<ConfigurableSceneObject> original = Editor.Make({.Id = "lost"});
+    Ref<ConfigurableSceneObject> original = Editor.MakeCrate({.Id = "lost"});
     Editor.Ready.Set();
     Model.PickObjectForEdit.Execute(original);
     Game.Step(0.02);
     EXPECT_TRUE(original);
-    EXPECT_EQ(InHand(), "");
+    EXPECT_EQ(EditedId(), "");
     EXPECT_EQ(Model.State.Value(), EditorStateEnum::ObjectsMode);
     EXPECT_FALSE(Model.IsChanged.Value());
 
     // The next object can be edited, and is removed when its level is left.
     Selector.ObjectSelected.Execute("crate");
     Game.Step(0.02);
-    EXPECT_NE(InHand(), "");
-    Editor.DropObject();
-    EXPECT_EQ(InHand(), "");
+    EXPECT_NE(EditedId(), "");
+    Editor.DiscardObject();
+    EXPECT_EQ(EditedId(), "");
     EXPECT_TRUE(Editor.Calls.empty());
 }
 
 TEST_F(BasicEditorTest, NewObjectAvoidsOccupiedCells) {
-    Crate& first = Editor.Make({.Id = "first"});
+    Crate& first = Editor.MakeCrate({.Id = "first"});
     first.RecalculateCells();
-    Hand.Level.Add(first);
+    Objects.Level.Add(first);
     Editor.Ready.Set();
     Selector.ObjectSelected.Execute("crate");
     Game.Step(0.02);
-    Ref<ConfigurableSceneObject> second = Hand.CurrentObject.Value();
+    Ref<ConfigurableSceneObject> second = Objects.CurrentObject.Value();
     EXPECT_EQ(Distance(second->GridPosition.Value(), first.GridPosition.Value()), 1);
 }
 
@@ -202,5 +202,5 @@ TEST_F(BasicEditorTest, FailedWritesAreReportedOnce) {
         storage.WriteAsync("work", change);
         for (int i = 0; i < 3; ++i) Game.Step(0.02);
     }
-    EXPECT_THAT(Lines, ElementsAre("Not saved!"));
+    EXPECT_THAT(Messages, ElementsAre("Not saved!"));
 }

@@ -41,11 +41,11 @@ const std::string ToMap = R"(
     wait 1
 )";
 
-// Starts the game, runs `atHome` on the home screen, opens the player's own catalog, runs `script`, and
-// closes the game. Returns whether everything went as scripted. If `afterCut` is given, the files are copied
-// there before closing: a power cut would leave them like that.
-bool Play(const std::string& data, const std::string& script, const std::string& atHome = "",
-          const std::string& afterCut = "") {
+// Starts the game, runs `onHomeScreen` on the home screen, opens the player's own catalog, runs `script`, and
+// closes the game. Returns whether everything went as scripted. If `afterPowerCut` is given, the files are
+// copied there before closing: a power cut would leave them like that.
+bool Play(const std::string& data, const std::string& script, const std::string& onHomeScreen = "",
+          const std::string& afterPowerCut = "") {
     const std::string toHome = R"(
         ask returning told
         until map stage1 ready within 10
@@ -67,8 +67,9 @@ bool Play(const std::string& data, const std::string& script, const std::string&
     GameProgram game(device, Workers::Mode::Repeatable);
     FrameRunner runner(window, audio, device, game.GetLoop());
     const bool isPlayed = Robot(runner, window, game.GetLoop(), "")
-                              .Play(ParseRobotScript(toHome + atHome + toEditors + script));
-    if (!afterCut.empty()) std::filesystem::copy(data, afterCut, std::filesystem::copy_options::recursive);
+                              .Play(ParseRobotScript(toHome + onHomeScreen + toEditors + script));
+    if (!afterPowerCut.empty())
+        std::filesystem::copy(data, afterPowerCut, std::filesystem::copy_options::recursive);
     return isPlayed;
 }
 

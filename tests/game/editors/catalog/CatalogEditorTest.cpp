@@ -55,8 +55,9 @@ struct CatalogEditorTest : testing::Test {
     DraftStorage Drafts;
     std::shared_ptr<BrokenCatalog> Catalog = std::make_shared<BrokenCatalog>();
     CatalogEditor& Editor = Root.GetLoop().GetWorld().Scene().AddChild("Editor").Add<CatalogEditor>();
-    std::vector<std::string> Lines;
-    Subscription Listening = Screen.Log.Subscribe([this](const std::string& line) { Lines.push_back(line); });
+    std::vector<std::string> Messages;
+    Subscription Listening =
+        Screen.Log.Subscribe([this](const std::string& line) { Messages.push_back(line); });
 
     CatalogEditorTest() {
         Holder.Catalog = Catalog;
@@ -75,7 +76,7 @@ struct CatalogEditorTest : testing::Test {
 
 TEST_F(CatalogEditorTest, BrokenCatalogIsReportedAndCanBeLeft) {
     Task<CatalogSelectionData> selecting = Editor.SelectLevel();
-    EXPECT_THAT(Lines, ElementsAre("The levels can’t be listed"));
+    EXPECT_THAT(Messages, ElementsAre("The levels can’t be listed"));
     Model.Selected.Execute({CatalogEditorSelectionEnum::Load, {}});
     const CatalogSelectionData choice = ResultOf(selecting);
     EXPECT_EQ(choice.Type, CatalogEditorSelectionEnum::Load);
@@ -86,7 +87,7 @@ TEST_F(CatalogEditorTest, FailedSaveIsReported) {
     Task<ICatalogEditor::LevelPointer> saving = Editor.Save(std::make_shared<LevelData>());
     Saving.Confirm(LevelSaveModel::ResultEnum::Save);
     EXPECT_EQ(ResultOf(saving), nullptr);
-    EXPECT_THAT(Lines, ElementsAre("Not saved!"));
+    EXPECT_THAT(Messages, ElementsAre("Not saved!"));
     EXPECT_FALSE(Saving.IsSaving.Value());
 }
 

@@ -21,12 +21,13 @@ using testing::HasSubstr;
 
 namespace {
 
-class Thing : public ComponentOf<Thing, ConfigurableSceneObjectOf<PlaceableItem>> {};
+class TestObject : public ComponentOf<TestObject, ConfigurableSceneObjectOf<PlaceableItem>> {};
 
-class Hand : public ObjectEditorModel {
+class TestObjectEditor : public ObjectEditorModel {
 public:
-    explicit Hand(const ObservableList<Ref<Thing>>& things) : ObjectEditorModel(ObjectGridTypeEnum::Square) {
-        Follow(things);
+    explicit TestObjectEditor(const ObservableList<Ref<TestObject>>& objects)
+        : ObjectEditorModel(ObjectGridTypeEnum::Square) {
+        Follow(objects);
     }
 };
 
@@ -37,8 +38,8 @@ struct OverlayEditorsWindowTest : testing::Test {
     SceneObject& Scene = Root.GetLoop().GetWorld().Scene();
     SilentAudio Audio;
     CamerasModel Cameras;
-    ObservableList<Ref<Thing>> Things;
-    Hand Model{Things};
+    ObservableList<Ref<TestObject>> OtherObjects;
+    TestObjectEditor Model{OtherObjects};
     Container Wiring;
     std::string Errors;
     int Listener = Log::Listen([this](const LogLine& line) { Errors += line.Text + "\n"; });
@@ -48,28 +49,28 @@ struct OverlayEditorsWindowTest : testing::Test {
         Wiring.Bind<SilentAudio>().To(Audio).As<IAudio>();
         Wiring.Bind<UiEventsModel>();
         Wiring.Bind<CamerasModel>().To(Cameras);
-        Wiring.Bind<Hand>().To(Model).As<ObjectEditorModel>();
+        Wiring.Bind<TestObjectEditor>().To(Model).As<ObjectEditorModel>();
         Window = &Content.Load<Template>("editors/overlays/Window")->Instantiate(Scene, Wiring);
         Root.GetLoop().Step(0.02);
     }
     ~OverlayEditorsWindowTest() override { Log::StopListening(Listener); }
 
-    Thing& Make() {
+    TestObject& Make() {
         static const auto Item = std::make_shared<PlaceableItem>();
-        Thing& thing = Scene.AddChild("Thing").Add<Thing>();
-        thing.Configure(Item, {}, Item);
-        return thing;
+        TestObject& object = Scene.AddChild("Thing").Add<TestObject>();
+        object.Configure(Item, {}, Item);
+        return object;
     }
     template <class Kind, class T>
-    static Kind& Add(Thing& thing, ParameterEditorTypeEnum editor, const T& value,
+    static Kind& Add(TestObject& object, ParameterEditorTypeEnum editor, const T& value,
                      const std::vector<std::pair<const char*, float>>& limits = {}) {
         ObjectParameterConstraints constraints;
         constraints.EditorType = editor;
         for (const auto& [name, limit] : limits) constraints.Add(name, limit);
-        return thing.Parameters.Add(std::make_unique<Kind>("It", Kind::Serialize(value), constraints));
+        return object.Parameters.Add(std::make_unique<Kind>("It", Kind::Serialize(value), constraints));
     }
-    void Take(Thing& thing) {
-        Model.CurrentObject.Set(thing);
+    void Edit(TestObject& object) {
+        Model.CurrentObject.Set(object);
         Model.EditMode.Set(EditModeEnum::Editors);
     }
     // Turns `canvas` into a canvas with one button.
@@ -90,13 +91,13 @@ struct OverlayEditorsWindowTest : testing::Test {
 
 }  // namespace
 
-TEST_F(OverlayEditorsWindowTest, OnlyTheObjectInHandCanBeChangedAndOnlyInEditorsMode) {
+TEST_F(OverlayEditorsWindowTest, OnlyTheEditedObjectCanBeChangedAndOnlyInEditorsMode) {
     using enum ParameterEditorTypeEnum;
-    Thing &placed = Make(), &held = Make();
+    TestObject &placed = Make(), &edited = Make();
     Add<PointObjectParameter>(placed, Point, Vector2(1, 0));
-    auto& point = Add<PointObjectParameter>(held, Point, Vector2(1, 0));
-    Things.Add(placed);
-    Model.CurrentObject.Set(held);
+    auto& point = Add<PointObjectParameter>(edited, Point, Vector2(1, 0));
+    OtherObjects.Add(placed);
+    Model.CurrentObject.Set(edited);
     ASSERT_EQ(Handles("Front").size(), 2u);
     EXPECT_FALSE(Handles("Front")[1]->IsInteractable());
     Model.EditMode.Set(EditModeEnum::Editors);
@@ -111,19 +112,19 @@ TEST_F(OverlayEditorsWindowTest, OnlyTheObjectInHandCanBeChangedAndOnlyInEditors
 
     Model.CurrentObject.Set({});
     EXPECT_EQ(Handles("Front").size(), 1u);
-    Things.Remove(placed);
+    OtherObjects.Remove(placed);
     EXPECT_EQ(Handles("Front").size(), 0u);
     EXPECT_EQ(Errors, "");
 }
 
 TEST_F(OverlayEditorsWindowTest, InvalidParametersAreReportedAndNotShown) {
     using enum ParameterEditorTypeEnum;
-    Thing& thing = Make();
-    Add<IntObjectParameter>(thing, Curve, 3);
-    Add<PointObjectParameter>(thing, Point, Vector2(), {{ConstraintNames::Step, -1.0f}});
-    Add<RectObjectParameter>(thing, ParameterEditorTypeEnum::Rect, Engine::Rect(),
+    TestObject& object = Make();
+    Add<IntObjectParameter>(object, Curve, 3);
+    Add<PointObjectParameter>(object, Point, Vector2(), {{ConstraintNames::Step, -1.0f}});
+    Add<RectObjectParameter>(object, ParameterEditorTypeEnum::Rect, Engine::Rect(),
                              {{ConstraintNames::Min, -1.0f}});
-    Take(thing);
+    Edit(object);
     EXPECT_TRUE(Handles("Front").empty() && Handles("Middle").empty());
     EXPECT_THAT(Errors, HasSubstr("Parameter It has incompatible type IntObjectParameter! "
                                   "CurveParameterOverlayEditor only accepts parameters of type "
@@ -134,10 +135,10 @@ TEST_F(OverlayEditorsWindowTest, InvalidParametersAreReportedAndNotShown) {
 
 TEST_F(OverlayEditorsWindowTest, HandlesResizeAreasWithinTheirLimits) {
     using namespace ConstraintNames;
-    Thing& thing = Make();
-    auto& area = Add<RectObjectParameter>(thing, ParameterEditorTypeEnum::Rect, Engine::Rect(0, 0, 3, 4),
+    TestObject& object = Make();
+    auto& area = Add<RectObjectParameter>(object, ParameterEditorTypeEnum::Rect, Engine::Rect(0, 0, 3, 4),
                                           {{Step, 1.0f}, {Min, 3.0f}, {Max, 6.0f}});
-    Take(thing);
+    Edit(object);
     const std::vector<PointGizmo*> handles = Handles("Middle");
     ASSERT_EQ(handles.size(), 9u);
     enum Place { All, Top, Right, Bottom, Left, TopLeft, TopRight, BottomRight, BottomLeft };
@@ -163,20 +164,20 @@ TEST_F(OverlayEditorsWindowTest, HandlesResizeAreasWithinTheirLimits) {
 }
 
 TEST_F(OverlayEditorsWindowTest, LockedSidesHaveNoHandles) {
-    Thing& thing = Make();
+    TestObject& object = Make();
     // The left and upper sides are locked.
-    Add<RectObjectParameter>(thing, ParameterEditorTypeEnum::Rect, Engine::Rect(0, 0, 3, 4),
+    Add<RectObjectParameter>(object, ParameterEditorTypeEnum::Rect, Engine::Rect(0, 0, 3, 4),
                              {{ConstraintNames::DirectionLock, 9.0f}});
-    Take(thing);
+    Edit(object);
     EXPECT_EQ(Handles("Middle").size(), 3u);
 }
 
 TEST_F(OverlayEditorsWindowTest, CurvesGrowAndShrinkAtTheirEnds) {
-    Thing& thing = Make();
-    auto& path = Add<CurveObjectParameter>(thing, ParameterEditorTypeEnum::Curve,
+    TestObject& object = Make();
+    auto& path = Add<CurveObjectParameter>(object, ParameterEditorTypeEnum::Curve,
                                            Paths::Curve({{0.4f, 0}, {2, 1.9f}}));
     auto points = [&path] { return path.CurveValue.Value().GetPoints(); };
-    Take(thing);
+    Edit(object);
     EXPECT_THAT(points(), ElementsAre(Vector2(0, 0), Vector2(2, 2)));
     auto handle = [this](std::size_t index) -> CurvePointGizmo& {
         return static_cast<CurvePointGizmo&>(*Handles("Middle").at(index));
@@ -202,9 +203,9 @@ TEST_F(OverlayEditorsWindowTest, CurvesGrowAndShrinkAtTheirEnds) {
 TEST_F(OverlayEditorsWindowTest, LongCurvesKeepAllTheirPoints) {
     std::vector<Vector2> many;
     for (int i = 0; i < 30; ++i) many.emplace_back(i, 0.2f);
-    Thing& thing = Make();
-    auto& path = Add<CurveObjectParameter>(thing, ParameterEditorTypeEnum::Curve, Paths::Curve(many));
-    Take(thing);
+    TestObject& object = Make();
+    auto& path = Add<CurveObjectParameter>(object, ParameterEditorTypeEnum::Curve, Paths::Curve(many));
+    Edit(object);
     ASSERT_EQ(Handles("Middle").size(), 30u);
     auto& last = static_cast<CurvePointGizmo&>(*Handles("Middle").back());
     last.GizmoDragged.Next({29, 3});
@@ -224,9 +225,9 @@ TEST_F(OverlayEditorsWindowTest, ButtonsOfACurveDoNotOverlap) {
     using Points = std::vector<Vector2>;
     for (const Points& path : {Points{{0, 0}}, Points{{0, 0}, {1, 0}}, Points{{0, 2}, {1, 2}},
                                Points{{0, 3}, {1, 3}}, Points{{0, 3}, {0, 2}}, Points{{6, -3}, {5, -3}}}) {
-        Thing& thing = Make();
-        Add<CurveObjectParameter>(thing, ParameterEditorTypeEnum::Curve, Paths::Curve(path));
-        Take(thing);
+        TestObject& object = Make();
+        Add<CurveObjectParameter>(object, ParameterEditorTypeEnum::Curve, Paths::Curve(path));
+        Edit(object);
         std::vector<Vector2> middles;
         for (const PointGizmo* end : Handles("Middle")) {
             middles.push_back(end->Area().Center());

@@ -20,7 +20,7 @@ using testing::HasSubstr;
 
 namespace {
 
-NAMED_ENUM(WayEnum, PingPong = 2, OneDirection = 1, Loop = 0)
+NAMED_ENUM(MovementEnum, PingPong = 2, OneDirection = 1, Loop = 0)
 
 struct ParameterEditorsTest : testing::Test {
     Assets Content{"assets"};
@@ -113,12 +113,12 @@ TEST_F(ParameterEditorsTest, ListsOfferWhatTheConstraintsAllow) {
 
     ObjectParameterConstraints two;
     two.Add(ConstraintNames::Values, std::vector<int>{2, 1});
-    EnumObjectParameterOf<WayEnum> way("Way", "2", two);
-    auto& ways = Edit("Enum", way).Find("Choice")->Need<DropDown>();
-    EXPECT_THAT(ways.Options(), ElementsAre("One Direction", "Ping Pong"));
-    EXPECT_EQ(ways.Selected().Value(), 1);
-    ways.Select(0);
-    EXPECT_EQ(way.EnumValue(), WayEnum::OneDirection);
+    EnumObjectParameterOf<MovementEnum> movement("Way", "2", two);
+    auto& movements = Edit("Enum", movement).Find("Choice")->Need<DropDown>();
+    EXPECT_THAT(movements.Options(), ElementsAre("One Direction", "Ping Pong"));
+    EXPECT_EQ(movements.Selected().Value(), 1);
+    movements.Select(0);
+    EXPECT_EQ(movement.EnumValue(), MovementEnum::OneDirection);
     EXPECT_EQ(Errors, "");
 }
 
