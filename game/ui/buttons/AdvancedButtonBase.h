@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// A button as windows see it, whatever it is made of. Windows bind their commands to it with `BindTo`.
+// The common interface of buttons and list entries. Windows bind their commands to it with `BindTo`.
 class AdvancedButtonBase : public ComponentOf<AdvancedButtonBase, UiElement> {
 public:
     virtual Subject<>& OnClick() = 0;

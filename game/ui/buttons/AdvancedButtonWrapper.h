@@ -12,19 +12,19 @@ namespace Quarro {
 class IAudio;
 class UiEventsModel;
 
-// Sits beside a button, plays its sounds, and reports its clicks to the game: even those made while it can't
-// be used, so that a window can say why.
+// Plays the sounds of the button on the same object, and reports its clicks to the `UiEventsModel`, even
+// those made while the button can't be used.
 class AdvancedButtonWrapper : public ComponentOf<AdvancedButtonWrapper, AdvancedButtonBase> {
 public:
     static void Describe(Description<AdvancedButtonWrapper>& fields);
     void Construct(IAudio& audio, UiEventsModel& events);
 
     Subject<>& OnClick() override { return Button().Clicked; }
-    // Emits clicks while the button isn't interactable.
+    // Emits clicks while the button isn't interactable, so that a window can say why.
     Subject<>& OnInactiveClick() { return Button().Refused; }
     bool Interactable() const override { return Button().IsInteractable(); }
     void SetInteractable(bool isInteractable) override;
-    // Acts like a tap.
+    // Presses the button, as a tap does.
     void Click() { Button().Use(); }
     Engine::Button& Button() const;
 

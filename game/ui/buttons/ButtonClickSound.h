@@ -13,7 +13,8 @@ namespace Quarro {
 
 class IAudio;
 
-// Plays a click sound for a plain button or switch on its object.
+// Plays a sound when the button or switch on its object is clicked. For those without an
+// `AdvancedButtonWrapper`.
 class ButtonClickSound : public ComponentOf<ButtonClickSound> {
 public:
     static void Describe(Description<ButtonClickSound>& fields);

@@ -7,7 +7,8 @@ namespace Quarro {
 
 class UiEventsModel;
 
-// Reports clicks on a plain button or switch on its object to the game.
+// Reports clicks on the button or switch on its object to the `UiEventsModel`. For those without an
+// `AdvancedButtonWrapper`.
 class ButtonEventsProvider : public ComponentOf<ButtonEventsProvider> {
 public:
     void Construct(UiEventsModel& events);

@@ -14,7 +14,8 @@ namespace Quarro {
 //     class CollectionsScrollView
 //         : public ComponentOf<CollectionsScrollView, HorizontalScrollView<Collection, View>>
 //
-// The screen calls `InitScrollView` once all is set up, and binds its arrows to `ShowNext` and `ShowPrev`.
+// The window that shows the carousel calls `InitScrollView` once everything is set up, and binds its arrows
+// to `ShowNext` and `ShowPrev`.
 template <class TItem, class TView, class Layout>
 class AdvancedScrollView : public ComponentOf<AdvancedScrollView<TItem, TView, Layout>, Layout> {
 public:
@@ -35,7 +36,7 @@ public:
     std::vector<AsyncEntryHolder> AsyncEntries;
     // Null while the carousel is between two items.
     const Property<const TItem*>& SelectedItem() const { return _selectedItem; }
-    // Also null while the view isn't loaded yet.
+    // Null between two items, and until the selected item's view is loaded.
     const Property<Ref<TView>>& SelectedView() const { return _selectedView; }
 
 protected:

@@ -8,7 +8,8 @@ namespace Quarro {
 class AdvancedButtonWrapper;
 class AudioDirector;
 
-// Base of windows around a carousel that has two ends. Arrow buttons and keys move it, with a sound.
+// Base of windows with a carousel that doesn't wrap around. Arrow buttons and keys move the carousel, with a
+// sound.
 class CarouselWindow : public ComponentOf<CarouselWindow, UiCanvas> {
 public:
     static void Describe(Description<CarouselWindow>& fields);
@@ -16,7 +17,7 @@ public:
     void ProcessSystemInput(SystemInputEnum command) override;
 
 protected:
-    // Call it once the carousel has its items.
+    // Call this once the carousel has its items.
     void BindCarousel(ScrollMotion& carousel);
     // Called on Ok: acts on the selected item.
     virtual void UseSelected() = 0;

@@ -7,12 +7,12 @@
 
 namespace Quarro {
 
-// A dot below a carousel. Its filling slides in as its item comes to the middle.
+// The dot for one item below a carousel. Its fill slides in as the item comes to the middle.
 class DotScrollbarWidget : public ComponentOf<DotScrollbarWidget, UiElement> {
 public:
     static void Describe(Description<DotScrollbarWidget>& fields);
 
-    // `signedDistance` is how many items the dot's own item is away from the middle.
+    // `signedDistance` is how far the dot's item is to the right of the middle, in items.
     void Configure(const Stream<float>& signedDistance);
 
 private:

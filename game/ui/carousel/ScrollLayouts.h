@@ -16,7 +16,7 @@ protected:
     void SetScrollPos(float position) override;
     float CalculateDragValue(const PointerEvent& event) const override;
     SceneObject& GetViewParent(int index) { return ViewParent(index, Object()); }
-    // Makes a dot for each item, beside the hidden template.
+    // Copies the dot template for each item, then hides it.
     void MakeDots();
 
 private:
@@ -27,7 +27,7 @@ private:
     Ref<DotScrollbarWidget> _dotTemplate;
 };
 
-// Lays out a carousel's items on a ring that turns.
+// Lays out a carousel's items on a circle that turns.
 class CircularScrollLayout : public ComponentOf<CircularScrollLayout, ScrollMotion> {
 public:
     static void Describe(Description<CircularScrollLayout>& fields);
@@ -43,7 +43,7 @@ protected:
 private:
     bool _canWrapAround = true;
     float _radius = 1;
-    // The angle of the selected item, in degrees.
+    // Where on the circle the selected item is, in degrees counter-clockwise from the right.
     float _zeroOffset = 0;
     // Degrees from one item to the next.
     float _spacingAngle = 180;

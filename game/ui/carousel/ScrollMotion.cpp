@@ -106,7 +106,7 @@ void ScrollMotion::Step(float by) {
 bool ScrollMotion::OnHeld() {
     if (!CanScroll.Value() || _count == 0) return false;
     constexpr float Slow = 0.05f;
-    // A touch that stops the carousel presses nothing.
+    // A touch that stops a moving carousel doesn't press anything on it.
     bool wasMoving = std::abs(_velocity.Value()) > Slow;
     _isFingerOn = true;
     _dragged = 0;
@@ -133,8 +133,8 @@ void ScrollMotion::OnFrame() {
         case ControlModeEnum::Drag: {
             if (_dragged != 0)
                 SetPosition(WithinEnds(before - std::exchange(_dragged, 0), NonWrappingOvershoot));
-            // A finger that stops before it lifts doesn't fling the carousel. It is always still in the frame
-            // in which it lifts, so only a longer rest counts.
+            // A finger that stops before it lifts doesn't fling the carousel. No finger moves in the very
+            // frame in which it lifts, so only a longer rest counts.
             constexpr float LongestRest = 0.1f;
             _restSeconds += seconds;
             float velocity = (_rawPos.Value() - before) / _restSeconds;

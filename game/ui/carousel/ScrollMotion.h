@@ -13,8 +13,8 @@ namespace Quarro {
 // `Discrete`: glides to an item or rests on it. `Drag`: follows a finger. `Inertia`: coasts after a drag.
 NAMED_ENUM(ControlModeEnum, Discrete = 0, Drag = 1, Inertia = 2)
 
-// How a carousel moves; base of the carousels in `AdvancedScrollView.h`. Everything follows from one number,
-// the position in items: at 2 the third one is in the middle. Runs in real time.
+// Moves a carousel: base of the carousels in `AdvancedScrollView.h`. Its position is counted in items: at 2,
+// the third item is in the middle. Runs in real time.
 class ScrollMotion : public ComponentOf<ScrollMotion, PointerTarget> {
 public:
     // How far a carousel that doesn't wrap around can move beyond its ends, in items.
@@ -30,22 +30,23 @@ private:
     Property<ControlModeEnum> _controlMode{ControlModeEnum::Discrete};
 
 public:
-    // Can be executed while `CanScroll` is set, unless a finger moves the carousel or it coasts.
+    // Can be executed while `CanScroll` is true, unless a finger is on the carousel or it is coasting.
     Command<> ShowNext;
     Command<> ShowPrev;
 
     const Property<ControlModeEnum>& ControlMode() const { return _controlMode; }
+    // Whether the mode is `Discrete`.
     const ReadOnlyProperty<bool>& IsLockedOnValue() const { return _isLockedOnValue; }
     const Property<float>& RawPosition() const { return _rawPos; }
     // Items per second.
     const Property<float>& Velocity() const { return _velocity; }
-    // -1 while it is between two items.
+    // -1 while the carousel is between two items.
     const Property<int>& SelectedIndex() const { return _selectedIndex; }
 
     int Count() const { return _count; }
-    // Wraps the position into the range of the items, if the carousel wraps around.
+    // Returns the position wrapped into [0, `Count`), or unchanged if the carousel doesn't wrap around.
     float NormalizePosition(float position) const;
-    // Returns the distance in items, by the shorter way round.
+    // Returns the distance in items: the shorter one, if the carousel wraps around.
     float GetSignedDistance(float from, float to) const;
 
     void AfterRead(const Json& json);
@@ -57,13 +58,14 @@ public:
 
 protected:
     virtual bool CanWrapAround() const { return true; }
-    // Puts the items where they belong.
+    // Arranges the items for this position.
     virtual void SetScrollPos(float position) = 0;
     // Converts the latest movement of a drag to a distance in items.
     virtual float CalculateDragValue(const PointerEvent& event) const = 0;
 
     void Begin(int count, int initialIndex);
-    // Returns the object for an item. The layout moves it, and the item's view lies in it.
+    // Returns the object that holds an item's view and is moved by the layout. Creates it below `within` if
+    // needed.
     SceneObject& ViewParent(int index, SceneObject& within);
     const std::vector<Ref<UiRect>>& ViewParents() const { return _viewParents; }
 
@@ -77,12 +79,12 @@ private:
     float _deceleration = 1;
     float _buttonSmoothTime = 0.2f;
     float _inertiaSmoothTime = 0.4f;
-    // Below this speed, in items per second, the carousel stops coasting and glides to the item ahead.
+    // While coasting, the carousel aims for an item. Below this speed, in items per second, it stops coasting
+    // and glides there, if that item is ahead.
     float _forwardVelLockingThreshold = 0.3f;
-    // The same if the nearest item is behind.
+    // The same speed for an item that is behind, so that the carousel has to turn back.
     float _backVelLockingThreshold = 0.01f;
-    // While coasting, the carousel aims for the item nearest to the point that it would reach in this many
-    // seconds.
+    // The carousel aims for the item nearest to the point that it would reach in this many seconds.
     float _roundingShiftByVelocity = 0.2f;
     // The farthest that this point may be ahead, in items.
     float _maxRoundingShift = 0.2f;

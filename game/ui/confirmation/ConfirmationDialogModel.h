@@ -9,7 +9,8 @@
 
 namespace Quarro {
 
-// `Closed`: no choice was made. `Aborted`: the question couldn't be asked, or its window is gone.
+// `Closed`: the player dismissed the question. `Aborted`: there was no window to show it, or the window was
+// destroyed.
 NAMED_ENUM(ConfirmationResult, Ok = 0, Cancel = 1, Closed = 2, Aborted = 3)
 
 // Asks the player questions, which a window of the current scene shows. App-wide.
@@ -26,7 +27,8 @@ public:
     // Returns whether the player says yes. Any other outcome counts as no.
     Task<bool> Ask(ConfirmationSettings question);
 
-    // Declares that the caller shows the questions, until the token is dropped.
+    // Called by the window that shows the questions, which keeps the subscription for as long as it does.
+    // Without such a window, questions are aborted.
     Subscription ShowQuestions();
     // Whether there is a window that shows the questions.
     ReadOnlyProperty<bool> IsShown() const { return _isShown; }

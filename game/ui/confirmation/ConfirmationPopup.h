@@ -41,10 +41,10 @@ private:
     Ref<AdvancedButtonBase> _cancelButton;
     Ref<Label> _okButtonText;
     Ref<Label> _cancelButtonText;
-    // The Ok button with everything around it.
+    // Contains the Ok button. Hidden if the question has none.
     Ref<SceneObject> _okButtonRoot;
     Ref<AdvancedButtonWrapper> _closeButton;
-    // The area around the dialog.
+    // Covers the area around the dialog. A tap there dismisses the question.
     Ref<Button> _blockAreaButton;
     Ref<LinearSelectableListView> _listView;
 
@@ -53,7 +53,7 @@ private:
     Command<> _ok{Contract->CloseCommand.CanExecute()};
     Command<> _cancel{Contract->CloseCommand.CanExecute()};
     Command<> _dismiss;
-    // The first one is being shown.
+    // The oldest first. While `_isAsking`, that one is being shown.
     std::deque<Question> _questions;
     bool _isAsking = false;
 };

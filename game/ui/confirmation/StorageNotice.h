@@ -14,7 +14,7 @@ class ConfirmationDialogModel;
 class IEncryptedObjectStorage;
 
 // Tells the player when his progress can't be saved, and when saved data can't be read: once each. Waits for
-// a scene that shows questions, so it never interrupts a level. App-wide.
+// a scene that can show questions. Levels can't, so they are never interrupted. App-wide.
 class StorageNotice {
 public:
     void Construct(IEncryptedObjectStorage& storage, ConfirmationDialogModel& questions, AppModel& app);

@@ -16,7 +16,8 @@ namespace Quarro {
 
 class UIManagerModel;
 
-// Named actions for developers, listed by F4. App-wide; scripts call them with "ask do NAME".
+// A list of named actions for developers, which F4 shows and hides. Scripts run them with "ask do NAME".
+// App-wide.
 class DebugConsole {
 public:
     struct Action {
@@ -27,7 +28,8 @@ public:
 
     void Construct(World& world);
 
-    // Replaces any action of the same name. The action is removed when the token is dropped.
+    // Replaces any action of the same name. Dropping the returned subscription removes the action of this
+    // name, even a newer one.
     Subscription Register(std::string name, std::function<void()> action);
     const ObservableList<Action>& Actions() const { return _actions; }
     // Hides the list, then runs the action. Returns false if there is no such action.
@@ -40,7 +42,7 @@ private:
     Disposables _disposables;
 };
 
-// Creates the list's window in the current scene when it is first needed.
+// Creates the `DebugConsoleWindow` of a scene when the console is first shown there.
 class DebugConsoleOpener {
 public:
     void Construct(UIManagerModel& windows, DebugConsole* console);

@@ -20,7 +20,7 @@ public:
 private:
     void ShowActions();
 
-    // Hidden; each action gets a copy.
+    // The hidden button that is copied for each action.
     Ref<AdvancedButtonWrapper> _template;
     Ref<AdvancedButtonWrapper> _closeButton;
 

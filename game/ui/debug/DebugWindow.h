@@ -4,7 +4,7 @@
 
 namespace Quarro {
 
-// Open while `DebugWindowEnabled` is on.
+// Shows the frame rate and the touches. Open while `DebugWindowEnabled` is true.
 class DebugWindow : public ComponentOf<DebugWindow, UiCanvas> {
 public:
     void OnStarted() override;

@@ -12,7 +12,8 @@ class UiLine;
 
 namespace Quarro {
 
-// Shows how many frames each of the last seconds had, in a line graph and a label among its children.
+// Draws the frame rates of the last 50 seconds as a graph, and shows the latest one as text. Uses the
+// `UiLine` and the `UiLabel` among its children.
 class FpsGraph : public ComponentOf<FpsGraph, UiElement> {
 public:
     void LogFps(float fps);
@@ -23,11 +24,11 @@ public:
 private:
     static constexpr int LogSize = 50;
     static constexpr float Interval = 1;
-    // The highest value lies at most this high in the graph, as a share of its height.
+    // The highest that the line can reach, as a fraction of the graph's height.
     static constexpr float MaxFpsLinePos = 0.75f;
     static constexpr float TargetFrameRate = 60;
 
-    // The oldest first. Shared by all graphs.
+    // Frames in each of the last seconds, the oldest first. Shared by all graphs.
     static std::array<float, LogSize> _fpsLog;
 
     UiLabel* _fpsText = nullptr;

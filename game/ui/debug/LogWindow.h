@@ -10,7 +10,7 @@ namespace Quarro {
 
 class ScreenMessageLogModel;
 
-// Shows the lines of the `ScreenMessageLogModel`, which float up one after the other.
+// Shows the messages sent to the `ScreenMessageLogModel`. They float up one after the other.
 class LogWindow : public ComponentOf<LogWindow, UiCanvas> {
 public:
     static constexpr double SecondsBetweenLines = 0.2;

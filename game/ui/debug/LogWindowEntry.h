@@ -6,11 +6,11 @@
 
 namespace Quarro {
 
-// A line that floats up and fades. It sits beside a label.
+// A message in the `LogWindow`, which floats up and fades. Belongs on the same object as its label.
 class LogWindowEntry : public ComponentOf<LogWindowEntry, UiElement>, public IPooled {
 public:
     void Configure(const std::string& message);
-    // Makes room for the next line below it.
+    // Moves up by its own height, to make room for the next message.
     void MakeRoom() const;
 
     void OnDisabled() override { _sequence.Kill(); }

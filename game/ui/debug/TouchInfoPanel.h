@@ -10,7 +10,7 @@
 
 namespace Quarro {
 
-// Shows where the fingers are, and where lifted ones were last.
+// Shows the position of each finger, or where it was lifted.
 class TouchInfoPanel : public ComponentOf<TouchInfoPanel> {
 public:
     static void Describe(Description<TouchInfoPanel>& fields);

@@ -14,11 +14,11 @@ public:
     void OnCreated() override;
 
 protected:
-    // Shown while this is above 0.
+    // The badge is shown while this is above 0.
     Property<int> ReminderCount{0};
 
 private:
-    // The badge. Defaults to the image on this object.
+    // The badge's image. Defaults to the one on this object.
     Ref<UiImage> _image;
 };
 

@@ -7,7 +7,7 @@
 
 namespace Quarro {
 
-// Short messages for players and level builders: `LogWindow` shows them, where there is one.
+// Takes short messages for players and level builders. The scene's `LogWindow` shows them, if it has one.
 class ScreenMessageLogModel {
 public:
     Command<std::string> Log;

@@ -5,7 +5,8 @@
 
 namespace Quarro {
 
-// Something that happened on the screen. Each event has one shared object, which never changes.
+// Base of the events below. `Cached` returns shared objects that never change, so pointers to them stay
+// valid.
 class IUiEvent {
 public:
     virtual ~IUiEvent() = default;
@@ -25,7 +26,7 @@ struct SwitchVibrationEvent final : IUiEvent {
     const bool IsOn;
 };
 
-// A level's result is being shown.
+// A level's result is being shown: the player has won, or failed.
 struct WinEvent final : IUiEvent {
     static const WinEvent& Cached();
 };
@@ -33,7 +34,7 @@ struct FailEvent final : IUiEvent {
     static const FailEvent& Cached();
 };
 
-// What happens on the screen, reported by widgets and windows to anyone who wants to respond. App-wide.
+// Passes on the events that widgets and windows report. App-wide.
 class UiEventsModel {
 public:
     Subject<const IUiEvent*> Events;

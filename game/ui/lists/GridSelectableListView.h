@@ -8,8 +8,8 @@ namespace Quarro {
 // Whether the number of columns or the number of rows is fixed.
 NAMED_ENUM(GridConstraintEnum, FixedColumnCount = 0, FixedRowCount = 1)
 
-// A grid of the enabled entries; the others leave no gap. Fills row by row, or column by column if the number
-// of rows is fixed. Keys wrap around at the ends of a row or a column.
+// A list whose enabled entries form a grid; the others leave no gap. The grid fills row by row, or column by
+// column if the number of rows is fixed. Keys wrap around at the ends of a row or a column.
 class GridSelectableListView : public ComponentOf<GridSelectableListView, SelectableListView> {
 public:
     static void Describe(Description<GridSelectableListView>& fields);
@@ -30,15 +30,17 @@ private:
     Table TableNow();
     int LastInRow(const Table& table, int row) const;
     int LastInColumn(const Table& table, int column) const;
-    // Places in the grid: X counts columns from the left, Y rows from the top.
+    // Convert an index among the enabled entries to a cell in the grid, and back. X counts columns from the
+    // left, Y rows from the top.
     Vector2Int PlaceOf(const Table& table, int active) const;
     int ActiveAt(const Table& table, Vector2Int place) const;
-    // Converts an entry's index to its index among the enabled entries, and back.
+    // Convert an entry's index in the list to its index among the enabled entries, and back.
     int ListIndexToActiveIndex(int index);
     int ActiveIndexToListIndex(int active);
     bool IsByRows() const { return _constraint == GridConstraintEnum::FixedColumnCount; }
 
     GridConstraintEnum _constraint = GridConstraintEnum::FixedColumnCount;
+    // The number of columns or rows that is fixed.
     int _count = 1;
 };
 

@@ -36,7 +36,8 @@ void LinearSelectableListView::MoveSelection(int step) {
 }
 
 void LinearSelectableListView::OnStarted() {
-    // Entries added or removed before the selected one shift the selection.
+    // When entries are added or removed before the selected one, the index changes, so that the same entry
+    // stays selected.
     Entries()
         .Added()
         .Subscribe([this](const ListItem<Entry>& added) {

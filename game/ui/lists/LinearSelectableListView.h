@@ -6,7 +6,7 @@ namespace Quarro {
 
 NAMED_ENUM(OrientationEnum, Vertical = 0, Horizontal = 1)
 
-// One row or one column. Keys wrap around at its ends and skip entries that aren't enabled.
+// A list in one row or one column. Keys wrap around at its ends and skip entries that aren't enabled.
 class LinearSelectableListView : public ComponentOf<LinearSelectableListView, SelectableListView> {
 public:
     static void Describe(Description<LinearSelectableListView>& fields);
@@ -17,9 +17,10 @@ protected:
     void ProcessNavigationInput(SystemInputEnum command) override;
 
 private:
-    // Returns `index` if its entry is enabled. Otherwise goes on by `step` to the next enabled one.
+    // Returns `index` if its entry is enabled. Otherwise goes on by `step`, wrapping around, and returns the
+    // next enabled one.
     int FixIndex(int index, int step);
-    // Moves the selection by `step`, to an enabled entry.
+    // Moves the selection by `step`, and on to the next enabled entry if needed.
     void MoveSelection(int step);
 
     OrientationEnum _orientation = OrientationEnum::Vertical;

@@ -12,8 +12,8 @@ class Animator;
 
 namespace Quarro {
 
-// An entry of a list that keys can move through. It sits beside a button or a switch, which decides how it
-// looks and when it is pressed.
+// An entry of a `SelectableListView`. Belongs on the same object as a button or a switch, which draws the
+// entry and takes its touches.
 class SelectableListEntry : public ComponentOf<SelectableListEntry, AdvancedButtonBase> {
 public:
     static void Describe(Description<SelectableListEntry>& fields);
@@ -23,18 +23,18 @@ public:
     Subject<>& OnClick() override { return _onClick; }
     Subject<> OnSelect;
     Subject<> OnDeselect;
-    // Set by its list.
+    // Set by the list.
     Property<bool> IsSelected;
-    // The pointer has moved onto it, or a finger is on it.
+    // Whether the mouse has moved onto the entry, or a finger is on it.
     const Property<bool>& IsPointerOverEntry() const { return Control().IsPointedAt(); }
-    // Whether its object is active. Keys skip entries that aren't enabled.
+    // Whether the entry's object is active. Keys skip entries that aren't enabled.
     const Property<bool>& IsEnabled() const { return _isEnabled; }
 
     bool Interactable() const override { return Control().IsInteractable(); }
     void SetInteractable(bool isInteractable) override;
     // Does nothing while the entry isn't interactable.
     void Click();
-    // The button or switch it sits beside.
+    // The button or switch on the same object.
     Selectable& Control() const;
 
     void OnCreated() override;

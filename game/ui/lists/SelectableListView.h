@@ -25,9 +25,9 @@ struct SelectionInfo {
     InputSourceEnum Source = InputSourceEnum::None;
 };
 
-// A list in which one entry is always selected, by moving the pointer over it or with keys. Windows pass it
-// their menu input, and call `ResetSelectedOption` when they open. Subclasses decide how keys move through
-// the entries.
+// A list in which one entry is always selected, by moving the pointer over it or with keys. Windows pass
+// their menu input to `ProcessInput`, and call `ResetSelectedOption` when they open. Subclasses decide how
+// keys move through the entries.
 class SelectableListView : public ComponentOf<SelectableListView, UiElement> {
 public:
     using Entry = Ref<SelectableListEntry>;
@@ -36,14 +36,14 @@ public:
     SelectableListView();
 
     Property<SelectionInfo> Selection;
-    // Starts with the entries that the list's template names. Entries can be added and removed.
+    // Starts with the template's `EntriesOnStart`. Entries can be added and removed.
     ObservableList<Entry>& Entries();
     // Whether any entry is enabled.
     const ReadOnlyProperty<bool>& IsAnyInteractive() const { return _isAnyInteractive; }
 
     // Ok clicks the selected entry, directions select another one. Does nothing while the list is inactive.
     void ProcessInput(SystemInputEnum command);
-    // Selects the entry that keys start from.
+    // Selects an entry, from which keys then start.
     void ResetSelectedOption(int index = 0);
 
     void OnStarted() override;
@@ -58,7 +58,7 @@ private:
     void Unbind(const Entry& entry);
     void CountEntries();
     void ShowSelection();
-    // Moves the focus of keys and gamepads to the selected entry.
+    // Makes keys and gamepads go on from the selected entry.
     void MoveFocus(const SelectionInfo& selection);
 
     std::vector<Entry> _entriesOnStart;

@@ -48,7 +48,7 @@ void RadialLayoutGroup::FitSelf(UiAxis axis) {
 }
 
 void RadialLayoutGroup::ArrangeChildren(UiAxis axis) {
-    // Both axes are arranged together.
+    // Both axes are arranged together, once the sizes are known.
     if (axis == UiAxis::X) return;
     int present = 0;
     for (std::size_t i = 0; i < Object().ChildCount(); ++i) present += !IsIgnored(Object().Child(i));

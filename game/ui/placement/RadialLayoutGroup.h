@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// Puts its children on a circle, or on a part of one.
+// Arranges its children on a circle or an arc.
 class RadialLayoutGroup : public ComponentOf<RadialLayoutGroup, LayoutGroup> {
 public:
     static void Describe(Description<RadialLayoutGroup>& fields);
@@ -15,10 +15,10 @@ public:
         float Radius = 0;
         bool Clockwise = false;
         bool PlaceSingleInCenter = false;
-        // Degrees from `StartAngle` to the first child.
+        // Degrees from `StartAngle` to the first child, always counter-clockwise.
         float MinAngle = 0;
-        // Degrees from `StartAngle` to the end of the arc. For n children, the last one is 360 / n degrees
-        // before it, so that a full circle has even gaps.
+        // Degrees from `StartAngle` to the end of the arc. The last of n children is 360 / n degrees before
+        // that end, so that a full circle has even gaps.
         float MaxAngle = 360;
         // In degrees, counter-clockwise from the right.
         float StartAngle = 0;
@@ -31,6 +31,7 @@ public:
         // Width for each degree between two children, up to `MaxWidthFactor` degrees.
         float ChildWidthFactor = 1;
         float MaxWidthFactor = 360;
+        // Whether the width is also multiplied by `Radius` and `ChildWidthRadiusFactor`.
         bool ChildWidthFromRadius = false;
         float ChildWidthRadiusFactor = 0.01f;
         bool ExpandChildHeight = false;

@@ -14,12 +14,13 @@ class CamerasModel;
 // Keeps a UI element over a point in the world, however the camera moves.
 class WorldPointFollower : public ComponentOf<WorldPointFollower, UiElement> {
 public:
-    // The cameras must outlive this. `rotationAngle`, in degrees, is added to the element's current rotation.
+    // The cameras must outlive this component. `rotationAngle`, in degrees, is added to the element's current
+    // rotation.
     void Setup(const Stream<Vector2>& worldPoint, const CamerasModel& cameras,
                const std::optional<Stream<float>>& rotationAngle = {});
 
 protected:
-    // Everything that `Setup` has started.
+    // The subscriptions that `Setup` has made. The next `Setup` ends them.
     Disposables BaseDisposables;
 };
 

@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// Text on something in the world. It stays in place and scales with the world, however near the camera comes.
+// Text at a fixed point in the world. It grows and shrinks with the world when the camera zooms.
 class WorldSign : public ComponentOf<WorldSign, WorldPointFollower> {
 public:
     static void Describe(Description<WorldSign>& fields);

@@ -19,7 +19,7 @@ public:
     };
     static void Describe(Description<ProgressBar>& fields);
 
-    // How full it is, from 0 to 1. It never looks emptier than a tenth.
+    // How full the bar is, from 0 to 1. It always looks at least a tenth full.
     float ProgressBarValue() const { return _progressBarValue; }
     void SetProgressBarValue(float value);
     void SetProgress(float progress, bool isImmediate);

@@ -7,12 +7,12 @@ namespace Engine {
 class SceneObject;
 }
 
-// Makes objects that can be chosen catch the eye: they swing to and fro and come to rest.
+// Swings an object to and fro until it comes to rest, to draw attention to something that can be chosen.
 namespace Quarro::Wiggle {
 
-// For objects that appear, each after a slightly different delay.
+// For an object that has just appeared. Starts after a short random delay.
 Tween Appear(SceneObject& object);
-// For objects that are tapped.
+// For an object that was tapped.
 Tween Click(SceneObject& object);
 
 }  // namespace Quarro::Wiggle

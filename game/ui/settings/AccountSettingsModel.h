@@ -9,15 +9,15 @@
 
 namespace Quarro {
 
-// What is known about this player on this device.
+// The device's id, the player's age, and whether he has accepted the privacy policy.
 class AccountSettingsModel : public IEditableSettings {
 public:
     static void Describe(Description<AccountSettingsModel>& fields);
     Stream<Unit> AsStream() const override;
 
-    // Created with the record, and never changed.
+    // Set when the settings are first created, and never changed.
     std::string UniqueDeviceId;
-    // -1 if he was never asked.
+    // In years; -1 if the player was never asked.
     Property<int> Age{-1};
     Property<bool> PolicyAccepted{false};
 };

@@ -8,7 +8,7 @@ namespace Quarro {
 
 class IAudio;
 
-// Applies the player's switches for effects and music to the mixer. App-wide.
+// Mutes effects and music in the mixer while the player has switched them off. App-wide.
 class AudioSettingsBinder {
 public:
     void Construct(SettingsPromise& settings, IAudio& audio);

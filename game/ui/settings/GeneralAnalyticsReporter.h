@@ -8,7 +8,7 @@
 
 namespace Corvane::Analytics {
 
-// Reports to analytics, once per device, when the game was first started.
+// Reports the time of the first launch to analytics, once per device.
 class GeneralAnalyticsReporter {
 public:
     static constexpr const char* FirstLaunchAnalyticsKey = "FirstLaunchTime";

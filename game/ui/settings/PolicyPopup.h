@@ -17,8 +17,8 @@ class FontLocalization;
 
 namespace Quarro {
 
-// Asks once whether the player accepts the privacy policy. Opens by itself, and pauses the game until he
-// does.
+// Asks the player to accept the privacy policy. Opens by itself if he hasn't yet, and pauses the game until
+// he does.
 class PolicyPopup : public ComponentOf<PolicyPopup, UiCanvas> {
 public:
     static void Describe(Description<PolicyPopup>& fields);

@@ -19,13 +19,14 @@ namespace Quarro {
 
 class IEncryptedObjectStorage;
 
-// Reads the player's settings when the game starts, and writes them a second after a change. App-wide.
+// Loads the player's settings when the game starts, and saves them a second after the last change, or at most
+// two after the first. App-wide.
 class SettingsManager {
 public:
     static constexpr const char* StorageName = "data7";
     static constexpr double QuietSeconds = 1;
 
-    // The saved record.
+    // All settings, as they are saved.
     struct Storage {
         static void Describe(Description<Storage>& fields);
         SettingsModel Settings;
@@ -40,7 +41,7 @@ public:
     AccountSettingsPromise GetAccountSettingsAsync() const { return _account; }
     TutorialSettingsPromise GetTutorialSettingsAsync() const { return _tutorial; }
 
-    // Saves unsaved changes now, without waiting for more. Does nothing before the settings are loaded.
+    // Saves pending changes at once, without waiting for more. Does nothing before the settings are loaded.
     void SaveNow();
 
 private:

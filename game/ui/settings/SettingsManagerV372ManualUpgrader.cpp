@@ -15,7 +15,7 @@ namespace {
 
 constexpr const char* StorageName = "data7";
 
-// Wraps a value the way the models save their properties.
+// Returns the value in the form in which a `Property` is saved.
 Json Reactive(Json value) {
     Json json;
     json.Add("Value", std::move(value));
@@ -23,7 +23,7 @@ Json Reactive(Json value) {
     return json;
 }
 
-// Reads "03/05/2024 14:07:09", month first, or the current format. `DateTime()` if it isn't a date.
+// Reads "03/05/2024 14:07:09", month first, or the current format. Returns `DateTime()` if it isn't a date.
 DateTime ReadDate(const std::string& text) {
     int month, day, year, hour = 0, minute = 0, second = 0;
     if (std::sscanf(text.c_str(), "%2d/%2d/%4d %2d:%2d:%2d", &month, &day, &year, &hour, &minute, &second) >=

@@ -12,8 +12,8 @@ namespace Quarro {
 
 class IEncryptedObjectStorage;
 
-// Before version 1.3.2, the settings were stored in the preferences. Moves them into the settings' own slot,
-// unless there are settings already.
+// Upgrades from versions before 1.3.2, which kept the settings in the preferences. Copies them to a record of
+// their own, unless there is one already.
 class SettingsManagerV372ManualUpgrader : public IManualUpgradeHelper {
 public:
     SettingsManagerV372ManualUpgrader(IEncryptedObjectStorage& storage, Preferences& preferences,
@@ -25,7 +25,7 @@ public:
 
     Task<bool> ExecuteAsync() override;
 
-    // Returns the settings' record, or one made from the preferences if there is none.
+    // Returns the saved record of settings, or one made from the preferences if there is none.
     Task<Json> ReadAsync();
 
 private:

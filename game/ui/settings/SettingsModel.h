@@ -14,14 +14,14 @@ public:
     static void Describe(Description<SettingsModel>& fields);
     Stream<Unit> AsStream() const override;
 
-    // `DateTime()` until it is known.
+    // `DateTime()` until the first launch has been reported.
     Property<DateTime> FirstLaunchTime;
     Property<bool> IsFxOn{true};
     Property<bool> IsMusicOn{true};
     Property<bool> IsHapticOn{true};
 };
 
-// Set once the record is loaded. The model lives as long as the game.
+// Set once the settings are loaded. The model lives as long as the app.
 using SettingsPromise = Promise<SettingsModel*>;
 
 }  // namespace Quarro

@@ -8,8 +8,8 @@
 
 namespace Quarro {
 
-// The fields of each model, under their names in saved records. Those that can change are also watched, and
-// saved when they do.
+// Calls `add` for each field of a model, with its name in saved records. Both `Describe` and `AsStream` use
+// this, so that every field is saved, and saved again when it changes.
 
 static void ListFields(const SettingsModel*, auto add) {
     add("firstLaunch", &SettingsModel::FirstLaunchTime);
@@ -45,7 +45,7 @@ template <class T>
 static Stream<Unit> ChangesOf(const ObservableList<T>& list) {
     return ObserveAnyChange(list);
 }
-// Plain values don't report changes: they are saved with the others.
+// Plain values can't report changes. They are saved whenever another field changes.
 static Stream<Unit> ChangesOf(const std::string&) { return {}; }
 static Stream<Unit> ChangesOf(bool) { return {}; }
 

@@ -12,7 +12,7 @@ class SelectableListEntry;
 class UiEventsModel;
 class Vibration;
 
-// Where the player switches sounds, music and vibration on and off.
+// The window where the player switches sounds, music and vibration on and off.
 class SettingsWindow : public ComponentOf<SettingsWindow, UiCanvas> {
 public:
     static void Describe(Description<SettingsWindow>& fields);
@@ -23,7 +23,7 @@ public:
 
 private:
     Task<> Bind(SettingsPromise settingsPromise, UiEventsModel& eventsModel, Vibration& vibration);
-    // The switch shows the setting, and changes it.
+    // Makes the toggle show the setting and change it. Clicking `entry`, if there is one, flips the toggle.
     void Bind(Property<bool>& setting, const Ref<Toggle>& toggle, const Ref<SelectableListEntry>& entry);
 
     Ref<Toggle> _fxToggle;

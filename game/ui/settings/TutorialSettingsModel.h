@@ -9,7 +9,7 @@
 
 namespace Quarro {
 
-// How much of the game this player has been shown.
+// The player's progress through the tutorial, and the dialogs that he has seen.
 class TutorialSettingsModel : public IEditableSettings {
 public:
     static void Describe(Description<TutorialSettingsModel>& fields);
@@ -17,10 +17,10 @@ public:
 
     Property<int> TutorialCurrentLevelIndex{0};
     Property<bool> TutorialCompleted{false};
-    // The dialogs that are shown only once, and that the player has already seen.
+    // The one-time dialogs that the player has already seen.
     ObservableList<DialogIdEnum> DialogsLog;
-    // Set if no saved record was found: the player is new, or the record was lost. Saved until `LoadingScene`
-    // has found out which, in case the game ends first.
+    // True if no saved settings could be read: the player is new, or his settings were lost. `LoadingScene`
+    // finds out which and clears this. Saved in case the game ends before that.
     bool IsUnknown = false;
 };
 

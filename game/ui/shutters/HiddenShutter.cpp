@@ -5,7 +5,7 @@
 namespace Quarro {
 
 HiddenShutter& HiddenShutter::Cached() {
-    // Never destroyed: properties may refer to it until the very end.
+    // Leaked on purpose: properties may still refer to it during static destruction.
     static HiddenShutter& cached = *new HiddenShutter;
     return cached;
 }

@@ -4,7 +4,8 @@
 
 namespace Quarro {
 
-// Stands in where a scene has no shutter. Never visible.
+// Stands in for a shutter that a scene doesn't have. Shows nothing, and logs an error when asked to show or
+// hide.
 class HiddenShutter : public IShutter {
 public:
     static HiddenShutter& Cached();

@@ -34,7 +34,7 @@ void Shutter::OnDestroyed() {
     if (_shutterModel) _shutterModel->DeregisterShutter(*this, _type);
 }
 
-// Waits for the end of a transition, or of the shutter.
+// Waits until the shutter has left the state `transition`, or is destroyed.
 static Task<> WaitWhile(ReadOnlyProperty<ShutterStateEnum> state, ShutterStateEnum transition) {
     Promise<Unit> over;
     auto finish = [over]() mutable { over.Set(); };
@@ -81,7 +81,7 @@ Task<> Shutter::Hide(float seconds) {
     co_await Delay(seconds, TimeKind::Real);
     if (_curtain) _curtain->Object().SetActive(false);
     if (_type == ShutterTypeEnum::Scene) {
-        // This shutter now ends with the current scene, whose own shutter takes over.
+        // From now on, the current scene uses its own shutter. This one is destroyed with that scene.
         Object().SetParent(GetWorld().Scene());
         if (_shutterModel) _shutterModel->DeregisterShutter(*this, _type);
     }

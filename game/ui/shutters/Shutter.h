@@ -17,14 +17,14 @@ namespace Quarro {
 class IAudio;
 class ShutterModel;
 
-// A shutter made from a template. A scene's shutter is carried over into the next scene, and is destroyed
-// with that one.
+// Covers the screen with a curtain. A shutter of type `Scene` survives the change to the next scene, uncovers
+// it, and is destroyed with it.
 class Shutter : public ComponentOf<Shutter>, public IShutter {
 public:
     static void Describe(Description<Shutter>& fields);
 
-    // Registers the shutter until it is destroyed. A scene's shutter is registered only until it has
-    // uncovered the next scene.
+    // Registers the shutter with the model: one of type `Scene` until it has uncovered the next scene, others
+    // until they are destroyed.
     void Configure(ShutterModel& shutterModel, ShutterTypeEnum type, IAudio& audio);
 
     ReadOnlyProperty<ShutterStateEnum> State() const override { return _state; }

@@ -8,8 +8,8 @@ namespace Quarro {
 
 class ShutterModel;
 
-// Opens and closes the window behind the shutter that covers changes within a scene. For windows that fill
-// the screen.
+// Covers the screen with the scene's `Internal` shutter while the window opens or closes. For windows that
+// fill the screen.
 class ShutterCanvasAnimator : public ComponentOf<ShutterCanvasAnimator, CanvasAnimatorBase> {
 public:
     static void Describe(Description<ShutterCanvasAnimator>& fields);

@@ -11,7 +11,7 @@ class ShutterCurtain : public ComponentOf<ShutterCurtain, UiElement> {
 public:
     static void Describe(Description<ShutterCurtain>& fields);
 
-    // Immediate if `seconds` is 0.
+    // Cover and uncover the screen; at once if `seconds` is 0.
     void Close(float seconds);
     void Open(float seconds);
 
@@ -19,12 +19,13 @@ private:
     void MoveTo(float closed, float seconds, Ease ease);
     void Place(float closed);
 
-    // Each fills its half of the screen when the curtain is closed.
+    // The two halves. Each fills half the screen when the curtain is closed.
     Ref<UiRect> _upper;
     Ref<UiRect> _lower;
-    // How far each reaches beyond its half, in canvas units.
+    // To open, each half moves by its own height plus this, in canvas units, so that the art along its edge
+    // gets out of sight too.
     float _overlap = 60;
-    // 0 while the halves are out of sight, 1 when they cover the screen.
+    // How far the curtain is closed: 0 when the halves are out of sight, 1 when they cover the screen.
     float _closed = 0;
     Tween _moving;
 };

@@ -13,14 +13,15 @@ namespace Quarro {
 
 class IAudio;
 
-// Creates shutters from templates by name. App-wide, on a template of its own.
+// Creates shutters by the names of their templates. App-wide.
 class ShutterManager : public ComponentOf<ShutterManager> {
 public:
     static void Describe(Description<ShutterManager>& fields);
 
     void Construct(ShutterModel& model, IAudio& audio);
 
-    // Creates a shutter for the current scene: the default one if there is none of this name.
+    // Creates a shutter for the current scene. If the name is unknown, logs an error and creates the default
+    // shutter.
     IShutter& InstantiateShutter(const std::string& shutterName, ShutterTypeEnum type);
 
 private:

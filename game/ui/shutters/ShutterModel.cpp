@@ -40,7 +40,7 @@ void ShutterModel::DeregisterShutter(IShutter& shutter, ShutterTypeEnum type) {
     if (type == ShutterTypeEnum::Scene) {
         _crossSceneShutters.Remove(&shutter);
     } else if (type == ShutterTypeEnum::Internal) {
-        // The next scene may have brought its own by now.
+        // The next scene may have registered its own by now.
         if (_internalShutter.Value() == &shutter) _internalShutter.Set(&HiddenShutter::Cached());
     } else {
         RefuseType(type);

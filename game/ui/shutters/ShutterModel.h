@@ -6,8 +6,9 @@
 
 namespace Quarro {
 
-// Covers the screen and uncovers it again. App-wide; each scene registers its own shutters. At that time the
-// previous scene's shutter still covers the screen, so the oldest one is the one in use.
+// Covers the screen and uncovers it again, with the shutters that each scene registers. App-wide. When a
+// scene registers its shutter, the previous scene's still covers the screen, so the oldest registered one is
+// in use.
 class ShutterModel {
 public:
     class Token;
@@ -17,8 +18,8 @@ public:
     void RegisterShutter(IShutter& shutter, ShutterTypeEnum type);
     void DeregisterShutter(IShutter& shutter, ShutterTypeEnum type);
 
-    // Finishes when the screen is covered. Waits for a shutter that is still uncovering it, and at the very
-    // start for the first one to be registered.
+    // Covers the screen, and finishes once it is covered. If a shutter is still uncovering the screen, waits
+    // for that first. Before any `Scene` shutter is registered, waits for one.
     Task<Token> ShowShutterAsync(ShutterTypeEnum type);
 
     // The states of the shutters in use.
@@ -30,7 +31,7 @@ private:
     Task<> HideShutterAsync(ShutterTypeEnum type);
 
     ObservableList<IShutter*> _crossSceneShutters;
-    // Null until the first one is registered.
+    // Null until the first shutter is registered.
     Property<IShutter*> _activeCrossSceneShutter;
     Property<IShutter*> _internalShutter;
     ReadOnlyProperty<ShutterStateEnum> _state;
@@ -38,7 +39,7 @@ private:
     Disposables _disposables;
 };
 
-// Returned to the code that has covered the screen, to uncover it again.
+// Lets the code that covered the screen uncover it again.
 class ShutterModel::Token {
 public:
     // Uncovers the screen. If the shutter is still closing, waits for that first.

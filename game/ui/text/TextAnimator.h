@@ -8,8 +8,8 @@
 
 namespace Quarro {
 
-// Makes the letters of the label beside it pop in one after the other, whenever it is shown or its text
-// changes. Runs in real time.
+// Makes a label's letters pop in one after the other, whenever the label is shown or its text changes. Runs
+// in real time.
 class TextAnimator : public ComponentOf<TextAnimator, UiElement> {
 public:
     static constexpr float CharacterFadePeriod = 0.1f;
@@ -26,13 +26,13 @@ private:
     void Show(float seconds);
 
     Ref<UiLabel> _text;
-    // A letter's scale while it appears, from time 0 to 1.
+    // A letter's scale while it appears. The curve's time runs from 0 to 1.
     Curve _scaleCurve = Curve::Line(0, 0, 1, 1);
-    // How far the letter is above its place during that time.
+    // The letter's height above its final position, over the same time.
     Curve _positionCurve;
 
     std::string _prevText;
-    // The time since the start, in seconds; below 0 once all letters are shown.
+    // Seconds since the first letter began to appear; negative once all letters are shown.
     float _seconds = -1;
 };
 

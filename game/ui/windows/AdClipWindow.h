@@ -32,7 +32,7 @@ private:
     // Active while a clip runs.
     Ref<SceneObject> _screen;
     Ref<UiLabel> _countdown;
-    // Filled by the share of the clip that is left.
+    // Its fill shows the fraction of the clip that is left.
     Ref<UiImage> _rest;
     Ref<Button> _close;
     StandInAds* _ads = nullptr;

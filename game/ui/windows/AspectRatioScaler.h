@@ -14,7 +14,7 @@ class AspectRatioScaler : public ComponentOf<AspectRatioScaler> {
 public:
     struct AspectRatio {
         static void Describe(Description<AspectRatio>& fields);
-        // For developers only.
+        // A note for people who read the template; the code doesn't use it.
         std::string Name;
         // Width divided by height.
         float Aspect = 1;
@@ -23,10 +23,10 @@ public:
     };
     static void Describe(Description<AspectRatioScaler>& fields);
 
-    // Interpolates between the nearest two of the given ratios.
+    // Returns the scale for an aspect ratio, interpolated between the two nearest entries of `_aspects`.
     float AspectToScale(float aspectRatio) const;
 
-    // Sorts the ratios.
+    // Sorts `_aspects` by ratio.
     void AfterRead(const Json& json);
     void OnEnabled() override;
 

@@ -10,7 +10,6 @@ namespace Quarro {
 
 class CanvasModel;
 
-// The stages of a window.
 NAMED_ENUM(CanvasStage, Opened = 0, Opening = 1, Closing = 2, Closed = 3, Destroyed = 4)
 
 // Windows in a higher layer cover those in lower ones.
@@ -19,11 +18,11 @@ NAMED_ENUM(CanvasLayer, Layer1 = 0, Layer2 = 1, Layer3 = 2, Layer4 = 3)
 // What a window does by itself on Escape or Cancel.
 NAMED_ENUM(InputActionEnum, None = 0, CloseWindow = 1)
 
-// How a window behaves among the others.
+// How a window responds to menu input.
 struct CanvasModalProps {
     static void Describe(Description<CanvasModalProps>& fields);
 
-    // The topmost open window with this set gets the menu input.
+    // Menu input goes to the open window with this set that was opened last.
     bool IsStackable = false;
     InputActionEnum DefaultEscapeAction = InputActionEnum::None;
 
@@ -42,8 +41,8 @@ struct UiShadowRequest {
     float Duration = DefaultDuration;
 };
 
-// A window as the rest of the game sees it. Lives as long as anyone holds it; once its window is destroyed,
-// nothing in it changes.
+// Lets the rest of the game watch, open and close a window. Lives as long as anyone holds it. Once the window
+// is destroyed, its properties no longer change.
 class CanvasModel : public Counted {
 public:
     CanvasModel();
@@ -51,12 +50,14 @@ public:
     Property<CanvasStage> State{CanvasStage::Opened};
     Command<UiShadowRequest> RequestShadow;
     Property<CanvasLayer> Layer{CanvasLayer::Layer1};
-    // Its place among the windows of all layers; -1 while it is closed.
+    // Windows with a higher order cover those with a lower one, across all layers. -1 while the window is
+    // closed.
     Property<int> Order{0};
     // The sorting order of the canvas that holds all windows. `Order` is added to it.
     Property<int> SortingLayerId{0};
     Property<CanvasModalProps> Modal;
-    // Only a closed window can open, and only an opened one close. True skips the animation and the sound.
+    // Only a closed window can open, and only an opened one close. Passing true skips the animation and the
+    // sound.
     Command<bool> OpenCommand;
     Command<bool> CloseCommand;
 
@@ -66,10 +67,10 @@ public:
     const Stream<CanvasStage> OnClosing;
     const Stream<CanvasStage> OnClosed;
 
-    // Return false if it can't be done now.
+    // Return false if the window can't be opened or closed now.
     bool Open() { return OpenCommand.Execute(false); }
     bool Close() { return CloseCommand.Execute(false); }
-    // Called by its window only.
+    // Completes all streams. Only the window calls this, when it is destroyed.
     void Dispose();
 };
 

@@ -4,7 +4,7 @@
 
 namespace Quarro {
 
-// A window as the components in it see it: see `WindowInstaller`.
+// The window around a component, which gets it from the `WindowInstaller`.
 class IWindow {
 public:
     virtual ~IWindow() = default;

@@ -7,7 +7,8 @@
 
 namespace Installers {
 
-// Binds what the windows of all scenes share. An asset that names their databases and their manager.
+// Binds what the windows of all scenes share. An asset that refers to the window databases and to the
+// template of the `UiManager`.
 class RootUiInstaller {
 public:
     static void Describe(Description<RootUiInstaller>& fields);
@@ -17,7 +18,6 @@ private:
     class UIManagerFactory;
 
     std::shared_ptr<const Quarro::WindowsDatabaseSettings> _windowsDatabaseSettings;
-    // The template with the `UiManager`.
     std::shared_ptr<const Template> _touchUiManager;
 };
 

@@ -6,7 +6,8 @@
 
 namespace Installers {
 
-// Gives a scene its windows. Each scene needs one, or it never counts as loaded.
+// Gives a scene its windows. Every scene needs one, even without windows: it only counts as loaded once its
+// `UiManager` is ready.
 class SceneUiInstaller : public ComponentOf<SceneUiInstaller, Installer> {
 public:
     static void Describe(Description<SceneUiInstaller>& fields);
@@ -14,9 +15,10 @@ public:
 
 private:
     Quarro::WindowsDatabaseTypeEnum _windowsDatabaseType = Quarro::WindowsDatabaseTypeEnum::Main;
-    // A manager placed in the scene, instead of the game's usual one.
+    // A manager in the scene itself, used instead of a copy of the game's usual one.
     Ref<Quarro::UiManager> _sceneUiManagerOverride;
-    // Created with the scene, before it is shown. All others are created when first asked for.
+    // The class names of windows to create before the scene is shown. All others are created when first asked
+    // for.
     std::vector<std::string> _preloadWindows;
 };
 

@@ -15,11 +15,11 @@ namespace Quarro {
 
 struct WindowState {
     CanvasStage State = CanvasStage::Opened;
-    // The short name of the window's class.
+    // The window's class name, without its namespace.
     std::string Window;
 };
 
-// The windows of one scene as the rest of the game sees them:
+// Gives the rest of the game access to a scene's windows:
 //
 //     Held<CanvasModel> window = co_await windows.ResolveWindow<SettingsWindow>();
 //     if (window) window->Open();
@@ -31,17 +31,17 @@ public:
     Subject<WindowState> WindowsStateStream;
     // How many open windows take menu input.
     Property<int> WindowsStackSize{0};
-    // How many of these are part of the scene itself, not opened over it.
+    // How many of those belong to the scene itself. Only when more are open does the scene count as covered.
     Property<int> OwnWindows{1};
-    // The windows that the scene starts with have been created.
+    // Whether the windows that the scene starts with have been created.
     Property<bool> WindowsPreloaded{false};
     // Stops the manager: requests are no longer answered.
     Command<> Unregister;
     Command<UiShadowRequest> RequestShadow;
     ReactiveOperation<std::string, Held<CanvasModel>> RequestWindowUntyped;
 
-    // Creates the window if needed. Null if this scene has no such window, or if creating it fails. Throws if
-    // its template can't be loaded.
+    // Returns the window, created if needed. Null if this scene has no such window, or if creating it fails.
+    // Throws if its template can't be loaded.
     Task<Held<CanvasModel>> ResolveWindow(const std::string& windowContractType);
     template <class T>
     Task<Held<CanvasModel>> ResolveWindow() {
@@ -49,7 +49,7 @@ public:
         return ResolveWindow(std::string(Name.substr(Name.rfind(':') + 1)));
     }
 
-    // How many of these windows are in a stage for which `statePredicate` holds.
+    // How many windows in `typesToTrack` are in a stage for which `statePredicate` holds.
     ReadOnlyProperty<int> WindowCountInState(std::vector<std::string> typesToTrack,
                                              std::function<bool(CanvasStage)> statePredicate) const;
 

@@ -18,8 +18,8 @@ enum class SystemInputEnum : int;
 
 // Base of every window. Its template builds on "ui/windows/Base"; see ARCHITECTURE.md for how to make one.
 //
-// A window's own `Construct` runs when it is already closed, unless its animator leaves it open. Whatever it
-// starts belongs in `UntilDestroyed`.
+// When a subclass's `Construct` runs, the window is already closed, unless its animator leaves it open.
+// Whatever `Construct` starts belongs in `UntilDestroyed`.
 class UiCanvas : public ComponentOf<UiCanvas, UiElement>, public IWindow {
 public:
     static void Describe(Description<UiCanvas>& fields);
@@ -37,7 +37,7 @@ public:
     // quick presses would buy something, or answer a question that nobody has read.
     bool TakesEarlyOk() const { return _takesEarlyOk; }
 
-    // Directions move to the next button that way, Ok presses it.
+    // Directions move the focus to the next button that way. Ok presses the button in focus.
     static void MoveFocus(FocusSystem& focus, SystemInputEnum command);
 
     void OnEnabled() override;
@@ -45,7 +45,7 @@ public:
 
 protected:
     IAudio& Audio() const { return *_audio; }
-    // `MoveFocus`, for windows without a list.
+    // Passes the command to `MoveFocus`. For windows without a list.
     void Navigate(SystemInputEnum command);
 
     const Held<CanvasModel> Contract = MakeHeld<CanvasModel>();

@@ -32,7 +32,8 @@ void UiManager::Construct(UIManagerModel& model, const WindowsDatabase& database
     _model = &model;
     _database = &database;
     _shadow.emplace(*_rootCanvas);
-    // Keys and gamepads come through the input model, so that one press acts only once.
+    // Keys and gamepads reach the focus through `InputModel`. If the focus also read the devices itself, a
+    // press would act twice.
     GetWorld().System<FocusSystem>().ReadsDevices = false;
 
     model.Unregister.Subscribe([this] { UntilDestroyed.Clear(); }).AddTo(UntilDestroyed);
@@ -71,7 +72,7 @@ Task<> UiManager::Begin(std::vector<std::string> preload, InputModel& input) {
             if (_acceptsInput) SendInputCommand(command);
         })
         .AddTo(UntilDestroyed);
-    // One frame later, everything that the windows need from their scene is there.
+    // By the next frame, the scene has everything that its windows need.
     co_await NextFrame();
     std::vector<UiCanvas*> placed;
     _rootCanvas->Object().ForEach<UiCanvas>(false, [&](UiCanvas& canvas) { placed.push_back(&canvas); });
@@ -97,7 +98,8 @@ Task<> UiManager::Answer(Request request) {
     try {
         const bool isNew = !_sceneWindows.contains(request.Parameter);
         HolderPointer holder = co_await GetOrInstantiateCanvas(request.Parameter);
-        // A new window's animator starts next frame: opened earlier, it would flash, and then fade in.
+        // A new window's animator only starts in the next frame. If opened before that, the window would
+        // flash and then fade in.
         if (isNew) co_await NextFrame();
         request.Next(holder ? holder->Contract : nullptr);
     } catch (...) {
@@ -133,7 +135,7 @@ Task<> UiManager::Instantiate(std::string stringType, AssetRef<Template> from, P
         made.Fail(std::current_exception());
         co_return;
     }
-    // The window's images are drawn first, so that it appears complete and doesn't hold up a frame.
+    // Renders the window's images first, so that it appears complete and doesn't hold up a frame.
     co_await NextFrame();
     co_await Art::WhenDrawn(LongestArtFrames);
     HolderPointer holder;

@@ -17,10 +17,10 @@ class UiCanvas;
 enum class SystemInputEnum : int;
 
 // Owns the windows of one scene: creates them on request, decides which one covers which, and passes menu
-// input to the topmost.
+// input to the one opened last.
 class UiManager : public ComponentOf<UiManager> {
 public:
-    // Creates a scene's manager from the game's template: see `RootUiInstaller`.
+    // Creates a scene's manager from the template that `RootUiInstaller` names.
     class Factory {
     public:
         virtual ~Factory() = default;
@@ -77,10 +77,11 @@ private:
     // Windows being created. Further requests for one wait for the same window.
     std::unordered_map<std::string, Promise<HolderPointer>> _pending;
     std::array<std::vector<HolderPointer>, 4> _layers;
-    // The open windows that take menu input, the topmost last.
+    // The open windows that take menu input, in the order in which they were opened. Only the last one gets
+    // the input.
     ObservableList<HolderPointer> _windowsStack;
-    // Whether menu input is passed on. False at the start of a scene, when a press was still meant for the
-    // previous one, unless a window has opened.
+    // Whether menu input is passed on. False at the start of a scene, since a press may still be meant for
+    // the previous one. Set a second after the initial windows are ready, or as soon as one opens.
     bool _acceptsInput = false;
     // The last command passed to a window.
     std::optional<SystemInputEnum> _lastCommand;

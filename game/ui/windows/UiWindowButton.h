@@ -19,7 +19,7 @@ public:
 private:
     Task<> OpenWindow();
 
-    // The short name of the window's class.
+    // The window's class name, without its namespace.
     std::string _windowType;
     // Defaults to the button on this object.
     Ref<Button> _buttonComponent;

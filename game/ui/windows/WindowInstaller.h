@@ -5,8 +5,8 @@
 
 namespace Installers {
 
-// Lets the components of a window ask for the window's own model, or for the window as an `IWindow`. It sits
-// on the window's object, together with a `Wiring`.
+// Lets components inside a window ask for its `CanvasModel` or `IWindow` in their `Construct`. Belongs on the
+// window's object, together with a `Wiring`.
 class WindowInstaller : public ComponentOf<WindowInstaller, Installer> {
 public:
     void InstallBindings(Container& container) override;

@@ -13,15 +13,17 @@ class UiImage;
 
 namespace Quarro {
 
-// The one shadow that dims everything below the topmost window that asked for it. Created on the first
-// request, below the canvas of all windows.
+// The one shadow that dims everything below the window that asked for it last. Created on the first request,
+// as a child of the canvas that holds all windows.
 class WindowShadow {
 public:
     explicit WindowShadow(Canvas& root) : _root(root) {}
 
-    // Moves the shadow under the window at once. The shadow may get darker, but not lighter.
+    // Moves the shadow right below the window. If the shadow is already darker than requested, it stays that
+    // dark.
     void Put(const UiShadowRequest& request);
-    // Returns the shadow to the window that asked before, or fades it out.
+    // Drops the window's requests. The shadow moves back to the last window that still wants it, or fades
+    // out. Times are in seconds.
     void Release(const CanvasModel& window, float delay, float duration);
 
 private:
@@ -34,7 +36,7 @@ private:
     Canvas& _root;
     Ref<Canvas> _canvas;
     Ref<UiImage> _image;
-    // The newest last.
+    // Requests of windows that still want the shadow, the newest last.
     std::vector<UiShadowRequest> _requests;
     Tween _fading;
     Task<> _moving;

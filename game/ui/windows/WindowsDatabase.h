@@ -14,41 +14,42 @@ namespace Quarro {
 struct WindowReference {
     static void Describe(Description<WindowReference>& fields);
 
-    // The short name of the window's class.
+    // The window's class name, without its namespace.
     std::string Window;
     AssetRef<Template> Reference;
 };
 
-// The windows that a scene can have, by the short names of their classes. An asset: a plain list, or a
-// variant of another database.
+// The windows that a scene can have, by their class names. An asset: either a `WindowsDatabaseMaster` or a
+// `WindowsDatabaseVariant`.
 class WindowsDatabase {
 public:
     static void Describe(Description<WindowsDatabase>&) {}
     virtual ~WindowsDatabase() = default;
 
-    // Null if it has no such window.
+    // Returns null if the database has no such window.
     virtual const AssetRef<Template>* TryGet(std::string_view stringType) const = 0;
-    // Its name in the log.
+    // The name of the asset's file, for the log.
     std::string Name() const;
 
 protected:
-    // Returns the first entry of this name; null if it is missing or empty.
+    // Returns the template of the first window with this name; null if there is none, or its `Reference` is
+    // empty.
     static const AssetRef<Template>* Find(const std::vector<WindowReference>& windows, std::string_view name);
 };
 
-// A plain list.
+// A database that lists all its windows.
 class WindowsDatabaseMaster : public WindowsDatabase {
 public:
     static void Describe(Description<WindowsDatabaseMaster>& fields);
 
-    // Logs an error if there is none.
+    // Logs an error if there is no such window.
     const AssetRef<Template>* TryGet(std::string_view stringType) const override;
 
 private:
     std::vector<WindowReference> _windows;
 };
 
-// Another database, with some windows replaced and some left out.
+// A database based on another, with some windows replaced or added and some left out.
 class WindowsDatabaseVariant : public WindowsDatabase {
 public:
     static void Describe(Description<WindowsDatabaseVariant>& fields);

@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// Plays nothing, but records what it would have played for windows and buttons.
+// Plays nothing, but records which UI sounds were requested.
 class SilentAudio : public IAudio {
 public:
     void PlayOneShot(const Clip&, AudioChannelEnum, float, float) override {}

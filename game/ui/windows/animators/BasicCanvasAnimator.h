@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// The window drops in from a little above and out to a little below, and fades.
+// Makes the window drop in from a little above and out to a little below, fading in and out.
 class BasicCanvasAnimator : public ComponentOf<BasicCanvasAnimator, CanvasAnimatorBase> {
 public:
     static void Describe(Description<BasicCanvasAnimator>& fields);

@@ -10,14 +10,15 @@ namespace Quarro {
 
 class UiCanvas;
 
-// Opens and closes the window beside it on its model's commands, moves the model through its stages, and asks
-// for the window's shadow. Each window has one. Runs in real time, so that it works while paused.
+// Opens and closes the window on its object: responds to the commands in its model, sets the model's stages,
+// and asks for the window's shadow. Each window has one. Subclasses should animate in real time, so that
+// windows also open during a pause.
 class CanvasAnimatorBase : public ComponentOf<CanvasAnimatorBase, UiElement> {
 public:
     static void Describe(Description<CanvasAnimatorBase>& fields);
 
     // Takes over the window, and closes it unless "CloseOnAwake" is false. Called once by the window, before
-    // anyone else knows its model.
+    // other code can use its model.
     void Begin(UiCanvas& window);
 
     // Returns the colour of the window's shadow, if it overrides the default one.
@@ -25,7 +26,8 @@ public:
 
 protected:
     virtual void Initialize() {}
-    // Both go through their two stages, at once if the animation is skipped.
+    // Set the stages `Opening` and then `Opened`, or `Closing` and then `Closed`. Both are set at once if the
+    // animation is skipped.
     virtual void PlayOpen(bool skipAnimation) = 0;
     virtual void PlayClose(bool skipAnimation) = 0;
 

@@ -54,7 +54,7 @@ void SliderCanvasAnimator::PlayClose(bool skipAnimation) {
     Contract().State.Set(CanvasStage::Closing);
     _sliding.Kill();
     if (skipAnimation) {
-        // Next time the window slides in without fading.
+        // The next time, the window slides in without fading.
         _canvasGroup->Alpha = 1;
         Contract().State.Set(CanvasStage::Closed);
     } else {

@@ -8,7 +8,7 @@ namespace Quarro {
 
 NAMED_ENUM(AnimaitonTypeEnum, Pivot = 0, Position = 1)
 
-// The window slides in, a little too far, and out again the same way.
+// Slides the window in, overshooting a little, and out again the same way.
 class SliderCanvasAnimator : public ComponentOf<SliderCanvasAnimator, CanvasAnimatorBase> {
 public:
     static constexpr double SlideDuration = 0.4;
@@ -19,14 +19,16 @@ protected:
     void PlayClose(bool skipAnimation) override;
 
 private:
-    // The content's pivot or its place, whichever slides.
+    // The content's pivot or position, depending on the animation type.
     Vector2 Place() const;
     void SetPlace(Vector2 place);
-    // Remembers the content's initial place as the one where it rests while the window is open.
+    // On the first call, takes the content's current position as the one for an open window, and works out
+    // the one for a closed window.
     void FindPlaces();
     void Play(Vector2 from, Vector2 to, Ease ease, float alpha, double fadeAt, CanvasStage end);
 
-    // `Pivot` slides the content by a share of its own size, `Position` by canvas units.
+    // Decides what slides, and the unit of `_slideDirection`: the content's size for `Pivot`, canvas units
+    // for `Position`.
     AnimaitonTypeEnum _animationType = AnimaitonTypeEnum::Pivot;
     Vector2 _slideDirection{1, 0};
     Ref<UiRect> _windowContent;

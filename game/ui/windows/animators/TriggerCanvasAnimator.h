@@ -6,9 +6,9 @@
 
 namespace Quarro {
 
-// Animates the window with clips: an animator on its object gets a trigger, and after a fixed time the window
-// counts as open or closed. If the animation is skipped, the animator jumps to the end of the state that the
-// trigger would have led to.
+// Animates the window with clips: triggers the `Animator` on its object, and sets the stage `Opened` or
+// `Closed` after a fixed time. If the animation is skipped, the animator jumps to the end of the state that
+// the trigger would have led to.
 class TriggerCanvasAnimator : public ComponentOf<TriggerCanvasAnimator, CanvasAnimatorBase> {
 public:
     static void Describe(Description<TriggerCanvasAnimator>& fields);
@@ -27,7 +27,7 @@ private:
     float _openTimer = 0.2f;
     float _closeTimer = 0.2f;
 
-    // The states are named after the triggers.
+    // Name both the triggers and the animator's states that they lead to.
     AnimatorKey _show;
     AnimatorKey _close;
     Animator* _animator = nullptr;

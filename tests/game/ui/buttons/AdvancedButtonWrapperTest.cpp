@@ -11,7 +11,7 @@
 
 using namespace Quarro;
 
-// Windows can say why a button can't be used, so it also reports clicks while it is inactive.
+// Clicks on an inactive button are also reported, so that a window can say why it can't be used.
 TEST(AdvancedButtonWrapperTest, ReportsActiveAndInactiveClicks) {
     Loop game{Workers::Mode::Repeatable};
     Container wiring;

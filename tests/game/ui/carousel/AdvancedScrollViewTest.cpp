@@ -78,12 +78,12 @@ TEST_F(AdvancedScrollViewTest, RestsOnWholeItemsAndStaysWithinItsEnds) {
     EXPECT_EQ(row.SelectedIndex().Value(), -1);
     Frames(60);
     EXPECT_EQ(row.SelectedIndex().Value(), 3);
-    // Slowly, and not far enough: it goes back.
+    // Dragged slowly, and by less than half an item, the carousel goes back.
     Drag(-0.35f, 60);
     EXPECT_FALSE(row.ShowNext.Execute());
     Frames(100);
     EXPECT_EQ(row.SelectedIndex().Value(), 3);
-    // Beyond the end it gives way a little.
+    // The carousel can be dragged a little beyond its end.
     Drag(2.5f, 10);
     EXPECT_LE(row.RawPosition().Value(), 4.31f);
     Frames(200);
@@ -103,7 +103,7 @@ TEST_F(AdvancedScrollViewTest, ARingWrapsAround) {
     ring.ShowPrev.Execute();
     Frames(80);
     EXPECT_EQ(ring.SelectedIndex().Value(), 4);
-    // After a quick flick, it carries on without the finger.
+    // The carousel coasts on once the finger has lifted.
     Drag(1, 40);
     EXPECT_EQ(ring.ControlMode().Value(), ControlModeEnum::Inertia);
     Frames(400);

@@ -44,12 +44,13 @@ TEST_F(ConfirmationPopupTest, EachQuestionGetsItsAnswer) {
     Ask(true);
     Ask(true);
     Frames(30);
-    // Enter presses the golden button; the next question comes when this one is gone.
+    // The first Ok answers the question. The second does nothing, as the next question is only shown once
+    // this one is gone.
     Buttons.SystemInput.Next(SystemInputEnum::Ok);
     Buttons.SystemInput.Next(SystemInputEnum::Ok);
     EXPECT_THAT(Answers, ElementsAre(Ok));
     Frames(60);
-    // There is no way around a modal question.
+    // A modal question can't be dismissed.
     Buttons.SystemInput.Next(SystemInputEnum::Escape);
     EXPECT_EQ(Answers.size(), 1u);
     Buttons.SystemInput.Next(SystemInputEnum::NavigationRight);

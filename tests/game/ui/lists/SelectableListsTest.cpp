@@ -61,7 +61,8 @@ TEST_F(SelectableListsTest, KeysWrapAroundAColumnAndSkipInactiveEntries) {
 }
 
 TEST_F(SelectableListsTest, KeysWrapAroundTheRowsAndColumnsOfAGrid) {
-    // 0 1 2 / 3 4 5 / 6; the second entry of the list is inactive.
+    // The enabled entries form the rows 0 1 2 / 3 4 5 / 6. `index` converts these numbers to indices in the
+    // list, whose second entry is inactive.
     auto& rows = Make(R"({"Type": "GridSelectableListView", "Count": 3)", 8, {1});
     auto index = [](int active) { return active > 0 ? active + 1 : 0; };
     for (Step step : {Step{6, NavigationRight, 6},
@@ -71,7 +72,7 @@ TEST_F(SelectableListsTest, KeysWrapAroundTheRowsAndColumnsOfAGrid) {
                       {3, NavigationLeft, 5},
                       {5, NavigationRight, 3}})
         EXPECT_EQ(After(rows, index(step.From), step.Command), index(step.To)) << step.From;
-    // 0 2 4 / 1 3
+    // The entries form the rows 0 2 4 / 1 3.
     auto& columns =
         Make(R"({"Type": "GridSelectableListView", "Constraint": "FixedRowCount", "Count": 2)", 5);
     for (Step step : {Step{1, NavigationRight, 3},
@@ -103,7 +104,7 @@ TEST_F(SelectableListsTest, TheSelectionStaysOnItsEntry) {
     EXPECT_TRUE(third->IsSelected.Value());
     list.Entries().Insert(1, second);
     EXPECT_TRUE(third->IsSelected.Value());
-    // When an entry is switched off, the previous one is selected a frame later.
+    // When the selected entry becomes inactive, the previous one is selected a frame later.
     third->Object().SetActive(false);
     EXPECT_EQ(list.Selection.Value().Index, 2);
     Game.Step(0.02);

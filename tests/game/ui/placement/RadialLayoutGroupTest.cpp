@@ -9,7 +9,7 @@
 
 using namespace Quarro;
 
-// Returns the angles of its children, in degrees.
+// Arranges `count` children, and returns their angles in degrees.
 static std::vector<int> Arrange(int count, const RadialLayoutGroup::Settings& settings) {
     Loop game(Workers::Mode::Repeatable);
     SceneObject& scene = game.GetWorld().Scene();

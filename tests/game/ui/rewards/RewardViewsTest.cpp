@@ -50,7 +50,7 @@ TEST_F(RewardViewsTest, StarsAreReportedOnlyWhileTheBarFills) {
     EXPECT_FLOAT_EQ(fill.AnchorMax().X, 0.1f);
     EXPECT_TRUE(fill.Object().IsActiveSelf());
 
-    // This also works during a pause.
+    // The bar also fills during a pause.
     Root.GetLoop().Time().SetTimeScale(0);
     bar.SetProgress(0.7f, false);
     Pass(0.5);
@@ -58,7 +58,7 @@ TEST_F(RewardViewsTest, StarsAreReportedOnlyWhileTheBarFills) {
     EXPECT_LT(bar.ProgressBarValue(), 0.7f);
     Pass(0.6);
     EXPECT_EQ(stars, (std::vector{0, 1}));
-    // The first star has landed by now. It pulses again when the game goes on.
+    // The first star has landed by now. It doesn't pulse while the game is paused.
     EXPECT_FLOAT_EQ(bar.Object().Child(2).Find("On")->LocalScale().X, 1);
     bar.SetProgress(0, true);
     EXPECT_EQ(stars.size(), 2u);
@@ -85,7 +85,7 @@ TEST_F(RewardViewsTest, PieceViewsAreReusedForTheNextLevel) {
     EXPECT_TRUE(isShown(0, "On"));
     EXPECT_FALSE(isShown(1, "On"));
     EXPECT_FALSE(isShown(2, "Off"));
-    // This also works during a pause, but the piece doesn't pulse then.
+    // Pieces are also revealed during a pause, but don't pulse then.
     Root.GetLoop().Time().SetTimeScale(0);
     view.RevealObject("c");
     view.RevealObject("e");

@@ -61,7 +61,7 @@ TEST_F(SettingsManagerTest, SavesEverythingForTheNextStart) {
         first.Common().FirstLaunchTime.Set(DateTime::Of(2030, 1, 2, 3, 4, 5, DateKind::Utc));
         first.Account().PolicyAccepted.Set(true);
         first.Tutorial().DialogsLog.Add(DialogIdEnum::MapIntro2);
-        // A dialog of a later stage only has a number.
+        // Dialogs of later stages have a number, but no name in `DialogIdEnum`.
         first.Tutorial().DialogsLog.Add(static_cast<DialogIdEnum>(1220));
     }
     Run second(Phone);
@@ -93,7 +93,8 @@ TEST_F(SettingsManagerTest, SavesChangesTogetherAndAtOnceWhenPaused) {
     EXPECT_NE(Record(), before);
 }
 
-// The game then has to check whether the player is new, or he would start over whatever he has won.
+// `IsUnknown` then makes the game check whether the player has won levels. Without it, he would have to start
+// with the tutorial again.
 TEST_F(SettingsManagerTest, SetsUnreadableRecordsAside) {
     const std::string later = R"({"Settings": {"fx": {"Value": "soft"}}, "Tutorial": {"complete": true}})";
     for (const std::string& text :

@@ -17,7 +17,7 @@ using enum AudioChannelEnum;
 
 namespace {
 
-// The game's own window, and its mixers.
+// Uses the game's real settings window and mixer groups.
 struct SettingsWindowTest : TestWindows {
     SettingsWindowTest() {
         Phone.HasMotor = true;
@@ -66,7 +66,7 @@ TEST_F(SettingsWindowTest, EachSwitchControlsItsSetting) {
     EXPECT_THAT(Volumes(), testing::ElementsAre(0, 0, 1));
     Press({Ok, NavigationDown, Ok});
     EXPECT_THAT(Volumes(), testing::ElementsAre(1, 1, 0));
-    // Switching vibration on can be felt.
+    // The phone vibrates when vibration is switched on.
     Press({NavigationDown, Ok});
     EXPECT_THAT(Phone.Vibrations, testing::IsEmpty());
     Press({Ok});

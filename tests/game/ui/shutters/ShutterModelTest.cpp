@@ -10,7 +10,7 @@ using namespace Quarro;
 
 namespace {
 
-// Keeps moving until `Finish` is called.
+// A shutter whose transitions last until `Finish` is called.
 class SlowShutter : public IShutter {
 public:
     ReadOnlyProperty<ShutterStateEnum> State() const override { return Now; }
@@ -51,7 +51,7 @@ private:
 }  // namespace
 
 TEST_F(ShutterModelTest, UsesOneShutterAfterTheOther) {
-    // There is no shutter to show yet, so it waits.
+    // No shutter is registered yet, so the call waits.
     Task<ShutterModel::Token> showing = Model.ShowShutterAsync(ShutterTypeEnum::Scene);
     Model.RegisterShutter(Old, ShutterTypeEnum::Scene);
     EXPECT_EQ(Model.State().Value(), ShutterStateEnum::ShowTransition);
@@ -59,7 +59,7 @@ TEST_F(ShutterModelTest, UsesOneShutterAfterTheOther) {
     Old.Finish();
     ASSERT_TRUE(showing.IsDone());
 
-    // The next scene's shutter arrives, and stays in the background.
+    // The next scene registers its shutter, but the old one is still in use.
     Model.RegisterShutter(New, ShutterTypeEnum::Scene);
     Task<> hiding = showing.operator co_await().await_resume().HideAsync();
     Task<ShutterModel::Token> again = Model.ShowShutterAsync(ShutterTypeEnum::Internal);
@@ -71,7 +71,7 @@ TEST_F(ShutterModelTest, UsesOneShutterAfterTheOther) {
     showing = Model.ShowShutterAsync(ShutterTypeEnum::Scene);
     EXPECT_EQ(New.Now.Value(), ShutterStateEnum::ShowTransition);
     EXPECT_EQ(Old.Now.Value(), ShutterStateEnum::Hidden);
-    // There was no shutter for changes within the scene.
+    // No `Internal` shutter was registered, so a dummy was used.
     EXPECT_EQ(Logged, "Dummy shutter is used\n");
 }
 

@@ -7,7 +7,7 @@
 
 using namespace Quarro;
 
-// Returns how wide a letter is drawn at the moment.
+// Returns the width at which a character is currently drawn.
 static float WidthOf(UiLabel& label, std::size_t character) {
     TextLayout& layout = label.Layout();
     auto corners = layout.Corners(layout.Quads(character).back());
@@ -32,7 +32,7 @@ TEST(TextAnimatorTest, LettersAppearOneByOneWhenTheTextChanges) {
         for (int i = 0; i < 6; ++i) game.Step(0.02);
         EXPECT_NEAR(WidthOf(label, 0), whole, 0.01f);
         EXPECT_LT(WidthOf(label, 4), whole / 2);
-        // This creates all letters again, as happens when their window stops moving.
+        // A new resolution creates all letters again, as happens when their window stops moving.
         label.Layout().SetPixelsPerUnit(2);
         EXPECT_LT(WidthOf(label, 4), whole / 2);
         label.Layout().SetPixelsPerUnit(1);

@@ -22,7 +22,7 @@ for language in German
     texts
 end
 ask earn Stage1_Star 30
-# The texts that the map shows once keys are used.
+# Texts that the map only shows once keys are used.
 key Up 0.1
 wait 1
 key Down 0.1
@@ -35,7 +35,7 @@ end
 ask choose Gate
 until Ruin open within 10
 ask earn Crystal 20
-# Boosts that the player has had before can be bought for crystals.
+# Unlocks all boosts, so that the shop offers them for crystals.
 for boost in Dynamite Protection Jetpack HorRocket VertRocket
     ask earn $boost 0
 end
@@ -112,7 +112,7 @@ for language in German
     wait 0.5
 end
 
-# The stone dog is being dug out, and a piece of the ring is waiting.
+# Now while the ruin is being dug out, and with a piece of the portal's artifact to collect.
 ask earn Gold 300
 ask choose Ruin
 until window RuinInfoWindow Opened within 2
@@ -136,7 +136,7 @@ end
 tap Collect/Button
 wait 5
 
-# The home screen, with all old toys complete and all feats done. Their rewards are taken one by one.
+# The home screen, with four toys complete and all achievements reached. Their rewards are taken one by one.
 tap Home
 until window MainMenuWindow Opened within 8
 for piece in dog-back-wheel dog-body dog-ear dog-front-wheel dog-gear dog-head dog-key dog-tail musicbox-box musicbox-comb musicbox-crank musicbox-drum musicbox-lid puppy-boot puppy-ears puppy-lace puppy-puppy snail-flag snail-foot snail-horns snail-shell

@@ -5,7 +5,7 @@ using namespace Quarro;
 
 using CanvasAnimatorsTest = TestWindows;
 
-// However a window was opened and closed before, an open one is visible and in its place.
+// An open window must be visible and in position, however it was opened and closed before.
 TEST_F(CanvasAnimatorsTest, AnOpenWindowIsAlwaysVisible) {
     Folder.Write("animations/Show.json", R"({"Length": 0.1, "Tracks": {"": {"Alpha": [[0, 0], [0.1, 1]]}}})");
     Folder.Write("animations/Close.json",

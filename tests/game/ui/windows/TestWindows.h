@@ -34,7 +34,7 @@ public:
     void Construct(struct NobodyHasIt&) {}
 };
 
-// A scene with windows from templates of its own.
+// A scene with the windows above. The constructor writes their templates.
 struct TestWindows : testing::Test {
     TestWindows();
     ~TestWindows() override;
@@ -51,7 +51,7 @@ struct TestWindows : testing::Test {
     }
 
     TestFolder Folder;
-    // The game's own windows are there too.
+    // The game's assets, and the files that the test writes to `Folder`.
     Assets Content{"assets", Folder / ""};
     App Root{Workers::Mode::Repeatable};
     InputModel Input;

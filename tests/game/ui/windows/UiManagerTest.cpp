@@ -16,7 +16,6 @@ TEST_F(UiManagerTest, TheTopmostOpenWindowGetsTheInput) {
     Held<CanvasModel> lower = Resolve("TestWindow"), upper = Resolve("OtherWindow");
     ASSERT_TRUE(lower && upper);
     EXPECT_EQ(lower->State.Value(), CanvasStage::Closed);
-    // Closed windows have no place in the order.
     EXPECT_EQ(lower->Order.Value(), -1);
 
     EXPECT_TRUE(lower->Open());
@@ -26,7 +25,7 @@ TEST_F(UiManagerTest, TheTopmostOpenWindowGetsTheInput) {
     EXPECT_EQ(lower->Order.Value(), 0);
     EXPECT_EQ(upper->Order.Value(), 5);
     EXPECT_EQ(Model->WindowsStackSize.Value(), 2);
-    // The window is still opening.
+    // Ignored, since the window is still opening.
     Buttons.SystemInput.Next(Ok);
     Frames(20);
     Buttons.SystemInput.Next(Num1);
@@ -47,7 +46,7 @@ TEST_F(UiManagerTest, InputDuringOpeningCountsOnceTheWindowIsOpen) {
     Held<CanvasModel> window = Resolve("TestWindow");
     window->Open();
     Frames(3);
-    // The second of two quick presses might buy something.
+    // Ok is ignored, since the second of two quick presses might buy something.
     Buttons.SystemInput.Next(Ok);
     Buttons.SystemInput.Next(NavigationDown);
     Buttons.SystemInput.Next(Escape);
@@ -55,7 +54,7 @@ TEST_F(UiManagerTest, InputDuringOpeningCountsOnceTheWindowIsOpen) {
     Frames(30);
     EXPECT_THAT(Find<TestWindow>().Received, ElementsAre(NavigationDown, Escape));
     EXPECT_EQ(window->State.Value(), CanvasStage::Closed);
-    // A button that may have opened the window doesn't close it with a second press.
+    // The same button may have opened the window, so a second press doesn't close it.
     window->Open();
     Buttons.SystemInput.Next(Escape);
     Frames(30);
@@ -134,7 +133,7 @@ TEST_F(UiManagerTest, TheShadowIsBelowTheTopmostWindowThatAskedForIt) {
     EXPECT_FLOAT_EQ(image.Color.A, 0.8f);
     upper->Close();
     Frames(5);
-    // Not before the upper window is gone.
+    // The shadow only moves once the upper window is gone.
     EXPECT_EQ(canvas.SortingOrder, 1004);
     Frames(10);
     EXPECT_EQ(canvas.SortingOrder, 999);
