@@ -18,15 +18,15 @@ void CarouselWindow::Describe(Description<CarouselWindow>& fields) {
 }
 
 void CarouselWindow::BindCarousel(ScrollMotion& carousel) {
-    constexpr double ShortestPause = 0.1;
-    auto chosen = carousel.SelectedIndex() | Where([](int index) { return index >= 0; });
-    chosen
+    constexpr double SecondsBetweenSounds = 0.1;
+    auto selected = carousel.SelectedIndex() | Where([](int index) { return index >= 0; });
+    selected
         .Subscribe([this, &carousel](int index) {
             _canGoBack.Set(index > 0);
             _canGoForward.Set(index < carousel.Count() - 1);
         })
         .AddTo(UntilDestroyed);
-    (chosen | DistinctUntilChanged() | Skip(1) | ThrottleFirst(ShortestPause))
+    (selected | DistinctUntilChanged() | Skip(1) | ThrottleFirst(SecondsBetweenSounds))
         .Subscribe([this] { Sounds->Model().Event.Next(AudioEventEnum::Scroll); })
         .AddTo(UntilDestroyed);
     _previous.Subscribe([&carousel] { carousel.ShowPrev.Execute(); }).AddTo(UntilDestroyed);

@@ -28,16 +28,16 @@ void HorizontalScrollLayout::AfterRead(const Json& json) {
 }
 
 void HorizontalScrollLayout::SetScrollPos(float position) {
-    constexpr float Softness = 0.7f;
-    float there = NormalizePosition(position);
+    constexpr float ScalePower = 0.7f;
+    float current = NormalizePosition(position);
     for (std::size_t i = 0; i < ViewParents().size(); ++i) {
-        UiRect* place = ViewParents()[i].Get();
-        if (!place) continue;
-        float distance = GetSignedDistance(there, static_cast<float>(i));
-        place->SetAnchoredPosition({distance * static_cast<float>(_spacing), place->AnchoredPosition().Y});
-        float share = std::min(1.0f, std::pow(std::abs(distance), Softness));
-        float scale = _selectedViewScale + (_deselectedViewScale - _selectedViewScale) * share;
-        place->Object().SetLocalScale({scale, scale});
+        UiRect* parent = ViewParents()[i].Get();
+        if (!parent) continue;
+        float distance = GetSignedDistance(current, static_cast<float>(i));
+        parent->SetAnchoredPosition({distance * static_cast<float>(_spacing), parent->AnchoredPosition().Y});
+        float t = std::min(1.0f, std::pow(std::abs(distance), ScalePower));
+        float scale = _selectedViewScale + (_deselectedViewScale - _selectedViewScale) * t;
+        parent->Object().SetLocalScale({scale, scale});
     }
 }
 
@@ -76,15 +76,15 @@ void CircularScrollLayout::AfterRead(const Json& json) {
 
 void CircularScrollLayout::SetScrollPos(float position) {
     constexpr float HalfTurn = 180, QuarterTurn = 90;
-    float there = NormalizePosition(position);
+    float current = NormalizePosition(position);
     for (std::size_t i = 0; i < ViewParents().size(); ++i) {
-        UiRect* place = ViewParents()[i].Get();
-        if (!place) continue;
-        float turn = -GetSignedDistance(there, static_cast<float>(i)) * _spacingAngle;
+        UiRect* parent = ViewParents()[i].Get();
+        if (!parent) continue;
+        float turn = -GetSignedDistance(current, static_cast<float>(i)) * _spacingAngle;
         float degrees = _zeroOffset + std::clamp(turn, -HalfTurn, HalfTurn),
               radians = degrees * Pi / HalfTurn;
-        place->SetAnchoredPosition(Vector2{std::cos(radians), std::sin(radians)} * _radius);
-        place->Object().SetRotation(degrees - QuarterTurn);
+        parent->SetAnchoredPosition(Vector2{std::cos(radians), std::sin(radians)} * _radius);
+        parent->Object().SetRotation(degrees - QuarterTurn);
     }
 }
 

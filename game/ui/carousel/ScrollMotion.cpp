@@ -30,16 +30,16 @@ void ScrollMotion::AfterRead(const Json&) {
     _maxRoundingShift = std::clamp(_maxRoundingShift, 0.0f, 0.5f);
 }
 
-static ReadOnlyProperty<bool> IsResting(const Property<bool>& canScroll,
-                                        const Property<ControlModeEnum>& mode) {
+static ReadOnlyProperty<bool> CanStep(const Property<bool>& canScroll,
+                                      const Property<ControlModeEnum>& mode) {
     return CombineLatest(canScroll, mode) |
            Select([](bool can, ControlModeEnum now) { return can && now == ControlModeEnum::Discrete; }) |
            ToProperty(false);
 }
 
 ScrollMotion::ScrollMotion()
-    : ShowNext(IsResting(CanScroll, _controlMode)),
-      ShowPrev(IsResting(CanScroll, _controlMode)),
+    : ShowNext(CanStep(CanScroll, _controlMode)),
+      ShowPrev(CanStep(CanScroll, _controlMode)),
       _isLockedOnValue(_controlMode |
                        Select([](ControlModeEnum mode) { return mode == ControlModeEnum::Discrete; }) |
                        ToProperty(true)) {
@@ -55,28 +55,28 @@ void ScrollMotion::Begin(int count, int initialIndex) {
 }
 
 SceneObject& ScrollMotion::ViewParent(int index, SceneObject& within) {
-    auto place = static_cast<std::size_t>(index);
-    if (_viewParents.size() <= place) _viewParents.resize(place + 1);
-    if (!_viewParents[place]) {
+    auto slot = static_cast<std::size_t>(index);
+    if (_viewParents.size() <= slot) _viewParents.resize(slot + 1);
+    if (!_viewParents[slot]) {
         SceneObject& container = within.AddChild("Item" + std::to_string(index) + "Container");
-        _viewParents[place] = container.Add<UiRect>();
+        _viewParents[slot] = container.Add<UiRect>();
         SetScrollPos(_rawPos.Value());
     }
-    return _viewParents[place]->Object();
+    return _viewParents[slot]->Object();
 }
 
 float ScrollMotion::NormalizePosition(float position) const {
     if (!CanWrapAround() || _count == 0) return position;
     auto count = static_cast<float>(_count);
-    float rest = std::fmod(position, count);
-    return rest < 0 ? rest + count : rest;
+    float remainder = std::fmod(position, count);
+    return remainder < 0 ? remainder + count : remainder;
 }
 
 float ScrollMotion::GetSignedDistance(float from, float to) const {
-    float way = to - from;
-    if (!CanWrapAround()) return way;
+    float distance = to - from;
+    if (!CanWrapAround()) return distance;
     auto count = static_cast<float>(_count);
-    return way > count / 2 ? way - count : way < -count / 2 ? way + count : way;
+    return distance > count / 2 ? distance - count : distance < -count / 2 ? distance + count : distance;
 }
 
 float ScrollMotion::WithinEnds(float position, float overshoot) const {
@@ -89,12 +89,12 @@ void ScrollMotion::SetPosition(float position) {
     SetScrollPos(position);
     // An item counts as selected only when it is nearly in the middle.
     constexpr float Nearly = 0.3f;
-    float there = NormalizePosition(position);
-    int closest = _count > 0 ? static_cast<int>(std::nearbyint(there)) : -1;
+    float current = NormalizePosition(position);
+    int closest = _count > 0 ? static_cast<int>(std::nearbyint(current)) : -1;
     if (closest == _count) closest = 0;
-    bool isChosen = closest >= 0 && closest < _count &&
-                    std::abs(GetSignedDistance(there, static_cast<float>(closest))) < Nearly;
-    _selectedIndex.Set(isChosen ? closest : -1);
+    bool isSelected = closest >= 0 && closest < _count &&
+                      std::abs(GetSignedDistance(current, static_cast<float>(closest))) < Nearly;
+    _selectedIndex.Set(isSelected ? closest : -1);
 }
 
 void ScrollMotion::Step(float by) {
@@ -108,8 +108,8 @@ bool ScrollMotion::OnHeld() {
     constexpr float Slow = 0.05f;
     // A touch that stops a moving carousel doesn't press anything on it.
     bool wasMoving = std::abs(_velocity.Value()) > Slow;
-    _isFingerOn = true;
-    _dragged = 0;
+    _isFingerDown = true;
+    _pendingDrag = 0;
     _restSeconds = 0;
     _velocity.Set(0);
     _controlMode.Set(ControlModeEnum::Drag);
@@ -120,10 +120,10 @@ void ScrollMotion::OnDragBegan(const PointerEvent& event) { OnDragged(event); }
 
 void ScrollMotion::OnDragged(const PointerEvent& event) {
     if (CanScroll.Value() && _controlMode.Value() == ControlModeEnum::Drag)
-        _dragged += CalculateDragValue(event);
+        _pendingDrag += CalculateDragValue(event);
 }
 
-void ScrollMotion::OnDragEnded(const PointerEvent&) { _isFingerOn = false; }
+void ScrollMotion::OnDragEnded(const PointerEvent&) { _isFingerDown = false; }
 
 void ScrollMotion::OnFrame() {
     float seconds = Clocks::Current().Delta(TimeKind::Real);
@@ -131,8 +131,8 @@ void ScrollMotion::OnFrame() {
     float before = _rawPos.Value();
     switch (_controlMode.Value()) {
         case ControlModeEnum::Drag: {
-            if (_dragged != 0)
-                SetPosition(WithinEnds(before - std::exchange(_dragged, 0), NonWrappingOvershoot));
+            if (_pendingDrag != 0)
+                SetPosition(WithinEnds(before - std::exchange(_pendingDrag, 0), NonWrappingOvershoot));
             // A finger that stops before it lifts doesn't fling the carousel. No finger moves in the very
             // frame in which it lifts, so only a longer rest counts.
             constexpr float LongestRest = 0.1f;
@@ -142,7 +142,7 @@ void ScrollMotion::OnFrame() {
                 _velocity.Set(std::clamp(velocity, -_maxScrollVelocity, _maxScrollVelocity));
             if (velocity != 0) _restSeconds = 0;
             // Ends the drag even if nobody has reported that the finger is gone.
-            if (!_isFingerOn || GetWorld().System<InputState>().Touches().empty())
+            if (!_isFingerDown || GetWorld().System<InputState>().Touches().empty())
                 _controlMode.Set(ControlModeEnum::Inertia);
             break;
         }
@@ -162,8 +162,9 @@ void ScrollMotion::OnFrame() {
 void ScrollMotion::UpdateInertialMotion(float seconds) {
     float velocity = _velocity.Value(), slower = seconds * _deceleration;
     velocity = std::abs(velocity) < slower ? 0 : velocity - std::copysign(slower, velocity);
-    float free = _rawPos.Value() + seconds * velocity, position = WithinEnds(free, NonWrappingOvershoot);
-    if (position != free) velocity = 0;
+    float unlimited = _rawPos.Value() + seconds * velocity,
+          position = WithinEnds(unlimited, NonWrappingOvershoot);
+    if (position != unlimited) velocity = 0;
     SetPosition(position);
     _velocity.Set(velocity);
 

@@ -96,10 +96,10 @@ private:
     Property<int> _selectedIndex{-1};
     float _targetPos = 0;
     float _smoothTime = 0.2f;
-    float _dragged = 0;
+    float _pendingDrag = 0;
     // Seconds since the finger last moved the carousel.
     float _restSeconds = 0;
-    bool _isFingerOn = false;
+    bool _isFingerDown = false;
     std::vector<Ref<UiRect>> _viewParents;
 };
 

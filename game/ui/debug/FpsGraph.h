@@ -25,7 +25,7 @@ private:
     static constexpr int LogSize = 50;
     static constexpr float Interval = 1;
     // The highest that the line can reach, as a fraction of the graph's height.
-    static constexpr float MaxFpsLinePos = 0.75f;
+    static constexpr float MaxLineHeight = 0.75f;
     static constexpr float TargetFrameRate = 60;
 
     // Frames in each of the last seconds, the oldest first. Shared by all graphs.

@@ -20,30 +20,30 @@ void GridSelectableListView::AfterRead(const Json&) {
     if (_count < 1) throw DataError("a grid needs at least one row or column");
 }
 
-GridSelectableListView::Table GridSelectableListView::TableNow() {
+GridSelectableListView::Table GridSelectableListView::CurrentTable() {
     int active = ListIndexToActiveIndex(Entries().Count());
     int fixed = std::min(_count, active);
     int filled = (active + _count - 1) / _count;
     return IsByRows() ? Table{active, fixed, filled} : Table{active, filled, fixed};
 }
 
-Vector2Int GridSelectableListView::PlaceOf(const Table& table, int active) const {
+Vector2Int GridSelectableListView::CellOf(const Table& table, int active) const {
     return IsByRows() ? Vector2Int{active % table.Columns, active / table.Columns}
                       : Vector2Int{active / table.Rows, active % table.Rows};
 }
 
-int GridSelectableListView::ActiveAt(const Table& table, Vector2Int place) const {
-    return IsByRows() ? place.Y * table.Columns + place.X : place.X * table.Rows + place.Y;
+int GridSelectableListView::ActiveIndexAt(const Table& table, Vector2Int cell) const {
+    return IsByRows() ? cell.Y * table.Columns + cell.X : cell.X * table.Rows + cell.Y;
 }
 
-int GridSelectableListView::LastInRow(const Table& table, int row) const {
-    Vector2Int last = PlaceOf(table, table.Count - 1);
+int GridSelectableListView::LastColumn(const Table& table, int row) const {
+    Vector2Int last = CellOf(table, table.Count - 1);
     if (IsByRows()) return row < last.Y ? table.Columns - 1 : last.X;
     return row > last.Y ? table.Columns - 2 : table.Columns - 1;
 }
 
-int GridSelectableListView::LastInColumn(const Table& table, int column) const {
-    Vector2Int last = PlaceOf(table, table.Count - 1);
+int GridSelectableListView::LastRow(const Table& table, int column) const {
+    Vector2Int last = CellOf(table, table.Count - 1);
     if (!IsByRows()) return column < last.X ? table.Rows - 1 : last.Y;
     return column > last.X ? table.Rows - 2 : table.Rows - 1;
 }
@@ -65,28 +65,28 @@ int GridSelectableListView::ActiveIndexToListIndex(int active) {
 }
 
 void GridSelectableListView::ProcessNavigationInput(SystemInputEnum command) {
-    Table table = TableNow();
+    Table table = CurrentTable();
     if (table.Count == 0) return;
     int selected = std::min(ListIndexToActiveIndex(Selection.Value().Index), table.Count - 1);
-    Vector2Int place = PlaceOf(table, selected);
-    int right = LastInRow(table, place.Y), bottom = LastInColumn(table, place.X);
+    Vector2Int cell = CellOf(table, selected);
+    int right = LastColumn(table, cell.Y), bottom = LastRow(table, cell.X);
     switch (command) {
         case SystemInputEnum::NavigationLeft:
-            place.X = place.X > 0 ? place.X - 1 : right;
+            cell.X = cell.X > 0 ? cell.X - 1 : right;
             break;
         case SystemInputEnum::NavigationRight:
-            place.X = place.X < right ? place.X + 1 : 0;
+            cell.X = cell.X < right ? cell.X + 1 : 0;
             break;
         case SystemInputEnum::NavigationUp:
-            place.Y = place.Y > 0 ? place.Y - 1 : bottom;
+            cell.Y = cell.Y > 0 ? cell.Y - 1 : bottom;
             break;
         case SystemInputEnum::NavigationDown:
-            place.Y = place.Y < bottom ? place.Y + 1 : 0;
+            cell.Y = cell.Y < bottom ? cell.Y + 1 : 0;
             break;
         default:
             return;
     }
-    Selection.Set(SelectionInfo::FromNavigation(ActiveIndexToListIndex(ActiveAt(table, place))));
+    Selection.Set(SelectionInfo::FromNavigation(ActiveIndexToListIndex(ActiveIndexAt(table, cell))));
 }
 
 void GridSelectableListView::OnStarted() {

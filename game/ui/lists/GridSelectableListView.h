@@ -27,13 +27,13 @@ private:
         int Columns;
         int Rows;
     };
-    Table TableNow();
-    int LastInRow(const Table& table, int row) const;
-    int LastInColumn(const Table& table, int column) const;
+    Table CurrentTable();
+    int LastColumn(const Table& table, int row) const;
+    int LastRow(const Table& table, int column) const;
     // Convert an index among the enabled entries to a cell in the grid, and back. X counts columns from the
     // left, Y rows from the top.
-    Vector2Int PlaceOf(const Table& table, int active) const;
-    int ActiveAt(const Table& table, Vector2Int place) const;
+    Vector2Int CellOf(const Table& table, int active) const;
+    int ActiveIndexAt(const Table& table, Vector2Int cell) const;
     // Convert an entry's index in the list to its index among the enabled entries, and back.
     int ListIndexToActiveIndex(int index);
     int ActiveIndexToListIndex(int active);

@@ -55,16 +55,16 @@ void LinearSelectableListView::OnStarted() {
         .AddTo(UntilDestroyed);
 
     // If the selected entry is disabled, the one before it is selected.
-    auto isThere = [this](const SelectionInfo& selection, bool isAny) {
+    auto isSelectedEnabled = [this](const SelectionInfo& selection, bool isAny) {
         Entry entry = isAny && selection.Index >= 0 && selection.Index < Entries().Count()
                           ? Entries()[selection.Index]
                           : Entry();
         return entry ? entry->IsEnabled().AsReadOnly() : ReadOnlyProperty<bool>(!isAny);
     };
-    (CombineLatest(Selection, IsAnyInteractive()) | Select(isThere) | SwitchLatest() |
+    (CombineLatest(Selection, IsAnyInteractive()) | Select(isSelectedEnabled) | SwitchLatest() |
      Throttle(1, TimeKind::Frames))
-        .Subscribe([this](bool isStillThere) {
-            if (!isStillThere && !IsEnabled(Selection.Value().Index)) MoveSelection(-1);
+        .Subscribe([this](bool isEnabled) {
+            if (!isEnabled && !IsEnabled(Selection.Value().Index)) MoveSelection(-1);
         })
         .AddTo(UntilDestroyed);
 }

@@ -31,10 +31,10 @@ void SelectableListEntry::OnCreated() {
     Control()
         .State()
         .Subscribe([this](SelectableState state) {
-            Show(AnimatorKey(_isPressedKey), state == SelectableState::Pressed);
+            SetAnimatorBool(AnimatorKey(_isPressedKey), state == SelectableState::Pressed);
         })
         .AddTo(UntilDestroyed);
-    Show(AnimatorKey(_isInteractableKey), Interactable());
+    SetAnimatorBool(AnimatorKey(_isInteractableKey), Interactable());
 }
 
 void SelectableListEntry::OnEnabled() {
@@ -44,16 +44,16 @@ void SelectableListEntry::OnEnabled() {
 
 void SelectableListEntry::ShowSelected(bool isSelected) {
     (isSelected ? OnSelect : OnDeselect).Next();
-    Show(AnimatorKey(_isSelectedKey), isSelected);
+    SetAnimatorBool(AnimatorKey(_isSelectedKey), isSelected);
 }
 
-void SelectableListEntry::Show(AnimatorKey parameter, bool value) const {
+void SelectableListEntry::SetAnimatorBool(AnimatorKey parameter, bool value) const {
     if (_animator) _animator->SetBool(parameter, value);
 }
 
 void SelectableListEntry::SetInteractable(bool isInteractable) {
     Control().SetInteractable(isInteractable);
-    Show(AnimatorKey(_isInteractableKey), isInteractable);
+    SetAnimatorBool(AnimatorKey(_isInteractableKey), isInteractable);
 }
 
 void SelectableListEntry::Click() {

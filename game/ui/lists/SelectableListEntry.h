@@ -44,7 +44,7 @@ public:
 private:
     void ReportClick();
     void ShowSelected(bool isSelected);
-    void Show(AnimatorKey parameter, bool value) const;
+    void SetAnimatorBool(AnimatorKey parameter, bool value) const;
 
     // Optional. Its parameters, named below, follow the entry's state.
     Ref<Animator> _animator;

@@ -50,17 +50,17 @@ void RadialLayoutGroup::FitSelf(UiAxis axis) {
 void RadialLayoutGroup::ArrangeChildren(UiAxis axis) {
     // Both axes are arranged together, once the sizes are known.
     if (axis == UiAxis::X) return;
-    int present = 0;
-    for (std::size_t i = 0; i < Object().ChildCount(); ++i) present += !IsIgnored(Object().Child(i));
-    if (present == 0) return;
-    auto count = static_cast<float>(present);
+    int childCount = 0;
+    for (std::size_t i = 0; i < Object().ChildCount(); ++i) childCount += !IsIgnored(Object().Child(i));
+    if (childCount == 0) return;
+    auto count = static_cast<float>(childCount);
     float span = 360 / count * (count - 1);
     float first = std::min(_settings.MinAngle, span);
     float cut = std::min(360 - _settings.MaxAngle, span);
     // A single child gets the full circle.
-    float step = present > 1 ? (span - first - cut) / (count - 1) : 360;
+    float step = childCount > 1 ? (span - first - cut) / (count - 1) : 360;
 
-    float radius = _settings.PlaceSingleInCenter && present == 1 ? 0 : _settings.Radius;
+    float radius = _settings.PlaceSingleInCenter && childCount == 1 ? 0 : _settings.Radius;
     float angle = _settings.StartAngle + first;
     for (std::size_t i = 0; i < Object().ChildCount(); ++i) {
         if (IsIgnored(Object().Child(i))) continue;

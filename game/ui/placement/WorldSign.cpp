@@ -9,11 +9,11 @@ namespace Quarro {
 
 REGISTER_COMPONENT(WorldSign);
 
-void WorldSign::Describe(Description<WorldSign>& fields) { fields.Add("Place", &WorldSign::_place); }
+void WorldSign::Describe(Description<WorldSign>& fields) { fields.Add("Place", &WorldSign::_worldPoint); }
 
 void WorldSign::OnStarted() {
     constexpr float UsualUnitSize = 100;
-    Setup(_place, *_cameras);
+    Setup(_worldPoint, *_cameras);
     _cameras->OneUnitSize
         .Subscribe([this](float size) {
             Object().SetLocalScale({size / UsualUnitSize, size / UsualUnitSize});

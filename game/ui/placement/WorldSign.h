@@ -14,7 +14,7 @@ public:
     void OnStarted() override;
 
 private:
-    Property<Vector2> _place;
+    Property<Vector2> _worldPoint;
     CamerasModel* _cameras = nullptr;
 };
 

@@ -26,10 +26,10 @@ void Grade::SetState(bool isOn) {
 }
 
 void Grade::Drop() {
-    constexpr float From = 1.6f;
-    constexpr float Turned = 25;
-    _activeView->SetLocalScale({From, From});
-    _activeView->SetLocalRotation(Turned);
+    constexpr float StartScale = 1.6f;
+    constexpr float StartDegrees = 25;
+    _activeView->SetLocalScale({StartScale, StartScale});
+    _activeView->SetLocalRotation(StartDegrees);
     Sequence drop;
     drop.Append(ScaleTo(*_activeView, 1, DropSeconds).Eased(Ease::OutBack, 2.5f))
         .Join(RotateTo(*_activeView, 0, DropSeconds).Eased(Ease::OutBack))

@@ -9,12 +9,12 @@ namespace Quarro::Wiggle {
 
 constexpr double RestSeconds = 1.5;
 
-static float ToEitherSide(float degrees) { return Random::Visual().Range(0, 2) ? degrees : -degrees; }
+static float WithRandomSign(float degrees) { return Random::Visual().Range(0, 2) ? degrees : -degrees; }
 
 Tween Appear(SceneObject& object) {
     constexpr float Swing = 30;
     constexpr float LongestDelay = 0.3f;
-    object.SetLocalRotation(ToEitherSide(Swing));
+    object.SetLocalRotation(WithRandomSign(Swing));
     return RotateTo(object, 0, RestSeconds)
         .Eased(Ease::OutElastic)
         .Delayed(Random::Visual().Range(0.0f, LongestDelay));
@@ -24,7 +24,7 @@ Tween Click(SceneObject& object) {
     constexpr float Swing = 10;
     constexpr double OutSeconds = 0.1;
     Sequence wiggle;
-    wiggle.Append(RotateTo(object, ToEitherSide(Swing), OutSeconds))
+    wiggle.Append(RotateTo(object, WithRandomSign(Swing), OutSeconds))
         .Append(RotateTo(object, 0, RestSeconds).Eased(Ease::OutElastic));
     return wiggle;
 }

@@ -16,7 +16,7 @@ namespace {
 constexpr const char* StorageName = "data7";
 
 // Returns the value in the form in which a `Property` is saved.
-Json Reactive(Json value) {
+Json AsSavedProperty(Json value) {
     Json json;
     json.Add("Value", std::move(value));
     json.Add("HasValue", true);
@@ -50,17 +50,17 @@ Task<Json> SettingsManagerV372ManualUpgrader::ReadAsync() {
 }
 
 Json SettingsManagerV372ManualUpgrader::ReadPreferencesStorage() const {
-    auto flag = [this](const char* name) { return Reactive(_preferences.GetInt(name) == 1); };
+    auto flag = [this](const char* name) { return AsSavedProperty(_preferences.GetInt(name) == 1); };
     Json record;
     Json& settings = record["Settings"];
     settings.Add("introVideo", flag("IntroVideo"));
-    settings.Add("firstLaunch", Reactive(ToJson(ReadDate(_preferences.GetText("FirstLaunchTime")))));
+    settings.Add("firstLaunch", AsSavedProperty(ToJson(ReadDate(_preferences.GetText("FirstLaunchTime")))));
     Json& account = record["Account"];
     account.Add("id", _preferences.GetText("UUID", _device.Id()));
-    account.Add("age", Reactive(_preferences.GetInt("account.age", -1)));
+    account.Add("age", AsSavedProperty(_preferences.GetInt("account.age", -1)));
     account.Add("policy", flag("account.policy"));
     Json& tutorial = record["Tutorial"];
-    tutorial.Add("level", Reactive(_preferences.GetInt("TutorialLevelIndex")));
+    tutorial.Add("level", AsSavedProperty(_preferences.GetInt("TutorialLevelIndex")));
     tutorial.Add("complete", flag("TutorialComplete"));
     tutorial.Add("dialog", ReadDialogsLog());
     return record;

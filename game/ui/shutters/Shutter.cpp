@@ -19,8 +19,8 @@ void Shutter::Describe(Description<Shutter>& fields) {
         .Add("AudioSource", &Shutter::_audioSource)
         .Add("ShowAudioClip", &Shutter::_showAudioClip)
         .Add("HideAudioClip", &Shutter::_hideAudioClip)
-        .Add("ShowTimer", &Shutter::_showTimer)
-        .Add("HideTimer", &Shutter::_hideTimer);
+        .Add("ShowTimer", &Shutter::_showSeconds)
+        .Add("HideTimer", &Shutter::_hideSeconds);
 }
 
 void Shutter::Configure(ShutterModel& shutterModel, ShutterTypeEnum type, IAudio& audio) {
@@ -36,14 +36,14 @@ void Shutter::OnDestroyed() {
 
 // Waits until the shutter has left the state `transition`, or is destroyed.
 static Task<> WaitWhile(ReadOnlyProperty<ShutterStateEnum> state, ShutterStateEnum transition) {
-    Promise<Unit> over;
-    auto finish = [over]() mutable { over.Set(); };
-    auto look = [finish, transition](ShutterStateEnum now) mutable {
+    Promise<Unit> ended;
+    auto finish = [ended]() mutable { ended.Set(); };
+    auto check = [finish, transition](ShutterStateEnum now) mutable {
         if (now != transition) finish();
     };
     Subscription watching = state.Subscribe(
-        look, [finish](const std::exception_ptr&) mutable { finish(); }, finish);
-    co_await over;
+        check, [finish](const std::exception_ptr&) mutable { finish(); }, finish);
+    co_await ended;
 }
 
 Task<> Shutter::ShowAsync(bool skipAnimation) {
@@ -51,7 +51,7 @@ Task<> Shutter::ShowAsync(bool skipAnimation) {
     if (state == ShutterStateEnum::Shown) return {};
     if (state == ShutterStateEnum::ShowTransition && !skipAnimation) return {};
     if (_type == ShutterTypeEnum::Scene) Object().SetParent(GetWorld().Persistent());
-    _transition = Show(skipAnimation ? 0 : _showTimer);
+    _transition = Show(skipAnimation ? 0 : _showSeconds);
     return WaitWhile(_state, ShutterStateEnum::ShowTransition);
 }
 
@@ -59,7 +59,7 @@ Task<> Shutter::HideAsync(bool skipAnimation) {
     ShutterStateEnum state = _state.Value();
     if (state == ShutterStateEnum::Hidden) return {};
     if (state == ShutterStateEnum::HideTransition && !skipAnimation) return {};
-    _transition = Hide(skipAnimation ? 0 : _hideTimer);
+    _transition = Hide(skipAnimation ? 0 : _hideSeconds);
     return WaitWhile(_state, ShutterStateEnum::HideTransition);
 }
 

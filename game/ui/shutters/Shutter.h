@@ -43,8 +43,8 @@ private:
     Ref<AudioSource> _audioSource;
     std::shared_ptr<AudioClip> _showAudioClip;
     std::shared_ptr<AudioClip> _hideAudioClip;
-    float _showTimer = 0.2f;
-    float _hideTimer = 0.2f;
+    float _showSeconds = 0.2f;
+    float _hideSeconds = 0.2f;
 
     ShutterModel* _shutterModel = nullptr;
     ShutterTypeEnum _type = ShutterTypeEnum::Scene;

@@ -17,22 +17,22 @@ void ShutterCanvasAnimator::Describe(Description<ShutterCanvasAnimator>& fields)
 void ShutterCanvasAnimator::PlayOpen(bool skipAnimation) {
     if (SceneObject* contents = Contents()) contents->SetActive(false);
     Contract().State.Set(CanvasStage::Opening);
-    if (skipAnimation) return Show(true);
-    _changing = Change(true);
+    if (skipAnimation) return SetOpen(true);
+    _changing = SetOpenBehindShutter(true);
 }
 
 void ShutterCanvasAnimator::PlayClose(bool skipAnimation) {
     Contract().State.Set(CanvasStage::Closing);
-    if (skipAnimation) return Show(false);
-    _changing = Change(false);
+    if (skipAnimation) return SetOpen(false);
+    _changing = SetOpenBehindShutter(false);
 }
 
-void ShutterCanvasAnimator::Show(bool isOpen) {
+void ShutterCanvasAnimator::SetOpen(bool isOpen) {
     _windowContent->SetActive(isOpen);
     Contract().State.Set(isOpen ? CanvasStage::Opened : CanvasStage::Closed);
 }
 
-Task<> ShutterCanvasAnimator::Change(bool isOpen) {
+Task<> ShutterCanvasAnimator::SetOpenBehindShutter(bool isOpen) {
     ShutterModel* shutters = co_await _shutterPromise;
     ShutterModel::Token shutter = co_await shutters->ShowShutterAsync(ShutterTypeEnum::Internal);
     _windowContent->SetActive(isOpen);

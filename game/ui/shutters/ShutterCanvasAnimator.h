@@ -20,8 +20,8 @@ protected:
     void PlayClose(bool skipAnimation) override;
 
 private:
-    Task<> Change(bool isOpen);
-    void Show(bool isOpen);
+    Task<> SetOpenBehindShutter(bool isOpen);
+    void SetOpen(bool isOpen);
 
     Ref<SceneObject> _windowContent;
     // How long the screen stays covered, in seconds.

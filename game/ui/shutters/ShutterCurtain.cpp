@@ -19,18 +19,19 @@ void ShutterCurtain::Open(float seconds) { MoveTo(0, seconds, Ease::InOutQuad); 
 
 void ShutterCurtain::MoveTo(float closed, float seconds, Ease ease) {
     _moving.Kill();
-    Place(seconds > 0 ? _closed : closed);
+    SetClosed(seconds > 0 ? _closed : closed);
     if (seconds <= 0) return;
-    _moving =
-        AnimateFrom(_closed, closed, seconds, [this](float value) { Place(value); }).Eased(ease).InRealTime();
+    _moving = AnimateFrom(_closed, closed, seconds, [this](float value) { SetClosed(value); })
+                  .Eased(ease)
+                  .InRealTime();
 }
 
-void ShutterCurtain::Place(float closed) {
+void ShutterCurtain::SetClosed(float closed) {
     _closed = closed;
     // Uses the current size each time, since the screen may have been resized.
-    float way = (1 - closed) * (Area().Size().Y / 2 + _overlap);
-    if (_upper) _upper->SetAnchoredPosition({0, way});
-    if (_lower) _lower->SetAnchoredPosition({0, -way});
+    float offset = (1 - closed) * (Area().Size().Y / 2 + _overlap);
+    if (_upper) _upper->SetAnchoredPosition({0, offset});
+    if (_lower) _lower->SetAnchoredPosition({0, -offset});
 }
 
 }  // namespace Quarro

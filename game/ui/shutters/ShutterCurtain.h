@@ -17,7 +17,7 @@ public:
 
 private:
     void MoveTo(float closed, float seconds, Ease ease);
-    void Place(float closed);
+    void SetClosed(float closed);
 
     // The two halves. Each fills half the screen when the curtain is closed.
     Ref<UiRect> _upper;

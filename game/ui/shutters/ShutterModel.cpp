@@ -15,7 +15,7 @@ static ReadOnlyProperty<ShutterStateEnum> StateOf(const Property<IShutter*>& shu
            SwitchLatest() | ToProperty(ShutterStateEnum::Hidden);
 }
 
-[[noreturn]] static void RefuseType(ShutterTypeEnum type) {
+[[noreturn]] static void ThrowUnknownType(ShutterTypeEnum type) {
     throw std::invalid_argument("Unknown ShutterTypeEnum value: " + EnumText(type));
 }
 
@@ -33,7 +33,7 @@ ShutterModel::ShutterModel()
 void ShutterModel::RegisterShutter(IShutter& shutter, ShutterTypeEnum type) {
     if (type == ShutterTypeEnum::Scene) return _crossSceneShutters.Add(&shutter);
     if (type == ShutterTypeEnum::Internal) return _internalShutter.Set(&shutter);
-    RefuseType(type);
+    ThrowUnknownType(type);
 }
 
 void ShutterModel::DeregisterShutter(IShutter& shutter, ShutterTypeEnum type) {
@@ -43,14 +43,14 @@ void ShutterModel::DeregisterShutter(IShutter& shutter, ShutterTypeEnum type) {
         // The next scene may have registered its own by now.
         if (_internalShutter.Value() == &shutter) _internalShutter.Set(&HiddenShutter::Cached());
     } else {
-        RefuseType(type);
+        ThrowUnknownType(type);
     }
 }
 
 Property<IShutter*>& ShutterModel::Current(ShutterTypeEnum type) {
     if (type == ShutterTypeEnum::Scene) return _activeCrossSceneShutter;
     if (type == ShutterTypeEnum::Internal) return _internalShutter;
-    RefuseType(type);
+    ThrowUnknownType(type);
 }
 
 Task<ShutterModel::Token> ShutterModel::ShowShutterAsync(ShutterTypeEnum type) {

@@ -39,9 +39,9 @@ void TextAnimator::Show(float seconds) {
     TextLayout& layout = _text->Layout();
     const std::size_t count = layout.Characters().size();
     for (std::size_t i = 0; i < count; ++i) {
-        float share = std::clamp((seconds - CharacterFadeDelay * static_cast<float>(i)) / CharacterFadePeriod,
-                                 0.0f, 1.0f);
-        layout.SetPose(i, _scaleCurve.Evaluate(share), _positionCurve.Evaluate(share));
+        float progress = std::clamp(
+            (seconds - CharacterFadeDelay * static_cast<float>(i)) / CharacterFadePeriod, 0.0f, 1.0f);
+        layout.SetPose(i, _scaleCurve.Evaluate(progress), _positionCurve.Evaluate(progress));
     }
 }
 

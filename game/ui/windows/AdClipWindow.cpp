@@ -18,8 +18,8 @@ REGISTER_COMPONENT(AdClipWindow);
 void AdClipWindow::Describe(Description<AdClipWindow>& fields) {
     fields.Add("Screen", &AdClipWindow::_screen)
         .Add("Countdown", &AdClipWindow::_countdown)
-        .Add("Rest", &AdClipWindow::_rest)
-        .Add("Close", &AdClipWindow::_close);
+        .Add("Rest", &AdClipWindow::_timeLeft)
+        .Add("Close", &AdClipWindow::_closeButton);
 }
 
 void AdClipWindow::Construct(StandInAds& ads, Quarro::InputModel& input) {
@@ -28,7 +28,7 @@ void AdClipWindow::Construct(StandInAds& ads, Quarro::InputModel& input) {
 }
 
 void AdClipWindow::OnCreated() {
-    _close->Clicked.Subscribe([this] { _ads->Close(); }).AddTo(UntilDestroyed);
+    _closeButton->Clicked.Subscribe([this] { _ads->Close(); }).AddTo(UntilDestroyed);
     _ads->SecondsLeft().Subscribe([this](float secondsLeft) { Show(secondsLeft); }).AddTo(UntilDestroyed);
 }
 
@@ -39,11 +39,11 @@ void AdClipWindow::Show(float secondsLeft) {
         auto close = [this](SystemInputEnum command) {
             if (IsBack(command)) _ads->Close();
         };
-        _keys = isShowing ? _input->TakeSystemInput(close) : Subscription();
+        _menuInput = isShowing ? _input->TakeSystemInput(close) : Subscription();
     }
     _screen->SetActive(isShowing);
     _countdown->SetText(std::to_string(static_cast<int>(std::ceil(secondsLeft))));
-    _rest->FillAmount = secondsLeft / _ads->ClipSeconds();
+    _timeLeft->FillAmount = secondsLeft / _ads->ClipSeconds();
 }
 
 }  // namespace Corvane::Ads

@@ -33,11 +33,11 @@ private:
     Ref<SceneObject> _screen;
     Ref<UiLabel> _countdown;
     // Its fill shows the fraction of the clip that is left.
-    Ref<UiImage> _rest;
-    Ref<Button> _close;
+    Ref<UiImage> _timeLeft;
+    Ref<Button> _closeButton;
     StandInAds* _ads = nullptr;
     Quarro::InputModel* _input = nullptr;
-    Subscription _keys;
+    Subscription _menuInput;
 };
 
 }  // namespace Corvane::Ads

@@ -34,8 +34,8 @@ float AspectRatioScaler::AspectToScale(float aspectRatio) const {
     if (above == _aspects.begin()) return above->Scale;
     if (above == _aspects.end()) return _aspects.back().Scale;
     auto below = above - 1;
-    float share = (aspectRatio - below->Aspect) / (above->Aspect - below->Aspect);
-    return below->Scale + (above->Scale - below->Scale) * share;
+    float t = (aspectRatio - below->Aspect) / (above->Aspect - below->Aspect);
+    return below->Scale + (above->Scale - below->Scale) * t;
 }
 
 void AspectRatioScaler::OnEnabled() {

@@ -42,7 +42,7 @@ void UiManager::Construct(UIManagerModel& model, const WindowsDatabase& database
             UntilDestroyed.Run(Answer(request), "answering a request for a window");
         })
         .AddTo(UntilDestroyed);
-    model.RequestShadow.Subscribe([this](const UiShadowRequest& request) { _shadow->Put(request); })
+    model.RequestShadow.Subscribe([this](const UiShadowRequest& request) { _shadow->Request(request); })
         .AddTo(UntilDestroyed);
     _windowsStack.CountChanged()
         .Subscribe([this](int count) { _model->WindowsStackSize.Set(count); })
@@ -125,7 +125,7 @@ Task<UiManager::HolderPointer> UiManager::GetOrInstantiateCanvas(std::string str
 }
 
 Task<> UiManager::Instantiate(std::string stringType, AssetRef<Template> from, Promise<HolderPointer> made) {
-    constexpr int LongestArtFrames = 30;
+    constexpr int MaxArtFrames = 30;
     std::shared_ptr<Template> pattern;
     try {
         pattern = from.Require();
@@ -137,7 +137,7 @@ Task<> UiManager::Instantiate(std::string stringType, AssetRef<Template> from, P
     }
     // Renders the window's images first, so that it appears complete and doesn't hold up a frame.
     co_await NextFrame();
-    co_await Art::WhenDrawn(LongestArtFrames);
+    co_await Art::WhenDrawn(MaxArtFrames);
     HolderPointer holder;
     try {
         SceneObject& object = pattern->Instantiate(_rootCanvas->Object(), Wiring::Of(Object()));
@@ -225,14 +225,14 @@ void UiManager::SendInputCommand(SystemInputEnum command) {
     if (IsBack(command) && focus.IsBackUsed()) return;
     if (!top->Canvas) return;
     CanvasStage stage = top->Contract->State.Value();
-    if (stage == CanvasStage::Opening && CountsEarly(command, *top->Canvas))
+    if (stage == CanvasStage::Opening && CountsWhileOpening(command, *top->Canvas))
         _earlyCommands.emplace_back(top, command);
     if (stage != CanvasStage::Opened) return;
     _lastCommand = command;
     top->Canvas->ProcessSystemInput(command);
 }
 
-bool UiManager::CountsEarly(SystemInputEnum command, const UiCanvas& window) const {
+bool UiManager::CountsWhileOpening(SystemInputEnum command, const UiCanvas& window) const {
     using enum SystemInputEnum;
     if (command == Ok) return window.TakesEarlyOk();
     // Two quick presses of the pause button shouldn't end the pause.

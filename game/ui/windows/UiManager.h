@@ -65,7 +65,7 @@ private:
     void SendInputCommand(SystemInputEnum command);
     // Whether a window that is still opening should get the command once it is open. Touches don't need this:
     // a finger can't reach a new button that fast, unless it taps twice in the same place.
-    bool CountsEarly(SystemInputEnum command, const UiCanvas& window) const;
+    bool CountsWhileOpening(SystemInputEnum command, const UiCanvas& window) const;
 
     // The parent of all windows.
     Ref<Canvas> _rootCanvas;

@@ -16,7 +16,7 @@ void WindowShadow::Create() {
     _canvas->Area().Fill();
 }
 
-void WindowShadow::Put(const UiShadowRequest& request) {
+void WindowShadow::Request(const UiShadowRequest& request) {
     if (!_canvas) Create();
     _moving = {};
     MoveUnder(*request.Canvas);

@@ -21,7 +21,7 @@ public:
 
     // Moves the shadow right below the window. If the shadow is already darker than requested, it stays that
     // dark.
-    void Put(const UiShadowRequest& request);
+    void Request(const UiShadowRequest& request);
     // Drops the window's requests. The shadow moves back to the last window that still wants it, or fades
     // out. Times are in seconds.
     void Release(const CanvasModel& window, float delay, float duration);

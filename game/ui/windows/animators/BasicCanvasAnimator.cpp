@@ -18,18 +18,18 @@ void BasicCanvasAnimator::Describe(Description<BasicCanvasAnimator>& fields) {
 
 void BasicCanvasAnimator::PlayOpen(bool skipAnimation) {
     Contract().State.Set(CanvasStage::Opening);
-    if (!_rest) _rest = _windowContent->AnchoredPosition();
+    if (!_openPosition) _openPosition = _windowContent->AnchoredPosition();
     if (skipAnimation) {
         _moving.Kill();
         _fading.Kill();
-        _windowContent->SetAnchoredPosition(*_rest);
+        _windowContent->SetAnchoredPosition(*_openPosition);
         _canvasGroup->Alpha = 1;
         Contract().State.Set(CanvasStage::Opened);
         return;
     }
-    _windowContent->SetAnchoredPosition(*_rest + Drop);
+    _windowContent->SetAnchoredPosition(*_openPosition + Drop);
     _canvasGroup->Alpha = 0;
-    Play(*_rest, 1, Ease::OutSine, CanvasStage::Opened);
+    Play(*_openPosition, 1, Ease::OutSine, CanvasStage::Opened);
 }
 
 void BasicCanvasAnimator::PlayClose(bool skipAnimation) {
@@ -39,8 +39,8 @@ void BasicCanvasAnimator::PlayClose(bool skipAnimation) {
         _canvasGroup->Alpha = 0;
         return;
     }
-    if (!_rest) _rest = _windowContent->AnchoredPosition();
-    Play(*_rest - Drop, 0, Ease::InSine, CanvasStage::Closed);
+    if (!_openPosition) _openPosition = _windowContent->AnchoredPosition();
+    Play(*_openPosition - Drop, 0, Ease::InSine, CanvasStage::Closed);
 }
 
 void BasicCanvasAnimator::Play(Vector2 to, float alpha, Ease ease, CanvasStage end) {

@@ -21,7 +21,7 @@ private:
     Ref<UiRect> _windowContent;
     Ref<CanvasGroup> _canvasGroup;
     // The content's initial position, where it rests while the window is open.
-    std::optional<Vector2> _rest;
+    std::optional<Vector2> _openPosition;
     Tween _moving;
     Tween _fading;
 };

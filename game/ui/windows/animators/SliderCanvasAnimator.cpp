@@ -17,36 +17,36 @@ void SliderCanvasAnimator::Describe(Description<SliderCanvasAnimator>& fields) {
         .Require("CanvasGroup", &SliderCanvasAnimator::_canvasGroup);
 }
 
-Vector2 SliderCanvasAnimator::Place() const {
+Vector2 SliderCanvasAnimator::SlidePosition() const {
     return _animationType == AnimaitonTypeEnum::Pivot ? _windowContent->Pivot()
                                                       : _windowContent->AnchoredPosition();
 }
 
-void SliderCanvasAnimator::SetPlace(Vector2 place) {
+void SliderCanvasAnimator::SetSlidePosition(Vector2 position) {
     if (_animationType == AnimaitonTypeEnum::Pivot) {
-        _windowContent->SetPivot(place);
+        _windowContent->SetPivot(position);
     } else {
-        _windowContent->SetAnchoredPosition(place);
+        _windowContent->SetAnchoredPosition(position);
     }
 }
 
-void SliderCanvasAnimator::FindPlaces() {
-    if (_shown) return;
-    _shown = Place();
-    _hidden =
-        _animationType == AnimaitonTypeEnum::Pivot ? *_shown + _slideDirection : *_shown - _slideDirection;
+void SliderCanvasAnimator::FindPositions() {
+    if (_openPosition) return;
+    _openPosition = SlidePosition();
+    _closedPosition = _animationType == AnimaitonTypeEnum::Pivot ? *_openPosition + _slideDirection
+                                                                 : *_openPosition - _slideDirection;
 }
 
 void SliderCanvasAnimator::PlayOpen(bool skipAnimation) {
     Contract().State.Set(CanvasStage::Opening);
     _sliding.Kill();
-    FindPlaces();
+    FindPositions();
     if (skipAnimation) {
         _canvasGroup->Alpha = 1;
-        SetPlace(*_shown);
+        SetSlidePosition(*_openPosition);
         Contract().State.Set(CanvasStage::Opened);
     } else {
-        Play(_hidden, *_shown, Ease::OutBack, 1, 0, CanvasStage::Opened);
+        Play(_closedPosition, *_openPosition, Ease::OutBack, 1, 0, CanvasStage::Opened);
     }
 }
 
@@ -58,16 +58,19 @@ void SliderCanvasAnimator::PlayClose(bool skipAnimation) {
         _canvasGroup->Alpha = 1;
         Contract().State.Set(CanvasStage::Closed);
     } else {
-        FindPlaces();
-        Play(*_shown, _hidden, Ease::InBack, 0, SlideDuration - FadeSeconds, CanvasStage::Closed);
+        FindPositions();
+        Play(*_openPosition, _closedPosition, Ease::InBack, 0, SlideDuration - FadeSeconds,
+             CanvasStage::Closed);
     }
 }
 
 void SliderCanvasAnimator::Play(Vector2 from, Vector2 to, Ease ease, float alpha, double fadeAt,
                                 CanvasStage end) {
-    SetPlace(from);
+    SetSlidePosition(from);
     Sequence slide;
-    slide.Append(AnimateFrom(from, to, SlideDuration, [this](Vector2 place) { SetPlace(place); }).Eased(ease))
+    slide
+        .Append(AnimateFrom(from, to, SlideDuration, [this](Vector2 position) { SetSlidePosition(position); })
+                    .Eased(ease))
         .Insert(fadeAt, FadeTo(*_canvasGroup, alpha, FadeSeconds));
     _sliding = std::move(slide).OnEnd([this, end] { Contract().State.Set(end); });
 }

@@ -20,11 +20,11 @@ protected:
 
 private:
     // The content's pivot or position, depending on the animation type.
-    Vector2 Place() const;
-    void SetPlace(Vector2 place);
+    Vector2 SlidePosition() const;
+    void SetSlidePosition(Vector2 position);
     // On the first call, takes the content's current position as the one for an open window, and works out
     // the one for a closed window.
-    void FindPlaces();
+    void FindPositions();
     void Play(Vector2 from, Vector2 to, Ease ease, float alpha, double fadeAt, CanvasStage end);
 
     // Decides what slides, and the unit of `_slideDirection`: the content's size for `Pivot`, canvas units
@@ -34,8 +34,8 @@ private:
     Ref<UiRect> _windowContent;
     Ref<CanvasGroup> _canvasGroup;
 
-    std::optional<Vector2> _shown;
-    Vector2 _hidden;
+    std::optional<Vector2> _openPosition;
+    Vector2 _closedPosition;
     Tween _sliding;
 };
 

@@ -10,24 +10,24 @@ void TriggerCanvasAnimator::Describe(Description<TriggerCanvasAnimator>& fields)
     fields.Include<CanvasAnimatorBase>()
         .Add("OpenTrigger", &TriggerCanvasAnimator::_openTrigger)
         .Add("CloseTrigger", &TriggerCanvasAnimator::_closeTrigger)
-        .Add("OpenTimer", &TriggerCanvasAnimator::_openTimer)
-        .Add("CloseTimer", &TriggerCanvasAnimator::_closeTimer);
+        .Add("OpenTimer", &TriggerCanvasAnimator::_openSeconds)
+        .Add("CloseTimer", &TriggerCanvasAnimator::_closeSeconds);
 }
 
 void TriggerCanvasAnimator::Initialize() {
-    _show = AnimatorKey(_openTrigger);
-    _close = AnimatorKey(_closeTrigger);
+    _openKey = AnimatorKey(_openTrigger);
+    _closeKey = AnimatorKey(_closeTrigger);
     _animator = &Object().Need<Animator>();
 }
 
 void TriggerCanvasAnimator::PlayOpen(bool skipAnimation) {
     Contract().State.Set(CanvasStage::Opening);
-    Play(skipAnimation, _show, _openTimer, CanvasStage::Opened);
+    Play(skipAnimation, _openKey, _openSeconds, CanvasStage::Opened);
 }
 
 void TriggerCanvasAnimator::PlayClose(bool skipAnimation) {
     Contract().State.Set(CanvasStage::Closing);
-    Play(skipAnimation, _close, _closeTimer, CanvasStage::Closed);
+    Play(skipAnimation, _closeKey, _closeSeconds, CanvasStage::Closed);
 }
 
 void TriggerCanvasAnimator::Play(bool skipAnimation, AnimatorKey trigger, float seconds, CanvasStage end) {
@@ -37,7 +37,7 @@ void TriggerCanvasAnimator::Play(bool skipAnimation, AnimatorKey trigger, float 
         seconds = 0;
     } else {
         // If the window is opened and closed in the same frame, the last command counts.
-        _animator->ResetTrigger(trigger == _show ? _close : _show);
+        _animator->ResetTrigger(trigger == _openKey ? _closeKey : _openKey);
         _animator->SetTrigger(trigger);
     }
     if (seconds > 0) {

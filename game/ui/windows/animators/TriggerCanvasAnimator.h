@@ -24,12 +24,12 @@ private:
 
     std::string _openTrigger = "Show";
     std::string _closeTrigger = "Close";
-    float _openTimer = 0.2f;
-    float _closeTimer = 0.2f;
+    float _openSeconds = 0.2f;
+    float _closeSeconds = 0.2f;
 
     // Name both the triggers and the animator's states that they lead to.
-    AnimatorKey _show;
-    AnimatorKey _close;
+    AnimatorKey _openKey;
+    AnimatorKey _closeKey;
     Animator* _animator = nullptr;
     Task<> _ending;
 };

@@ -68,45 +68,45 @@ struct AdvancedScrollViewTest : testing::Test {
 }  // namespace
 
 TEST_F(AdvancedScrollViewTest, RestsOnWholeItemsAndStaysWithinItsEnds) {
-    TestCarousel& row = Make(false);
-    EXPECT_THAT(row.Loaded, testing::ElementsAre(2, 3, 1, 4, 0));
-    EXPECT_EQ(*row.SelectedItem().Value(), 20);
-    EXPECT_TRUE(row.SelectedView().Value());
+    TestCarousel& carousel = Make(false);
+    EXPECT_THAT(carousel.Loaded, testing::ElementsAre(2, 3, 1, 4, 0));
+    EXPECT_EQ(*carousel.SelectedItem().Value(), 20);
+    EXPECT_TRUE(carousel.SelectedView().Value());
 
-    EXPECT_TRUE(row.ShowNext.Execute());
+    EXPECT_TRUE(carousel.ShowNext.Execute());
     Frames(8);
-    EXPECT_EQ(row.SelectedIndex().Value(), -1);
+    EXPECT_EQ(carousel.SelectedIndex().Value(), -1);
     Frames(60);
-    EXPECT_EQ(row.SelectedIndex().Value(), 3);
+    EXPECT_EQ(carousel.SelectedIndex().Value(), 3);
     // Dragged slowly, and by less than half an item, the carousel goes back.
     Drag(-0.35f, 60);
-    EXPECT_FALSE(row.ShowNext.Execute());
+    EXPECT_FALSE(carousel.ShowNext.Execute());
     Frames(100);
-    EXPECT_EQ(row.SelectedIndex().Value(), 3);
+    EXPECT_EQ(carousel.SelectedIndex().Value(), 3);
     // The carousel can be dragged a little beyond its end.
     Drag(2.5f, 10);
-    EXPECT_LE(row.RawPosition().Value(), 4.31f);
+    EXPECT_LE(carousel.RawPosition().Value(), 4.31f);
     Frames(200);
-    EXPECT_EQ(row.SelectedIndex().Value(), 4);
-    row.ShowNext.Execute();
+    EXPECT_EQ(carousel.SelectedIndex().Value(), 4);
+    carousel.ShowNext.Execute();
     Frames(100);
-    EXPECT_EQ(row.SelectedIndex().Value(), 4);
+    EXPECT_EQ(carousel.SelectedIndex().Value(), 4);
 }
 
-TEST_F(AdvancedScrollViewTest, ARingWrapsAround) {
-    TestCarousel& ring = Make(true);
+TEST_F(AdvancedScrollViewTest, ACarouselCanWrapAround) {
+    TestCarousel& carousel = Make(true);
     for (int i = 0; i < 3; ++i) {
-        ring.ShowNext.Execute();
+        carousel.ShowNext.Execute();
         Frames(80);
     }
-    EXPECT_EQ(ring.SelectedIndex().Value(), 0);
-    ring.ShowPrev.Execute();
+    EXPECT_EQ(carousel.SelectedIndex().Value(), 0);
+    carousel.ShowPrev.Execute();
     Frames(80);
-    EXPECT_EQ(ring.SelectedIndex().Value(), 4);
+    EXPECT_EQ(carousel.SelectedIndex().Value(), 4);
     // The carousel coasts on once the finger has lifted.
     Drag(1, 40);
-    EXPECT_EQ(ring.ControlMode().Value(), ControlModeEnum::Inertia);
+    EXPECT_EQ(carousel.ControlMode().Value(), ControlModeEnum::Inertia);
     Frames(400);
-    EXPECT_GT(ring.RawPosition().Value(), 5.5f);
-    EXPECT_TRUE(ring.IsLockedOnValue().Value());
+    EXPECT_GT(carousel.RawPosition().Value(), 5.5f);
+    EXPECT_TRUE(carousel.IsLockedOnValue().Value());
 }

@@ -14,8 +14,8 @@ using enum SystemInputEnum;
 namespace {
 
 struct SelectableListsTest : testing::Test {
-    // Creates a list with `count` entries; those in `off` are inactive.
-    SelectableListView& Make(const std::string& list, int count, const std::vector<int>& off = {}) {
+    // Creates a list with `count` entries. `inactive` has the indices of those that are inactive.
+    SelectableListView& Make(const std::string& list, int count, const std::vector<int>& inactive = {}) {
         std::string entries, references;
         for (int i = 0; i < count; ++i) {
             std::string name = "E" + std::to_string(i), comma = i > 0 ? ", " : "";
@@ -28,11 +28,11 @@ struct SelectableListsTest : testing::Test {
                                    R"(, "EntriesOnStart": [)" + references + R"(]}], "Children": [)" +
                                    entries + "]}"));
         SceneObject& object = whole.Instantiate(Game.GetWorld().Scene(), Wiring);
-        for (int i : off) object.Child(static_cast<std::size_t>(i)).SetActive(false);
+        for (int i : inactive) object.Child(static_cast<std::size_t>(i)).SetActive(false);
         Game.Step(0.02);
         return object.Need<SelectableListView>();
     }
-    int After(SelectableListView& list, int from, SystemInputEnum command) {
+    int IndexAfter(SelectableListView& list, int from, SystemInputEnum command) {
         list.Selection.Set(SelectionInfo::NoSource(from));
         list.ProcessInput(command);
         return list.Selection.Value().Index;
@@ -54,9 +54,9 @@ TEST_F(SelectableListsTest, KeysWrapAroundAColumnAndSkipInactiveEntries) {
     auto& list = Make(R"({"Type": "LinearSelectableListView")", 4, {2});
     for (Step step :
          {Step{1, NavigationDown, 3}, {3, NavigationDown, 0}, {0, NavigationUp, 3}, {0, NavigationRight, 0}})
-        EXPECT_EQ(After(list, step.From, step.Command), step.To) << step.From;
+        EXPECT_EQ(IndexAfter(list, step.From, step.Command), step.To) << step.From;
     auto& none = Make(R"({"Type": "LinearSelectableListView")", 0);
-    EXPECT_EQ(After(none, 0, NavigationDown), 0);
+    EXPECT_EQ(IndexAfter(none, 0, NavigationDown), 0);
     none.ProcessInput(Ok);
 }
 
@@ -71,7 +71,7 @@ TEST_F(SelectableListsTest, KeysWrapAroundTheRowsAndColumnsOfAGrid) {
                       {1, NavigationUp, 4},
                       {3, NavigationLeft, 5},
                       {5, NavigationRight, 3}})
-        EXPECT_EQ(After(rows, index(step.From), step.Command), index(step.To)) << step.From;
+        EXPECT_EQ(IndexAfter(rows, index(step.From), step.Command), index(step.To)) << step.From;
     // The entries form the rows 0 2 4 / 1 3.
     auto& columns =
         Make(R"({"Type": "GridSelectableListView", "Constraint": "FixedRowCount", "Count": 2)", 5);
@@ -79,7 +79,7 @@ TEST_F(SelectableListsTest, KeysWrapAroundTheRowsAndColumnsOfAGrid) {
                       {3, NavigationRight, 1},
                       {4, NavigationDown, 4},
                       {0, NavigationLeft, 4}})
-        EXPECT_EQ(After(columns, step.From, step.Command), step.To) << step.From;
+        EXPECT_EQ(IndexAfter(columns, step.From, step.Command), step.To) << step.From;
     // An inactive entry is never selected.
     rows.Object().Child(0).SetActive(false);
     rows.Selection.Set(SelectionInfo::NoSource(0));

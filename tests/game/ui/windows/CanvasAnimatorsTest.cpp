@@ -28,14 +28,14 @@ TEST_F(CanvasAnimatorsTest, AnOpenWindowIsAlwaysVisible) {
         SceneObject& object =
             name == std::string("TestWindow") ? Find<TestWindow>().Object() : Find<OtherWindow>().Object();
         EXPECT_FALSE(object.Need<Canvas>().IsEnabled());
-        for (int way = 0; way < 8; ++way) {
-            bool opensAtOnce = way & 1, closesAtOnce = way & 2;
+        for (int combination = 0; combination < 8; ++combination) {
+            bool opensAtOnce = combination & 1, closesAtOnce = combination & 2;
             EXPECT_TRUE(window->OpenCommand.Execute(opensAtOnce));
             EXPECT_TRUE(object.Need<Canvas>().IsEnabled());
             Frames(30);
             EXPECT_EQ(window->State.Value(), CanvasStage::Opened);
-            EXPECT_FLOAT_EQ(object.Need<CanvasGroup>().Alpha, 1) << name << way;
-            EXPECT_EQ(UiRect::Of(object.Child(0))->AnchoredPosition(), Vector2()) << name << way;
+            EXPECT_FLOAT_EQ(object.Need<CanvasGroup>().Alpha, 1) << name << combination;
+            EXPECT_EQ(UiRect::Of(object.Child(0))->AnchoredPosition(), Vector2()) << name << combination;
             EXPECT_TRUE(window->CloseCommand.Execute(closesAtOnce));
             Frames(30);
             EXPECT_EQ(window->State.Value(), CanvasStage::Closed);
