@@ -21,6 +21,7 @@ protected:
 
 private:
     bool _canWrapAround = true;
+    // Canvas units from one item to the next.
     int _spacing = 1000;
     float _selectedViewScale = 1;
     float _deselectedViewScale = 0.8f;

@@ -25,9 +25,9 @@ struct SelectionInfo {
     InputSourceEnum Source = InputSourceEnum::None;
 };
 
-// A list in which one entry is always selected, by moving the pointer over it or with keys. Windows pass
-// their menu input to `ProcessInput`, and call `ResetSelectedOption` when they open. Subclasses decide how
-// keys move through the entries.
+// A list in which one entry is always selected: the last one that the pointer has moved onto, or that keys
+// have moved to. Windows pass their menu input to `ProcessInput`, and call `ResetSelectedOption` when they
+// open. Subclasses decide how keys move through the entries.
 class SelectableListView : public ComponentOf<SelectableListView, UiElement> {
 public:
     using Entry = Ref<SelectableListEntry>;

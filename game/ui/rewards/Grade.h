@@ -10,8 +10,7 @@ class UiParticles;
 
 namespace Quarro {
 
-// A star on a bar. When it is won it drops onto the bar, glitters, and then pulses while the game isn't
-// paused.
+// A star on a bar. When won, it drops onto the bar, glitters, and then pulses while the game isn't paused.
 class Grade : public ComponentOf<Grade, UiElement> {
 public:
     static constexpr double DropSeconds = 0.3;

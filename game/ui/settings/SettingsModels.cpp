@@ -9,7 +9,7 @@
 namespace Quarro {
 
 // Calls `add` for each field of a model, with its name in saved records. Both `Describe` and `AsStream` use
-// this, so that every field is saved, and saved again when it changes.
+// this, so that every saved `Property` is also watched for changes.
 
 static void ListFields(const SettingsModel*, auto add) {
     add("firstLaunch", &SettingsModel::FirstLaunchTime);

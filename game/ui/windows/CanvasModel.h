@@ -29,7 +29,7 @@ struct CanvasModalProps {
     bool operator==(const CanvasModalProps&) const = default;
 };
 
-// Asks for the shadow that dims everything below a window.
+// Asks for the shadow that dims everything below a window. `Delay` and `Duration` are in seconds.
 struct UiShadowRequest {
     static constexpr Engine::Color DefaultColor{0.115f, 0.115f, 0.115f, 0.5f};
     static constexpr float DefaultDuration = 0.2f;

@@ -221,7 +221,7 @@ void UiManager::SendInputCommand(SystemInputEnum command) {
     // Without a window, the scene's own buttons get the input, such as those of a map.
     if (_windowsStack.IsEmpty()) return UiCanvas::MoveFocus(focus, command);
     const HolderPointer top = _windowsStack[_windowsStack.Count() - 1];
-    // An open list in the window has already handled it.
+    // An open list or text field in the window has already used the press.
     if (IsBack(command) && focus.IsBackUsed()) return;
     if (!top->Canvas) return;
     CanvasStage stage = top->Contract->State.Value();

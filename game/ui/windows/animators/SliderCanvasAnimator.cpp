@@ -54,7 +54,7 @@ void SliderCanvasAnimator::PlayClose(bool skipAnimation) {
     Contract().State.Set(CanvasStage::Closing);
     _sliding.Kill();
     if (skipAnimation) {
-        // The next time, the window slides in without fading.
+        // At full alpha, the window slides in without a fade the next time.
         _canvasGroup->Alpha = 1;
         Contract().State.Set(CanvasStage::Closed);
     } else {

@@ -93,8 +93,8 @@ TEST_F(SettingsManagerTest, SavesChangesTogetherAndAtOnceWhenPaused) {
     EXPECT_NE(Record(), before);
 }
 
-// `IsUnknown` then makes the game check whether the player has won levels. Without it, he would have to start
-// with the tutorial again.
+// After an unreadable record, `IsUnknown` makes the game check whether the player has won levels. Otherwise
+// he would have to start with the tutorial again.
 TEST_F(SettingsManagerTest, SetsUnreadableRecordsAside) {
     const std::string later = R"({"Settings": {"fx": {"Value": "soft"}}, "Tutorial": {"complete": true}})";
     for (const std::string& text :

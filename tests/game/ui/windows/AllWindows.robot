@@ -112,7 +112,7 @@ for language in German
     wait 0.5
 end
 
-# Now while the ruin is being dug out, and with a piece of the portal's artifact to collect.
+# The ruin's window while it is being dug out, and the window for a piece of the portal's artifact.
 ask earn Gold 300
 ask choose Ruin
 until window RuinInfoWindow Opened within 2

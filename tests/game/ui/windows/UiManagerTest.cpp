@@ -25,7 +25,7 @@ TEST_F(UiManagerTest, TheTopmostOpenWindowGetsTheInput) {
     EXPECT_EQ(lower->Order.Value(), 0);
     EXPECT_EQ(upper->Order.Value(), 5);
     EXPECT_EQ(Model->WindowsStackSize.Value(), 2);
-    // Ignored, since the window is still opening.
+    // Ok is ignored while the window is opening.
     Buttons.SystemInput.Next(Ok);
     Frames(20);
     Buttons.SystemInput.Next(Num1);
