@@ -10,7 +10,7 @@ namespace Quarro {
 
 class InputModel;
 
-// Reports the app losing and regaining focus, as system input.
+// Sends system input when the app loses or regains focus.
 class AppEventsAdapter {
 public:
     void Construct(Device& device, InputModel& input);

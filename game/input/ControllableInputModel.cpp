@@ -62,8 +62,8 @@ void ControllableInputModel::ReleaseDown() {
 void ControllableInputModel::MergeDirection() {
     DirectionEnum wanted = _deviceDirection.Value();
     if (_isDownHeld) wanted = wanted | DirectionEnum::Down;
-    // A player whose thumb passes over down on its way to a side doesn't want to dig: Pelko first gives up
-    // the dig, then walks on.
+    // The thumb or stick only passed over "down" on its way to a side. Send no direction until Pelko has
+    // given up the dig; then he walks on.
     if (IsDigPrepared.Value() && !Contains(wanted, DirectionEnum::Down)) wanted = DirectionEnum::None;
     _wantedDirection.Set(wanted);
 }

@@ -14,13 +14,13 @@ class InputModel;
 class IControlBlocker {
 public:
     virtual ~IControlBlocker() = default;
-    // Whether the on-screen controls stay visible meanwhile.
+    // Whether the on-screen controls stay visible in the meantime.
     virtual bool IsControlsVisible() const = 0;
 };
 
-// The input as it reaches Pelko. It is frozen while something else has control of him. A tap on down, however
-// short, counts as held for a moment or, if he is preparing to dig, until he starts. Sticks, and thumbs that
-// slide over down, count only while they point there.
+// The player's input as Pelko gets it; none gets through while something else controls him. A press of
+// "down", however short, counts as held long enough for him to start digging. A thumb or stick that only
+// passes over "down" doesn't.
 class ControllableInputModel final : public IInput {
 public:
     // `parent` must outlive this.
@@ -28,17 +28,19 @@ public:
     // Stops following the parent.
     void Dispose() { _disposables.Dispose(); }
 
-    // The blockers that have control now. Each removes itself when it is done.
+    // What controls Pelko instead of the player at the moment. Each blocker removes itself when it is done.
+    // Respawning removes them all.
     ObservableList<IControlBlocker*> ControlBlockers;
     const ReadOnlyProperty<bool> IsControllable;
     const ReadOnlyProperty<bool> IsControlsVisible;
 
-    // Set by Pelko while he is about to dig down, or waits to see whether the player means it.
+    // Set by `Player`: true while Pelko prepares to dig down and can still change his mind.
     Property<bool> IsDigPrepared{false};
-    // Releases a tap on down that still counts as held.
+    // Ends a short press of "down" that still counts as held.
     void ReleaseDown();
 
-    // While control is blocked, these two keep their last value and there is no command.
+    // While control is blocked, `Direction` and `Raw` keep their last value, `Command` is null, and
+    // `SystemInput` is silent.
     ReadOnlyProperty<DirectionEnum> Direction() const override { return _direction; }
     ReadOnlyProperty<Vector2> Raw() const override { return _raw; }
     ReadOnlyProperty<Held<InputCommand>> Command() const override { return _command; }
@@ -50,11 +52,11 @@ private:
     template <class T>
     void Follow(const ReadOnlyProperty<T>& parent, Property<T>& own);
 
-    // The direction on the devices right now, without a tap that still counts.
+    // The direction that is really pressed, whatever `_isDownHeld` says.
     ReadOnlyProperty<DirectionEnum> _deviceDirection;
     bool _isDownHeld = false;
     Task<> _holdingDown;
-    // The direction he would go in if control weren't blocked.
+    // The direction Pelko would go in if control weren't blocked.
     Property<DirectionEnum> _wantedDirection{DirectionEnum::None};
     Property<DirectionEnum> _direction{DirectionEnum::None};
     Property<Vector2> _raw;

@@ -30,7 +30,7 @@ void CursorController::Construct(Device& device, World& world, const CursorConfi
 bool CursorController::IsVisible() const { return _device->IsPointerVisible.Value(); }
 
 void CursorController::BindHiding() {
-    // However the pointer became visible, it stays for a while.
+    // Whenever the pointer appears, even if other code shows it, the idle time starts again.
     _device->IsPointerVisible
         .Subscribe([this](bool isVisible) {
             if (isVisible) _lastMotionTime = Clocks::Current().Now(TimeKind::Real);
@@ -46,11 +46,11 @@ void CursorController::FollowMotion() {
     const Vector2 position = _input->Mouse().Position / static_cast<float>(window->Size().Value().X);
     const float distance = (position - _prevPosition).Length();
     _prevPosition = position;
-    // Small movements must count even in a long frame.
+    // Cap the frame time, or a small movement wouldn't count in a long frame.
     constexpr float UsualFrameSeconds = 1 / 60.0f;
     const float frameSeconds = std::min(clocks.Delta(TimeKind::Real), UsualFrameSeconds);
     if (distance > _config->VelocityThreshold * frameSeconds) _lastMotionTime = clocks.Now(TimeKind::Real);
-    // Without focus, the player is busy in another window: the pointer must still be there when he returns.
+    // While the player is busy in another window, the pointer stays visible, so it is there when he returns.
     if (!_device->HasFocus().Value()) _lastMotionTime = clocks.Now(TimeKind::Real);
     _device->IsPointerVisible.Set(clocks.Now(TimeKind::Real) - _lastMotionTime < _config->IdleTime);
 }

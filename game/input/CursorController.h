@@ -17,15 +17,15 @@ namespace Quarro {
 struct CursorConfig {
     static void Describe(Description<CursorConfig>& fields);
 
-    // False leaves the pointer to the system.
+    // If false, the pointer is never hidden.
     bool HideCursor = true;
-    // In window widths per second. A mouse that moves more slowly counts as still.
+    // In window widths per second. A mouse slower than this counts as still.
     float VelocityThreshold = 0.02f;
     // Seconds without movement until the pointer is hidden.
     float IdleTime = 4;
 };
 
-// Hides the mouse pointer while it isn't moved. Desktop only: with touch or a remote control there is none.
+// Hides the mouse pointer while the mouse is idle. Does nothing on phones and TVs, which have no pointer.
 class CursorController {
 public:
     void Construct(Device& device, World& world, const CursorConfig& config);
@@ -39,7 +39,7 @@ private:
     Device* _device = nullptr;
     const InputState* _input = nullptr;
     const CursorConfig* _config = nullptr;
-    // In window widths.
+    // The pointer's position in the previous frame, in window widths.
     Vector2 _prevPosition;
     double _lastMotionTime = 0;
     Disposables _disposables;

@@ -4,10 +4,10 @@
 
 namespace Quarro {
 
-// A press of a direction's button, key or arrow, or a flick of the stick that way, however short.
+// A press of a direction, however short: by key, button or on-screen arrow, or by flicking a stick.
 struct DirectionPress {
     DirectionEnum Direction = DirectionEnum::None;
-    // Takes back a press in this direction: the thumb has slid on, so the press wasn't meant.
+    // True to take back the last press of this direction: the thumb slid on, so it wasn't meant.
     bool IsTakenBack = false;
 };
 

@@ -13,9 +13,9 @@ class IInput {
 public:
     virtual ~IInput() = default;
     virtual ReadOnlyProperty<DirectionEnum> Direction() const = 0;
-    // The position of a stick: each axis from -1 to 1.
+    // How far each axis is pushed, from -1 to 1. Keys and buttons push it all the way.
     virtual ReadOnlyProperty<Vector2> Raw() const = 0;
-    // A command that is still pending, if there is one; otherwise one that was processed, or none.
+    // A pending command if there is one. Otherwise a processed one, an `EmptyInputCommand` or null.
     virtual ReadOnlyProperty<Held<InputCommand>> Command() const = 0;
     virtual Stream<SystemInputEnum> SystemInput() const = 0;
 };

@@ -22,7 +22,8 @@ void InputCommand::Recover() {
 }
 
 void InputCommand::KeepAlive() {
-    // One more than usual: if this is called during a frame pass, that pass already uses up a tick.
+    // One more than usual: if this is called during a frame pass, `OnFrame` may still count down once in that
+    // pass.
     if (!IsProcessed()) RestartLifetime(3);
 }
 

@@ -9,9 +9,8 @@
 
 namespace Quarro {
 
-// A one-off request by the player, such as a jump. It waits a moment until Pelko can carry it out: it stays
-// pending until it is processed or its lifetime, in real seconds, has run out. Afterwards you can't tell
-// which of the two happened.
+// A one-off request by the player, such as a jump. It is pending until Pelko carries it out or its lifetime
+// ends. Either way, it then counts as processed.
 class InputCommand : public Counted {
 public:
     float Lifetime() const { return _lifetime; }
@@ -19,9 +18,9 @@ public:
     bool IsProcessed() const { return _processedCount > 0; }
     int ProcessedCount() const { return _processedCount; }
     void Process();
-    // Makes it pending again, for another lifetime.
+    // Makes the command pending again, for a full lifetime.
     void Recover();
-    // Call this every frame while the button is held. Does nothing once the command is processed.
+    // Restarts the lifetime of a pending command. Call this every frame while the button is held.
     void KeepAlive();
 
     // Returns this command as a `T`, or null if it isn't one. See also `As` below.
@@ -34,8 +33,8 @@ protected:
     InputCommand(TypeKey kind, float lifetime);
 
 private:
-    // The lifetime then lasts at least `leastTicks` frames: otherwise the command could expire before any
-    // fixed step has seen it.
+    // Restarts the lifetime, which then lasts at least `leastTicks` frames. Otherwise the command could
+    // expire before a fixed step has seen it.
     void RestartLifetime(int leastTicks);
     void OnFrame();
 
@@ -47,13 +46,15 @@ private:
     Subscription _lifetimeTimer;
 };
 
-// `if (auto* jump = As<JumpInputCommand>(input.Command().Value()))`: also null if there is no command.
+// Returns the command as a `T`, or null if it isn't one or there is no command:
+//
+//     if (auto* jump = As<JumpInputCommand>(input.Command().Value()))
 template <class T>
 T* As(const Held<InputCommand>& command) {
     return command ? command->As<T>() : nullptr;
 }
 
-// No command at all. Sources start with it.
+// Stands for "no command". Every `InputSource` starts with this.
 class EmptyInputCommand final : public InputCommand {
 public:
     static const Held<InputCommand>& Cached();
@@ -66,7 +67,7 @@ class JumpInputCommand final : public InputCommand {
 public:
     enum class ConditionEnum {
         JumpAnytime,
-        // For buttons that also steer up: with a jetpack on, that is all they do.
+        // For buttons that also mean "up": while a jetpack is active, they only steer it.
         NoJetpack
     };
 
@@ -76,13 +77,13 @@ public:
     const ConditionEnum Condition;
 };
 
-// Uses whatever is in reach.
+// Makes Pelko use whatever is in reach, or bark if there is nothing.
 class ActionInputCommand final : public InputCommand {
 public:
     ActionInputCommand() : InputCommand(KeyOf<ActionInputCommand>(), 0.5f) {}
 };
 
-// Sent by swipes in these directions.
+// Sent by swipes to the left, to the right and down.
 class LeftInputCommand final : public InputCommand {
 public:
     LeftInputCommand() : InputCommand(KeyOf<LeftInputCommand>(), 0) {}

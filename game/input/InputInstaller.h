@@ -8,7 +8,7 @@ class Container;
 
 namespace Installers {
 
-// Binds everything the player steers with, for the whole game.
+// Binds the input services for the whole game: devices, touch, button glyphs and the mouse pointer.
 class InputInstaller {
 public:
     void InstallBindings(Container& container);

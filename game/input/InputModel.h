@@ -24,7 +24,7 @@ class InputSource;
 // How far a stick must be pushed to count as a direction: the higher the sensitivity, the shorter the push.
 NAMED_ENUM(SensitivityEnum, Low, Medium, High)
 
-// What the `RichAction` button of a remote control does at the moment.
+// What the `RichAction` button of a remote control currently does.
 NAMED_ENUM(RichActionEnum, InGameAction, SystemInputL1)
 
 // The player's input, merged from all sources: devices, on-screen controls, the system. One for the whole
@@ -34,10 +34,11 @@ public:
     InputModel();
     void Construct(RemoteVariables::Variables::RemoteVariablesCatalog& variables);
 
-    // Set by Pelko: false while he is gone, dead, or in a state or cutscene that hides the controls.
+    // Whether to show the on-screen controls. Set by `PlayerModel`: false while Pelko is gone, dead, or in a
+    // state or cutscene that hides them.
     Property<bool> IsControlsVisibleProperty{false};
     ReadOnlyProperty<bool> IsControlsVisible() const { return IsControlsVisibleProperty; }
-    // Lets up count as a direction, as with a jetpack, for as long as the token is held.
+    // Adds "up" to the on-screen controls while the returned subscription lives. Only a jetpack needs it.
     Subscription UseUpDirection();
     const ReadOnlyProperty<bool>& IsUpDirectionUsed() const { return _isUpDirectionUsed; }
     Property<SensitivityEnum> VerticalSensitivity{SensitivityEnum::Medium};
@@ -45,7 +46,7 @@ public:
     Property<ControlTypeEnum> ControlType{ControlTypeEnum::Gestures};
     // The connected controllers, most recently used first.
     Property<InputDevicesMapData> DevicesMap;
-    // Whether the player last steered on the screen, not with keys or a gamepad.
+    // Whether the player last used the touch screen, rather than keys or a gamepad.
     Property<bool> UsesTouch{false};
     Property<RichActionEnum> RichAction{RichActionEnum::SystemInputL1};
 
@@ -55,13 +56,14 @@ public:
     Stream<SystemInputEnum> SystemInput() const override { return _systemInput; }
     Stream<DirectionPress> Presses() const { return _presses; }
 
-    // For anything that covers the whole screen: while the token lasts, only `taker` gets the menu buttons.
+    // Sends all system input to `taker` alone while the returned subscription lives. Meant for anything that
+    // covers the whole screen. A later call replaces the taker for good.
     Subscription TakeSystemInput(std::function<void(SystemInputEnum)> taker);
 
-    // Follows the source while the binding lasts. End the binding before the source is destroyed. The
-    // source's last values then stay until another source changes.
+    // Merges the source's input while the returned subscription lives, which must end before the source does.
+    // After that, the source's last values stay in effect until another source changes.
     Subscription BindSource(InputSource& source);
-    // Returns, for each axis, the value pushed the farthest.
+    // Returns the strongest push along each axis, from any of the sources.
     static Vector2 GetMaxRaw(std::span<const InputSource* const> sources);
 
 private:
@@ -79,7 +81,7 @@ private:
     Property<Held<InputCommand>> _command{EmptyInputCommand::Cached()};
     Subject<SystemInputEnum> _systemInput;
     Subject<DirectionPress> _presses;
-    // Kept alive by the token that `TakeSystemInput` returned.
+    // Kept alive by the subscription that `TakeSystemInput` returned.
     std::weak_ptr<std::function<void(SystemInputEnum)>> _systemInputTaker;
     Disposables _disposables;
 };

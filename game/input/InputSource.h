@@ -9,15 +9,15 @@
 
 namespace Quarro {
 
-// The input from one device, or from one set of on-screen controls. Its owner writes to it and binds it with
-// `InputModel::BindSource`.
+// One origin of input, such as the connected devices or a set of on-screen controls. Its owner writes to it
+// and binds it with `InputModel::BindSource`.
 class InputSource {
 public:
     Property<DirectionEnum> Direction{DirectionEnum::None};
     Property<Vector2> Raw;
     Property<Held<InputCommand>> Command{EmptyInputCommand::Cached()};
     Subject<SystemInputEnum> SystemInput;
-    // In addition to `Direction`, for code that mustn't miss even the shortest tap.
+    // Every press of a direction, even one too short to be noticed in `Direction`.
     Subject<DirectionPress> Presses;
 };
 

@@ -11,7 +11,7 @@ NAMED_ENUM(CharacterAudioEventEnum, None = 0, Step = 1, SlowStep = 2, Jump = 5, 
            Voice = 8, DownOnTheRope = 9, UpOnTheRope = 10, Death = 11, Sniff = 12, NoDig = 13,
            HardBreath = 14, Growl = 15, HappyJump = 16)
 
-// The matching event of an `AudioDirector`, or None if it has no sound of its own.
+// Returns the matching event of an `AudioDirector`, or `None` if there is none.
 constexpr AudioEventEnum ToAudioEvent(CharacterAudioEventEnum event) {
     switch (event) {
         case CharacterAudioEventEnum::Step:

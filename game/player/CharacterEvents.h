@@ -41,7 +41,7 @@ class DeathEvent final : public PlainCharacterEvent<DeathEvent> {};
 class UnableToDigEvent final : public ICharacterEvent {
 public:
     explicit UnableToDigEvent(DirectionEnum dir) : Dir(dir) {}
-    // For one of the four directions.
+    // `dir` must be a single direction.
     static const std::shared_ptr<const UnableToDigEvent>& Cached(DirectionEnum dir);
 
     const DirectionEnum Dir;
@@ -55,7 +55,7 @@ public:
     const float Height;
 };
 
-// How Pelko moves to where a cutscene wants him.
+// How Pelko moves when a cutscene sends him somewhere.
 NAMED_ENUM(RunTypeEnum, None = 0, Simple = 1, Sniff = 2, Jog = 3)
 
 class RunEvent final : public ICharacterEvent {
@@ -64,7 +64,7 @@ public:
         : NormalizedVelocity(normalizedVelocity), RunType(runType) {}
     static const std::shared_ptr<const RunEvent>& Stop();
 
-    // 1 is his full speed.
+    // How fast he runs: 1 is his full speed.
     const float NormalizedVelocity;
     const RunTypeEnum RunType;
 };
@@ -86,7 +86,7 @@ public:
     const bool IsTying;
 };
 
-// The event that shows an emotion, or null for `None`. Throws `std::logic_error` for an unknown one.
+// Returns the event that shows an emotion, or null for `None`. Throws `std::logic_error` for an unknown one.
 std::shared_ptr<const ICharacterEvent> ToEvent(EmoTypeEnum emotion);
 
 }  // namespace Quarro

@@ -8,7 +8,8 @@
 
 namespace Quarro {
 
-// What Pelko is thinking of. Only the newest thought shows. When it ends, the one before it shows again.
+// What Pelko is thinking of. Only the newest thought is shown. When it ends, the one before it is shown
+// again.
 class CharacterMindModel {
 public:
     ~CharacterMindModel();
@@ -16,9 +17,9 @@ public:
     // Emits the thought to show from now on, or None.
     Stream<CharacterThoughtsEnum> Thoughts() const { return _thoughts; }
 
-    // He thinks of it for as long as the returned subscription is held.
+    // Adds a thought that lasts as long as the returned subscription.
     Subscription ThinkControlled(CharacterThoughtsEnum thought);
-    // He thinks of it for `ThinkPeriod` seconds, which is at least 0.1.
+    // Adds a thought that lasts `ThinkPeriod` seconds, which is at least 0.1.
     void ThinkForAMoment(CharacterThoughtsEnum thought);
     float ThinkPeriod() const { return _thinkPeriod; }
     void SetThinkPeriod(float seconds);

@@ -11,7 +11,7 @@
 
 namespace Quarro {
 
-// How Pelko moves. An asset; its file says what each number does.
+// How Pelko moves. An asset: `assets/player/settings/Physics.json` explains each value.
 struct CharacterPhysicsSettings {
     static void Describe(Description<CharacterPhysicsSettings>& fields);
 

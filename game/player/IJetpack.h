@@ -15,10 +15,10 @@ public:
     virtual ReadOnlyProperty<bool> IsActive() const = 0;
     // Seconds of flying time left.
     virtual ReadOnlyProperty<float> TimeLeft() const = 0;
-    // Velocity in cells a second, depending on how far the stick is pushed.
+    // Velocity in cells per second, by how far the stick is pushed, from 0 to 1.
     virtual const Curve& HorizontalVelocity() const = 0;
     virtual const Curve& VerticalVelocity() const = 0;
-    // Seconds to reach that velocity.
+    // Roughly how many seconds it takes to reach that velocity.
     virtual float SmoothTime() const = 0;
     // Uses up flying time. Returns whether any is left.
     virtual bool Tick(float deltaTime) = 0;

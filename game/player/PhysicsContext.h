@@ -8,7 +8,7 @@
 
 namespace Quarro {
 
-// Pelko's motion. His states steer him here; others only read.
+// Pelko's motion. His states and cutscenes steer him through this; other code only reads it.
 class PhysicsContext : public Counted {
     const Held<CPhysicsBody> _body;
     const Held<CPushReceiver> _pushReceiver;
@@ -25,19 +25,19 @@ public:
     const Property<Vector2>& MeasuredVelocityAbsolute = _body->MeasuredVelocityAbsolute;
     const ReadOnlyProperty<Vector2> MeasuredVelocityRelative = _body->MeasuredVelocityRelative;
     const ReadOnlyProperty<Vector2> NormalizedVelocityRelative = _body->NormalizedVelocityRelative;
-    // Throws him, at the end of the current or next fixed step.
+    // Launches him with this velocity at the end of the current or next fixed step.
     Command<Vector2>& ApplyVelocity = _pushReceiver->ApplyVelocity;
 
-    // His position in the current fixed step.
+    // His position at the start of the current fixed step.
     Property<Vector2> Position;
-    // How far he moved in the last fixed step.
+    // How far he moved in the previous fixed step.
     Property<Vector2> PositionDelta;
     void Measure(Vector2 position);
-    // True from when a trampoline throws him up until he falls or stands.
+    // True from when something, such as a trampoline, throws him up until he falls or stands.
     Property<bool> IsThrown;
     // While false, he passes through everything.
     Property<bool> AreCollisionsEnabled{true};
-    // Lets him pass through this collider, or makes it solid for him again.
+    // Lets him pass through this collider, or stops doing so.
     void IgnoreCollision(Collider& other, bool isIgnored);
 
 private:

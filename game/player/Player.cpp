@@ -29,7 +29,7 @@ REGISTER_COMPONENT(Player, PhysicsBody);
 
 // Seconds from his death until the light around him starts to shrink.
 constexpr double DarkDelay = 0.6;
-// How fast it shrinks, in cells a second.
+// How fast the light's radius shrinks, in cells per second.
 constexpr float DarkVelocity = 10;
 
 void Player::Describe(Description<Player>& fields) {
@@ -118,7 +118,8 @@ void Player::BindPasses() {
 }
 
 void Player::DetectThrow() {
-    // In the air, a throw ends only once he falls this fast, or he could jump at the top of his flight.
+    // In the air, a throw only ends once he falls faster than this. If it ended at the top of his flight, he
+    // could jump there.
     constexpr float FallVelocity = 1;
     const float rise = _physics->MeasuredVelocityRelative.Value().Y;
     // Only a throw makes him rise faster than a jump. Use his absolute velocity: relative to a sinking lift,
@@ -159,7 +160,7 @@ void Player::BindInput() {
 void Player::BindDigging() {
     _character->State
         .Subscribe([this](const std::shared_ptr<ICharacterState>& state) {
-            // Reset it even between two digs in a row.
+            // Reset `IsDigPrepared` even between two digs in a row.
             _model->Input.IsDigPrepared.Set(false);
             if (!state || state->StateEnum() != PlayerStateEnum::Dig) return;
             const auto& dig = static_cast<const CharacterDigState&>(*state);

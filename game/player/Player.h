@@ -25,7 +25,7 @@ class StateProcessor;
 class WorldContextScanner;
 class WorldItem;
 
-// Pelko in a level: his body, what he knows of the world, and the states that move him. His visuals and
+// Pelko in a level: his body, what he detects around him, and the states that move him. His visuals and
 // sounds have an object of their own. The rest of the level talks to his `PlayerModel`.
 class Player : public ComponentOf<Player> {
 public:
@@ -41,7 +41,7 @@ public:
     void Construct(PlayerModel& model, const CharacterPhysicsSettings& settings, InputModel& input,
                    CWorldTouch& touch, AudioContextModel& audio, BoostContextModel& boosts, IFogManager& fog,
                    LevelBuilderModel* level);
-    // Creates his visuals, with the effects that belong to this world.
+    // Creates his visuals, with the dust and shadow that this world gives him.
     void LoadVisual(const WorldItem& world);
 
     void OnCreated() override;
@@ -72,7 +72,7 @@ private:
     std::unique_ptr<WorldContextScanner> _scanner;
     std::unique_ptr<PlayerStateFactory> _states;
     std::unique_ptr<StateProcessor> _processor;
-    // Held while the jetpack is active, when up is a direction to fly in.
+    // Adds "up" to the on-screen controls while the jetpack is active.
     Subscription _upDirection;
     CharacterThoughtsEnum _zoneThought = CharacterThoughtsEnum::None;
     Subscription _zoneThinking;

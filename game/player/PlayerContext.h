@@ -14,8 +14,8 @@ namespace Quarro {
 
 class ICharacterState;
 
-// Everything there is to know about Pelko except his motion, which is in `PhysicsContext`. His states and the
-// game write here; code that only reads gets it as const.
+// Everything about Pelko except his motion, which is in `PhysicsContext`. His states and the rest of the game
+// write here; code that only reads gets this as const.
 class PlayerContext : public Counted {
     Property<bool> _canInteract;
 
@@ -23,12 +23,13 @@ public:
     PlayerContext(Held<CHealth> health, Held<CInteractiveAgent> agent);
 
     Property<Quarro::LookDirection> LookDirection{Quarro::LookDirection::Right};
-    // His physics layer. Until it is set, his objects keep their own.
+    // His physics layer. Until this is set, his objects keep their own.
     Property<int> Layer;
-    // Unless `None`, `StateEnum` reports this instead of his real state. For cutscenes with him on a rope.
+    // Unless `None`, `StateEnum` reports this instead of his real state. For cutscenes in which a rope pulls
+    // him.
     Property<PlayerStateEnum> OverrideState;
     Subject<std::shared_ptr<const ICharacterEvent>> CharacterEvent;
-    // Emits when he was teleported, so that cameras jump there instead of travelling.
+    // Emits when he has been teleported, so that cameras jump there instead of travelling.
     Subject<> OnTeleport;
     // Null without a jetpack. Code that lends him one must reset this before destroying the jetpack.
     Property<IJetpack*> Jetpack;
@@ -37,7 +38,7 @@ public:
 
     const ReadOnlyProperty<bool> IsJetpackActive;
     const ReadOnlyProperty<PlayerStateEnum> StateEnum;
-    // Whether there is something here that he would use at the press of a button.
+    // Whether the action button would make him use something here.
     const ReadOnlyProperty<bool> CanInteract = _canInteract.AsReadOnly();
     Quarro::WorldContext WorldContext;
     const Held<CHealth> Health;

@@ -19,7 +19,7 @@ public:
     explicit PlayerFactory(std::shared_ptr<Template> player, Container& container)
         : _player(std::move(player)), _container(container) {}
 
-    // `world` is the level's world. Pelko does nothing until `PlayerModel::Respawn`.
+    // Pelko gets the dust and shadow of `world`. He does nothing until `PlayerModel::Respawn`.
     Player& Create(const WorldItem& world, SceneObject& parent) const;
 
 private:

@@ -16,7 +16,7 @@ struct CharacterPhysicsSettings;
 
 namespace Installers {
 
-// Binds Pelko in the container of a level scene. An asset, "Settings/PlayerInstaller".
+// Binds what Pelko needs in the container of a level scene. An asset, "Settings/PlayerInstaller".
 class PlayerInstaller {
 public:
     static void Describe(Description<PlayerInstaller>& fields);
@@ -24,7 +24,7 @@ public:
     void InstallBindings(Container& container) const;
 
 private:
-    // Has a `Player`.
+    // Pelko's template, with a `Player`.
     std::shared_ptr<Template> _player;
     std::shared_ptr<const Quarro::CharacterPhysicsSettings> _settings;
 };

@@ -7,7 +7,7 @@ namespace Quarro {
 
 namespace {
 
-// Follows a flag of the current context; false while there is none.
+// Follows a flag of the current context. False while there is no context.
 template <class F>
 Stream<bool> Follow(const Property<Held<ICharacterContext>>& context, F flag) {
     return context | Select([flag](const Held<ICharacterContext>& present) {

@@ -15,8 +15,8 @@ struct RespawnPlace {
     std::function<void()> ShowPlayer;
 };
 
-// Pelko as the rest of the level sees him. It exists before he does and after he is gone. One for each level
-// scene.
+// Pelko as the rest of the level sees him. One for each level scene. This exists before he does and after he
+// is gone.
 class PlayerModel {
     Disposables _disposables;
 
@@ -24,7 +24,7 @@ public:
     explicit PlayerModel(InputModel& input);
     ~PlayerModel();
 
-    // The player's input while Pelko is free to follow it. Code that takes control of him adds a blocker.
+    // The player's input as Pelko gets it. Code that takes control of him adds a blocker here.
     ControllableInputModel Input;
     // Whether his visuals exist.
     Property<bool> Loaded;
@@ -34,7 +34,7 @@ public:
     Command<> RemoveFromScene;
     Property<PlayerStateEnum> State;
     Property<Vector2> Position;
-    // Null before he exists. They can still be read after he is destroyed.
+    // Null until Pelko has been created. Both can still be read after he is destroyed.
     Property<Held<ICharacterContext>> CharacterContext;
     Property<Held<IPhysicsContext>> PhysicsContext;
 

@@ -11,7 +11,8 @@ NAMED_ENUM(PlayerStateEnum, None = 0, Idle = 1, Running = 2, Jumping = 3, SideJu
            Dig = 6, Jetpack = 7, PulledUp = 8, PulledDown = 9, Respawn = 98, WoundedFall = 99, Dead = 100,
            Destroyed = 101)
 
-// Whether to show the on-screen controls. True for `None`: cutscenes hide them themselves if they want to.
+// Whether to show the on-screen controls in this state. True for `None`: cutscenes decide that through
+// `IControlBlocker`.
 constexpr bool IsControllable(PlayerStateEnum state) {
     return state != PlayerStateEnum::PulledUp && state != PlayerStateEnum::PulledDown &&
            state != PlayerStateEnum::Respawn && state != PlayerStateEnum::Dead &&

@@ -6,15 +6,15 @@
 
 namespace Quarro {
 
-// What is around Pelko in the current fixed step: what he stands on, leans against and has above him. Filled
-// in by the `WorldContextScanner`.
+// The objects around Pelko in the current fixed step: below, beside and above him. Set by the
+// `WorldContextScanner`. Null where there is nothing.
 class WorldContext {
 public:
-    // What is under any part of his feet.
+    // The object under any part of his feet.
     Property<Ref<SceneObject>> Ground;
-    // What is under the middle of his feet: this is what he would dig.
+    // The object under the middle of his feet: the one he would dig.
     Property<Ref<SceneObject>> GroundCenter;
-    // Beside him, close enough to lean on.
+    // The objects beside him, close enough to lean on.
     Property<Ref<SceneObject>> Left;
     Property<Ref<SceneObject>> Right;
     Property<bool> IsGround;

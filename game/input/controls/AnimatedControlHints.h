@@ -10,7 +10,7 @@ namespace Quarro {
 // Animated pictures that show how to use the controls of one kind of device.
 class AnimatedControlHints : public ComponentOf<AnimatedControlHints> {
 public:
-    // The animator's parameter that shows a hint.
+    // Maps a hint to the animator parameter that shows it.
     struct HintAnimationEntry {
         static void Describe(Description<HintAnimationEntry>& fields);
         ControlHintEnum Type = ControlHintEnum::None;
@@ -19,7 +19,7 @@ public:
 
     static void Describe(Description<AnimatedControlHints>& fields);
 
-    // Hints without a picture are ignored.
+    // Shows or hides a hint. Does nothing for hints that have no animation here.
     void ToggleHint(const ControlHintChange& change);
 
 private:

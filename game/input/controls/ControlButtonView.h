@@ -7,7 +7,7 @@
 
 namespace Quarro {
 
-// The look of an on-screen button: shown or not, pressed, or pulsing because a hint points at it.
+// Shows the state of an on-screen button: hidden, normal, pressed, or pulsing because a hint points at it.
 class ControlButtonView : public ComponentOf<ControlButtonView, UiElement> {
 public:
     static constexpr float NormalAlpha = 0.6f;
@@ -28,7 +28,7 @@ private:
 
     Ref<Engine::CanvasGroup> _canvasGroup;
     Ref<UiImage> _image;
-    // Replaces the image's own sprite while a hint points here.
+    // Replaces the image's own sprite while a hint points at the button.
     std::shared_ptr<Sprite> _highlightedSprite;
 
     bool _isAvailable = true;

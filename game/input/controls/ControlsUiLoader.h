@@ -10,13 +10,13 @@ namespace Quarro {
 class InputModel;
 class UIManagerModel;
 
-// Loads the on-screen controls for a level: the kind that the player steers with, if any.
+// Loads a level's on-screen controls: the kind that `InputModel::ControlType` names, if any.
 class ControlsUiLoader {
 public:
     void Construct(UIManagerModel& uiManager, InputModel& input);
     void Initialize();
 
-    // True even if they couldn't be loaded: the level is then played without them.
+    // Whether loading has ended. True even if it failed: the level is then played without these controls.
     const Property<bool>& IsLoaded() const { return _isLoaded; }
 
 private:

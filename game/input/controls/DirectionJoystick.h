@@ -13,14 +13,15 @@ namespace Quarro {
 class CScreenTouch;
 enum class SensitivityEnum;
 
-// A stick that appears wherever a thumb is dragged within the area, and follows it.
+// An on-screen stick. It appears where a thumb starts to drag within this element's area, and follows the
+// thumb.
 class DirectionJoystick : public ComponentOf<DirectionJoystick, UiElement> {
 public:
-    // How far from the middle a thumb must be, as a fraction of the stick's size.
+    // How far a thumb must push the stick for it to count, as a fraction of `JoystickSize`.
     static constexpr float HighSensitiveThreshold = 0.05f;
     static constexpr float MediumSensitiveThreshold = 0.2f;
     static constexpr float LowSensitiveThreshold = 0.8f;
-    // From its middle to its rim, in canvas units.
+    // The stick's radius, in canvas units.
     static constexpr float JoystickSize = 120;
 
     static void Describe(Description<DirectionJoystick>& fields);
@@ -48,7 +49,7 @@ private:
     BindDragFingerFilter _finger{[this](const DragEvent& drag) { return IsOver(drag.Cur); }};
     bool IsOver(Vector2 screenPoint) const;
     bool _dragging = false;
-    // In the area's own coordinates.
+    // The middle of the stick and the thumb, in this element's own coordinates.
     Vector2 _originPoint;
     Vector2 _touchPosition;
     Property<DirectionEnum> _direction{DirectionEnum::None};

@@ -16,7 +16,7 @@ enum class SensitivityEnum;
 // Four arrows for a thumb, which may slide from one to another.
 class DirectionPad : public ComponentOf<DirectionPad, UiElement> {
 public:
-    // How far from the middle a thumb must be, as a fraction of the pad's radius.
+    // How far from the middle a thumb must be to press an arrow, as a fraction of the pad's radius.
     static constexpr float HighSensitiveThreshold = 0.05f;
     static constexpr float MediumSensitiveThreshold = 0.15f;
     static constexpr float LowSensitiveThreshold = 0.3f;
@@ -25,12 +25,12 @@ public:
 
     void Configure(CScreenTouch& touch, const Property<SensitivityEnum>& horizontalSense,
                    const Property<SensitivityEnum>& verticalSense);
-    // Only these can be pressed; the others are hidden.
+    // Sets which arrows can be pressed, and hides the others.
     void SetAvailable(DirectionEnum directions);
-    // The arrows that a hint points at.
+    // Sets which arrows a hint points at.
     void SetHighlighted(DirectionEnum directions);
-    // Switching this off releases the thumb. If the thumb is still down when this is switched on again, it
-    // steers at once.
+    // Sets whether thumbs steer. Switching this off releases the thumb. If one is down when this is switched
+    // on, it steers at once.
     void SetTakingTouches(bool isTaking);
 
     ReadOnlyProperty<Vector2> Raw() const { return _raw; }
@@ -64,15 +64,15 @@ private:
     DirectionEnum _available = DirectionEnum::All;
     bool _isTakingTouches = true;
     TouchFingerEnum _activeFinger = TouchFingerEnum::None;
-    // The finger held while touches aren't taken.
+    // The finger that is down while touches are ignored.
     TouchFingerEnum _waitingFinger = TouchFingerEnum::None;
-    // The last position of the active or waiting finger, on the screen.
+    // The last position of the active or waiting finger, in screen pixels.
     Vector2 _lastPoint;
-    // Where the thumb is, from the middle of the pad, in canvas units.
+    // The active finger, relative to the middle of the pad, in canvas units. 0 if there is none.
     Vector2 _position;
     Property<Vector2> _raw;
     Property<DirectionEnum> _primaryDir{DirectionEnum::None};
-    // The arrow on which the thumb came down, if it hasn't slid on.
+    // The arrow on which the thumb came down. `None` once it has slid to another.
     DirectionEnum _pressed = DirectionEnum::None;
     Subject<DirectionPress> _presses;
 };

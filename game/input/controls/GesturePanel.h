@@ -9,7 +9,8 @@ namespace Quarro {
 
 class CScreenTouch;
 
-// An area where a swipe up jumps and a tap uses what is in reach. Other swipes are reported too.
+// An area where swiping up makes Pelko jump, and tapping makes him use what is in reach. Other swipes send
+// their own commands.
 class GesturePanel : public ComponentOf<GesturePanel, UiElement> {
 public:
     // The shortest swipe, as a fraction of the screen's height.
@@ -18,7 +19,7 @@ public:
 
     void Construct(CScreenTouch& touch);
 
-    // A swipe's command stays pending until the finger is lifted.
+    // The latest command. One sent by a swipe doesn't expire until the finger is lifted.
     ReadOnlyProperty<Held<InputCommand>> Command() const { return _command; }
 
 private:

@@ -25,7 +25,7 @@ void ReactiveButton::LookForFingers() {
     bool isPressed = false;
     for (const FingerTouch& touch : _input->Touches()) {
         if (touch.Phase == FingerPhase::Ended || touch.Phase == FingerPhase::Cancelled) continue;
-        // A window above the button blocks fingers.
+        // A window in front of the button blocks fingers.
         UiGraphic* graphic = _ui->GraphicAt(touch.Position);
         isPressed |= graphic && (&graphic->Object() == &Object() || graphic->Object().IsBelow(Object()));
     }

@@ -13,11 +13,12 @@ class UiSystem;
 
 namespace Quarro {
 
-// How a button detects a press: by a finger going down on the button, or by a finger being on it, even one
-// that slid there.
+// How a button detects a press: `EventBased` needs a finger to go down on the button; `UpdateBased` also
+// accepts one that slides onto it.
 NAMED_ENUM(ButtonImplementation, EventBased, UpdateBased)
 
-// A button that is held rather than clicked. A press is known before the fixed steps of the same frame.
+// A button that can be held. `IsPressed` changes before the fixed steps of the same frame, so Pelko reacts at
+// once.
 class ReactiveButton : public ComponentOf<ReactiveButton, PointerTarget> {
 public:
     static void Describe(Description<ReactiveButton>& fields);

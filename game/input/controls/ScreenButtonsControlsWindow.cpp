@@ -142,7 +142,7 @@ Task<> ScreenButtonsControlsWindow::LoadJetpackControl(
     BindJetpack(type);
 }
 
-// With a jetpack on, up is either an arrow on the pad or a button of its own.
+// With a jetpack, "up" is either an arrow on the pad or a button of its own.
 void ScreenButtonsControlsWindow::BindJetpack(JetpackControlType type) {
     _hasJetpackButton = type == JetpackControlType::Button;
     _input->IsUpDirectionUsed()

@@ -26,13 +26,13 @@ class PlayerModel;
 enum class ControlHintEnum;
 enum class JetpackControlType;
 
-// Steers Pelko with on-screen buttons: a pad for the left thumb, jump and action for the right one. They fade
-// out while another device steers him.
+// Steers Pelko with on-screen buttons: a direction pad for the left thumb, jump and action for the right one.
+// They fade out while another device steers him.
 class ScreenButtonsControlsWindow : public ComponentOf<ScreenButtonsControlsWindow, UiCanvas> {
 public:
-    // The stick position that the pressed jetpack button stands for.
+    // How far up a stick would have to be pushed to do the same as the jetpack button, from 0 to 1.
     static constexpr float JetpackButtonAnalogEquivalent = 0.7f;
-    // Roughly how many seconds it takes to get there, and back.
+    // Roughly how many seconds the button takes to have its full effect, and to lose it again.
     static constexpr float JetpackButtonSmoothTimeUp = 0.1f;
     static constexpr float JetpackButtonSmoothTimeDown = 0.22f;
 
@@ -63,7 +63,7 @@ private:
     InputModel* _input = nullptr;
     InputSource _source;
     Tween _fading;
-    // How many hints point at each button, by its bit.
+    // How many hints point at each button, indexed by its bit in `ButtonsEnum`.
     std::array<int, 7> _highlightCountPerButton{};
     bool _hasJetpackButton = false;
     float _smoothJetpackInput = 0;

@@ -3,17 +3,17 @@
 #include "engine/ui/Canvas.h"
 #include "game/input/InputModel.h"
 
-// Shared by the controls for thumbs.
+// Shared by the on-screen controls for thumbs.
 namespace Quarro {
 
-// Converts a screen point to a UI element's own coordinates, which begin at its pivot.
+// Converts a screen point to a UI element's own coordinates, whose origin is its pivot.
 inline Vector2 FromScreen(const UiElement& element, Vector2 screenPoint) {
     const Canvas* canvas = element.OnCanvas();
     if (!canvas) return {};
     return element.Object().ToWorld().Inverse().Point(canvas->View().ScreenToWorld(screenPoint));
 }
 
-// How far a thumb must move to count, for each sensitivity.
+// How far a thumb must push for each sensitivity, as a fraction of the control's radius.
 struct Sensitivities {
     float Low, Medium, High;
 

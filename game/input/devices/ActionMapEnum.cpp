@@ -4,7 +4,7 @@
 
 namespace Quarro {
 
-// The two enums use the same names.
+// Converts by name: the two enums use the same ones.
 template <class To, class From>
 static To SameName(From from, const char* parameter) {
     const EnumNames::Entry* entry = NamesOf(from).Find(static_cast<long long>(from));

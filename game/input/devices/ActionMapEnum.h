@@ -14,12 +14,12 @@ NAMED_ENUM(ActionMapEnum, MoveX = 0, MoveY = 1, Jump = 2, Action = 3, Ok = 8, Ca
            ActionL2 = 32, ActionR2 = 33, RichAction = 34)
 constexpr int ActionMapCount = 35;
 
-// Whether a button can stand for this input. The others come from the system itself.
+// Whether this input can come from a button. The others come from the system.
 constexpr bool IsMappableInput(SystemInputEnum input) {
     return input != SystemInputEnum::MinimizeApp && input != SystemInputEnum::MaximizeApp;
 }
 
-// Both throw `std::out_of_range` if there is no counterpart.
+// Convert between the two enums. Both throw `std::out_of_range` if there is no counterpart.
 ActionMapEnum InputToAction(SystemInputEnum input);
 SystemInputEnum ActionToInput(ActionMapEnum action);
 

@@ -6,7 +6,7 @@ using Does = ActionMapEnum;
 using Pad = GamepadButton;
 
 constexpr unsigned InPlay = GroupOf(InputControlMapEnum::InGame);
-// For controls that steer Pelko in a level, and the view on a map.
+// For controls that steer Pelko in a level and the camera on a map.
 constexpr unsigned Steering = InPlay | GroupOf(InputControlMapEnum::Map);
 constexpr unsigned InMenus = GroupOf(InputControlMapEnum::Ui) | GroupOf(InputControlMapEnum::Map);
 constexpr unsigned Always = AlwaysOn;
@@ -20,7 +20,7 @@ constexpr Control<Key> KeyControls[] = {
     {Key::D, Steering, Does::MoveX, 1},
     {Key::S, Steering, Does::MoveY, -1},
     {Key::W, Steering, Does::MoveY, 1},
-    // These keys also steer a jetpack, so with one on they don't jump.
+    // Up and W also steer a jetpack, so they don't jump while one is active.
     {Key::Up, InPlay, Does::SecondaryJump},
     {Key::W, InPlay, Does::SecondaryJump},
     {Key::Space, InPlay, Does::Jump},

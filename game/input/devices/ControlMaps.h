@@ -9,26 +9,26 @@
 
 namespace Quarro {
 
-// Groups of controls that are switched on and off as windows come and go.
+// Groups of controls that are switched on and off as windows open and close.
 NAMED_ENUM(InputControlMapEnum, InGame, Ui, Map)
 
-// A control can belong to several groups, so each group is a bit.
+// Returns the group's bit, as a control can belong to several groups.
 constexpr unsigned GroupOf(InputControlMapEnum map) { return 1u << static_cast<int>(map); }
-// The group that is never switched off.
+// The bit of a group that is never switched off.
 constexpr unsigned AlwaysOn = 1u << 3;
 
-// What a key or button does. If two do the same, hints show the first.
+// What a key or button does. If several do the same, hints show the first.
 template <class Button>
 struct Control {
     Button On;
     unsigned Groups;
     ActionMapEnum Does;
-    // If the action is an axis, which way it is pushed: -1 or 1.
+    // The way it pushes an axis, -1 or 1. 0 if the action isn't an axis.
     int AxisSign = 0;
 };
 
 std::span<const Control<Key>> KeyboardControls();
-// Remote controls have few buttons, so theirs do more.
+// Returns the buttons of a remote control if `type` is one, otherwise those of a gamepad.
 std::span<const Control<GamepadButton>> ControlsOf(ControllerTypeEnum type);
 
 }  // namespace Quarro

@@ -11,7 +11,7 @@ namespace Quarro {
 
 namespace {
 
-// The first entry whose text is in the name counts.
+// Parts of device names, in lower case. The first one that matches counts.
 constexpr std::pair<std::string_view, ControllerTypeEnum> Names[] = {
     // A fingerprint reader that some TV boxes report as a joystick.
     {"uinput-fpc", ControllerTypeEnum::None},

@@ -10,17 +10,17 @@
 
 namespace Quarro {
 
-// Button positions on gamepads of all makes. They are flags, as one picture can show two of them.
+// Button positions on gamepads of all makes. They are flags, as one glyph can show two of them.
 NAMED_ENUM(GamepadControlEnum, None = 0, ActionBottomRow1 = 1, ActionBottomRow2 = 2, ActionBottomRow3 = 4,
            ActionTopRow1 = 8, ActionTopRow2 = 16, ActionTopRow3 = 32, LeftShoulder1 = 64, LeftShoulder2 = 128,
            RightShoulder1 = 256, RightShoulder2 = 512, DPadLeft = 1024, DPadRight = 2048, DPadUp = 4096,
            DPadDown = 8192, Center1 = 16384, Center2 = 32768)
 
-// The same for remote controls.
+// Button positions on remote controls, also as flags.
 NAMED_ENUM(TvRemoteControlEnum, None = 0, Select = 1, Back = 2, Button1 = 4, Button2 = 8, DPadLeft = 16,
            DPadRight = 32, DPadUp = 64, DPadDown = 128, RichAction = 256)
 
-// A key with up to three others that are held with it.
+// A key with up to three modifiers that are held with it.
 struct KeyCombo {
     Key BaseKey = Key::None;
     Key Modifier1 = Key::None;
@@ -30,7 +30,7 @@ struct KeyCombo {
     bool operator==(const KeyCombo&) const = default;
 };
 
-// Where the menu buttons are on a controller, for code that shows them.
+// Where the buttons for menus are on a controller, so that hints can show them.
 template <class Control>
 class ControllerMap final : public IControllerMap {
 public:
@@ -46,7 +46,7 @@ using GamepadMap = ControllerMap<GamepadControlEnum>;
 using TvRemoteMap = ControllerMap<TvRemoteControlEnum>;
 using KeyboardMap = ControllerMap<KeyCombo>;
 
-// Works out the type from the gamepad's name. None if it only looks like a gamepad.
+// Returns the type by the gamepad's name, or `None` if the device isn't meant for playing.
 ControllerTypeEnum ControllerTypeOf(const Gamepad& gamepad);
 
 std::shared_ptr<const IControllerMap> MapOf(ControllerTypeEnum type);

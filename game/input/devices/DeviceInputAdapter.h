@@ -18,11 +18,11 @@ namespace Quarro {
 
 enum class SensitivityEnum;
 
-// Reads the keyboard, gamepads and remote controls once a frame, before the fixed steps, and passes on to the
-// input model what they mean. `ControlMaps.cpp` says which button does what.
+// Reads the keyboard, gamepads and remote controls once a frame, before the fixed steps, and passes their
+// meaning on to the input model. `ControlMaps.cpp` says which button does what.
 class DeviceInputAdapter final : public IInputAdapter {
 public:
-    // How far a stick must be pushed, for each sensitivity.
+    // How far a stick must be pushed for each sensitivity, from 0 to 1.
     static constexpr float HighSensitiveThreshold = 0.2f;
     static constexpr float MediumSensitiveThreshold = 0.4f;
     static constexpr float LowSensitiveThreshold = 0.5f;
@@ -31,7 +31,7 @@ public:
     void Initialize();
     void Tick();
 
-    // At first only the controls for windows are on.
+    // Switches a group of controls on or off. At first, only the one for windows is on.
     void EnableControlMap(bool enable, InputControlMapEnum map) override;
 
     static float GetThreshold(SensitivityEnum sensitivity);
@@ -42,9 +42,9 @@ private:
     struct ActionState {
         bool WentDown = false;
         bool IsDown = false;
-        // For an axis: towards lower and higher values.
+        // For an axis: whether a button pushes it towards -1, and towards 1.
         bool IsHeld[2] = {};
-        // If both are held, the later one counts.
+        // The direction pressed last, -1 or 1. This one counts if both are held.
         int LatestSign = 0;
         float Stick = 0;
 

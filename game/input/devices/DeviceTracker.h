@@ -11,22 +11,22 @@ namespace Quarro {
 class InputModel;
 class InputSource;
 
-// Follows which controllers are connected and which the player uses, and tells the input model.
+// Tracks which controllers are connected and which the player uses, and keeps the input model up to date.
 class DeviceTracker {
 public:
-    // A controller that the player picks up moves to the front once it has been quiet for this many frames,
-    // so that hints don't change under his fingers.
+    // A controller that the player starts to use moves to the front of the list only after this many frames
+    // without any input, so that hints don't change while he is pressing buttons.
     static constexpr int QuietFrames = 5;
 
-    // `source` is what all controllers write to. The keyboard is listed only if it was used last or there is
-    // nothing else.
+    // `source` receives the input of all controllers. The keyboard is listed only if it was used last or
+    // there is nothing else.
     DeviceTracker(InputState& devices, InputModel& input, const InputSource& source, bool hasKeyboard);
 
-    // None if the player can't steer with it.
+    // `None` if the player can't steer with it.
     ControllerTypeEnum TypeOf(const Gamepad& gamepad) const;
 
 private:
-    // No gamepad has this id.
+    // Stands for the keyboard: no gamepad has this id.
     static constexpr int Keyboard = 0;
 
     struct Controller {

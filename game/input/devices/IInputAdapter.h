@@ -10,7 +10,7 @@ public:
     virtual ~IInputAdapter() = default;
     virtual void EnableControlMap(bool enable, InputControlMapEnum map) = 0;
 
-    // Enables either a scene's own controls or those for windows.
+    // Enables either the scene's own group of controls or the one for windows, and disables the other.
     void SwitchTo(InputControlMapEnum own, bool isForWindows) {
         EnableControlMap(!isForWindows, own);
         EnableControlMap(isForWindows, InputControlMapEnum::Ui);

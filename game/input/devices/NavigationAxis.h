@@ -8,21 +8,22 @@ namespace Quarro {
 class NavigationAxis {
 public:
     static constexpr float Threshold = 0.5f;
-    // In seconds.
+    // The time between steps is a weighted average of `SlowPeriod`, in seconds, and a time that gets shorter
+    // the farther the stick is pushed.
     static constexpr float SlowPeriod = 0.45f;
-    // How much `SlowPeriod` counts in the time between steps, from 0 to 1. How far the stick is pushed
-    // decides the rest.
+    // The weight of `SlowPeriod` in that average, from 0 to 1.
     static constexpr float SlowPeriodWeight = 0.12f;
     // The shortest time from the first step to the second, in seconds.
     static constexpr float FirstPeriod = 0.6f;
 
-    // Whether this is a step. `now` is in real seconds.
+    // Returns whether to take a step now. `value` is how far the axis is pushed, from -1 to 1; `now` is in
+    // real seconds.
     bool Check(float value, double now);
     void Release() {
         _sign = 0;
         _isIgnored = false;
     }
-    // A direction that is already held makes no step until it is released.
+    // Ignores a direction that is already held until it is released.
     void Ignore() { _isIgnored = true; }
 
 private:

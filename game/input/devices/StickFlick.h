@@ -25,11 +25,11 @@ public:
         }
         return DirectionEnum::None;
     }
-    // A stick that is already held doesn't count as a flick.
+    // Ignores a stick that is already held until it is back in the middle.
     void Ignore() { _direction = NotAFlick; }
 
 private:
-    // The stick has changed direction, or was held before.
+    // Marks a push that can't become a flick: the stick has changed direction, or was held before.
     static constexpr DirectionEnum NotAFlick = DirectionEnum::All;
 
     DirectionEnum _direction = DirectionEnum::None;

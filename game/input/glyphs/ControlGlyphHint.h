@@ -14,7 +14,7 @@ public:
     static void Describe(Description<ControlGlyphHint>& fields);
     void Construct(InputGlyphsManager& glyphs);
 
-    // `None` hides the picture.
+    // Sets the action whose button is shown. `None` hides the picture.
     void SetAction(ExtendedSystemInputEnum action) { _actions.Set({action}); }
 
 private:
@@ -22,7 +22,7 @@ private:
     void Show(const GlyphContent& glyph);
     void ShowIcon(UiImage& image, const GlyphContent& glyph) const;
 
-    // The first action that a device has a button for is shown.
+    // Alternatives, of which one is shown: see `InputGlyphsManager::ObserveGlyphs`.
     Property<std::vector<ExtendedSystemInputEnum>> _actions;
     float _pixelsPerIconUnit = 30;
     Ref<SceneObject> _keyContainer, _gamepadButtonContainer, _specialContainer;

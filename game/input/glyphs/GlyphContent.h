@@ -22,13 +22,13 @@ struct GlyphContent {
     static void Describe(Description<GlyphContent>& fields);
 
     GlyphTypeEnum Type = GlyphTypeEnum::Key;
-    // Shown if there is no icon.
+    // The label, shown if there is no icon.
     std::string Char;
     std::shared_ptr<Sprite> Icon;
     bool FlipX = false;
     bool FlipY = false;
     float Rotation = 0;
-    // As a fraction of the icon's size.
+    // How far the icon is moved, in canvas units. Scaled along with the icon.
     Vector2 Offset;
 };
 

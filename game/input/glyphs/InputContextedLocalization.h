@@ -20,7 +20,7 @@ public:
 
     const std::string& InputToLocalizationKey(const InputDevicesMapData& devices) const;
 
-    // Does nothing unless the language has changed since the last translation.
+    // Translates the label again, but only if the language has changed since the last translation.
     void Translate(const std::string& key);
     void TranslateImmediate(const std::string& key);
 
@@ -28,7 +28,7 @@ public:
     void OnCreated() override;
     void OnEnabled() override;
 
-    // For controllers that aren't in the map, and if there is no controller.
+    // The text key for controllers that aren't in the map, and if there is no controller.
     std::string DefaultLocalizationKey;
     ControllerDictionary LocalizationMap;
 

@@ -10,10 +10,10 @@ namespace Quarro {
 
 class InputModel;
 
-// Finds out how the buttons look on the player's current device.
+// Provides the pictures of buttons as they look on the player's current device.
 class InputGlyphsManager {
 public:
-    // Null if no device has such a button, and while the player uses touch.
+    // A button's picture. Null if no device has such a button, and while the player uses touch.
     using Glyph = std::shared_ptr<const GlyphContent>;
 
     void Construct(InputModel& input, const GlyphsCatalog& catalog);

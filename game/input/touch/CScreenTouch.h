@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// Touches and the mouse, as long as they aren't on a window. One for the whole game.
+// Touches that aren't on a window, with the mouse as a finger. One for the whole game.
 class CScreenTouch : public RContract<CScreenTouch> {
 public:
     // Counts all touches, even those on windows.
@@ -15,12 +15,12 @@ public:
     Command<TwoPoints> StartMultitouch;
     Command<TwoPoints> ProcessMultitouch;
     Command<> EndMultitouch;
-    // In notches of the wheel, positive upwards.
+    // Turns of the mouse wheel, in notches, positive upwards.
     Command<float> MouseZoom;
     // Drags of each of the first two fingers, and of both together.
     Subject<DragEvent> FingerDrag;
     Subject<DragEvent> BlendedDrag;
-    // The first tap of a double tap also counts as a single one.
+    // The first tap of a double tap is also sent as a `SingleClick`.
     Command<ScreenTouch> DoubleClick;
     Command<ScreenTouch> SingleClick;
     Command<ScreenTouch> PointerDown;

@@ -6,12 +6,13 @@
 
 namespace Quarro {
 
-// Like `CScreenTouch`, but in world coordinates, as seen by the world camera.
+// Touches that aren't on a window, in world coordinates, as seen by the world camera.
 class CWorldTouch : public RContract<CWorldTouch> {
 public:
     Subject<DragEvent> BlendedDrag;
     Subject<WorldTouch> Click;
-    // Sent as soon as a finger goes down: to detect a long press, measure the time until `OnStopLongPress`.
+    // Sent when a finger goes down, and when it is lifted or starts to drag. Receivers measure the time in
+    // between to detect a long press.
     Command<WorldTouch> OnStartLongPress;
     Command<WorldTouch> OnStopLongPress;
 };

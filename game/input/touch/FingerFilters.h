@@ -6,8 +6,8 @@
 
 namespace Quarro {
 
-// Passes on only one finger's events: the first that begins where `condition` holds, until it is lifted. Then
-// another finger can take its place.
+// Accepts the events of one finger at a time: the first whose touch begins where `condition` holds, until it
+// ends.
 template <class Event, auto Begins, auto Ends>
 class FingerFilter {
 public:

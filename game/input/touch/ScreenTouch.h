@@ -39,7 +39,7 @@ struct TwoPoints {
     Vector2 Second;
 };
 
-// A touch and the place in the world below it.
+// A touch, on the screen and at the point in the world below it.
 struct WorldTouch {
     TouchPhaseEnum Phase = TouchPhaseEnum::None;
     Vector2 Screen;

@@ -19,7 +19,7 @@ static TouchPhaseEnum PhaseOf(FingerPhase phase) {
     return isOver ? PointerUp : Moved;
 }
 
-// The shortest drag, in pixels: fingers move less than this by accident.
+// Returns the shortest drag, in pixels: fingers move less than this by accident.
 static float LeastDrag() {
     const Window* window = Window::Current();
     float width = window ? static_cast<float>(window->Size().Value().X) : 1280;

@@ -12,23 +12,24 @@ class UiSystem;
 
 namespace Quarro {
 
-// Turns touches, with the mouse as a finger, into taps, drags and gestures. It follows the first two fingers
-// that aren't on a window. It works in the pre-frame pass, so that touch is as fast as keys.
+// Turns touches, with the mouse as a finger, into taps, drags and two-finger gestures. Follows the first two
+// fingers that aren't on a window. Runs in the pre-frame pass, so that touch is as fast as keys.
 class ScreenTouchManager : public ComponentOf<ScreenTouchManager> {
 public:
-    // In real seconds.
+    // The longest time between the two taps of a double tap, and the longest that a finger can be down in a
+    // tap. In real seconds.
     static constexpr float DoubleClickDelay = 0.4f;
     static constexpr float LongestClick = 0.3f;
-    // A finger that moved less counts as still. As a fraction of the screen's width.
+    // How far a finger must move to start a drag, as a fraction of the screen's width.
     static constexpr float DragThreshold = 0.01f;
 
-    // Attached to the manager's object, created on the first call.
+    // Returns this object's `CScreenTouch`, created on the first call.
     CScreenTouch& Model();
 
     void OnCreated() override;
 
 private:
-    // A finger from going down until it is lifted, or both fingers together.
+    // The state of a finger from going down until it is lifted, or of both fingers together.
     struct FingerData {
         explicit FingerData(TouchFingerEnum finger, Subject<DragEvent> CScreenTouch::*drags) : Drags(drags) {
             Touch.Finger = finger;
@@ -61,7 +62,7 @@ private:
     void Click(FingerData& finger);
     void ProcessMultitouch();
     void SendDrag(const FingerData& finger, DragPhaseEnum phase, Vector2 previous);
-    // Still true in the frame in which one is lifted.
+    // Still true in the frame in which a finger is lifted.
     bool AreBothDown() const { return _touch1.TouchedThisFrame && _touch2.TouchedThisFrame; }
     static bool IsBlended(const FingerData& finger) {
         return finger.Touch.Finger == TouchFingerEnum::Blended;

@@ -8,12 +8,12 @@ namespace Quarro {
 class CScreenTouch;
 class CamerasModel;
 
-// Converts touches to world coordinates, while there is a world camera.
+// Converts touches to world coordinates while there is a world camera.
 class WorldTouchManager : public ComponentOf<WorldTouchManager> {
 public:
     void Construct(CScreenTouch& screen, CamerasModel& cameras);
 
-    // Attached to the manager's object, created on the first call.
+    // Returns this object's `CWorldTouch`, created on the first call.
     CWorldTouch& Model();
 
 private:

@@ -37,7 +37,8 @@ void VirtualCameraFloor::OnFrame() {
     const Held<ICharacterContext>& character = _player->CharacterContext.Value();
     if (!pelko || !character) return;
     const float height = pelko->Position().Y, seconds = Clocks::Current().Delta(TimeKind::Real);
-    // The rope carries him into the picture and out of it, so the camera mustn't follow him there.
+    // At the start and end of a level, a rope carries him in and out of view. The camera mustn't follow him
+    // there.
     const bool isCarried = _player->PhysicsContext.Value()->IsKinematic.Value();
     if (!isCarried && !character->IsDead.Value()) LookForFloor(height, seconds);
     const float goal = _isAway ? height : std::max(_floor, isCarried ? _floor : height - Above);
@@ -47,7 +48,7 @@ void VirtualCameraFloor::OnFrame() {
 }
 
 void VirtualCameraFloor::LookForFloor(float height, float seconds) {
-    // Bouncing off a head doesn't count as standing on it.
+    // Bouncing off an enemy's head doesn't count as standing on it.
     constexpr float LeastSeconds = 0.05f;
     const PlayerStateEnum state = _player->State.Value();
     const bool isOnFeet =

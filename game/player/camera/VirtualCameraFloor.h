@@ -8,9 +8,9 @@ namespace Quarro {
 
 class PlayerModel;
 
-// Keeps the virtual camera on its object at the height of the floor that Pelko stands on: a hop moves him,
-// not the world. Only when he stands on a different floor does it move there, calmly. When he is thrown
-// higher than a hop it rises with him, and when he falls deeper or flies it quickly catches up.
+// Keeps the virtual camera on its object at the height of the floor that Pelko stands on, so that the view
+// doesn't bob when he hops. The camera moves to a new floor slowly, rises with him if he is thrown higher
+// than a hop, and quickly catches up with him when he falls far or flies.
 class VirtualCameraFloor : public ComponentOf<VirtualCameraFloor> {
 public:
     static void Describe(Description<VirtualCameraFloor>& fields);
@@ -20,9 +20,9 @@ public:
     // How many cells below and above his floor he may be before the camera follows him.
     float Below = 1.3f;
     float Above = 1.7f;
-    // Seconds to reach a different floor.
+    // Roughly how many seconds it takes to reach a different floor.
     float CalmSeconds = 0.35f;
-    // Seconds to catch up with him when he falls deeper or flies.
+    // Roughly how many seconds it takes to catch up with him when he falls far or flies.
     float QuickSeconds = 0.1f;
 
     void OnStarted() override;
@@ -37,7 +37,7 @@ private:
     float _offset = 0;
     float _floor = 0;
     float _standingSeconds = 0;
-    // He has fallen deeper than `Below`, or is flying.
+    // Whether he has fallen deeper than `Below`, or is flying.
     bool _isAway = false;
     float _height = 0;
     float _velocity = 0;

@@ -48,7 +48,7 @@ void VirtualCameraPush::Begin(Vector2 push) {
 }
 
 void VirtualCameraPush::OnFrame() {
-    // By then the push is no longer visible.
+    // In units of `Seconds`. By then, the push is too weak to be seen.
     constexpr float End = 8;
     if (_time >= End) return;
     _time += Clocks::Current().Delta() / Seconds;

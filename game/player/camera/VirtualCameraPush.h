@@ -12,7 +12,7 @@ namespace Quarro {
 class PlayerModel;
 
 // Gives the virtual camera on its object a little push when Pelko's paws break into a tile, or when he lands:
-// it moves along with him, and comes back softly.
+// the camera moves the same way as he does, then returns softly.
 class VirtualCameraPush : public ComponentOf<VirtualCameraPush> {
 public:
     static void Describe(Description<VirtualCameraPush>& fields);
@@ -21,9 +21,9 @@ public:
 
     // How far a dig pushes the camera, in cells.
     float DigPush = 0.08f;
-    // How far a landing pushes it for each cell that he fell. Small hops don't count.
+    // How far a landing pushes the camera for each cell that he fell, in cells. Small hops don't count.
     float FallPush = 0.03f;
-    // Seconds until the camera has been pushed that far. Then it comes back.
+    // Seconds until the push is at its strongest. Then the camera returns.
     float Seconds = 0.08f;
 
     void OnFrame() override;

@@ -56,7 +56,8 @@ bool CharacterBaseState::Jump(const Held<InputCommand>& command) {
     auto* jump = As<JumpInputCommand>(command);
     if (!jump || jump->IsProcessed()) return false;
     if (!Physics->IsThrown.Value()) return Jump(*jump);
-    // While the throw lifts him this fast, it counts as the jump. Later presses wait until he lands.
+    // While he rises faster than a jump, the throw counts as his jump, and the press is used up. Later
+    // presses wait until he lands.
     if (MeasuredVelocity().Y > Settings.JumpVelocity) jump->Process();
     return false;
 }

@@ -23,21 +23,21 @@ public:
                     const IInput& input);
     virtual void ExitState() {}
 
-    // Skips one tick: a new velocity can only be measured after physics has moved him.
+    // Set this to skip the next tick: a new velocity can only be measured after physics has moved him.
     bool SkipTick = false;
     std::shared_ptr<CharacterBaseState> NextState;
 
 protected:
-    // Restores his layer and collisions, and lets this state set his velocity along these axes.
+    // Restores his layer and collisions, and lets this state set his velocity along the `manual` axes.
     void TakeControl(AxisFlags manual);
 
     void SetLookDirection(LookDirection direction);
-    // Left if both sides are pressed, unchanged if neither is.
+    // Turns him to the side that is pressed: left if both are. Does nothing if neither is.
     void SetLookDirection(DirectionEnum direction);
 
-    // Each of these sets `NextState` and returns true if he starts doing it.
+    // Each of these starts something if he can do it now: it sets `NextState` and returns true.
     bool Jump(JumpInputCommand& command);
-    // Ignores commands that were already processed.
+    // Ignores anything but a pending jump.
     bool Jump(const Held<InputCommand>& command);
     bool InteractExplicitly(ActionInputCommand& command);
     bool CheckInteraction();
@@ -46,8 +46,8 @@ protected:
     bool CheckFalling(float deltaTime, bool wasOnGround, bool isInertial, float initialHoldDuration);
     bool CheckJetpack();
 
-    // Speeds him up or slows him down, on the ground or in the air. `Down` only has an effect in states that
-    // also control his vertical velocity.
+    // Speeds him up to `velocity`, or slows him down, on the ground or in the air. `Down` only has an effect
+    // in states that also control his vertical velocity.
     void Move(NoInputBehaviourEnum mode, DirectionEnum input, float deltaTime, float velocity);
     // Moves him towards `x`. Returns whether he is there.
     bool MoveTo(float x, float deltaTime);

@@ -10,11 +10,11 @@ namespace {
 // In seconds.
 constexpr float TileApproachTime = 0.5f;
 constexpr float ExtraMoveTime = 0.2f;
-// How long before the end of a dig a jump can be pressed without being lost.
+// How many seconds before the end of a dig a press of jump starts to count.
 constexpr float ListenTime = 0.3f;
-// How gently he leans against the tile before he digs, in cells a second.
+// The speed at which he leans against the tile before he digs, in cells per second.
 constexpr float LeanVelocity = 0.05f;
-// After moving this many cells, he is all the way in.
+// He is all the way in after moving this many cells.
 constexpr float WholeWay = 0.98f;
 
 DirectionEnum OneOf(DirectionEnum direction) {
@@ -54,7 +54,7 @@ void CharacterDigState::FixedTick(float deltaTime) {
     if (_phase == Phase::Approach && (!Approach(deltaTime) || !StartTile())) return;
     if (_phase == Phase::Preparation && !Prepare(deltaTime)) return;
     if (!GoIn(deltaTime)) return;
-    // A player who still holds the button wants to dig the next tile, too.
+    // A downward swipe stays pending from one tile to the next.
     if (auto* down = As<DownInputCommand>(Input->Command().Value())) down->Recover();
     ChooseNextState();
 }
@@ -102,7 +102,7 @@ void CharacterDigState::BeginDigging() {
 bool CharacterDigState::GoIn(float deltaTime) {
     float way = (Physics->Position.Value() - _startPoint).Length();
     if (_minMoveTime <= 0 && (way >= WholeWay || _maxMoveTime <= 0)) return true;
-    // He can't stop any more, so a jump that is pressed now waits until he is through.
+    // He can't stop any more, so a jump pressed from now on stays pending until he is through.
     if (auto* jump = As<JumpInputCommand>(Input->Command().Value()); jump && _minMoveTime <= ListenTime)
         jump->KeepAlive();
     Move(NoInputBehaviourEnum::Slowdown, _direction, deltaTime, Settings.DigSettings->DigVelocity);

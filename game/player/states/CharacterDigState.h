@@ -7,8 +7,8 @@ namespace Quarro {
 
 NAMED_ENUM(DigStateEnum, MovingToPoint = 0, DigSide = 1, DigDown = 2)
 
-// Pelko digs out one tile, below or beside him, and moves into its cell. The tile decides how it breaks. He
-// can stop until it starts to break.
+// Pelko digs out one tile, below or beside him, and moves into its cell. He can still stop until the tile
+// starts to break. How it breaks is up to the tile.
 class CharacterDigState final : public CharacterBaseState {
 public:
     CharacterDigState(const CharacterPhysicsSettings& settings, CTile& tile, DirectionEnum direction,
@@ -42,7 +42,7 @@ private:
     double _stopTime = 0;
     // Seconds of preparation left.
     float _delay;
-    // Seconds for which he must still move into the cell.
+    // Seconds for which he must still keep moving into the cell.
     float _minMoveTime = 0;
     // Seconds after which he stops moving, even if he isn't all the way in.
     float _maxMoveTime = 0;

@@ -7,8 +7,8 @@
 
 namespace Quarro {
 
-// Pelko falls, and may hurt himself when he lands. Right at the start he can still jump: players press a
-// little late.
+// Pelko falls, and may hurt himself when he lands. Just after running off an edge he can still jump, as
+// players press a little late.
 class CharacterFallingState final : public CharacterBaseState {
 public:
     CharacterFallingState(const CharacterPhysicsSettings& settings, bool wasOnGround, bool isInertial,

@@ -8,7 +8,7 @@ namespace {
 
 // In seconds.
 constexpr float ZoneApproachTime = 0.7f;
-// How long a zone is ignored after he has failed to reach it.
+// How many seconds a zone is ignored after he has failed to reach it.
 constexpr float SuspendTime = 10;
 
 }  // namespace
@@ -35,7 +35,7 @@ void CharacterInteractionState::Begin() {
 
 bool CharacterInteractionState::Approach(float deltaTime) {
     constexpr float LeastStep = 0.005f, NearEnough = 0.3f;
-    // A closed door or a box may be in his way: then he uses the zone from where it stops him.
+    // If a closed door or a box stops him close to the target, he uses the zone from there.
     const float distance = std::abs(_targetX - Physics->Position.Value().X);
     const bool isStopped = distance > std::exchange(_distance, distance) - LeastStep && distance < NearEnough;
     if (Clocks::Current().Now() <= _stopTime) return MoveTo(_targetX, deltaTime) || isStopped;

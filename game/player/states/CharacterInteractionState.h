@@ -7,7 +7,7 @@
 
 namespace Quarro {
 
-// Pelko goes where a zone wants him and uses it. Shown as running.
+// Pelko goes to where an `InteractiveZone` wants him, and uses it. Reported as running.
 class CharacterInteractionState final : public CharacterBaseState {
 public:
     CharacterInteractionState(const CharacterPhysicsSettings& settings, InteractiveZone& zone)

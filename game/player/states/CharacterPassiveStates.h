@@ -3,7 +3,7 @@
 #include "game/player/PlayerModel.h"
 #include "game/player/states/CharacterBaseState.h"
 
-// The states in which Pelko does nothing on his own.
+// States in which Pelko does nothing by himself.
 namespace Quarro {
 
 class CharacterDeadState final : public CharacterBaseState {

@@ -28,8 +28,8 @@ public:
     virtual State GetDestroyed() = 0;
     // `skipDelay`: he has just dug another tile, and needs no preparation for this one.
     virtual State GetDig(CTile& tile, DirectionEnum direction, bool skipDelay) = 0;
-    // `isInertial`: he flies on sideways without input. `returnControlsDelay`: seconds left in which
-    // tapping a side doesn't end that.
+    // `isInertial`: he flies on sideways while no side is pressed. `returnControlsDelay`: seconds left in
+    // which a tap on a side doesn't end that.
     virtual State GetFalling(bool wasOnGround, bool isInertial, float returnControlsDelay) = 0;
     virtual State GetIdle() = 0;
     virtual State GetRunning() = 0;

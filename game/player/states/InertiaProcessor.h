@@ -5,8 +5,8 @@
 
 namespace Quarro {
 
-// Decides whether Pelko keeps flying sideways while no side is pressed. A swipe, that is a tap on a side
-// right after a jump, sends him that way. Holding the side steers him, and letting go stops him.
+// Decides whether Pelko keeps flying sideways while no side is pressed. After a short tap on a side, right
+// after a jump, he flies on that way. After a longer press, he stops when it is released.
 class InertiaProcessor {
 public:
     InertiaProcessor(float initialHoldTime, float initialSwipeTime, Vector2 velocity, DirectionEnum side,
@@ -15,7 +15,7 @@ public:
     void Tick(float deltaTime, DirectionEnum side, Vector2 velocity);
 
     NoInputBehaviourEnum NoInputBehaviour;
-    // Seconds for which the press still counts as a tap.
+    // Seconds left in which the press still counts as a tap.
     float HoldTimeLeft() const;
 
 private:

@@ -5,17 +5,18 @@
 
 namespace Quarro {
 
-// Runs Pelko's states, once per fixed step. Being hurt overrides the next state that his current one has
-// chosen, and a new state already ticks in the step in which it is entered.
+// Runs Pelko's states. In each fixed step, it first enters the next state, if there is one, then ticks the
+// current one, unless that has set `SkipTick`. Being hurt overrides the next state that the current one has
+// chosen.
 class StateProcessor {
 public:
     StateProcessor(IStateFactory& factory, PlayerContext& character, PhysicsContext& physics,
                    ControllableInputModel& input);
 
     void Respawn(SceneObject& transform, const RespawnPlace& place);
-    // Enters the state at once, or in the next step.
+    // Enters the state at once, or at the start of the next step.
     void SetState(IStateFactory::State state, bool isImmediate);
-    // Enters the `CharacterDestroyedState`, for good.
+    // Enters the `CharacterDestroyedState` and stays there.
     void Destroy();
     void FixedTick(float deltaTime);
 

@@ -5,11 +5,11 @@
 
 namespace Quarro {
 
-// Detects when Pelko hangs against a wall, pushing sideways with nothing under his feet. It then ignores that
-// side of the input for a moment, so that he comes free.
+// Detects when Pelko is stuck to a wall, pushing sideways with nothing under his feet. It then ignores left
+// and right for a moment, so that he comes free.
 class StuckProcessor {
 public:
-    // Returns the part of the input that counts in this step.
+    // Returns the input, without left and right while he is being freed.
     DirectionEnum FixDirection(DirectionEnum input, Vector2 velocity, bool isGrounded, float deltaTime);
 
 private:

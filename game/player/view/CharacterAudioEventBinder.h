@@ -7,7 +7,7 @@
 
 namespace Quarro {
 
-// Plays some of the sounds that a figure's clips ask for.
+// Plays the sounds in `EventsToBind` when a figure's animation clips ask for them.
 class CharacterAudioEventBinder : public ComponentOf<CharacterAudioEventBinder> {
 public:
     static void Describe(Description<CharacterAudioEventBinder>& fields);

@@ -11,7 +11,7 @@ class Figure;
 
 namespace Quarro {
 
-// Sends the sounds of a figure's movements. There is one subclass for each way of animating it.
+// Emits the sounds of a figure's movements. There is one subclass for each way of animating the figure.
 class CharacterAudioEventExposer : public ComponentOf<CharacterAudioEventExposer> {
 public:
     Stream<CharacterAudioEventEnum> AsStream() const { return _events; }
@@ -20,14 +20,14 @@ protected:
     Subject<CharacterAudioEventEnum> _events;
 };
 
-// For a figure with an `Animator`, whose clips send the sounds.
+// For a figure with an `Animator`, whose clips name the sounds.
 class AnimatorCharacterAudioEventExposer
     : public ComponentOf<AnimatorCharacterAudioEventExposer, CharacterAudioEventExposer> {
 public:
     void OnCreated() override;
 };
 
-// For a figure whose clips are started by other code, as in a cutscene. Only sends its steps.
+// For a figure whose clips are started by other code, as in a cutscene. Only emits its steps.
 class AnimationCharacterAudioEventExposer
     : public ComponentOf<AnimationCharacterAudioEventExposer, CharacterAudioEventExposer> {
 public:

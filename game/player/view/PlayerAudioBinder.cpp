@@ -11,7 +11,7 @@ namespace Quarro {
 
 REGISTER_COMPONENT(PlayerAudioBinder);
 
-// In cells a second.
+// On slippery ground, he slides if he moves faster than this, in cells per second.
 constexpr float SlideVelocity = 0.2f;
 
 void PlayerAudioBinder::Describe(Description<PlayerAudioBinder>& fields) {
@@ -41,7 +41,7 @@ void PlayerAudioBinder::Configure(const PlayerModel& model, AudioContextModel& c
         .Subscribe(
             [this](PlayerStateEnum state) { Toggle(AudioEventEnum::Fly, state == PlayerStateEnum::Jetpack); })
         .AddTo(UntilDestroyed);
-    // Play a sound when he is alive again. Skip the first value: he hasn't died yet.
+    // Play a sound when he comes back to life. Skip the first value: he hasn't died yet.
     (_character->Health->IsDead | Skip(1))
         .Subscribe([this](bool isDead) {
             if (!isDead) Audio->Model().Event.Next(AudioEventEnum::Custom4);

@@ -23,7 +23,7 @@ private:
     ReadOnlyProperty<bool> _isAlive{true};
     Ref<ParticleSystem> _jump;
     Ref<ParticleSystem> _land;
-    // In game time.
+    // The game time at which he last landed or left the ground.
     double _lastOnGround = 0;
     bool _wasGrounded = false;
 };

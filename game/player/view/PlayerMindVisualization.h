@@ -20,17 +20,17 @@ struct MindIcon {
     std::shared_ptr<Sprite> Icon;
 };
 
-// The bubble over Pelko's head that shows what he is thinking of. Tapping it makes him do it.
+// The bubble over Pelko's head that shows what he is thinking of. Tapping it works like the action button.
 class PlayerMindVisualization : public ComponentOf<PlayerMindVisualization> {
 public:
     static void Describe(Description<PlayerMindVisualization>& fields);
 
-    // The object that grows and shrinks. Defaults to its own.
+    // The object that grows and shrinks. Defaults to the component's own object.
     Ref<SceneObject> Bubble;
     // The area that can be tapped.
     Ref<Engine::Collider> Collider;
     Ref<SpriteRenderer> IconSlot;
-    // Seconds for which a passing thought is shown.
+    // Seconds for which a thought from `ThinkForAMoment` is shown.
     float ShowTime = 2;
     std::vector<MindIcon> MindIcons;
 

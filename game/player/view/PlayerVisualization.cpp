@@ -25,7 +25,7 @@ constexpr int TopOrder = 300;
 constexpr float RandomPeriod = 0.5f;
 constexpr double BlinkDelay = 0.3;
 constexpr double TakeOffSeconds = 0.3;
-// Minimum real seconds between two shakes of the head at something he can't dig.
+// Minimum real seconds between two refusals to dig, and between two `PeeEvent`s.
 constexpr double RefusalDelay = 1.5;
 
 const AnimatorKey Jump("Jump"), SideJump("SideJump"), Damage("Damage"), Respawn("Respawn"),
@@ -167,7 +167,7 @@ void PlayerVisualization::ShowMovement() {
     bool isRunning = state == PlayerStateEnum::Running;
     bool rests = _rest.Update(wanted < 0.05f, seconds);
     Anim->SetBool(IsRunning, isRunning && !rests);
-    // A trampoline or a head throws him up as if he jumped.
+    // When a trampoline or an enemy's head throws him up, he looks as if he jumped.
     constexpr float ThrownVelocity = 2;
     const bool isThrown = (isRunning || state == PlayerStateEnum::Idle) && !world.IsGround.Value() &&
                           velocity.Y > ThrownVelocity;
@@ -196,7 +196,8 @@ void PlayerVisualization::KeepOutOfWalls(PlayerStateEnum state) {
     if (IsControllable(state) && state != PlayerStateEnum::WoundedFall) {
         float forwards = ToVector2(_character->LookDirection.Value()).X;
         float reach = Head->LocalPosition().X + Snout;
-        // The hole he digs below him is this narrow even before its walls reach his chest.
+        // In the hole that he digs below him, there is only half a cell on each side, even before its walls
+        // reach his chest.
         const bool isInHole = _dig && _dig->DigState().Value() == DigStateEnum::DigDown;
         constexpr Vector2 Chest(0, 0.1f);
         const float before = isInHole ? 0.5f : RoomTo(Chest, {forwards, 0}, reach);
@@ -256,7 +257,7 @@ float PlayerVisualization::RoomTo(const Vector2& start, const Vector2& direction
     std::array<PhysicsHit, 4> buffer;
     for (const PhysicsHit& hit : GetWorld().System<Physics>().RayCast(from, direction, length, buffer,
                                                                       {.Layers = Walls, .Triggers = false})) {
-        // He jumps up through planks.
+        // Planks don't block him from below: he can jump up through them.
         if (direction.Y > 0 && hit.Collider->Settings().IsOneWay) continue;
         CTile* tile = CTile::TryGet(*hit.Collider);
         // The tile that he is digging doesn't block him.

@@ -20,7 +20,7 @@ class CharacterDigState;
 class IBoostEvent;
 
 // Shows Pelko: turns what he does and what happens to him into animator parameters, his skin and his drawing
-// order. It never changes anything about him.
+// order. Never changes what he does.
 class PlayerVisualization : public ComponentOf<PlayerVisualization> {
 public:
     static void Describe(Description<PlayerVisualization>& fields);
@@ -29,7 +29,7 @@ public:
     Ref<PlayerFxVisualization> Fx;
     Ref<Animator> Anim;
     Ref<Figure> SkeletonView;
-    // A part of the skeleton.
+    // His head, a part of the skeleton.
     Ref<SceneObject> Head;
     // Sorts all his parts as one.
     Ref<SortingGroup> Renderer;
@@ -39,7 +39,7 @@ public:
     // The seconds that the jetpack has left.
     Ref<TextRenderer> Timer;
     Ref<SceneObject> TimerContainer;
-    // Seconds into a turn until his picture flips.
+    // Seconds from the start of a turn until he is mirrored.
     float TurnFlipDelay = 0.1f;
     // The layers that his snout and tail can't enter.
     LayerMask Walls;
@@ -55,13 +55,14 @@ private:
     void BindEvents(BoostContextModel& boosts);
 
     void ShowMovement();
-    // His picture is longer than his collider, so it shifts to where there is room for snout and tail.
+    // He is drawn longer than his collider. This shifts his visuals to where there is room for snout and
+    // tail.
     void KeepOutOfWalls(PlayerStateEnum state);
-    // A jump stretches him, so his picture moves down where there is no room for his head.
+    // A jump stretches him. This moves his visuals down where there is no room for his head.
     void DuckUnderCeiling(PlayerStateEnum state);
     // Applies his width and height, mirrored when he looks left.
     void ShowSize();
-    // Whether there is ground below the paws on one side of him.
+    // Whether there is ground below his paws on one side: -1 is left, 1 is right.
     bool HasFloor(float side) const;
     // Returns the distance to the next wall, or `length` if there is none. `start` is relative to his middle.
     float RoomTo(const Vector2& start, const Vector2& direction, float length) const;
@@ -90,12 +91,12 @@ private:
     std::shared_ptr<const CharacterDigState> _dig;
     SustainedCondition _rest{0.1f};
     SustainedCondition _obstacle{0.2f};
-    // How far his picture is shifted sideways, in cells.
+    // How far his visuals are shifted sideways, in cells.
     float _shift = 0;
     float _shiftVelocity = 0;
     float _width = 1;
     float _widthVelocity = 0;
-    // How far his head is kept down, in cells.
+    // How far his head is lowered under a ceiling, in cells.
     float _duck = 0;
     float _duckVelocity = 0;
     float _height = 1;

@@ -30,7 +30,7 @@ TEST(CursorControllerTest, PointerHidesWhileItIsIdle) {
     root.GetLoop().Step(0.1);
     EXPECT_TRUE(cursor.IsVisible());
     EXPECT_FALSE(isVisibleAfter(4.1));
-    // The game loses the focus, for however long.
+    // The pointer stays visible without focus, however long that takes.
     device.SetFocus(false);
     EXPECT_TRUE(isVisibleAfter(10));
     device.SetFocus(true);

@@ -76,7 +76,7 @@ TEST_F(InputModelTest, CommandsStayPendingForTheirLifetime) {
     auto jump = MakeHeld<JumpInputCommand>();
     auto held = MakeHeld<DownInputCommand>();
     Subscription finger = App::FrameScheduler().Subscribe([&] { held->KeepAlive(); });
-    // `left` has no lifetime, but still lasts for two frames, so that at least one fixed step sees it.
+    // `left` has a lifetime of 0, but still lasts for two frames, so that at least one fixed step sees it.
     Frame();
     EXPECT_FALSE(left->IsProcessed());
     Frame();
@@ -102,8 +102,8 @@ TEST_F(InputModelTest, CommandsStayPendingForTheirLifetime) {
 TEST_F(InputModelTest, TapOnDownCountsUntilPelkoDigs) {
     Subscription pad = Input.BindSource(Pad);
     ControllableInputModel pelko(Input);
-    // Returns how long a press of one frame counts if Pelko gets ready at `prepared` and digs at `begun`.
-    // All in hundredths of a second; -1 means never.
+    // Returns how long a press of "down" in a single frame counts if Pelko starts to prepare at `prepared`
+    // and to dig at `begun`. All times are in hundredths of a second; -1 means never.
     auto countsFor = [&](int prepared, int begun) {
         Pad.Direction.Set(DirectionEnum::Down);
         Pad.Presses.Next({DirectionEnum::Down});
@@ -131,7 +131,7 @@ TEST_F(InputModelTest, PassingOverDownDoesNotDig) {
         if (isTapped) Pad.Presses.Next({DirectionEnum::Down});
         pelko.IsDigPrepared.Set(true);
         Pad.Direction.Set(DirectionEnum::Left);
-        // Pelko doesn't go left before he has stopped digging.
+        // Pelko doesn't go left before he has given up the dig.
         EXPECT_EQ(pelko.Direction().Value(),
                   isTapped ? DirectionEnum::Left | DirectionEnum::Down : DirectionEnum::None);
         pelko.IsDigPrepared.Set(false);

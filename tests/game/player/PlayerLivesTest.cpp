@@ -90,7 +90,7 @@ TEST(PlayerLives, RespawnsAtRestAndFreeOfBlockers) {
     EXPECT_FALSE(yard.Character().IsDead.Value());
     EXPECT_EQ(teleports, 2);
 
-    // He dies while a cutscene controls him, and doesn't come back from it alive.
+    // If he dies during a cutscene, he is still dead when it ends.
     FakeCutscene cutscene;
     yard.Model.Input.ControlBlockers.Add(&cutscene);
     yard.Character().Health->KillImmediate.Execute();
@@ -113,7 +113,7 @@ TEST(PlayerLives, TilesAreSolidAgainHoweverADigEnds) {
     yard.Model.Input.ControlBlockers.Clear();
     yard.Run(2);
     EXPECT_FALSE(yard.Has({1, 1}));
-    // The same tile is there again.
+    // Put the same tile back, as the pool of tiles does: he must be able to stand on it.
     yard.Tiles.at({1, 1})->Collider->SetEnabled(true);
     yard.Begin({1, 2});
     EXPECT_NEAR(yard.Place().Y, 1.92f, 0.02f);

@@ -7,8 +7,8 @@ using namespace Quarro;
 
 namespace {
 
-// Pelko starts on the left, `gap` cells from ground that is `rise` cells higher, with a deep pit in between.
-// The roof is `roof` cells above his own floor; 0 means none.
+// Returns the rows of a yard with a deep pit, `gap` cells wide. Pelko starts on its left; the ground on its
+// right is `rise` cells higher. The roof is `roof` cells above his own floor; 0 means none.
 std::vector<std::string> Ditch(int gap, int rise, int roof = 0) {
     constexpr int Depth = 6, Height = 8, Near = 7, Far = 6;
     std::vector<std::string> rows;
@@ -101,8 +101,8 @@ TEST(PlayerMoves, GoesRightIfBothSidesArePressedButLooksLeftInTheAir) {
     EXPECT_GT(yard.Place().X, 3.3f);
 }
 
-// Levels are designed around these distances. He jumps at every step of his run, even late; how many of these
-// jumps get him across shows how hard it is.
+// Levels are designed around these distances. Each case makes 50 attempts, taking off one step later each
+// time. The number that succeed shows how hard the jump is.
 TEST(PlayerMoves, GetsOverTwoCellsAndUpOneAndNeverOverFour) {
     struct Case {
         int Gap, Rise, Roof;
@@ -122,7 +122,7 @@ TEST(PlayerMoves, GetsOverTwoCellsAndUpOneAndNeverOverFour) {
         float start = yard.Place().Y;
         int reached = 0;
         for (int step = 0; step < 50; ++step) {
-            // He doesn't always reach the edge in the same way.
+            // Vary the start a little: in play, he never reaches the edge in exactly the same way.
             yard.Begin({4 + 0.01f * static_cast<float>(step % 7), 6});
             yard.Hold(Right, 0.3 + 0.02 * step);
             yard.Jump();
@@ -188,7 +188,6 @@ TEST(PlayerMoves, FallsFourCellsUnhurtEvenOutOfAJump) {
 }
 
 TEST(PlayerMoves, FallsFreelyAlongWalls) {
-    // Against a wall in mid-air, he falls as freely as anywhere else.
     Yard yard({"#  #", "#P #", "#  #", "#  #", "####"});
     for (DirectionEnum side : {Left, Right}) {
         yard.Begin({1, 3});
@@ -206,7 +205,7 @@ TEST(PlayerMoves, DigsDownAndSidewaysAndMovesIntoTheHole) {
     double begin = Clocks::Current().Now();
     yard.Hold(Down);
     while (yard.Has({1, 1}) && Clocks::Current().Now() < begin + 5) yard.Run(0.02);
-    // The second tile needs no more preparation, and is gone before he is through.
+    // The second tile needs no preparation, and is gone before he is through.
     const DigSettings& dig = *yard.Settings->DigSettings;
     EXPECT_NEAR(Clocks::Current().Now() - begin, dig.DigPreparationDelay + 1.75 * dig.DigTime(), 0.15);
     yard.Hold(Nowhere, 1);
@@ -322,7 +321,8 @@ constexpr float TrampolineVelocity = 8.2f, HeadVelocity = 5;
 TEST(PlayerMoves, FliesFromATrampolineNeitherLowerNorHigherIfThePlayerJumpsAsWell) {
     Yard yard({" P          ", "############"});
     AddSpring(yard, -1, 11, TrampolineVelocity);
-    // Returns how high he flies after a fall. The player jumps at step `first`, then every `period` steps.
+    // Returns how high he flies after a fall. The player presses jump at step `first`, then every `period`
+    // steps.
     auto highest = [&](DirectionEnum side, int first, int period) {
         yard.Begin({1, 3});
         yard.Hold(side);
@@ -352,7 +352,8 @@ TEST(PlayerMoves, JumpsAgainAsSoonAsHisFlightFromATrampolineIsOver) {
     AddSpring(yard, -1, 2, TrampolineVelocity);
     AddSpring(yard, 2.5f, 7, HeadVelocity);
     AddSpring(yard, 11, 14, TrampolineVelocity);
-    // Returns where he jumps if the player presses the button `way` to the right of `start`, and holds it.
+    // Returns where he jumps if the player presses jump `way` cells to the right of `start`, and holds the
+    // button.
     auto jumpsAt = [&yard](Vector2 start, float way) {
         yard.Begin(start);
         yard.Hold(Right);

@@ -34,7 +34,7 @@ struct NoFog final : IFogManager {
     const LightSpotSource* Light = nullptr;
 };
 
-// Pelko alone among plain tiles, drawn as text from the top row down: '#' is stone, '=' earth, '~' ice, '-' a
+// Pelko alone on simple tiles, drawn as text from the top row down: '#' is stone, '=' earth, '~' ice, '-' a
 // floor that can't be dug from, and 'P' his start. The lower left cell is (0, 0).
 class Yard {
 public:
@@ -70,7 +70,7 @@ public:
         Log::StopListening(_listener);
     }
 
-    // Puts him there, and lets him come to rest.
+    // Respawns Pelko at this position, and lets him come to rest.
     void Begin(Vector2 position) {
         Buttons.Direction.Set(DirectionEnum::None);
         Model.Respawn.Execute({.Position = position});
@@ -88,7 +88,7 @@ public:
     void Act() { Buttons.Command.Set(MakeHeld<ActionInputCommand>()); }
 
     Engine::World& World() { return Game.GetLoop().GetWorld(); }
-    // Cells are centred on whole coordinates.
+    // Pelko's position, in cells. Cells are centred on whole coordinates.
     Vector2 Place() { return Pelko->Object().Position().XY(); }
     Vector2Int Cell() {
         return {static_cast<int>(std::lround(Place().X)), static_cast<int>(std::lround(Place().Y))};
@@ -114,7 +114,7 @@ public:
         tile->Collider = collider;
         TileTypeEnum type = kind == '=' ? TileTypeEnum::DefaultDiggable : TileTypeEnum::DefaultIndestructible;
         tile->State.Set({TileStageEnum::Normal, type, cell});
-        // Like a real tile, it disappears a little before Pelko has dug through it.
+        // As in the game, the tile disappears a little before Pelko has dug through it.
         tile->Dig
             .Subscribe([this, tile = tile.Get(), &collider](const DigParameters& dig) {
                 tile->CanCancelDig.Set(true);

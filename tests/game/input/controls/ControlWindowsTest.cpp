@@ -79,7 +79,7 @@ TEST_F(ControlWindowsTest, HintsMatchTheDeviceInUse) {
     SceneObject& window = Make("ui/controls/Hints");
     auto isShown = [&](const char* path) { return window.Find(path)->IsActive(); };
     EXPECT_TRUE(isShown("Buttons/Run") && !isShown("Keys"));
-    // Pelko jumps to the right, so the button for running is still shown.
+    // The jump hint also shows the run button, as he jumps to the right.
     Hints.ActiveControlHints.Add(ControlHintEnum::Jump);
     Hints.ActiveControlHints.Remove(ControlHintEnum::Run);
     EXPECT_TRUE(isShown("Buttons/Run") && isShown("Buttons/Jump"));
@@ -116,7 +116,7 @@ TEST_F(ControlWindowsTest, HoldingIsOnlyTaughtOnTouchScreens) {
     EXPECT_EQ(answers, 1);
     EXPECT_TRUE(Hints.ActiveControlHints.IsEmpty() && !window.Find("LeftThumb")->IsActive());
 
-    // A player who takes up a gamepad needn't hold the screen, and one who has a gamepad isn't asked.
+    // Taking up a gamepad ends the tutorial. While one is in use, the tutorial never starts.
     Subscription second = ask();
     Connect({ControllerTypeEnum::XBoxOne});
     EXPECT_EQ(answers, 2);

@@ -95,8 +95,8 @@ TEST_F(ThumbsTest, AThumbOnThePadSteers) {
         Dir Direction;
     } cases[] = {
         {{14, 0}, {0, 0}, Dir::None},           // hardly moved
-        {{50, 20}, {0.5f, 0}, Dir::Right},      // this pad has no up
-        {{-140, -40}, {-1, -0.4f}, Dir::Left},  // beside it, but near
+        {{50, 20}, {0.5f, 0}, Dir::Right},      // this pad has no "up"
+        {{-140, -40}, {-1, -0.4f}, Dir::Left},  // outside the pad, but near
         {{20, -60}, {0.2f, -0.6f}, Dir::Down}, {{160, 0}, {0, 0}, Dir::None},
     };
     for (const auto& c : cases) {
@@ -108,7 +108,8 @@ TEST_F(ThumbsTest, AThumbOnThePadSteers) {
         Frames(2);
         EXPECT_EQ(pad.Direction().Value(), Dir::None);
     }
-    // A thumb may move from one arrow to the other, but once it has left the pad, it must be lifted first.
+    // A thumb may move from one arrow to another. Once it has left the pad, it must be lifted before it
+    // counts again.
     Devices.PressFinger(1, {700, 360});
     Frames();
     Devices.MoveFinger(1, {600, 360});
@@ -191,7 +192,7 @@ TEST_F(ThumbsTest, GesturesSteerWithoutButtons) {
     Frames();
     EXPECT_EQ(Input.Direction().Value(), Dir::Right);
 
-    // The right thumb swipes: the command lasts while it stays down.
+    // The right thumb swipes. The command stays pending until the thumb is lifted.
     Devices.PressFinger(2, {900, 300});
     Frames();
     Devices.MoveFinger(2, {900, 280});
@@ -202,7 +203,7 @@ TEST_F(ThumbsTest, GesturesSteerWithoutButtons) {
     Devices.LiftFinger(2);
     Frames(4);
     EXPECT_TRUE(Command()->IsProcessed());
-    // A tap of the right thumb is an action.
+    // A tap of the right thumb is the action button.
     Devices.PressFinger(2, {900, 300});
     Frames(3);
     Devices.LiftFinger(2);

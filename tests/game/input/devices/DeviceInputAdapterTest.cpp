@@ -33,7 +33,7 @@ struct DeviceInputTest : testing::Test {
             Devices.NextFrame(0.02f);
         }
     }
-    // Presses and releases the key, and returns what was reported.
+    // Presses and releases the key, and returns the system input that this sent.
     std::vector<SystemInputEnum> Tap(Key key) {
         Reported.clear();
         Devices.SetKey(key, true);
@@ -69,7 +69,7 @@ TEST_F(DeviceInputTest, KeysFollowTheEnabledControlMaps) {
     auto* jump = As<JumpInputCommand>(Input.Command().Value());
     ASSERT_TRUE(jump);
     EXPECT_EQ(jump->Condition, JumpInputCommand::ConditionEnum::JumpAnytime);
-    // W also steers the jetpack.
+    // W also steers a jetpack, so it doesn't jump while one is active.
     Tap(Key::W);
     jump = As<JumpInputCommand>(Input.Command().Value());
     ASSERT_TRUE(jump);
@@ -93,7 +93,7 @@ TEST_F(DeviceInputTest, LaterOfTwoDirectionsWins) {
     Devices.SetKey(Key::A, false);
     Frame();
     EXPECT_EQ(Input.Direction().Value(), Dir::Right);
-    // Windows take over the keys.
+    // When a window opens, the keys no longer steer Pelko.
     Adapter.EnableControlMap(false, InputControlMapEnum::InGame);
     Frame();
     EXPECT_EQ(Input.Direction().Value(), Dir::None);
@@ -107,7 +107,7 @@ TEST_F(DeviceInputTest, SticksHaveDeadZones) {
         SensitivityEnum Sensitivity;
         Dir Direction;
     } cases[] = {
-        {{0.3f, 0}, SensitivityEnum::High, Dir::None},  // too short for any sensitivity
+        {{0.3f, 0}, SensitivityEnum::High, Dir::None},  // too weak for any sensitivity
         {{0.25f, 0.25f}, SensitivityEnum::High, Dir::Right | Dir::Up},
         {{0.25f, 0.25f}, SensitivityEnum::Medium, Dir::None},
         {{-0.6f, -0.45f}, SensitivityEnum::Medium, Dir::Left | Dir::Down},
@@ -157,7 +157,7 @@ TEST_F(DeviceInputTest, AFlickOfTheStickIsAPress) {
         push({}, 1);
         EXPECT_EQ(pressed, c.Pressed) << c.What;
     }
-    // A stick held to choose in a window doesn't affect Pelko.
+    // A stick that was already held when a window closes doesn't count as flicked.
     pressed.clear();
     Adapter.EnableControlMap(false, InputControlMapEnum::InGame);
     push(down, 5);
@@ -193,7 +193,7 @@ TEST_F(DeviceInputTest, HeldDirectionsStepThroughMenus) {
     Frame();
     EXPECT_THAT(Reported, ElementsAre(NavigationRight));
 
-    // A key held to run isn't a step through the window that opens.
+    // A key held to run doesn't step through the window that opens.
     Play();
     Frame();
     Reported.clear();
@@ -223,7 +223,7 @@ TEST_F(DeviceInputTest, LastUsedControllerComesFirst) {
     EXPECT_EQ(map.Map.at(Cancel), GamepadControlEnum::ActionBottomRow2);
     EXPECT_FALSE(map.Map.contains(RichAction));
 
-    // Keys count until a gamepad is used again. A stick that only trembles isn't being used.
+    // The keyboard comes first until a gamepad is used again. A jittering stick doesn't count as used.
     Tap(Key::Left);
     Devices.SetGamepadAxis(xbox, GamepadAxis::LeftX, 0.1f);
     Frame(7);
@@ -270,7 +270,7 @@ TEST_F(DeviceInputTest, KnowsWhetherThePlayerUsesTouch) {
     Input.IsControlsVisibleProperty.Set(true);
     EXPECT_TRUE(click());
 
-    // This is known even before the first touch.
+    // Before the first input, the kind of device decides.
     Machine.Kind = Platform::Android;
     for (bool isTv : {true, false}) {
         Machine.Tv = isTv;

@@ -27,7 +27,7 @@ TEST(InputGlyphsManager, ShowsTheButtonOnTheDeviceInHand) {
         {{Type::NintendoSwitch}, {Input::Cancel}, "A"},
         {{Type::DualShock4, Type::XBoxOne}, {Input::Ok}, "✕"},
         {{Type::XBoxOne}, {Input::NavigationHorizontal}, "⇦⇨"},
-        // A gamepad has no digits: the next alternative is shown, or else the next device.
+        // A gamepad has no digits, so the next alternative is shown, or the next device's button.
         {{Type::XBoxOne}, {Input::Num1, Input::Escape}, "☰"},
         {{Type::XBoxOne, Type::PcKeyboard}, {Input::Num1}, "1"},
         {{Type::AppleTvRemote}, {Input::Ok}, "OK"},

@@ -71,7 +71,7 @@ TEST_F(TouchTest, TwoClicksInARowAreADoubleClick) {
     EXPECT_THAT(Frames(), ElementsAre("Touch1 up at 100,100", "Touch1 click at 100,100"));
     Tap({110, 100}, 5);
     EXPECT_THAT(Frames(), ElementsAre("Touch1 up at 110,100", "Touch1 double at 110,100"));
-    // Too late, too far away, or held too long.
+    // These aren't double clicks: too late, too far away, or held too long.
     Tap({110, 100}, 2);
     Frames(25);
     Tap({110, 100}, 2);

@@ -11,7 +11,8 @@ TEST(StuckProcessor, StopsPushingForAMomentWhenStuck) {
         bool IsGrounded;
         std::string Expected;
     } cases[] = {
-        // One letter per step: 'p' if he pushes, 'g' if he lets go, which he doesn't do again for a while.
+        // One letter per step: 'p' if his push counts, 'g' if it is ignored. After that, it counts for a
+        // while.
         {{0, -0.1f}, false, "ppppppgggggg" + std::string(18, 'p')},
         {{0, -0.3f}, false, std::string(30, 'p')},
         {{0, 0}, true, std::string(30, 'p')},
