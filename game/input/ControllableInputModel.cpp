@@ -47,11 +47,11 @@ ControllableInputModel::ControllableInputModel(const InputModel& parent)
 }
 
 Task<> ControllableInputModel::HoldDown() {
-    constexpr double LeastSeconds = 0.2, MostSeconds = 0.5;
+    constexpr double MinSeconds = 0.2, MaxSeconds = 0.5;
     _isDownHeld = true;
     MergeDirection();
-    co_await Delay(LeastSeconds);
-    if (IsDigPrepared.Value()) co_await Delay(MostSeconds - LeastSeconds);
+    co_await Delay(MinSeconds);
+    if (IsDigPrepared.Value()) co_await Delay(MaxSeconds - MinSeconds);
     ReleaseDown();
 }
 

@@ -27,14 +27,14 @@ void InputCommand::KeepAlive() {
     if (!IsProcessed()) RestartLifetime(3);
 }
 
-void InputCommand::RestartLifetime(int leastTicks) {
+void InputCommand::RestartLifetime(int minTicks) {
     if (_lifetime >= std::numeric_limits<float>::max()) return;
     double now = Clocks::Current().Now(TimeKind::Real);
     if (!_lifetimeTimer.IsActive()) {
-        _ticksLeft = leastTicks;
+        _ticksLeft = minTicks;
         _lifetimeTimer = App::FrameScheduler().Subscribe([this] { OnFrame(); });
     } else if (now >= _keepAliveUntil) {
-        _ticksLeft = leastTicks;
+        _ticksLeft = minTicks;
     }
     _keepAliveUntil = now + _lifetime;
 }

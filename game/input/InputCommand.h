@@ -33,9 +33,9 @@ protected:
     InputCommand(TypeKey kind, float lifetime);
 
 private:
-    // Restarts the lifetime, which then lasts at least `leastTicks` frames. Otherwise the command could
-    // expire before a fixed step has seen it.
-    void RestartLifetime(int leastTicks);
+    // Restarts the lifetime, which then lasts at least `minTicks` frames. Otherwise the command could expire
+    // before a fixed step has seen it.
+    void RestartLifetime(int minTicks);
     void OnFrame();
 
     TypeKey _kind;

@@ -30,14 +30,16 @@ Subscription InputModel::UseUpDirection() {
 
 Subscription InputModel::BindSource(InputSource& source) {
     _sources.push_back(&source);
-    std::vector<Subscription> parts;
-    parts.push_back(Subscription::Of([this, &source] { std::erase(_sources, &source); }));
-    parts.push_back(source.SystemInput.Subscribe([this](SystemInputEnum input) { SendSystemInput(input); }));
-    parts.push_back(source.Presses.Subscribe([this](const DirectionPress& press) { _presses.Next(press); }));
-    parts.push_back(source.Direction.Subscribe([this] { MergeDirection(); }));
-    parts.push_back(source.Raw.Subscribe([this] { MergeRaw(); }));
-    parts.push_back(source.Command.Subscribe([this] { MergeCommand(); }));
-    return Subscription::Of(std::move(parts));
+    std::vector<Subscription> subscriptions;
+    subscriptions.push_back(Subscription::Of([this, &source] { std::erase(_sources, &source); }));
+    subscriptions.push_back(
+        source.SystemInput.Subscribe([this](SystemInputEnum input) { SendSystemInput(input); }));
+    subscriptions.push_back(
+        source.Presses.Subscribe([this](const DirectionPress& press) { _presses.Next(press); }));
+    subscriptions.push_back(source.Direction.Subscribe([this] { MergeDirection(); }));
+    subscriptions.push_back(source.Raw.Subscribe([this] { MergeRaw(); }));
+    subscriptions.push_back(source.Command.Subscribe([this] { MergeCommand(); }));
+    return Subscription::Of(std::move(subscriptions));
 }
 
 void InputModel::MergeDirection() {
@@ -52,13 +54,13 @@ void InputModel::MergeDirection() {
 void InputModel::MergeRaw() { _raw.Set(GetMaxRaw(_sources)); }
 
 Vector2 InputModel::GetMaxRaw(std::span<const InputSource* const> sources) {
-    Vector2 most;
+    Vector2 strongest;
     for (const InputSource* source : sources) {
         Vector2 raw = source->Raw.Value();
-        if (std::abs(raw.X) > std::abs(most.X)) most.X = raw.X;
-        if (std::abs(raw.Y) > std::abs(most.Y)) most.Y = raw.Y;
+        if (std::abs(raw.X) > std::abs(strongest.X)) strongest.X = raw.X;
+        if (std::abs(raw.Y) > std::abs(strongest.Y)) strongest.Y = raw.Y;
     }
-    return most;
+    return strongest;
 }
 
 void InputModel::MergeCommand() {
@@ -72,14 +74,14 @@ void InputModel::MergeCommand() {
     _command.Set(merged ? merged : EmptyInputCommand::Cached());
 }
 
-Subscription InputModel::TakeSystemInput(std::function<void(SystemInputEnum)> taker) {
-    auto held = std::make_shared<std::function<void(SystemInputEnum)>>(std::move(taker));
-    _systemInputTaker = held;
+Subscription InputModel::RedirectSystemInput(std::function<void(SystemInputEnum)> receiver) {
+    auto held = std::make_shared<std::function<void(SystemInputEnum)>>(std::move(receiver));
+    _systemInputReceiver = held;
     return Subscription::Of([held] {});
 }
 
 void InputModel::SendSystemInput(SystemInputEnum input) {
-    if (auto taker = _systemInputTaker.lock()) return (*taker)(input);
+    if (auto receiver = _systemInputReceiver.lock()) return (*receiver)(input);
     _systemInput.Next(input);
     if (input != SystemInputEnum::RichAction) return;
     if (RichAction.Value() == RichActionEnum::SystemInputL1) {

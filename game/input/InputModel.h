@@ -56,9 +56,9 @@ public:
     Stream<SystemInputEnum> SystemInput() const override { return _systemInput; }
     Stream<DirectionPress> Presses() const { return _presses; }
 
-    // Sends all system input to `taker` alone while the returned subscription lives. Meant for anything that
-    // covers the whole screen. A later call replaces the taker for good.
-    Subscription TakeSystemInput(std::function<void(SystemInputEnum)> taker);
+    // Sends all system input to `receiver` alone while the returned subscription lives. Meant for anything
+    // that covers the whole screen. A later call replaces the receiver for good.
+    Subscription RedirectSystemInput(std::function<void(SystemInputEnum)> receiver);
 
     // Merges the source's input while the returned subscription lives, which must end before the source does.
     // After that, the source's last values stay in effect until another source changes.
@@ -81,8 +81,8 @@ private:
     Property<Held<InputCommand>> _command{EmptyInputCommand::Cached()};
     Subject<SystemInputEnum> _systemInput;
     Subject<DirectionPress> _presses;
-    // Kept alive by the subscription that `TakeSystemInput` returned.
-    std::weak_ptr<std::function<void(SystemInputEnum)>> _systemInputTaker;
+    // Kept alive by the subscription that `RedirectSystemInput` returned.
+    std::weak_ptr<std::function<void(SystemInputEnum)>> _systemInputReceiver;
     Disposables _disposables;
 };
 

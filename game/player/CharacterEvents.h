@@ -17,7 +17,7 @@ public:
 
 // An event without any data. The same object is used each time.
 template <class Event>
-class PlainCharacterEvent : public ICharacterEvent {
+class CachedCharacterEvent : public ICharacterEvent {
 public:
     static const std::shared_ptr<const Event>& Cached() {
         static const auto event = std::make_shared<const Event>();
@@ -25,17 +25,17 @@ public:
     }
 };
 
-class BarkEvent final : public PlainCharacterEvent<BarkEvent> {};
-class HappyEvent final : public PlainCharacterEvent<HappyEvent> {};
-class SniffEvent final : public PlainCharacterEvent<SniffEvent> {};
-class ConfusedEvent final : public PlainCharacterEvent<ConfusedEvent> {};
-class PeeEvent final : public PlainCharacterEvent<PeeEvent> {};
+class BarkEvent final : public CachedCharacterEvent<BarkEvent> {};
+class HappyEvent final : public CachedCharacterEvent<HappyEvent> {};
+class SniffEvent final : public CachedCharacterEvent<SniffEvent> {};
+class ConfusedEvent final : public CachedCharacterEvent<ConfusedEvent> {};
+class PeeEvent final : public CachedCharacterEvent<PeeEvent> {};
 // Pelko pulls a lever.
-class PullEvent final : public PlainCharacterEvent<PullEvent> {};
+class PullEvent final : public CachedCharacterEvent<PullEvent> {};
 // Pelko's paws start to dig out a tile.
-class DigEvent final : public PlainCharacterEvent<DigEvent> {};
-class WoundEvent final : public PlainCharacterEvent<WoundEvent> {};
-class DeathEvent final : public PlainCharacterEvent<DeathEvent> {};
+class DigEvent final : public CachedCharacterEvent<DigEvent> {};
+class WoundEvent final : public CachedCharacterEvent<WoundEvent> {};
+class DeathEvent final : public CachedCharacterEvent<DeathEvent> {};
 
 // Pelko tries to dig something that can't be dug.
 class UnableToDigEvent final : public ICharacterEvent {

@@ -23,7 +23,7 @@ void CharacterMindModel::ThinkForAMoment(CharacterThoughtsEnum thought) {
     Subscription thinking = ThinkControlled(thought);
     Held<Token> token = _stack.back();
     std::move(thinking).Detach();
-    Timer(_thinkPeriod).Subscribe([token] { token->Cut(); }).AddTo(_moments);
+    Timer(_thinkPeriod).Subscribe([token] { token->Cut(); }).AddTo(_timers);
 }
 
 void CharacterMindModel::SetThinkPeriod(float seconds) { _thinkPeriod = std::max(0.1f, seconds); }

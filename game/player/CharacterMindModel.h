@@ -37,7 +37,7 @@ private:
     // The newest is last.
     std::vector<Held<Token>> _stack;
     Subject<CharacterThoughtsEnum> _thoughts;
-    Disposables _moments;
+    Disposables _timers;
 };
 
 }  // namespace Quarro

@@ -28,9 +28,9 @@ namespace Quarro {
 REGISTER_COMPONENT(Player, PhysicsBody);
 
 // Seconds from his death until the light around him starts to shrink.
-constexpr double DarkDelay = 0.6;
+constexpr double LightFadeDelay = 0.6;
 // How fast the light's radius shrinks, in cells per second.
-constexpr float DarkVelocity = 10;
+constexpr float LightFadeVelocity = 10;
 
 void Player::Describe(Description<Player>& fields) {
     fields.Require("Pelko", &Player::Pelko).Add("LightRadius", &Player::LightRadius);
@@ -183,11 +183,11 @@ void Player::BindLight() {
             _lightRadius.Set(LightRadius);
         })
         .AddTo(UntilDestroyed);
-    (_character->IsDead | Throttle(DarkDelay))
+    (_character->IsDead | Throttle(LightFadeDelay))
         .Subscribe([this](bool isDead) {
             if (!isDead) return;
             _lightFading = App::FrameScheduler().Subscribe([this] {
-                float step = DarkVelocity * Clocks::Current().Delta();
+                float step = LightFadeVelocity * Clocks::Current().Delta();
                 _lightRadius.Set(std::max(0.0f, _lightRadius.Value() - step));
             });
         })

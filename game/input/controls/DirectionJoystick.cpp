@@ -11,9 +11,9 @@ namespace Quarro {
 
 REGISTER_COMPONENT(DirectionJoystick, UiRect);
 
-static constexpr Sensitivities JoystickThresholds{DirectionJoystick::LowSensitiveThreshold,
-                                                  DirectionJoystick::MediumSensitiveThreshold,
-                                                  DirectionJoystick::HighSensitiveThreshold};
+static constexpr PushThresholds JoystickThresholds{DirectionJoystick::LowSensitiveThreshold,
+                                                   DirectionJoystick::MediumSensitiveThreshold,
+                                                   DirectionJoystick::HighSensitiveThreshold};
 
 void DirectionJoystick::Describe(Description<DirectionJoystick>& fields) {
     fields.Require("JoystickCanvas", &DirectionJoystick::_joystickCanvas)
@@ -54,12 +54,13 @@ void DirectionJoystick::Drag(const DragEvent& drag) {
 }
 
 void DirectionJoystick::MoveStick() {
-    Vector2 back = _originPoint - _touchPosition;
-    if (back.Length() > JoystickSize) _originPoint = _touchPosition + back.Normalized() * JoystickSize;
+    Vector2 toOrigin = _originPoint - _touchPosition;
+    if (toOrigin.Length() > JoystickSize)
+        _originPoint = _touchPosition + toOrigin.Normalized() * JoystickSize;
     Rect area = Area().Local();
     Vector2 half = _joystickCanvas->Size() / 2;
-    auto within = [](float place, float from, float to) {
-        return from < to ? std::clamp(place, from, to) : from;
+    auto within = [](float value, float from, float to) {
+        return from < to ? std::clamp(value, from, to) : from;
     };
     _originPoint = {within(_originPoint.X, area.X + half.X, area.Max().X - half.X),
                     within(_originPoint.Y, area.Y + half.Y, area.Max().Y - half.Y)};
@@ -90,8 +91,8 @@ void DirectionJoystick::Release() {
 void DirectionJoystick::ShowDirection(DirectionEnum direction) {
     constexpr float OtherAlpha = 0.2f;
     constexpr double FadeSeconds = 0.1;
-    auto show = [&](std::size_t place, UiImage& arrow, DirectionEnum side) {
-        _fading[place] = FadeTo(arrow, direction == side ? 1 : OtherAlpha, FadeSeconds);
+    auto show = [&](std::size_t index, UiImage& arrow, DirectionEnum side) {
+        _fading[index] = FadeTo(arrow, direction == side ? 1 : OtherAlpha, FadeSeconds);
     };
     show(0, *_left, DirectionEnum::Left);
     show(1, *_right, DirectionEnum::Right);

@@ -13,9 +13,9 @@ namespace Quarro {
 
 REGISTER_COMPONENT(DirectionPad, UiRect);
 
-static constexpr Sensitivities PadThresholds{DirectionPad::LowSensitiveThreshold,
-                                             DirectionPad::MediumSensitiveThreshold,
-                                             DirectionPad::HighSensitiveThreshold};
+static constexpr PushThresholds PadThresholds{DirectionPad::LowSensitiveThreshold,
+                                              DirectionPad::MediumSensitiveThreshold,
+                                              DirectionPad::HighSensitiveThreshold};
 
 void DirectionPad::Describe(Description<DirectionPad>& fields) {
     fields.Add("RadiusOffset", &DirectionPad::_radiusOffset)
@@ -47,7 +47,8 @@ void DirectionPad::Configure(CScreenTouch& touch, const Property<SensitivityEnum
     _verticalSense = &verticalSense;
     horizontalSense.Subscribe([this] { Update(); }).AddTo(UntilDestroyed);
     verticalSense.Subscribe([this] { Update(); }).AddTo(UntilDestroyed);
-    touch.PointerDown.Subscribe([this](const ScreenTouch& finger) { Down(finger); }).AddTo(UntilDestroyed);
+    touch.PointerDown.Subscribe([this](const ScreenTouch& finger) { TouchDown(finger); })
+        .AddTo(UntilDestroyed);
     touch.FingerDrag.Subscribe([this](const DragEvent& drag) { Drag(drag); }).AddTo(UntilDestroyed);
     touch.PointerUp
         .Subscribe([this](const ScreenTouch& finger) {
@@ -67,23 +68,23 @@ void DirectionPad::SetHighlighted(DirectionEnum directions) {
     for (const Arrow& arrow : Arrows()) arrow.View->SetHighlighted(Contains(directions, arrow.Direction));
 }
 
-void DirectionPad::SetTakingTouches(bool isTaking) {
-    if (isTaking == std::exchange(_isTakingTouches, isTaking)) return;
-    if (isTaking) {
+void DirectionPad::SetAcceptingTouches(bool isAccepting) {
+    if (isAccepting == std::exchange(_isAcceptingTouches, isAccepting)) return;
+    if (isAccepting) {
         TouchFingerEnum finger = std::exchange(_waitingFinger, TouchFingerEnum::None);
-        if (finger != TouchFingerEnum::None) Take(finger, _lastPoint);
+        if (finger != TouchFingerEnum::None) Steer(finger, _lastPoint);
     } else {
         _waitingFinger = _activeFinger;
         Release();
     }
 }
 
-void DirectionPad::Down(const ScreenTouch& touch) {
-    if (!_isTakingTouches) {
+void DirectionPad::TouchDown(const ScreenTouch& touch) {
+    if (!_isAcceptingTouches) {
         _waitingFinger = touch.Finger;
         _lastPoint = touch.Screen;
     } else if (_activeFinger == TouchFingerEnum::None) {
-        Take(touch.Finger, touch.Screen);
+        Steer(touch.Finger, touch.Screen);
         _pressed = _primaryDir.Value();
         if (_pressed != DirectionEnum::None) _presses.Next({_pressed});
     }
@@ -93,14 +94,14 @@ void DirectionPad::Drag(const DragEvent& drag) {
     if (drag.Finger == _waitingFinger) _lastPoint = drag.Cur;
     bool isMine = _activeFinger == TouchFingerEnum::None ? drag.Phase == DragPhaseEnum::Start
                                                          : drag.Finger == _activeFinger;
-    if (!_isTakingTouches || !isMine) return;
-    Take(drag.Finger, drag.Cur);
+    if (!_isAcceptingTouches || !isMine) return;
+    Steer(drag.Finger, drag.Cur);
     DirectionEnum arrow = _primaryDir.Value();
     if (_pressed == DirectionEnum::None || arrow == DirectionEnum::None || arrow == _pressed) return;
     _presses.Next({.Direction = std::exchange(_pressed, DirectionEnum::None), .IsTakenBack = true});
 }
 
-void DirectionPad::Take(TouchFingerEnum finger, Vector2 screenPoint) {
+void DirectionPad::Steer(TouchFingerEnum finger, Vector2 screenPoint) {
     Vector2 point = FromScreen(*this, screenPoint);
     if (point.Length() >= _padRadius + _radiusOffset) return Release();
     _activeFinger = finger;
@@ -119,10 +120,10 @@ void DirectionPad::Release() {
 void DirectionPad::Update() {
     if (!_horizontalSense) return;
     // Returns how far the thumb pushes along one axis: 0 if not far enough, or if that arrow isn't available.
-    auto push = [this](float place, SensitivityEnum sense, DirectionEnum lower, DirectionEnum higher) {
-        float part = std::clamp(place / _padRadius, -1.0f, 1.0f);
-        bool isFarEnough = std::abs(part) > PadThresholds.Of(sense);
-        return isFarEnough && Contains(_available, part < 0 ? lower : higher) ? part : 0;
+    auto push = [this](float position, SensitivityEnum sense, DirectionEnum lower, DirectionEnum higher) {
+        float fraction = std::clamp(position / _padRadius, -1.0f, 1.0f);
+        bool isFarEnough = std::abs(fraction) > PadThresholds.Of(sense);
+        return isFarEnough && Contains(_available, fraction < 0 ? lower : higher) ? fraction : 0;
     };
     Vector2 raw{push(_position.X, _horizontalSense->Value(), DirectionEnum::Left, DirectionEnum::Right),
                 push(_position.Y, _verticalSense->Value(), DirectionEnum::Down, DirectionEnum::Up)};

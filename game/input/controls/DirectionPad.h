@@ -31,7 +31,7 @@ public:
     void SetHighlighted(DirectionEnum directions);
     // Sets whether thumbs steer. Switching this off releases the thumb. If one is down when this is switched
     // on, it steers at once.
-    void SetTakingTouches(bool isTaking);
+    void SetAcceptingTouches(bool isAccepting);
 
     ReadOnlyProperty<Vector2> Raw() const { return _raw; }
     // The direction in which the thumb is pushed the farthest.
@@ -48,9 +48,9 @@ private:
         Ref<ControlButtonView>& View;
     };
     std::array<Arrow, 4> Arrows();
-    void Down(const ScreenTouch& touch);
+    void TouchDown(const ScreenTouch& touch);
     void Drag(const DragEvent& drag);
-    void Take(TouchFingerEnum finger, Vector2 screenPoint);
+    void Steer(TouchFingerEnum finger, Vector2 screenPoint);
     void Release();
     void Update();
 
@@ -62,7 +62,7 @@ private:
     const Property<SensitivityEnum>* _horizontalSense = nullptr;
     const Property<SensitivityEnum>* _verticalSense = nullptr;
     DirectionEnum _available = DirectionEnum::All;
-    bool _isTakingTouches = true;
+    bool _isAcceptingTouches = true;
     TouchFingerEnum _activeFinger = TouchFingerEnum::None;
     // The finger that is down while touches are ignored.
     TouchFingerEnum _waitingFinger = TouchFingerEnum::None;

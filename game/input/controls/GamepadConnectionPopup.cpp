@@ -31,14 +31,14 @@ void GamepadConnectionPopup::ConnectionStateChanged(bool isConnected) {
     constexpr double MoveSeconds = 0.25, ShownSeconds = 2;
     constexpr float MoveDistance = 50;
     _connectionIcon->SetSprite(isConnected ? _connectedSprite : _disconnectedSprite);
-    UiRect& place = *UiRect::Of(_gamepadGraphics->Object());
-    place.SetAnchoredPosition({0, MoveDistance});
+    UiRect& rect = *UiRect::Of(_gamepadGraphics->Object());
+    rect.SetAnchoredPosition({0, MoveDistance});
     Sequence show;
     show.Append(FadeTo(*_gamepadGraphics, 1, MoveSeconds))
-        .Join(MoveTo(place, {0, 0}, MoveSeconds).Eased(Ease::InSine))
+        .Join(MoveTo(rect, {0, 0}, MoveSeconds).Eased(Ease::InSine))
         .Wait(ShownSeconds)
         .Append(FadeTo(*_gamepadGraphics, 0, MoveSeconds))
-        .Join(MoveTo(place, {0, -MoveDistance}, MoveSeconds).Eased(Ease::OutSine));
+        .Join(MoveTo(rect, {0, -MoveDistance}, MoveSeconds).Eased(Ease::OutSine));
     _sequence = std::move(show);
 }
 

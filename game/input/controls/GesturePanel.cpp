@@ -53,7 +53,7 @@ void GesturePanel::Drag(const DragEvent& drag) {
     }
     Vector2 motion = drag.Cur - _startPoint;
     float height = OnCanvas() ? OnCanvas()->View().ScreenSize.Y : 0;
-    if (_detectingSwipe && motion.Length() >= height * SwipePart) Swipe(motion);
+    if (_detectingSwipe && motion.Length() >= height * MinSwipe) Swipe(motion);
 }
 
 void GesturePanel::Swipe(Vector2 motion) {

@@ -14,7 +14,7 @@ class CScreenTouch;
 class GesturePanel : public ComponentOf<GesturePanel, UiElement> {
 public:
     // The shortest swipe, as a fraction of the screen's height.
-    static constexpr float SwipePart = 1 / 30.0f;
+    static constexpr float MinSwipe = 1 / 30.0f;
     static constexpr double LongestTapSeconds = 0.6;
 
     void Construct(CScreenTouch& touch);

@@ -63,8 +63,8 @@ void ScreenButtonsControlsWindow::BindFading(CScreenTouch& touch, const Device& 
             [this](const InputDevicesMapData& devices, bool usesTouch, bool isTouched, CanvasStage stage) {
                 if (stage == CanvasStage::Closed) return _fading.Kill();
                 // Players who use touch keep the buttons, even if a gamepad is connected.
-                bool hasOthers = !usesTouch && (devices.HasGamepad || devices.HasKeyboard);
-                bool isShown = (!hasOthers || isTouched) && !devices.HasTvRemote;
+                bool hasOtherDevice = !usesTouch && (devices.HasGamepad || devices.HasKeyboard);
+                bool isShown = (!hasOtherDevice || isTouched) && !devices.HasTvRemote;
                 _fading = FadeTo(*_fadeCanvasGroup, isShown ? 1 : 0, FadeSeconds);
             })
         .AddTo(UntilDestroyed);
@@ -178,15 +178,15 @@ void ScreenButtonsControlsWindow::BindPad(CScreenTouch& touch) {
         .AddTo(UntilDestroyed);
     Contract->State
         .Subscribe(
-            [this](CanvasStage stage) { _directionPad->SetTakingTouches(stage == CanvasStage::Opened); })
+            [this](CanvasStage stage) { _directionPad->SetAcceptingTouches(stage == CanvasStage::Opened); })
         .AddTo(UntilDestroyed);
 }
 
 void ScreenButtonsControlsWindow::WriteDirection() {
-    constexpr float LeastJetpack = 0.01f;
+    constexpr float MinJetpackPush = 0.01f;
     Vector2 raw = _directionPad->Raw().Value();
     DirectionEnum direction = _directionPad->Direction().Value();
-    if (_smoothJetpackInput > LeastJetpack) direction = direction | DirectionEnum::Up;
+    if (_smoothJetpackInput > MinJetpackPush) direction = direction | DirectionEnum::Up;
     _source.Raw.Set({raw.X, std::clamp(raw.Y + _smoothJetpackInput, -1.0f, 1.0f)});
     _source.Direction.Set(direction);
 }

@@ -14,7 +14,7 @@ inline Vector2 FromScreen(const UiElement& element, Vector2 screenPoint) {
 }
 
 // How far a thumb must push for each sensitivity, as a fraction of the control's radius.
-struct Sensitivities {
+struct PushThresholds {
     float Low, Medium, High;
 
     constexpr float Of(SensitivityEnum sensitivity) const {

@@ -20,7 +20,7 @@ constexpr unsigned AlwaysOn = 1u << 3;
 // What a key or button does. If several do the same, hints show the first.
 template <class Button>
 struct Control {
-    Button On;
+    Button Input;
     unsigned Groups;
     ActionMapEnum Does;
     // The way it pushes an axis, -1 or 1. 0 if the action isn't an axis.

@@ -12,7 +12,7 @@ namespace Quarro {
 namespace {
 
 // Parts of device names, in lower case. The first one that matches counts.
-constexpr std::pair<std::string_view, ControllerTypeEnum> Names[] = {
+constexpr std::pair<std::string_view, ControllerTypeEnum> TypesByName[] = {
     // A fingerprint reader that some TV boxes report as a joystick.
     {"uinput-fpc", ControllerTypeEnum::None},
     {"siri remote", ControllerTypeEnum::AppleTvRemote},
@@ -35,7 +35,7 @@ constexpr std::pair<std::string_view, ControllerTypeEnum> Names[] = {
     {"joy-con", ControllerTypeEnum::NintendoSwitch},
 };
 
-GamepadControlEnum PlaceOf(GamepadButton button, GamepadControlEnum) {
+GamepadControlEnum PositionOf(GamepadButton button, GamepadControlEnum) {
     using enum GamepadControlEnum;
     switch (button) {
         case GamepadButton::A:
@@ -71,7 +71,7 @@ GamepadControlEnum PlaceOf(GamepadButton button, GamepadControlEnum) {
     }
 }
 
-TvRemoteControlEnum PlaceOf(GamepadButton button, TvRemoteControlEnum) {
+TvRemoteControlEnum PositionOf(GamepadButton button, TvRemoteControlEnum) {
     using enum TvRemoteControlEnum;
     switch (button) {
         case GamepadButton::A:
@@ -95,19 +95,19 @@ TvRemoteControlEnum PlaceOf(GamepadButton button, TvRemoteControlEnum) {
     }
 }
 
-KeyCombo PlaceOf(Key key, KeyCombo) { return {key}; }
+KeyCombo PositionOf(Key key, KeyCombo) { return {key}; }
 
-template <class Place, class Button>
-std::shared_ptr<const IControllerMap> Fill(ControllerTypeEnum type,
-                                           std::span<const Control<Button>> controls) {
-    auto map = std::make_shared<ControllerMap<Place>>(type);
+template <class Position, class Button>
+std::shared_ptr<const IControllerMap> BuildMap(ControllerTypeEnum type,
+                                               std::span<const Control<Button>> controls) {
+    auto map = std::make_shared<ControllerMap<Position>>(type);
     for (SystemInputEnum input : EnumValues<SystemInputEnum>()) {
         if (!IsMappableInput(input)) continue;
         auto control = std::ranges::find(controls, InputToAction(input), &Control<Button>::Does);
         // Without a cancel button, Escape takes its place.
         if (control == controls.end() && input == SystemInputEnum::Cancel)
             control = std::ranges::find(controls, ActionMapEnum::Escape, &Control<Button>::Does);
-        if (control != controls.end()) map->Map[input] = PlaceOf(control->On, Place());
+        if (control != controls.end()) map->Map[input] = PositionOf(control->Input, Position());
     }
     return map;
 }
@@ -118,16 +118,16 @@ ControllerTypeEnum ControllerTypeOf(const Gamepad& gamepad) {
     std::string name;
     std::ranges::transform(gamepad.Name, std::back_inserter(name),
                            [](unsigned char c) { return static_cast<char>(std::tolower(c)); });
-    for (const auto& [part, type] : Names) {
+    for (const auto& [part, type] : TypesByName) {
         if (name.find(part) != name.npos) return type;
     }
     return ControllerTypeEnum::UnknownGamepad;
 }
 
 std::shared_ptr<const IControllerMap> MapOf(ControllerTypeEnum type) {
-    if (IsKeyboard(type)) return Fill<KeyCombo>(type, KeyboardControls());
-    if (IsTvRemote(type)) return Fill<TvRemoteControlEnum>(type, ControlsOf(type));
-    return Fill<GamepadControlEnum>(type, ControlsOf(type));
+    if (IsKeyboard(type)) return BuildMap<KeyCombo>(type, KeyboardControls());
+    if (IsTvRemote(type)) return BuildMap<TvRemoteControlEnum>(type, ControlsOf(type));
+    return BuildMap<GamepadControlEnum>(type, ControlsOf(type));
 }
 
 }  // namespace Quarro

@@ -28,9 +28,9 @@ void DeviceInputAdapter::Initialize() {
 
 void DeviceInputAdapter::EnableControlMap(bool enable, InputControlMapEnum map) {
     unsigned group = GroupOf(map);
-    bool isOn = _groups & group;
+    bool isOn = _enabledGroups & group;
     if (enable == isOn) return;
-    _groups ^= group;
+    _enabledGroups ^= group;
     _flick.Ignore();
     // A direction already held for something else mustn't step through the menu that opens.
     if (enable && map != InputControlMapEnum::InGame) {
@@ -53,9 +53,9 @@ float DeviceInputAdapter::GetThreshold(SensitivityEnum sensitivity) {
 }
 
 DirectionEnum DeviceInputAdapter::NormalToDirection(Vector2 raw) const {
-    constexpr float LeastSqrLength = 0.1f;
+    constexpr float MinSqrLength = 0.1f;
     DirectionEnum direction = DirectionEnum::None;
-    if (raw.SqrLength() < LeastSqrLength) return direction;
+    if (raw.SqrLength() < MinSqrLength) return direction;
     if (std::abs(raw.X) > GetThreshold(_input->HorizontalSensitivity.Value()))
         direction = direction | (raw.X < 0 ? DirectionEnum::Left : DirectionEnum::Right);
     if (std::abs(raw.Y) > GetThreshold(_input->VerticalSensitivity.Value()))
@@ -78,12 +78,12 @@ float DeviceInputAdapter::ActionState::Value() const {
 template <class Button, class Buttons>
 void DeviceInputAdapter::Read(std::span<const Control<Button>> controls, const Buttons& buttons) {
     for (const Control<Button>& control : controls) {
-        if (!(control.Groups & _groups)) continue;
-        bool wentDown = buttons.WentDown(control.On);
+        if (!(control.Groups & _enabledGroups)) continue;
+        bool wentDown = buttons.WentDown(control.Input);
         // A short tap may be over by now, but still counts for this frame.
-        bool isDown = wentDown || buttons.IsDown(control.On);
+        bool isDown = wentDown || buttons.IsDown(control.Input);
         if (!isDown) continue;
-        ActionState& action = Of(control.Does);
+        ActionState& action = StateOf(control.Does);
         action.WentDown |= wentDown;
         action.IsDown = true;
         if (control.AxisSign != 0) {
@@ -97,7 +97,7 @@ void DeviceInputAdapter::ReadDevices() {
     for (ActionState& action : _actions) action = {.LatestSign = action.LatestSign};
     if (!_devices->IsTextStarted()) Read(KeyboardControls(), _devices->Keys());
     auto push = [this](Action action, float value) {
-        float& stick = Of(action).Stick;
+        float& stick = StateOf(action).Stick;
         if (std::abs(value) > std::abs(stick)) stick = value;
     };
     for (const Gamepad& gamepad : _devices->Gamepads()) {
@@ -105,11 +105,11 @@ void DeviceInputAdapter::ReadDevices() {
         if (type == ControllerTypeEnum::None) continue;
         Read(ControlsOf(type), gamepad.Buttons);
         Vector2 stick = gamepad.LeftStick();
-        if (_groups & (GroupOf(InputControlMapEnum::InGame) | GroupOf(InputControlMapEnum::Map))) {
+        if (_enabledGroups & (GroupOf(InputControlMapEnum::InGame) | GroupOf(InputControlMapEnum::Map))) {
             push(Action::MoveX, stick.X);
             push(Action::MoveY, stick.Y);
         }
-        if (_groups & (GroupOf(InputControlMapEnum::Ui) | GroupOf(InputControlMapEnum::Map))) {
+        if (_enabledGroups & (GroupOf(InputControlMapEnum::Ui) | GroupOf(InputControlMapEnum::Map))) {
             push(Action::NavigationX, stick.X);
             push(Action::NavigationY, stick.Y);
         }
@@ -120,10 +120,10 @@ void DeviceInputAdapter::ReportPresses() {
     auto report = [this](const ActionState& axis, DirectionEnum lower, DirectionEnum higher) {
         if (axis.WentDown) _source.Presses.Next({axis.LatestSign < 0 ? lower : higher});
     };
-    report(Of(Action::MoveX), DirectionEnum::Left, DirectionEnum::Right);
-    report(Of(Action::MoveY), DirectionEnum::Down, DirectionEnum::Up);
+    report(StateOf(Action::MoveX), DirectionEnum::Left, DirectionEnum::Right);
+    report(StateOf(Action::MoveY), DirectionEnum::Down, DirectionEnum::Up);
     // Nobody flicks a stick quite straight, so ignore the weaker axis.
-    Vector2 stick{Of(Action::MoveX).Stick, Of(Action::MoveY).Stick};
+    Vector2 stick{StateOf(Action::MoveX).Stick, StateOf(Action::MoveY).Stick};
     (std::abs(stick.X) < std::abs(stick.Y) ? stick.X : stick.Y) = 0;
     DirectionEnum flicked = _flick.Check(NormalToDirection(stick), Clocks::Current().Now(TimeKind::Real));
     if (flicked != DirectionEnum::None) _source.Presses.Next({flicked});
@@ -133,14 +133,14 @@ void DeviceInputAdapter::PollInGame() {
     // Report presses first: a flick is only known once the stick is back, and Pelko must see it before the
     // release.
     ReportPresses();
-    _source.Raw.Set({Of(Action::MoveX).Value(), Of(Action::MoveY).Value()});
-    const ActionState& jump = Of(Action::Jump);
-    const ActionState& secondary = Of(Action::SecondaryJump);
+    _source.Raw.Set({StateOf(Action::MoveX).Value(), StateOf(Action::MoveY).Value()});
+    const ActionState& jump = StateOf(Action::Jump);
+    const ActionState& secondary = StateOf(Action::SecondaryJump);
     if (jump.WentDown) {
         _source.Command.Set(MakeHeld<JumpInputCommand>(JumpInputCommand::ConditionEnum::JumpAnytime));
     } else if (secondary.WentDown) {
         _source.Command.Set(MakeHeld<JumpInputCommand>(JumpInputCommand::ConditionEnum::NoJetpack));
-    } else if (Of(Action::Action).WentDown) {
+    } else if (StateOf(Action::Action).WentDown) {
         _source.Command.Set(MakeHeld<ActionInputCommand>());
     } else if (jump.IsDown || secondary.IsDown) {
         if (auto* command = As<JumpInputCommand>(_source.Command.Value())) command->KeepAlive();
@@ -154,14 +154,14 @@ void DeviceInputAdapter::PollSystem() {
         Action::Num2,       Action::Num3,     Action::Num4,     Action::Num5,   Action::Num6,
         Action::Num7,       Action::Num8,     Action::Num9};
     for (Action action : SystemActions) {
-        if (Of(action).WentDown) _source.SystemInput.Next(ActionToInput(action));
+        if (StateOf(action).WentDown) _source.SystemInput.Next(ActionToInput(action));
     }
     PollNavAxis();
 }
 
 void DeviceInputAdapter::PollNavAxis() {
     auto value = [this](Action lower, Action higher, Action stick) {
-        return Of(lower).IsDown ? -1.0f : Of(higher).IsDown ? 1.0f : Of(stick).Stick;
+        return StateOf(lower).IsDown ? -1.0f : StateOf(higher).IsDown ? 1.0f : StateOf(stick).Stick;
     };
     float x = value(Action::NavigationLeft, Action::NavigationRight, Action::NavigationX);
     float y = value(Action::NavigationDown, Action::NavigationUp, Action::NavigationY);

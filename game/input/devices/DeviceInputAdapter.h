@@ -51,7 +51,7 @@ private:
         float Value() const;
     };
 
-    ActionState& Of(ActionMapEnum action) { return _actions[static_cast<std::size_t>(action)]; }
+    ActionState& StateOf(ActionMapEnum action) { return _actions[static_cast<std::size_t>(action)]; }
     void ReadDevices();
     template <class Button, class Buttons>
     void Read(std::span<const Control<Button>> controls, const Buttons& buttons);
@@ -63,7 +63,7 @@ private:
     InputState* _devices = nullptr;
     InputModel* _input = nullptr;
     bool _hasKeyboard = false;
-    unsigned _groups = AlwaysOn | GroupOf(InputControlMapEnum::Ui);
+    unsigned _enabledGroups = AlwaysOn | GroupOf(InputControlMapEnum::Ui);
     std::array<ActionState, ActionMapCount> _actions;
     NavigationAxis _navigationX, _navigationY;
     StickFlick _flick;

@@ -32,9 +32,9 @@ void DeviceTracker::TrackUse(const InputEvent& event) {
     if (event.Kind == InputKind::PressFinger || isMouseOnControls) _input.UsesTouch.Set(true);
     bool isKey = event.Kind == InputKind::Key && event.Value > 0;
     // Sticks jitter even at rest.
-    constexpr float LeastPush = 0.5f;
+    constexpr float MinPush = 0.5f;
     bool isPad = (event.Kind == InputKind::GamepadButton || event.Kind == InputKind::GamepadAxis) &&
-                 std::abs(event.Value) >= LeastPush;
+                 std::abs(event.Value) >= MinPush;
     if (!isKey && !isPad) return;
     _lastUsed = isKey ? Keyboard : static_cast<int>(event.Device);
     _input.UsesTouch.Set(false);
@@ -46,9 +46,9 @@ ControllerTypeEnum DeviceTracker::TypeOf(const Gamepad& gamepad) const {
 }
 
 void DeviceTracker::UpdateControllers() {
-    std::size_t gone =
+    std::size_t removed =
         std::erase_if(_controllers, [this](const Controller& c) { return !_devices.FindGamepad(c.Id); });
-    bool isNew = false;
+    bool hasNew = false;
     for (const Gamepad& gamepad : _devices.Gamepads()) {
         if (std::ranges::count(_controllers, gamepad.Id, &Controller::Id)) continue;
         ControllerTypeEnum type = ControllerTypeOf(gamepad);
@@ -56,9 +56,9 @@ void DeviceTracker::UpdateControllers() {
         _controllers.insert(_controllers.begin(), {gamepad.Id, type});
         _lastUsed = gamepad.Id;
         _showsKeys = false;
-        isNew = true;
+        hasNew = true;
     }
-    if (gone > 0 || isNew) Publish();
+    if (removed > 0 || hasNew) Publish();
 }
 
 void DeviceTracker::MoveToFront(int id) {

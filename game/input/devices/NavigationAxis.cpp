@@ -6,8 +6,8 @@
 namespace Quarro {
 
 bool NavigationAxis::Check(float value, double now) {
-    float size = std::abs(value);
-    if (size < Threshold) {
+    float push = std::abs(value);
+    if (push < Threshold) {
         Release();
         return false;
     }
@@ -16,13 +16,13 @@ bool NavigationAxis::Check(float value, double now) {
     bool isNew = sign != _sign;
     if (!isNew) {
         // The farther the stick is pushed, the shorter the period: from 0.93 s down to 0.2 s.
-        float basePeriod = 1 - std::min(size - Threshold, 1.0f) / 0.6f;
+        float basePeriod = 1 - std::min(push - Threshold, 1.0f) / 0.6f;
         float period = std::lerp(basePeriod, SlowPeriod, SlowPeriodWeight);
         if (_isInitialDelay) period = std::max(period, FirstPeriod);
-        if (now < _time + period) return false;
+        if (now < _lastStepTime + period) return false;
     }
     _sign = sign;
-    _time = now;
+    _lastStepTime = now;
     _isInitialDelay = isNew;
     return true;
 }

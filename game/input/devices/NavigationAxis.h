@@ -28,7 +28,7 @@ public:
 
 private:
     float _sign = 0;
-    double _time = 0;
+    double _lastStepTime = 0;
     bool _isInitialDelay = false;
     bool _isIgnored = false;
 };

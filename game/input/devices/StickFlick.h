@@ -9,13 +9,13 @@ namespace Quarro {
 // Detects flicks of a stick: from the middle straight to one side, and back at once.
 class StickFlick {
 public:
-    static constexpr double MostSeconds = 0.2;
+    static constexpr double MaxSeconds = 0.2;
 
     // Returns a flick's direction as soon as the stick is back, otherwise None. `now` is in real seconds.
     DirectionEnum Check(DirectionEnum direction, double now) {
         if (direction == DirectionEnum::None) {
             DirectionEnum flicked = std::exchange(_direction, DirectionEnum::None);
-            return flicked != NotAFlick && now - _start <= MostSeconds ? flicked : DirectionEnum::None;
+            return flicked != NotAFlick && now - _start <= MaxSeconds ? flicked : DirectionEnum::None;
         }
         if (_direction == DirectionEnum::None) {
             _direction = direction;

@@ -20,7 +20,7 @@ static TouchPhaseEnum PhaseOf(FingerPhase phase) {
 }
 
 // Returns the shortest drag, in pixels: fingers move less than this by accident.
-static float LeastDrag() {
+static float MinDrag() {
     const Window* window = Window::Current();
     float width = window ? static_cast<float>(window->Size().Value().X) : 1280;
     return width * ScreenTouchManager::DragThreshold;
@@ -46,7 +46,7 @@ void ScreenTouchManager::Process() {
     ProcessWheel();
     _model->TouchCount.Set(static_cast<int>(_input->Touches().size()));
     _touch1.TouchedThisFrame = _touch2.TouchedThisFrame = false;
-    for (const FingerTouch& touch : _input->Touches()) Take(touch);
+    for (const FingerTouch& touch : _input->Touches()) Track(touch);
     if (_touch1.TouchedThisFrame || _touch2.TouchedThisFrame) {
         Blend();
         if (_touch1.TouchedThisFrame) Step(_touch1);
@@ -71,7 +71,7 @@ ScreenTouchManager::FingerData* ScreenTouchManager::Find(const FingerTouch& touc
     return nullptr;
 }
 
-void ScreenTouchManager::Take(const FingerTouch& touch) {
+void ScreenTouchManager::Track(const FingerTouch& touch) {
     FingerData* finger = Find(touch);
     if (!finger) return;
     finger->Number = touch.Finger;
@@ -129,7 +129,7 @@ void ScreenTouchManager::Move(FingerData& finger) {
     }
     if (finger.Dragging) {
         SendDrag(finger, DragPhaseEnum::Drag, std::exchange(finger.LastDragPosition, position));
-    } else if (Distance(finger.PointerDownPosition, position) >= LeastDrag()) {
+    } else if (Distance(finger.PointerDownPosition, position) >= MinDrag()) {
         finger.Dragging = true;
         finger.LastDragPosition = finger.PointerDownPosition;
         SendDrag(finger, DragPhaseEnum::Start, position);
@@ -152,7 +152,7 @@ void ScreenTouchManager::Click(FingerData& finger) {
     Vector2 position = finger.Touch.Screen;
     finger.ClickSerie = now - finger.LastClickTime > DoubleClickDelay ? 1 : finger.ClickSerie + 1;
     finger.LastClickTime = now;
-    bool isClick = Distance(finger.PointerDownPosition, position) < LeastDrag() &&
+    bool isClick = Distance(finger.PointerDownPosition, position) < MinDrag() &&
                    now - finger.PointerDownTime <= LongestClick;
     if (!isClick) {
         finger.ClickSerie = 0;
@@ -160,7 +160,7 @@ void ScreenTouchManager::Click(FingerData& finger) {
     }
     constexpr float DoubleClickDrift = 2.2f;
     bool isDouble =
-        finger.ClickSerie == 2 && Distance(finger.LastClickPoint, position) < LeastDrag() * DoubleClickDrift;
+        finger.ClickSerie == 2 && Distance(finger.LastClickPoint, position) < MinDrag() * DoubleClickDrift;
     if (finger.ClickSerie == 2) finger.ClickSerie = 0;
     finger.LastClickPoint = position;
     (isDouble ? _model->DoubleClick : _model->SingleClick).Execute(finger.Touch);

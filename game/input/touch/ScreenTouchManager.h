@@ -53,7 +53,7 @@ private:
     void Process();
     void ProcessWheel();
     FingerData* Find(const FingerTouch& touch);
-    void Take(const FingerTouch& touch);
+    void Track(const FingerTouch& touch);
     void Blend();
     void Step(FingerData& finger);
     void Down(FingerData& finger);

@@ -27,8 +27,8 @@ void VirtualCameraFloor::Construct(PlayerModel& player) {
 void VirtualCameraFloor::OnStarted() { _offset = Object().Need<VirtualCamera>().Offset.Y; }
 
 void VirtualCameraFloor::Reset() {
-    _floor = _height = _player->Target.Value()->Position().Y;
-    _velocity = 0;
+    _floor = _cameraHeight = _player->Target.Value()->Position().Y;
+    _cameraVelocity = 0;
     _isAway = false;
 }
 
@@ -42,20 +42,21 @@ void VirtualCameraFloor::OnFrame() {
     const bool isCarried = _player->PhysicsContext.Value()->IsKinematic.Value();
     if (!isCarried && !character->IsDead.Value()) LookForFloor(height, seconds);
     const float goal = _isAway ? height : std::max(_floor, isCarried ? _floor : height - Above);
-    _height = SmoothDamp(_height, goal, _velocity, _isAway ? QuickSeconds : CalmSeconds, seconds);
+    _cameraHeight =
+        SmoothDamp(_cameraHeight, goal, _cameraVelocity, _isAway ? QuickSeconds : CalmSeconds, seconds);
     auto& camera = Object().Need<VirtualCamera>();
-    camera.Offset.Y = _offset + _height - camera.Follow->Position().Y;
+    camera.Offset.Y = _offset + _cameraHeight - camera.Follow->Position().Y;
 }
 
 void VirtualCameraFloor::LookForFloor(float height, float seconds) {
     // Bouncing off an enemy's head doesn't count as standing on it.
-    constexpr float LeastSeconds = 0.05f;
+    constexpr float MinSeconds = 0.05f;
     const PlayerStateEnum state = _player->State.Value();
     const bool isOnFeet =
         state == PlayerStateEnum::Idle || state == PlayerStateEnum::Running || state == PlayerStateEnum::None;
     const bool stands = isOnFeet && _player->CharacterContext.Value()->WorldContext.IsGround.Value();
     _standingSeconds = stands ? _standingSeconds + seconds : 0;
-    if (_standingSeconds >= LeastSeconds || state == PlayerStateEnum::Dig) {
+    if (_standingSeconds >= MinSeconds || state == PlayerStateEnum::Dig) {
         _floor = height;
         _isAway = false;
     } else if (height < _floor - Below || state == PlayerStateEnum::Jetpack) {

@@ -39,8 +39,8 @@ private:
     float _standingSeconds = 0;
     // Whether he has fallen deeper than `Below`, or is flying.
     bool _isAway = false;
-    float _height = 0;
-    float _velocity = 0;
+    float _cameraHeight = 0;
+    float _cameraVelocity = 0;
 };
 
 }  // namespace Quarro

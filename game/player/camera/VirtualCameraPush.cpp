@@ -25,9 +25,9 @@ void VirtualCameraPush::Construct(PlayerModel& player) {
      Select([](const Held<ICharacterContext>& context) { return context->CharacterEvent.AsStream(); }) |
      SwitchLatest())
         .Subscribe([this, &player](const std::shared_ptr<const ICharacterEvent>& event) {
-            constexpr float LeastFall = 0.9f, MostFall = 5;
+            constexpr float MinFall = 0.9f, MaxFall = 5;
             if (auto* land = dynamic_cast<const LandEvent*>(event.get())) {
-                if (land->Height >= LeastFall) Begin({0, -FallPush * std::min(land->Height, MostFall)});
+                if (land->Height >= MinFall) Begin({0, -FallPush * std::min(land->Height, MaxFall)});
                 return;
             }
             if (!dynamic_cast<const DigEvent*>(event.get())) return;

@@ -11,8 +11,8 @@ namespace Quarro {
 
 namespace {
 
-float MoveTowards(float current, float target, float most) {
-    return current + std::clamp(target - current, -most, most);
+float MoveTowards(float current, float target, float maxStep) {
+    return current + std::clamp(target - current, -maxStep, maxStep);
 }
 
 }  // namespace
@@ -148,9 +148,9 @@ void CharacterBaseState::Move(NoInputBehaviourEnum mode, DirectionEnum input, fl
 }
 
 bool CharacterBaseState::MoveTo(float x, float deltaTime) {
-    float way = x - Physics->Position.Value().X;
-    bool isThere = std::abs(way) < Settings.RunVelocity * deltaTime;
-    float velocity = isThere ? way : std::copysign(Settings.RunVelocity, way);
+    float offset = x - Physics->Position.Value().X;
+    bool isThere = std::abs(offset) < Settings.RunVelocity * deltaTime;
+    float velocity = isThere ? offset : std::copysign(Settings.RunVelocity, offset);
     Physics->TargetVelocityRelative.Set({velocity, MeasuredVelocity().Y});
     return isThere;
 }

@@ -11,13 +11,13 @@ namespace {
 constexpr float TileApproachTime = 0.5f;
 constexpr float ExtraMoveTime = 0.2f;
 // How many seconds before the end of a dig a press of jump starts to count.
-constexpr float ListenTime = 0.3f;
+constexpr float JumpBufferTime = 0.3f;
 // The speed at which he leans against the tile before he digs, in cells per second.
 constexpr float LeanVelocity = 0.05f;
 // He is all the way in after moving this many cells.
-constexpr float WholeWay = 0.98f;
+constexpr float FullDistance = 0.98f;
 
-DirectionEnum OneOf(DirectionEnum direction) {
+DirectionEnum SingleDirection(DirectionEnum direction) {
     if (Contains(direction, DirectionEnum::Left)) return DirectionEnum::Left;
     return Contains(direction, DirectionEnum::Right) ? DirectionEnum::Right : DirectionEnum::Down;
 }
@@ -28,7 +28,7 @@ CharacterDigState::CharacterDigState(const CharacterPhysicsSettings& settings, C
                                      DirectionEnum direction, bool skipDelay)
     : CharacterBaseState(settings),
       _tile(&tile),
-      _direction(OneOf(direction)),
+      _direction(SingleDirection(direction)),
       _delay(skipDelay     ? 0
              : IsSideDig() ? settings.DigSettings->SidePreparationDelay
                            : settings.DigSettings->DigPreparationDelay) {}
@@ -53,7 +53,7 @@ void CharacterDigState::ExitState() {
 void CharacterDigState::FixedTick(float deltaTime) {
     if (_phase == Phase::Approach && (!Approach(deltaTime) || !StartTile())) return;
     if (_phase == Phase::Preparation && !Prepare(deltaTime)) return;
-    if (!GoIn(deltaTime)) return;
+    if (!MoveIn(deltaTime)) return;
     // A downward swipe stays pending from one tile to the next.
     if (auto* down = As<DownInputCommand>(Input->Command().Value())) down->Recover();
     ChooseNextState();
@@ -99,11 +99,11 @@ void CharacterDigState::BeginDigging() {
     _startPoint = Physics->Position.Value();
 }
 
-bool CharacterDigState::GoIn(float deltaTime) {
-    float way = (Physics->Position.Value() - _startPoint).Length();
-    if (_minMoveTime <= 0 && (way >= WholeWay || _maxMoveTime <= 0)) return true;
+bool CharacterDigState::MoveIn(float deltaTime) {
+    float distance = (Physics->Position.Value() - _startPoint).Length();
+    if (_minMoveTime <= 0 && (distance >= FullDistance || _maxMoveTime <= 0)) return true;
     // He can't stop any more, so a jump pressed from now on stays pending until he is through.
-    if (auto* jump = As<JumpInputCommand>(Input->Command().Value()); jump && _minMoveTime <= ListenTime)
+    if (auto* jump = As<JumpInputCommand>(Input->Command().Value()); jump && _minMoveTime <= JumpBufferTime)
         jump->KeepAlive();
     Move(NoInputBehaviourEnum::Slowdown, _direction, deltaTime, Settings.DigSettings->DigVelocity);
     _minMoveTime -= deltaTime;

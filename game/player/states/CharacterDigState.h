@@ -30,7 +30,7 @@ private:
     bool StartTile();
     bool Prepare(float deltaTime);
     void BeginDigging();
-    bool GoIn(float deltaTime);
+    bool MoveIn(float deltaTime);
     bool WantsToStop() const;
     void ChooseNextState();
 

@@ -34,10 +34,10 @@ void CharacterInteractionState::Begin() {
 }
 
 bool CharacterInteractionState::Approach(float deltaTime) {
-    constexpr float LeastStep = 0.005f, NearEnough = 0.3f;
+    constexpr float MinStep = 0.005f, NearEnough = 0.3f;
     // If a closed door or a box stops him close to the target, he uses the zone from there.
     const float distance = std::abs(_targetX - Physics->Position.Value().X);
-    const bool isStopped = distance > std::exchange(_distance, distance) - LeastStep && distance < NearEnough;
+    const bool isStopped = distance > std::exchange(_distance, distance) - MinStep && distance < NearEnough;
     if (Clocks::Current().Now() <= _stopTime) return MoveTo(_targetX, deltaTime) || isStopped;
     Character->InteractiveAgent->SuspendZone(*_zone, SuspendTime);
     NextState = Factory->GetIdle();

@@ -25,7 +25,7 @@ void CharacterJetpackState::FixedTick(float deltaTime) {
     Vector2 wanted(std::copysign(jetpack->HorizontalVelocity().Evaluate(std::abs(stick.X)), stick.X),
                    jetpack->VerticalVelocity().Evaluate(stick.Y));
     if (IsGround()) wanted.Y = std::max(0.0f, wanted.Y);
-    _velocity = SmoothDamp(_velocity, wanted, _smoothing, jetpack->SmoothTime(), deltaTime);
+    _velocity = SmoothDamp(_velocity, wanted, _acceleration, jetpack->SmoothTime(), deltaTime);
     Physics->TargetVelocityRelative.Set(_velocity);
 }
 

@@ -16,7 +16,7 @@ public:
 private:
     Vector2 _velocity;
     // How fast `_velocity` is changing.
-    Vector2 _smoothing;
+    Vector2 _acceleration;
 };
 
 }  // namespace Quarro

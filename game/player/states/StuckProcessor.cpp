@@ -39,8 +39,8 @@ DirectionEnum StuckProcessor::FixDirection(DirectionEnum input, Vector2 velocity
             if (_timer >= RestPeriod) Enter(Phase::Detection);
             break;
     }
-    constexpr DirectionEnum Upright = DirectionEnum::Up | DirectionEnum::Down;
-    return letsGo ? input & Upright : input;
+    constexpr DirectionEnum Vertical = DirectionEnum::Up | DirectionEnum::Down;
+    return letsGo ? input & Vertical : input;
 }
 
 void StuckProcessor::Enter(Phase phase) {

@@ -191,7 +191,7 @@ void PlayerVisualization::ShowMovement() {
 void PlayerVisualization::KeepOutOfWalls(PlayerStateEnum state) {
     // From the middle of his head to his nose, and from the middle of his body to his tail. Both may overlap
     // a wall a little.
-    constexpr float Snout = 0.57f, Tail = 0.42f, SmoothSeconds = 0.04f, LeastWidth = 0.86f;
+    constexpr float Snout = 0.57f, Tail = 0.42f, SmoothSeconds = 0.04f, MinWidth = 0.86f;
     float wanted = 0, width = 1;
     if (IsControllable(state) && state != PlayerStateEnum::WoundedFall) {
         float forwards = ToVector2(_character->LookDirection.Value()).X;
@@ -200,8 +200,8 @@ void PlayerVisualization::KeepOutOfWalls(PlayerStateEnum state) {
         // reach his chest.
         const bool isInHole = _dig && _dig->DigState().Value() == DigStateEnum::DigDown;
         constexpr Vector2 Chest(0, 0.1f);
-        const float before = isInHole ? 0.5f : RoomTo(Chest, {forwards, 0}, reach);
-        const float behind = isInHole ? 0.5f : RoomTo(Chest, {-forwards, 0}, Tail + reach);
+        const float before = isInHole ? 0.5f : DistanceToWall(Chest, {forwards, 0}, reach);
+        const float behind = isInHole ? 0.5f : DistanceToWall(Chest, {-forwards, 0}, Tail + reach);
         float most = before - reach;
         float least = Tail - behind;
         // At an edge he shifts inwards, so that all his paws are on the ground.
@@ -211,7 +211,7 @@ void PlayerVisualization::KeepOutOfWalls(PlayerStateEnum state) {
             lean = Lean * static_cast<float>(HasFloor(forwards) - HasFloor(-forwards));
         // A hole one cell wide is too narrow for him, so he makes himself slim there.
         wanted = forwards * (least > most ? (least + most) / 2 : std::clamp(lean, least, most));
-        if (least > most) width = std::max(LeastWidth, (before + behind) / (reach + Tail));
+        if (least > most) width = std::max(MinWidth, (before + behind) / (reach + Tail));
     }
     _shift = SmoothDamp(_shift, wanted, _shiftVelocity, SmoothSeconds, Clocks::Current().Delta());
     _width = SmoothDamp(_width, width, _widthVelocity, SmoothSeconds, Clocks::Current().Delta());
@@ -220,7 +220,7 @@ void PlayerVisualization::KeepOutOfWalls(PlayerStateEnum state) {
 void PlayerVisualization::DuckUnderCeiling(PlayerStateEnum state) {
     // From the middle of his head to its top, or nearly to the top of his helmet.
     const float crown = _hasArmor ? 0.5f : 0.42f;
-    constexpr float LeastHeight = 0.7f, SmoothSeconds = 0.04f;
+    constexpr float MinHeight = 0.7f, SmoothSeconds = 0.04f;
     // Fast enough for a jump, but not so fast that he ducks in a single frame where a roof begins.
     constexpr float DuckSpeed = 12;
     const Vector2 head = Head->LocalPosition().XY();
@@ -228,14 +228,14 @@ void PlayerVisualization::DuckUnderCeiling(PlayerStateEnum state) {
     const float top = feet + head.Y + crown;
     float wanted = 0;
     if (IsControllable(state) && state != PlayerStateEnum::WoundedFall)
-        wanted = top - RoomTo({_shift + (_looksRight ? head.X : -head.X), 0}, {0, 1}, top);
+        wanted = top - DistanceToWall({_shift + (_looksRight ? head.X : -head.X), 0}, {0, 1}, top);
     const float seconds = Clocks::Current().Delta();
     _duck = wanted > _duck ? std::min(wanted, _duck + DuckSpeed * seconds)
                            : SmoothDamp(_duck, wanted, _duckVelocity, SmoothSeconds, seconds);
     // Move him down as far as there is air below his paws, and squash him for the rest.
-    const float lower = _duck > 0 ? RoomTo({_shift, 0}, {0, -1}, _duck - feet) + feet : 0;
+    const float lower = _duck > 0 ? DistanceToWall({_shift, 0}, {0, -1}, _duck - feet) + feet : 0;
     Object().SetLocalPosition({_shift, -lower});
-    _height = std::clamp(1 - (_duck - lower) / (top - feet), LeastHeight, 1.0f);
+    _height = std::clamp(1 - (_duck - lower) / (top - feet), MinHeight, 1.0f);
 }
 
 void PlayerVisualization::ShowSize() {
@@ -252,7 +252,8 @@ bool PlayerVisualization::HasFloor(float side) const {
                 .empty();
 }
 
-float PlayerVisualization::RoomTo(const Vector2& start, const Vector2& direction, float length) const {
+float PlayerVisualization::DistanceToWall(const Vector2& start, const Vector2& direction,
+                                          float length) const {
     Vector2 from = Object().Parent()->Position().XY() + start;
     std::array<PhysicsHit, 4> buffer;
     for (const PhysicsHit& hit : GetWorld().System<Physics>().RayCast(from, direction, length, buffer,

@@ -65,7 +65,7 @@ private:
     // Whether there is ground below his paws on one side: -1 is left, 1 is right.
     bool HasFloor(float side) const;
     // Returns the distance to the next wall, or `length` if there is none. `start` is relative to his middle.
-    float RoomTo(const Vector2& start, const Vector2& direction, float length) const;
+    float DistanceToWall(const Vector2& start, const Vector2& direction, float length) const;
     void ShowTimeLeft();
     void PlayCharacterEvent(const ICharacterEvent& event);
     void PlayBoostEvent(const IBoostEvent& event);
@@ -78,10 +78,10 @@ private:
     // True once a condition has held for `Seconds`, and false as soon as it no longer does.
     struct SustainedCondition {
         float Seconds;
-        float Held = 0;
+        float SecondsHeld = 0;
         bool Update(bool holds, float deltaTime) {
-            Held = holds ? Held + deltaTime : 0;
-            return holds && Held >= Seconds;
+            SecondsHeld = holds ? SecondsHeld + deltaTime : 0;
+            return holds && SecondsHeld >= Seconds;
         }
     };
 

@@ -39,7 +39,7 @@ void AdClipWindow::Show(float secondsLeft) {
         auto close = [this](SystemInputEnum command) {
             if (IsBack(command)) _ads->Close();
         };
-        _menuInput = isShowing ? _input->TakeSystemInput(close) : Subscription();
+        _menuInput = isShowing ? _input->RedirectSystemInput(close) : Subscription();
     }
     _screen->SetActive(isShowing);
     _countdown->SetText(std::to_string(static_cast<int>(std::ceil(secondsLeft))));

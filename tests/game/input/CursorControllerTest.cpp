@@ -42,8 +42,8 @@ TEST(CursorControllerTest, PointerHidesWhileItIsIdle) {
 
     SimulatedDevice tv("");
     tv.Tv = true;
-    CursorController none;
-    none.Construct(tv, root.GetLoop().GetWorld(), config);
+    CursorController tvCursor;
+    tvCursor.Construct(tv, root.GetLoop().GetWorld(), config);
     isVisibleAfter(5);
     EXPECT_TRUE(tv.IsPointerVisible.Value());
 }

@@ -17,10 +17,10 @@ namespace {
 // The whole game in its first level, with Pelko standing on the lawn.
 struct InputResponseTest : testing::Test {
     InputResponseTest() {
-        Until("progress");
+        RunUntil("progress");
         EXPECT_TRUE(GetWorld().System<ScriptRequests>().Ask("level 01-good-morning"));
-        Until("scene LevelScene");
-        Until("hero 1 3 Idle");
+        RunUntil("scene LevelScene");
+        RunUntil("hero 1 3 Idle");
         Pelko = &GetWorld().Scene().GetBelow<Player>(true)->Object();
     }
 
@@ -29,7 +29,7 @@ struct InputResponseTest : testing::Test {
         Game.GetLoop().Step(seconds);
         Devices.NextFrame(static_cast<float>(seconds));
     }
-    void Until(const std::string& text) {
+    void RunUntil(const std::string& text) {
         auto isThere = [&] {
             return GetWorld().System<StateReport>().Text().find(text) != std::string::npos;
         };

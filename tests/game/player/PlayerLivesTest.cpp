@@ -38,7 +38,7 @@ TEST(PlayerLives, SurvivesOneHitWithAShieldAndRespawnsAfterTheNext) {
     hurt();
     yard.Run(0.1);
     EXPECT_EQ(yard.State(), PlayerStateEnum::WoundedFall);
-    EXPECT_GT(yard.Place().Y, 1.1f);
+    EXPECT_GT(yard.Position().Y, 1.1f);
     yard.Run(1);
     EXPECT_EQ(yard.State(), PlayerStateEnum::Idle);
     EXPECT_TRUE(yard.Input.IsControlsVisible().Value());
@@ -50,14 +50,14 @@ TEST(PlayerLives, SurvivesOneHitWithAShieldAndRespawnsAfterTheNext) {
     yard.Run(1.5);
     EXPECT_EQ(yard.State(), PlayerStateEnum::Dead);
     // He has fallen through the floor.
-    EXPECT_LT(yard.Place().Y, -1);
+    EXPECT_LT(yard.Position().Y, -1);
     EXPECT_FALSE(yard.Input.IsControlsVisible().Value());
     EXPECT_EQ(yard.Fog.Light->Radius(), 0);
 
-    yard.Begin({2, 1});
+    yard.Respawn({2, 1});
     EXPECT_EQ(yard.State(), PlayerStateEnum::Idle);
     EXPECT_FALSE(yard.Character().IsDead.Value());
-    EXPECT_NEAR(yard.Place().Y, 0.92f, 0.02f);
+    EXPECT_NEAR(yard.Position().Y, 0.92f, 0.02f);
     EXPECT_GT(yard.Fog.Light->Radius(), 1);
 }
 
@@ -71,9 +71,9 @@ TEST(PlayerLives, HitsOverrideHisNextStateAndThrowHimWhereHeLooks) {
     health.ApplyDamage.Execute({.Type = DamageTypeEnum::MeleeAttack, .Amount = 1});
     yard.Run(0.02);
     EXPECT_EQ(yard.State(), PlayerStateEnum::WoundedFall);
-    float before = yard.Place().X;
+    float before = yard.Position().X;
     yard.Run(0.3);
-    EXPECT_LT(yard.Place().X, before - 0.2f);
+    EXPECT_LT(yard.Position().X, before - 0.2f);
 }
 
 TEST(PlayerLives, RespawnsAtRestAndFreeOfBlockers) {
@@ -82,10 +82,10 @@ TEST(PlayerLives, RespawnsAtRestAndFreeOfBlockers) {
     Yard yard(rows);
     int teleports = 0;
     auto heard = yard.Character().OnTeleport.Subscribe([&] { ++teleports; });
-    yard.Begin({1, 14});
+    yard.Respawn({1, 14});
     yard.Run(1);
     // Respawning stops even a deep fall, so he lands unhurt.
-    yard.Begin({1, 2});
+    yard.Respawn({1, 2});
     yard.Run(0.5);
     EXPECT_FALSE(yard.Character().IsDead.Value());
     EXPECT_EQ(teleports, 2);
@@ -98,7 +98,7 @@ TEST(PlayerLives, RespawnsAtRestAndFreeOfBlockers) {
     yard.Run(1);
     EXPECT_EQ(yard.State(), PlayerStateEnum::Dead);
     yard.Model.Input.ControlBlockers.Add(&cutscene);
-    yard.Begin({1, 1});
+    yard.Respawn({1, 1});
     EXPECT_EQ(yard.State(), PlayerStateEnum::Idle);
 }
 
@@ -108,15 +108,15 @@ TEST(PlayerLives, TilesAreSolidAgainHoweverADigEnds) {
     yard.Hold(Down, 0.15);
     yard.Model.Input.ControlBlockers.Add(&cutscene);
     yard.Run(2);
-    EXPECT_TRUE(yard.Has({1, 1}));
+    EXPECT_TRUE(yard.HasTile({1, 1}));
 
     yard.Model.Input.ControlBlockers.Clear();
     yard.Run(2);
-    EXPECT_FALSE(yard.Has({1, 1}));
+    EXPECT_FALSE(yard.HasTile({1, 1}));
     // Put the same tile back, as the pool of tiles does: he must be able to stand on it.
     yard.Tiles.at({1, 1})->Collider->SetEnabled(true);
-    yard.Begin({1, 2});
-    EXPECT_NEAR(yard.Place().Y, 1.92f, 0.02f);
+    yard.Respawn({1, 2});
+    EXPECT_NEAR(yard.Position().Y, 1.92f, 0.02f);
 }
 
 TEST(PlayerLives, StandsStillDuringCutscenesAndMovesOnAfterwards) {
@@ -126,9 +126,9 @@ TEST(PlayerLives, StandsStillDuringCutscenesAndMovesOnAfterwards) {
     yard.Model.Input.ControlBlockers.Add(&cutscene);
     EXPECT_EQ(yard.State(), PlayerStateEnum::None);
     yard.Run(0.5);
-    float place = yard.Place().X;
+    float x = yard.Position().X;
     yard.Run(0.2);
-    EXPECT_EQ(yard.Place().X, place);
+    EXPECT_EQ(yard.Position().X, x);
     yard.Character().OverrideState.Set(PlayerStateEnum::PulledUp);
     EXPECT_EQ(yard.State(), PlayerStateEnum::PulledUp);
     yard.Character().OverrideState.Set(PlayerStateEnum::None);
@@ -159,14 +159,14 @@ TEST(PlayerLives, UsesAZoneThatHeStandsInAndBarksElsewhere) {
     yard.Character()
         .CharacterEvent.Subscribe([&](const auto& event) { barks += event == BarkEvent::Cached(); })
         .AddTo(heard);
-    yard.Act();
+    yard.PressAction();
     yard.Run(0.1);
     EXPECT_EQ(barks, 1);
     yard.Hold(Right);
-    while (yard.Place().X < 5) yard.Run(0.02);
+    while (yard.Position().X < 5) yard.Run(0.02);
     yard.Hold(Nowhere, 0.3);
     EXPECT_EQ(yard.Input.RichAction.Value(), RichActionEnum::InGameAction);
-    yard.Act();
+    yard.PressAction();
     yard.Run(0.1);
     EXPECT_EQ(uses, 1);
     EXPECT_EQ(barks, 1);
@@ -201,7 +201,7 @@ TEST(PlayerLives, UsesAZoneFromWhereAWallStopsHim) {
     lever.SetPosition({1, 1});
     lever.Add<BoxCollider>().SetSize({1, 1});
     SceneObject& target = lever.AddChild("Target");
-    target.SetPosition({yard.Place().X + 0.1f, 1});
+    target.SetPosition({yard.Position().X + 0.1f, 1});
     auto& zone = lever.Add<InteractiveZone>();
     zone.TargetPoint = target;
     zone.IsInteractive.Set(true);
@@ -224,7 +224,7 @@ TEST(PlayerLives, FliesWhileTheStickPointsUpAndTheJetpackLasts) {
     yard.Buttons.Raw.Set({0, 1});
     yard.Hold(Up, 0.6);
     EXPECT_EQ(yard.State(), PlayerStateEnum::Jetpack);
-    EXPECT_GT(yard.Place().Y, 1.5f);
+    EXPECT_GT(yard.Position().Y, 1.5f);
     yard.Run(0.6);
     EXPECT_NE(yard.State(), PlayerStateEnum::Jetpack);
     EXPECT_FALSE(yard.Input.IsUpDirectionUsed().Value());

@@ -30,53 +30,53 @@ std::vector<std::string> Ditch(int gap, int rise, int roof = 0) {
 
 TEST(PlayerMoves, MovesInTheSecondStepAfterAPress) {
     Yard yard({"  P   ", "######"});
-    float start = yard.Place().X;
+    float start = yard.Position().X;
     yard.Hold(Right, 0.02);
-    EXPECT_EQ(yard.Place().X, start);
+    EXPECT_EQ(yard.Position().X, start);
     yard.Run(0.02);
-    EXPECT_GT(yard.Place().X, start);
+    EXPECT_GT(yard.Position().X, start);
     EXPECT_EQ(yard.Faults, "");
 }
 
 TEST(PlayerMoves, RunsAHundredCellsAtConstantSpeed) {
     Yard yard({"P" + std::string(109, ' '), std::string(110, '#')});
     yard.Hold(Right, 0.5);
-    float height = yard.Place().Y;
-    while (yard.Place().X < 105) {
-        float before = yard.Place().X;
+    float height = yard.Position().Y;
+    while (yard.Position().X < 105) {
+        float before = yard.Position().X;
         yard.Run(0.02);
-        ASSERT_NEAR(yard.Place().X - before, yard.Settings->RunVelocity * 0.02f, 1e-4f) << "at " << before;
-        ASSERT_NEAR(yard.Place().Y, height, 0.005f) << "at " << before;
+        ASSERT_NEAR(yard.Position().X - before, yard.Settings->RunVelocity * 0.02f, 1e-4f) << "at " << before;
+        ASSERT_NEAR(yard.Position().Y, height, 0.005f) << "at " << before;
     }
     yard.Hold(Nowhere, 0.3);
     EXPECT_EQ(yard.State(), PlayerStateEnum::Idle);
-    EXPECT_LT(yard.Place().X, 105.6f);
+    EXPECT_LT(yard.Position().X, 105.6f);
 }
 
 TEST(PlayerMoves, KeepsHisSpeedWhereverHeTakesOffAndLands) {
     Yard yard(
         {"P" + std::string(29, ' '), std::string(15, '#') + std::string(15, ' '), std::string(30, '#')});
     yard.Hold(Right, 0.5);
-    for (bool hasJumped = false; yard.Place().X < 25;) {
-        if (!hasJumped && yard.Place().X > 5) {
-            yard.Jump();
+    for (bool hasJumped = false; yard.Position().X < 25;) {
+        if (!hasJumped && yard.Position().X > 5) {
+            yard.PressJump();
             hasJumped = true;
         }
-        float before = yard.Place().X;
+        float before = yard.Position().X;
         yard.Run(0.02);
-        ASSERT_NEAR(yard.Place().X - before, yard.Settings->RunVelocity * 0.02f, 1e-3f) << "at " << before;
+        ASSERT_NEAR(yard.Position().X - before, yard.Settings->RunVelocity * 0.02f, 1e-3f) << "at " << before;
     }
 }
 
 TEST(PlayerMoves, FliesOnAfterATapButStopsAfterALongPress) {
     for (auto [pressed, isCarried] : {std::pair{0.1, true}, {0.35, false}}) {
         Yard yard({"P         ", "##########"});
-        yard.Jump();
+        yard.PressJump();
         yard.Run(0.06);
         yard.Hold(Right, pressed);
-        float released = yard.Place().X;
+        float released = yard.Position().X;
         yard.Hold(Nowhere, 0.3);
-        EXPECT_EQ(yard.Place().X - released > 0.4f, isCarried) << pressed;
+        EXPECT_EQ(yard.Position().X - released > 0.4f, isCarried) << pressed;
     }
 }
 
@@ -84,10 +84,10 @@ TEST(PlayerMoves, SlidesOnIce) {
     for (auto [ground, least, most] : {std::tuple{'#', 0.0f, 0.4f}, {'~', 1.0f, 2.0f}}) {
         Yard yard({"P" + std::string(19, ' '), std::string(20, ground)});
         yard.Hold(Right, 2);
-        float released = yard.Place().X;
+        float released = yard.Position().X;
         yard.Hold(Nowhere, 0.5);
-        EXPECT_GE(yard.Place().X - released, least);
-        EXPECT_LE(yard.Place().X - released, most);
+        EXPECT_GE(yard.Position().X - released, least);
+        EXPECT_LE(yard.Position().X - released, most);
     }
 }
 
@@ -95,10 +95,10 @@ TEST(PlayerMoves, GoesRightIfBothSidesArePressedButLooksLeftInTheAir) {
     Yard yard({"   P   ", "#######"});
     yard.Hold(Left | Right, 0.2);
     EXPECT_EQ(yard.Character().LookDirection.Value(), LookDirection::Right);
-    yard.Jump();
+    yard.PressJump();
     yard.Run(0.1);
     EXPECT_EQ(yard.Character().LookDirection.Value(), LookDirection::Left);
-    EXPECT_GT(yard.Place().X, 3.3f);
+    EXPECT_GT(yard.Position().X, 3.3f);
 }
 
 // Levels are designed around these distances. Each case makes 50 attempts, taking off one step later each
@@ -119,16 +119,16 @@ TEST(PlayerMoves, GetsOverTwoCellsAndUpOneAndNeverOverFour) {
                                                {3, 0, 0, 10, 20},
                                                {4, 0, 0, 0, 0}}) {
         Yard yard(Ditch(ditch.Gap, ditch.Rise, ditch.Roof));
-        float start = yard.Place().Y;
+        float start = yard.Position().Y;
         int reached = 0;
         for (int step = 0; step < 50; ++step) {
             // Vary the start a little: in play, he never reaches the edge in exactly the same way.
-            yard.Begin({4 + 0.01f * static_cast<float>(step % 7), 6});
+            yard.Respawn({4 + 0.01f * static_cast<float>(step % 7), 6});
             yard.Hold(Right, 0.3 + 0.02 * step);
-            yard.Jump();
+            yard.PressJump();
             yard.Run(1.3);
             reached +=
-                yard.Place().Y > start + static_cast<float>(ditch.Rise) - 0.1f && yard.Place().X > 6.6f;
+                yard.Position().Y > start + static_cast<float>(ditch.Rise) - 0.1f && yard.Position().X > 6.6f;
         }
         EXPECT_GE(reached, ditch.Least) << ditch.Gap << " over, " << ditch.Rise << " up";
         EXPECT_LE(reached, ditch.Most) << ditch.Gap << " over, " << ditch.Rise << " up";
@@ -140,11 +140,11 @@ TEST(PlayerMoves, FallsIntoAHoleOneCellWideAndHopsOut) {
         Yard yard({hasRoof ? "###########" : "           ", "P          ", "##### #####", "###########"});
         for (DirectionEnum side : {Right, Left}) {
             for (float from = 0; from < 0.1f; from += 0.02f) {
-                yard.Begin({side == Right ? from : 10 - from, 2});
+                yard.Respawn({side == Right ? from : 10 - from, 2});
                 yard.Hold(side, 2.3);
                 ASSERT_EQ(yard.Cell(), Vector2Int(5, 1));
             }
-            yard.Jump();
+            yard.PressJump();
             yard.Run(1);
             EXPECT_EQ(yard.Cell().Y, 2) << hasRoof;
         }
@@ -154,11 +154,11 @@ TEST(PlayerMoves, FallsIntoAHoleOneCellWideAndHopsOut) {
 TEST(PlayerMoves, JumpsATenthOfASecondAfterTheEdgeButNotMuchLater) {
     for (auto [late, isJump] : {std::pair{0.1, true}, {0.2, false}}) {
         Yard yard(Ditch(4, 0));
-        yard.Begin({3, 6});
+        yard.Respawn({3, 6});
         yard.Hold(Right);
-        while (yard.Place().X < 6.5f) yard.Run(0.02);
+        while (yard.Position().X < 6.5f) yard.Run(0.02);
         yard.Run(late);
-        yard.Jump();
+        yard.PressJump();
         yard.Run(0.04);
         EXPECT_EQ(yard.State() == PlayerStateEnum::Jumping, isJump) << late;
     }
@@ -180,7 +180,7 @@ TEST(PlayerMoves, FallsFourCellsUnhurtEvenOutOfAJump) {
             if (auto* land = dynamic_cast<const LandEvent*>(event.get())) height = land->Height;
         });
         yard.Hold(Right, 0.35);
-        if (fall.Jumps) yard.Jump();
+        if (fall.Jumps) yard.PressJump();
         yard.Run(2);
         EXPECT_NEAR(height, static_cast<float>(fall.Depth) + (fall.Jumps ? 1.2f : 0), 0.3f);
         EXPECT_EQ(yard.Character().IsDead.Value(), fall.IsHurt) << fall.Depth;
@@ -190,12 +190,12 @@ TEST(PlayerMoves, FallsFourCellsUnhurtEvenOutOfAJump) {
 TEST(PlayerMoves, FallsFreelyAlongWalls) {
     Yard yard({"#  #", "#P #", "#  #", "#  #", "####"});
     for (DirectionEnum side : {Left, Right}) {
-        yard.Begin({1, 3});
+        yard.Respawn({1, 3});
         yard.Hold(side, 0.5);
-        EXPECT_NEAR(yard.Place().Y, 0.92f, 0.02f);
-        yard.Jump();
+        EXPECT_NEAR(yard.Position().Y, 0.92f, 0.02f);
+        yard.PressJump();
         yard.Run(0.2);
-        EXPECT_GT(yard.Place().Y, 1.6f);
+        EXPECT_GT(yard.Position().Y, 1.6f);
         yard.Run(1);
     }
 }
@@ -204,7 +204,7 @@ TEST(PlayerMoves, DigsDownAndSidewaysAndMovesIntoTheHole) {
     Yard yard({"#P  #", "#===#", "#===#", "#####"});
     double begin = Clocks::Current().Now();
     yard.Hold(Down);
-    while (yard.Has({1, 1}) && Clocks::Current().Now() < begin + 5) yard.Run(0.02);
+    while (yard.HasTile({1, 1}) && Clocks::Current().Now() < begin + 5) yard.Run(0.02);
     // The second tile needs no preparation, and is gone before he is through.
     const DigSettings& dig = *yard.Settings->DigSettings;
     EXPECT_NEAR(Clocks::Current().Now() - begin, dig.DigPreparationDelay + 1.75 * dig.DigTime(), 0.15);
@@ -212,20 +212,20 @@ TEST(PlayerMoves, DigsDownAndSidewaysAndMovesIntoTheHole) {
     EXPECT_EQ(yard.Cell(), Vector2Int(1, 1));
     yard.Hold(Right, dig.SidePreparationDelay + dig.DigTime() + 0.07);
     yard.Hold(Nowhere, 0.5);
-    EXPECT_FALSE(yard.Has({2, 1}));
-    EXPECT_TRUE(yard.Has({3, 1}));
+    EXPECT_FALSE(yard.HasTile({2, 1}));
+    EXPECT_TRUE(yard.HasTile({3, 1}));
     EXPECT_EQ(yard.Cell(), Vector2Int(2, 1));
     EXPECT_EQ(yard.Faults, "");
 }
 
 TEST(PlayerMoves, GoesToTheMiddleOfATileBeforeHeDigsDown) {
     Yard yard({"#P  #", "#===#", "#####"});
-    yard.Begin({1.35f, 2});
+    yard.Respawn({1.35f, 2});
     yard.Hold(Down, 2);
     EXPECT_EQ(yard.Cell(), Vector2Int(1, 1));
     // The tile may be gone by the time he gets there.
     CTile& next = *yard.Tiles.at({2, 1});
-    yard.Begin({2.35f, 2});
+    yard.Respawn({2.35f, 2});
     yard.Hold(Down, 0.06);
     next.State.Set(next.State.Value().WithStage(TileStageEnum::Digged));
     next.Collider->SetEnabled(false);
@@ -237,7 +237,7 @@ TEST(PlayerMoves, DigsSidewaysOnlyFromFirmGround) {
     for (char ground : {'#', '-'}) {
         Yard yard({"P =", std::string(3, ground)});
         yard.Hold(Right, 2);
-        EXPECT_EQ(yard.Has({2, 1}), ground == '-');
+        EXPECT_EQ(yard.HasTile({2, 1}), ground == '-');
     }
 }
 
@@ -246,7 +246,7 @@ TEST(PlayerMoves, LeavesATileAloneIfThePlayerLetsGoInTime) {
     yard.Hold(Down, yard.Settings->DigSettings->DigPreparationDelay - 0.04);
     EXPECT_EQ(yard.State(), PlayerStateEnum::Dig);
     yard.Hold(Nowhere, 2);
-    EXPECT_TRUE(yard.Has({1, 1}));
+    EXPECT_TRUE(yard.HasTile({1, 1}));
     EXPECT_EQ(yard.State(), PlayerStateEnum::Idle);
 }
 
@@ -255,10 +255,10 @@ TEST(PlayerMoves, JumpsOntoAStepThatHeHasRunAgainst) {
     yard.Hold(Right);
     for (int i = 0; i < 100 && yard.State() != PlayerStateEnum::Dig; ++i) yard.Run(0.02);
     yard.Run(yard.Settings->DigSettings->SidePreparationDelay - 0.1);
-    yard.Jump();
+    yard.PressJump();
     yard.Run(0.8);
     EXPECT_EQ(yard.Cell().Y, 2);
-    EXPECT_TRUE(yard.Has({2, 1}));
+    EXPECT_TRUE(yard.HasTile({2, 1}));
 }
 
 TEST(PlayerMoves, JumpsOutOfTheHoleIfAskedShortlyBeforeHeIsThrough) {
@@ -267,13 +267,13 @@ TEST(PlayerMoves, JumpsOutOfTheHoleIfAskedShortlyBeforeHeIsThrough) {
         const DigSettings& dig = *yard.Settings->DigSettings;
         yard.Hold(Down, dig.DigPreparationDelay + 0.1);
         yard.Hold(Nowhere, isShortly ? dig.DigTime() - 0.3 : 0);
-        yard.Jump();
+        yard.PressJump();
         bool hasJumped = false;
         for (int step = 0; step < 50; ++step) {
             yard.Run(0.02);
             hasJumped |= yard.State() == PlayerStateEnum::Jumping;
         }
-        EXPECT_FALSE(yard.Has({1, 1}));
+        EXPECT_FALSE(yard.HasTile({1, 1}));
         EXPECT_EQ(hasJumped, isShortly);
     }
 }
@@ -294,16 +294,16 @@ TEST(PlayerMoves, SlidesPastTheCornerOfARoofUnlessHisMiddleIsBelowIt) {
     constexpr float HalfWidth = 0.28f;
     for (auto [overlap, isPast] : {std::pair{0.1f, true}, {0.2f, true}, {0.34f, true}, {0.4f, false}}) {
         Yard yard({"          ", "          ", "    #     ", " P        ", "##########"});
-        yard.Begin({3.5f - HalfWidth + overlap, 1});
-        const Vector2 start = yard.Place();
-        yard.Jump();
+        yard.Respawn({3.5f - HalfWidth + overlap, 1});
+        const Vector2 start = yard.Position();
+        yard.PressJump();
         float highest = 0;
         for (int step = 0; step < 50; ++step) {
             yard.Run(0.02);
-            highest = std::max(highest, yard.Place().Y - start.Y);
+            highest = std::max(highest, yard.Position().Y - start.Y);
         }
         EXPECT_EQ(highest > 1.1f, isPast) << overlap << ": " << highest;
-        EXPECT_NEAR(yard.Place().X, isPast ? 3.5f - HalfWidth : start.X, 0.05f);
+        EXPECT_NEAR(yard.Position().X, isPast ? 3.5f - HalfWidth : start.X, 0.05f);
     }
 }
 
@@ -324,16 +324,16 @@ TEST(PlayerMoves, FliesFromATrampolineNeitherLowerNorHigherIfThePlayerJumpsAsWel
     // Returns how high he flies after a fall. The player presses jump at step `first`, then every `period`
     // steps.
     auto highest = [&](DirectionEnum side, int first, int period) {
-        yard.Begin({1, 3});
+        yard.Respawn({1, 3});
         yard.Hold(side);
         float height = 0;
         bool isThrown = false;
         for (int step = 0; step < 90; ++step) {
-            if (step >= first && (step - first) % period == 0) yard.Jump();
-            const float before = yard.Place().Y;
+            if (step >= first && (step - first) % period == 0) yard.PressJump();
+            const float before = yard.Position().Y;
             yard.Run(0.02);
-            isThrown |= yard.Place().Y > before;
-            if (isThrown) height = std::max(height, yard.Place().Y);
+            isThrown |= yard.Position().Y > before;
+            if (isThrown) height = std::max(height, yard.Position().Y);
         }
         return height;
     };
@@ -352,19 +352,19 @@ TEST(PlayerMoves, JumpsAgainAsSoonAsHisFlightFromATrampolineIsOver) {
     AddSpring(yard, -1, 2, TrampolineVelocity);
     AddSpring(yard, 2.5f, 7, HeadVelocity);
     AddSpring(yard, 11, 14, TrampolineVelocity);
-    // Returns where he jumps if the player presses jump `way` cells to the right of `start`, and holds the
-    // button.
-    auto jumpsAt = [&yard](Vector2 start, float way) {
-        yard.Begin(start);
+    // Returns where he jumps if the player presses jump `distance` cells to the right of `start`, and holds
+    // the button.
+    auto jumpsAt = [&yard](Vector2 start, float distance) {
+        yard.Respawn(start);
         yard.Hold(Right);
-        while (yard.Place().X < start.X + way) yard.Run(0.02);
+        while (yard.Position().X < start.X + distance) yard.Run(0.02);
         auto jump = MakeHeld<JumpInputCommand>();
         yard.Buttons.Command.Set(jump);
         for (int step = 0; step < 100 && yard.State() != PlayerStateEnum::Jumping; ++step) {
             jump->KeepAlive();
             yard.Run(0.02);
         }
-        return yard.State() == PlayerStateEnum::Jumping ? yard.Place() : Vector2(99, 0);
+        return yard.State() == PlayerStateEnum::Jumping ? yard.Position() : Vector2(99, 0);
     };
     for (float height = 2; height < 3; height += 0.1f) {
         EXPECT_LT(jumpsAt({0, height}, 4).X, 7) << "on the way up from a head: " << height;

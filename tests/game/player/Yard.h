@@ -62,7 +62,7 @@ public:
         Input.BindSource(Buttons).AddTo(_disposables);
         Pelko =
             _files.Load<Template>("player/Player")->Instantiate(World().Scene(), _container).Get<Player>();
-        Begin(start);
+        Respawn(start);
     }
     ~Yard() {
         // Destroy Pelko first, because he uses the other members until then.
@@ -71,7 +71,7 @@ public:
     }
 
     // Respawns Pelko at this position, and lets him come to rest.
-    void Begin(Vector2 position) {
+    void Respawn(Vector2 position) {
         Buttons.Direction.Set(DirectionEnum::None);
         Model.Respawn.Execute({.Position = position});
         Run(0.3);
@@ -84,18 +84,18 @@ public:
         Buttons.Direction.Set(direction);
         Run(seconds);
     }
-    void Jump() { Buttons.Command.Set(MakeHeld<JumpInputCommand>()); }
-    void Act() { Buttons.Command.Set(MakeHeld<ActionInputCommand>()); }
+    void PressJump() { Buttons.Command.Set(MakeHeld<JumpInputCommand>()); }
+    void PressAction() { Buttons.Command.Set(MakeHeld<ActionInputCommand>()); }
 
     Engine::World& World() { return Game.GetLoop().GetWorld(); }
     // Pelko's position, in cells. Cells are centred on whole coordinates.
-    Vector2 Place() { return Pelko->Object().Position().XY(); }
+    Vector2 Position() { return Pelko->Object().Position().XY(); }
     Vector2Int Cell() {
-        return {static_cast<int>(std::lround(Place().X)), static_cast<int>(std::lround(Place().Y))};
+        return {static_cast<int>(std::lround(Position().X)), static_cast<int>(std::lround(Position().Y))};
     }
     PlayerStateEnum State() const { return Model.State.Value(); }
     ICharacterContext& Character() { return *Model.CharacterContext.Value(); }
-    bool Has(Vector2Int cell) { return Tiles.at(cell)->State.Value().Stage < TileStageEnum::Digged; }
+    bool HasTile(Vector2Int cell) { return Tiles.at(cell)->State.Value().Stage < TileStageEnum::Digged; }
 
     void AddTile(Vector2Int cell, char kind) {
         SceneObject& object = World().Scene().AddChild("Tile");

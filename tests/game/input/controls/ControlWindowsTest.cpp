@@ -151,7 +151,7 @@ TEST_F(ControlWindowsTest, ArrowPointsAtDistantTargetsAndHopsAboveNearOnes) {
     EXPECT_EQ(arrow.Need<CanvasGroup>().Alpha, 0);
 }
 
-TEST_F(ControlWindowsTest, FirstGamepadConnectedAndLastOneRemovedAreAnnounced) {
+TEST_F(ControlWindowsTest, OnlyFirstAndLastGamepadAreAnnounced) {
     Connect({ControllerTypeEnum::XBoxOne});
     SceneObject& window = Make("ui/controls/GamepadConnection");
     auto& picture = *window.Find("Place/Gamepad")->Get<CanvasGroup>();

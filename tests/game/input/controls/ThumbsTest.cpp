@@ -66,19 +66,19 @@ TEST_F(ThumbsTest, HeldThumbSteersOnceThePadTakesTouches) {
     SceneObject& window = Content.Load<Template>("Pad")->Instantiate(GetWorld().Scene(), Wiring);
     auto& pad = *window.GetBelow<DirectionPad>();
     pad.Configure(*Touch, Input.HorizontalSensitivity, Input.VerticalSensitivity);
-    pad.SetTakingTouches(false);
+    pad.SetAcceptingTouches(false);
     Frames(2);
     Devices.PressFinger(1, {690, 360});
     Frames(2);
-    for (bool isTaking : {false, true, false, true}) {
-        pad.SetTakingTouches(isTaking);
-        EXPECT_EQ(pad.Direction().Value(), isTaking ? Dir::Right : Dir::None);
+    for (bool isAccepting : {false, true, false, true}) {
+        pad.SetAcceptingTouches(isAccepting);
+        EXPECT_EQ(pad.Direction().Value(), isAccepting ? Dir::Right : Dir::None);
         Frames(2);
     }
-    pad.SetTakingTouches(false);
+    pad.SetAcceptingTouches(false);
     Devices.LiftFinger(1);
     Frames(2);
-    pad.SetTakingTouches(true);
+    pad.SetAcceptingTouches(true);
     EXPECT_EQ(pad.Direction().Value(), Dir::None);
 }
 

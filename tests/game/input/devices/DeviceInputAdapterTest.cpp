@@ -152,7 +152,7 @@ TEST_F(DeviceInputTest, AFlickOfTheStickIsAPress) {
     };
     for (const auto& c : cases) {
         pressed.clear();
-        for (Vector2 place : c.Path) push(place, c.Frames);
+        for (Vector2 stick : c.Path) push(stick, c.Frames);
         EXPECT_THAT(pressed, IsEmpty()) << c.What;
         push({}, 1);
         EXPECT_EQ(pressed, c.Pressed) << c.What;
