@@ -7,7 +7,7 @@ namespace Quarro {
 
 class PlayerModel;
 
-// Keeps its object where Pelko is. In editors, where there is no Pelko, it stays where it is.
+// Keeps its object where Pelko is. In editors, which have no Pelko, the object doesn't move.
 class CharacterFollower : public ComponentOf<CharacterFollower> {
 public:
     void Construct(PlayerModel* model);

@@ -5,8 +5,8 @@
 
 namespace Quarro {
 
-// What Pelko is doing. `None`: something else controls him, such as a cutscene. In that state, and from
-// `Dead` on, `PlayerModel::VisibleToCamera` is false.
+// What Pelko is doing. `None` means that something else controls him, such as a cutscene.
+// `PlayerModel::VisibleToCamera` is false for `None`, `Dead` and `Destroyed`.
 NAMED_ENUM(PlayerStateEnum, None = 0, Idle = 1, Running = 2, Jumping = 3, SideJumping = 4, Falling = 5,
            Dig = 6, Jetpack = 7, PulledUp = 8, PulledDown = 9, Respawn = 98, WoundedFall = 99, Dead = 100,
            Destroyed = 101)

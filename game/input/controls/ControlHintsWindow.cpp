@@ -85,7 +85,7 @@ HintTargetDeviceEnum ControlHintsWindow::TargetOf(const InputModel& input) const
 void ControlHintsWindow::BindTo(HintTargetDeviceEnum target) {
     _binding.Clear();
     _target = target;
-    // Only gestures need both thumbs on the screen, so on other devices this tutorial ends at once.
+    // Only gestures need both thumbs on the screen, so on other devices the tutorial for that ends at once.
     if (target != HintTargetDeviceEnum::TouchGestures) AnswerHowToHold();
     switch (target) {
         case HintTargetDeviceEnum::TouchButtons:

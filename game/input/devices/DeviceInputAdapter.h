@@ -31,7 +31,7 @@ public:
     void Initialize();
     void Tick();
 
-    // Switches a group of controls on or off. At first, only the one for windows is on.
+    // Switches a group of controls on or off. At first, only `Ui` and `AlwaysOn` are on.
     void EnableControlMap(bool enable, InputControlMapEnum map) override;
 
     static float GetThreshold(SensitivityEnum sensitivity);

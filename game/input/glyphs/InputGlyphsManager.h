@@ -19,7 +19,7 @@ public:
     void Construct(InputModel& input, const GlyphsCatalog& catalog);
 
     Stream<Glyph> ObserveGlyphs(SystemInputEnum input) const;
-    // The glyph for the first of these buttons that a device has, starting with the device used last.
+    // Emits the glyph for the first of these buttons that a device has, starting with the device used last.
     Stream<Glyph> ObserveGlyphs(const std::vector<ExtendedSystemInputEnum>& inputs) const;
 
 private:

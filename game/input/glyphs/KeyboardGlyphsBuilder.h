@@ -9,7 +9,7 @@
 
 namespace Quarro {
 
-// Makes glyphs for keys, labelled as on that kind of keyboard.
+// Makes glyphs for keys, labelled as on a PC or Mac keyboard.
 class KeyboardGlyphsBuilder {
 public:
     // `PcKeyboard` or `MacKeyboard`.

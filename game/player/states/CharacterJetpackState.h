@@ -15,7 +15,6 @@ public:
 
 private:
     Vector2 _velocity;
-    // How fast `_velocity` is changing.
     Vector2 _acceleration;
 };
 

@@ -12,7 +12,7 @@ class CharacterAudioEventBinder : public ComponentOf<CharacterAudioEventBinder> 
 public:
     static void Describe(Description<CharacterAudioEventBinder>& fields);
 
-    // Defaults to the one on its own object.
+    // Where the events come from. Defaults to the exposer on this object.
     Ref<CharacterAudioEventExposer> Exposer;
     Ref<Quarro::AudioDirector> AudioDirector;
     std::vector<CharacterAudioEventEnum> EventsToBind;

@@ -33,7 +33,7 @@ class AnimationCharacterAudioEventExposer
 public:
     static void Describe(Description<AnimationCharacterAudioEventExposer>& fields);
 
-    // Defaults to the one on its own object.
+    // Defaults to the figure on this object.
     Ref<Figure> Skeleton;
 
     void OnCreated() override;

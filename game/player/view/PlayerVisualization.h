@@ -31,7 +31,7 @@ public:
     Ref<Figure> SkeletonView;
     // His head, a part of the skeleton.
     Ref<SceneObject> Head;
-    // Sorts all his parts as one.
+    // Gives all his parts a common place in the drawing order.
     Ref<SortingGroup> Renderer;
     Ref<LevelLayerSetter> LayerSetter;
     Ref<ParticleSystem> JetpackParticles;
@@ -75,7 +75,7 @@ private:
     void SetTopLayer(bool isOn);
     void Blink();
 
-    // True once a condition has held for `Seconds`, and false as soon as it no longer does.
+    // `Update` returns true once a condition has held for `Seconds`, until it no longer does.
     struct SustainedCondition {
         float Seconds;
         float SecondsHeld = 0;
@@ -87,7 +87,7 @@ private:
 
     Held<ICharacterContext> _character;
     Held<IReadOnlyPhysicsContext> _physics;
-    // Set while he digs.
+    // The dig in progress, or null.
     std::shared_ptr<const CharacterDigState> _dig;
     SustainedCondition _rest{0.1f};
     SustainedCondition _obstacle{0.2f};
