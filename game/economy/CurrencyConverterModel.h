@@ -12,8 +12,8 @@ namespace Quarro {
 
 NAMED_ENUM(OptionTypeEnum, DirectConvert = 0, Ads = 1)
 
-// The offers made to a player who can't pay. The wallet fills them in; a window shows them and returns his
-// choice. App-wide.
+// The offers made to a player who can't pay a price. The wallet creates them, and `ConversionPopup` shows
+// them and returns his choice. App-wide.
 class CurrencyConverterModel {
 public:
     struct Option {

@@ -17,9 +17,9 @@ namespace CurrencyExtensions {
 using Palette = Utils::TextFormatting::TextPalette;
 
 std::string ToText(const CurrencyAmount& amount, const Palette* palette = nullptr);
-// "3/20" after the icon.
+// Writes the limit, too: "3/20".
 std::string ToText(const CurrencyLimitedAmount& balance, const Palette* palette = nullptr);
-// For a price that the player can't pay.
+// Formats a price that the player can't pay.
 std::string ToTextTooExpensive(const CurrencyAmount& price, const Palette& palette);
 
 bool IsCraftMaterial(CurrencyEnum currency);

@@ -34,7 +34,7 @@ int Interpolate(const std::vector<CurrencyFormulaEntry>& entries, Side from, Sid
     auto high = std::ranges::lower_bound(entries, amount, {}, from);
     if (high == entries.begin()) return entries.front().*to;
     if (high == entries.end()) return entries.back().*to;
-    // Takes an exact entry as it is: interpolating could end up a hair above it.
+    // Return exact entries as they are: with rounding errors, interpolating could give slightly more.
     if ((*high).*from == amount) return (*high).*to;
     auto low = high - 1;
     auto number = [](int whole) { return static_cast<float>(whole); };

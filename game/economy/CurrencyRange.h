@@ -4,7 +4,7 @@
 
 namespace Quarro {
 
-// A random amount.
+// Describes a random amount of a currency.
 struct CurrencyRange {
     static void Describe(Description<CurrencyRange>& fields);
 

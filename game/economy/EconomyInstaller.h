@@ -8,7 +8,7 @@ class Container;
 
 namespace Installers {
 
-// Binds everything the player owns, app-wide.
+// Binds the inventory, the wallet and the shop, app-wide.
 class EconomyInstaller {
 public:
     void InstallBindings(Container& container);

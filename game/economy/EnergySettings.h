@@ -21,10 +21,10 @@ public:
     // Emits the settings at once, again when their values are loaded, and then completes.
     Stream<const EnergySettings*> AsStream() const { return _states; }
 
-    // Seconds per unit.
+    // Seconds until the next unit of energy is restored.
     int EnergyRestorePeriod = 0;
     int EnergyLimit = 0;
-    // How much a new player has above the limit.
+    // The energy that a new player has above the limit.
     int ExtraStartingEnergy = 0;
     // The costs and rewards are never loaded: they stay 0.
     CurrencyAmount UnlockTileCost;

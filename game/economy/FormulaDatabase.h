@@ -12,18 +12,19 @@ namespace Quarro {
 // Finds the formulas that convert one currency to another: one, or two with a currency in between.
 class ConversionTable {
 public:
-    // The second one may be null.
+    // The formulas to apply one after the other. The second is null if one is enough.
     using Chain = std::array<const CurrencyFormula*, 2>;
 
     ConversionTable() = default;
-    // If two formulas fit, the one written for this direction wins. The formulas must outlive the table.
+    // Each formula also serves for the opposite direction, unless there is one written for that. The formulas
+    // must outlive the table.
     explicit ConversionTable(std::span<const std::shared_ptr<const CurrencyFormula>> formulas);
 
     // Returns false if there is no conversion.
     bool GetConversionNonAlloc(CurrencyEnum from, CurrencyEnum to, Chain& chain) const;
 
 private:
-    // Indexed by currency: from, then to.
+    // Indexed by the source currency, then by the target currency. Null if no formula converts between them.
     std::vector<std::vector<const CurrencyFormula*>> _cells;
 };
 

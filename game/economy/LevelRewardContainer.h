@@ -13,7 +13,7 @@ struct CollectableItem;
 // What the player earned in one attempt at a level.
 struct LevelRewardContainer {
     std::map<CurrencyEnum, CurrencyAmount> CurrencyReward;
-    // By the ids of the objects in the level.
+    // The items collected, by the ids of their objects in the level.
     std::map<std::string, std::shared_ptr<const CollectableItem>> ObjectsCollected;
 
     static const LevelRewardContainer& Empty() {
@@ -21,7 +21,7 @@ struct LevelRewardContainer {
         return empty;
     }
 
-    // 0 if there is none.
+    // Returns 0 if the player earned none.
     int AmountOf(CurrencyEnum currency) const {
         auto found = CurrencyReward.find(currency);
         return found == CurrencyReward.end() ? 0 : found->second.Amount;

@@ -12,7 +12,7 @@
 
 namespace Quarro {
 
-// Returns null if there is none.
+// Returns the item with this id, or null.
 template <class Item>
 std::shared_ptr<const Item> FindById(const std::vector<std::shared_ptr<const Item>>& items,
                                      decltype(Item::Id) id) {
@@ -20,7 +20,7 @@ std::shared_ptr<const Item> FindById(const std::vector<std::shared_ptr<const Ite
     return found == items.end() ? nullptr : *found;
 }
 
-// For lists of content: throws if two items have the same id.
+// Throws if two items have the same id.
 template <class Item>
 void RequireUniqueIds(const std::vector<std::shared_ptr<const Item>>& items) {
     for (const auto& item : items) {

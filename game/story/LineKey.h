@@ -7,7 +7,8 @@
 
 namespace Quarro {
 
-// The default translation key of a line: "dialog.mapintro1.2" is the second one. `line` counts from 0.
+// Returns a line's default translation key: "dialog.mapintro1.2" for the second line of `MapIntro1`. `line`
+// counts from 0.
 std::string LineKey(std::string_view group, DialogIdEnum id, std::size_t line);
 
 }  // namespace Quarro

@@ -14,7 +14,8 @@ namespace Quarro {
 struct CollectableItem;
 struct CollectionItem;
 
-// What the player still has to do: find the missing pieces, or uncover those that he has.
+// `NotComplete`: pieces are missing. `WaitingForReveal`: all were found, but not all uncovered. `Revealed`:
+// all were uncovered.
 NAMED_ENUM(CollectionState, NotComplete = 0, WaitingForReveal = 1, Revealed = 2)
 
 // The player's progress in a collection. Immutable: the setters return a changed copy. The state never goes
@@ -30,22 +31,22 @@ public:
     const std::string& Id() const { return _collectionId; }
     CollectionState State() const { return _state; }
 
-    // True even if there are no pieces.
+    // Whether all pieces are uncovered. True if there are no pieces.
     bool IsFullyRevealed() const;
     bool IsRevealed(const CollectableItem& item) const;
     bool IsRevealed(const std::string& itemId) const;
 
-    // Adds any new pieces, covered. Keeps the others as they are.
+    // Adds pieces that are new in the collection, still covered. The others stay as they are.
     CollectionData SetElements(const std::vector<std::shared_ptr<const CollectableItem>>& elements) const;
     CollectionData SetRevealed(const std::string& itemId, bool isRevealed) const;
-    // Call it when all pieces have been found.
+    // Call this when all pieces have been found.
     CollectionData SetCollected() const;
 
     bool operator==(const CollectionData&) const = default;
 
 private:
     std::string _collectionId;
-    // By piece id.
+    // Whether each piece is uncovered, by its id.
     std::map<std::string, bool> _elementsRevealState;
     CollectionState _state = CollectionState::NotComplete;
 };

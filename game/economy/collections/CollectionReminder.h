@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// The badge that points to pieces the player hasn't uncovered yet.
+// A badge that is shown while the player has found pieces that he hasn't uncovered yet.
 class CollectionReminder : public ComponentOf<CollectionReminder, ReminderIndicator> {
 public:
     void Construct(ICollectionsToolsetProvider& collections);

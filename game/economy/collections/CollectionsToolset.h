@@ -21,7 +21,7 @@ public:
                                    bool isRevealed) override;
     void AddReward(const WorldItem& world, const LevelRewardContainer& reward) override;
 
-    // Forgets which objects were picked up, but keeps the progress in the collections.
+    // Forgets which objects were picked up, but not which pieces of collections are uncovered.
     void ResetCollected();
 
 private:

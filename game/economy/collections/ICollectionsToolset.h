@@ -9,18 +9,18 @@ namespace Quarro {
 class WorldItem;
 struct LevelRewardContainer;
 
-// What the player has found, and his progress in the collections. Reminds him of pieces that he hasn't
-// uncovered yet.
+// The items that the player has found, and his progress in the collections. `ReminderCount` is the number of
+// pieces that he has found but not uncovered.
 class ICollectionsToolset : public IReminderSource {
 public:
-    // From object ids in the levels to item ids.
+    // Maps the ids of objects in levels to item ids.
     using CollectedObjectsDictionary = std::map<std::string, std::string>;
 
     virtual ReadOnlyProperty<CollectionData> ObserveCollectionData(
         const CollectionItem& collection) const = 0;
     virtual const CollectedObjectsDictionary& GetCollectedObjects(const WorldItem& world) const = 0;
     virtual bool IsObjectCollected(const WorldItem& world, const std::string& objId) const = 0;
-    // In any world.
+    // Whether the item was picked up in any world.
     virtual bool IsItemCollected(const CollectableItem& item) const = 0;
     virtual bool IsItemCollected(const std::string& itemId) const = 0;
     virtual void SetCollectionSlotRevealed(const CollectionItem& collection, const std::string& itemId,

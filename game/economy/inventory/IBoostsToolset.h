@@ -18,12 +18,13 @@ public:
     virtual std::vector<ReadOnlyProperty<BoostData>> GetBoostsEnumerable() const = 0;
     virtual bool UnlockBoost(BoostTypeEnum type) = 0;
     virtual bool UpgradeBoost(BoostTypeEnum type) = 0;
-    // True if the player has one and may use it now: some types allow only one at a time.
+    // Whether the player has such a boost and may use it now. Of some types, only one can be active at a
+    // time.
     virtual bool CanUseBoost(BoostTypeEnum type) const = 0;
-    // Uses one up and activates the controller.
+    // Takes one boost from the player and activates the controller. Logs an error if `CanUseBoost` is false.
     virtual void UseBoost(BoostTypeEnum type, IBoostController& controller) = 0;
     virtual void ResetBoosts() = 0;
-    // Adds one, up to what its level allows.
+    // Gives the player one boost, if the type is unlocked and its level allows another.
     virtual void RestoreBoost(BoostTypeEnum type) = 0;
 };
 

@@ -17,7 +17,8 @@ public:
     using Price = std::vector<CurrencyAmount>;
     virtual ~IWalletToolset() = default;
 
-    // Would open the shop when crystals run short. Always disabled, so that the shop never opens unasked.
+    // Meant to open the shop when the player is short of crystals, but always disabled, so that the shop
+    // never opens unasked.
     virtual Command<>& RequestExtraCrystals() = 0;
     virtual const ReadOnlyCurrencyCollection& Currencies() const = 0;
     // When the next unit of energy is due, in UTC.
@@ -26,14 +27,15 @@ public:
     // The stars of the current stage.
     virtual ReadOnlyProperty<CurrencyLimitedAmount> GetStageCurrency() const = 0;
 
-    // Takes the price. If the player can't pay, offers him the missing currencies, for crystals or a video,
-    // and waits for his choice. For a price in crystals alone, there is no offer. Emits once whether the
-    // price was paid, even to late subscribers. If an earlier request is still waiting, it ends unpaid.
-    // Throws `std::invalid_argument` if he can't pay a price that mixes crystals with other currencies, or
-    // one in a currency that crystals can't buy.
+    // Takes the price, and emits once whether it was paid, even to late subscribers. If the player can't pay,
+    // he is offered the missing currencies for crystals, or energy for a video, and the stream waits for his
+    // choice. There is no offer for a price in crystals alone. A new request ends one that is still waiting,
+    // as unpaid. Throws `std::invalid_argument` if he can't pay a price that mixes crystals with other
+    // currencies, or one in a currency that crystals can't buy.
     virtual Stream<bool> ObservableWithdraw(const Price& price) = 0;
     virtual Stream<bool> ObservableWithdraw(const CurrencyAmount& price) = 0;
-    // All or nothing. A price of 0 is always paid, a negative one never; lists skip negative amounts.
+    // Takes the whole price and returns true, or takes nothing and returns false. A price of 0 can always be
+    // paid, a negative one never. In lists, negative amounts are skipped.
     virtual bool Withdraw(const Price& price) = 0;
     virtual bool Withdraw(const CurrencyAmount& price) = 0;
     // Ignores amounts below 1. With `withLimit`, stops at the currency's limit.

@@ -37,7 +37,7 @@ Task<> InventoryManager::Prepare(EnergySettings& energySettings, IEncryptedObjec
 }
 
 Promise<bool> InventoryManager::Write() {
-    // Older versions don't know about deals, and usually there are none, so an empty list is left out.
+    // Leave out an empty list of deals, as older versions of the game don't know that field.
     Json record;
     for (const Json::Member& member : ToJson(*_model).AsObject()) {
         if (member.Name != "Deals" || !_model->Deals.empty()) record.Add(member.Name, member.Value);
@@ -71,7 +71,8 @@ Task<> InventoryManager::Load(EnergySettings& energySettings, IEncryptedObjectSt
     // A new player's energy depends on the settings, so nothing may be saved before they are loaded.
     co_await energySettings.WaitUntilReady();
     _model = co_await storage.ReadAsync<std::unique_ptr<InventoryModel>>(SlotName, EncryptionKey());
-    // If the saved purse can't be read, nothing else is saved either: progress saved now wouldn't match it.
+    // If the saved inventory can't be read, nothing else is saved either: progress saved now wouldn't match
+    // it.
     if (!storage.CanSave(SlotName)) storage.StopSaving();
     bool isNew = !_model;
     if (isNew) _model = std::make_unique<InventoryModel>();

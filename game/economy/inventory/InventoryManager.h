@@ -26,17 +26,19 @@ public:
     // Set once the inventory is loaded. The model lives as long as the game.
     Promise<InventoryModel*> GetModelAsync() const { return _promise; }
 
-    // Saves unsaved changes now, without waiting for more. Does nothing before the inventory is loaded.
+    // Saves any changes at once rather than after the usual delay. Does nothing before the inventory is
+    // loaded.
     void SaveNow();
 
-    // Some purchases change a second record besides the inventory, such as a ruin being dug out or an offer
-    // in the shop. The player must never lose one half of such a deal. So the payment is saved at once,
-    // before anything written later, with a note of what it is for; once the other half is saved too, the
-    // note is removed. Any deal still noted at startup must be finished without paying again. All of these
-    // need a loaded inventory.
+    // A deal is a purchase that also changes a second saved record, such as a ruin being dug out or an offer
+    // in the shop. If the game is killed between the two writes, the player mustn't lose what he paid for. So
+    // `OpenDeal` saves the payment at once, with a note of what it is for, and `FinishDeal` removes the note
+    // once the other record is saved. Any deal still noted at startup must be finished without paying again.
+    // All of these need a loaded inventory.
     Promise<bool> OpenDeal(const std::string& deal);
     void FinishDeal(const std::string& deal);
-    // Finishes the deal once the other half is saved. If saving fails, the note stays.
+    // Finishes the deal once `isSaved` is set. If that is false, the other record wasn't saved, and the note
+    // stays.
     void FinishDeal(const std::string& deal, Promise<bool> isSaved);
     const std::set<std::string>& Deals() const { return _model->Deals; }
 

@@ -28,7 +28,7 @@ public:
     // 0 means no limit.
     static constexpr int GoldLimit = 0;
     static constexpr int CryLimit = 0;
-    // What was picked up in one world: object ids to item ids.
+    // The items picked up in one world: maps object ids to item ids.
     using CollectedObjects = std::map<std::string, std::string>;
 
     static void Describe(Description<InventoryModel>& fields);
@@ -39,7 +39,7 @@ public:
     Stream<Unit> AsStream() const { return _changed; }
 
     // Brings a new or loaded record in line with the game's current content, and starts watching it for
-    // changes. Call it once, with loaded settings.
+    // changes. Call this once, with loaded settings.
     void Validate(const EnergySettings& energySettings);
 
     void ResetAll();
@@ -50,16 +50,17 @@ public:
 
     // Records an item as picked up. If it was the last missing piece of its collection, completes that too.
     void CollectObject(const WorldObjectCollectedData& data);
-    // In any world.
+    // Whether the item was picked up in any world.
     bool IsItemCollected(const std::string& itemId) const;
-    // Creates the entry if there is none yet.
+    // Returns the player's progress in the collection. Creates the entry if there is none yet.
     Property<CollectionData>& GetCollection(const CollectionItem& collection);
 
-    // One for each currency.
+    // The balance of each currency.
     std::map<CurrencyEnum, Property<CurrencyLimitedAmount>> CurrenciesDict;
-    // One for each boost that the game has.
+    // The player's stock of each boost that the game has.
     std::map<BoostTypeEnum, Property<BoostData>> BoostsDict;
-    // When the next unit of energy started to grow. Changing only this doesn't trigger a save.
+    // The time, in UTC, from which the wait for the next unit of energy counts. Changing only this doesn't
+    // trigger a save.
     Property<DateTime> LastEnergy;
     std::map<std::string, CollectedObjects> WorldObjectsCollected;
     std::map<std::string, Property<CollectionData>> Collections;

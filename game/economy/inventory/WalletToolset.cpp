@@ -172,7 +172,7 @@ Stream<bool> WalletToolset::Offer(const Options& options) {
 }
 
 void WalletToolset::CompletePending(bool isPaid) {
-    // Subscribers may make the next request as soon as they get the answer.
+    // Reset `_pending` first: subscribers may make the next request as soon as they get the answer.
     std::shared_ptr<ReplaySubject<bool>> pending = std::exchange(_pending, nullptr);
     if (!pending) return;
     _converter.RequestActive.Set(false);
@@ -223,7 +223,7 @@ void WalletToolset::CheckEnergy() {
     if (grown < 1) return;
     Add(CurrencyAmount::Energy(static_cast<int>(std::min<long long>(grown, std::numeric_limits<int>::max()))),
         true);
-    // The rest of the time counts towards the next unit.
+    // The remaining time counts towards the next unit.
     _inventory.LastEnergy.Set(last + TimeSpan{grown * period});
 }
 

@@ -38,14 +38,14 @@ public:
     bool Enough(const CurrencyAmount& price) const override;
     void AddReward(const LevelRewardContainer& reward) override;
 
-    // Keeps the limit.
+    // Sets a balance without changing its limit.
     void SetCurrency(const CurrencyAmount& amount);
     void SetCurrency(const CurrencyLimitedAmount& balance);
     void ResetCurrencies();
 
     // Carries out the player's choice; null means that he declined.
     void Convert(const CurrencyConverterModel::OptionPointer& option);
-    // Adds the energy that has been restored since the last check.
+    // Adds the energy that has been restored by now.
     void CheckEnergy();
 
 private:
@@ -68,7 +68,7 @@ private:
     Command<> _requestExtraCrystals{false};
     // The currency of the current stage's stars; none before the first map.
     CurrencyEnum _stageCurrency = NoCurrency;
-    // Answers the request that is waiting for the player's choice; null if there is none.
+    // The result of the request that is waiting for the player's choice. Null if there is none.
     std::shared_ptr<ReplaySubject<bool>> _pending;
     bool _wasEnergyFull = false;
     Disposables _disposables;

@@ -19,7 +19,7 @@ protected:
 
 private:
     Ref<UiLabel> _count;
-    // Shown for two or more.
+    // Shown only if the player has two or more.
     Ref<SceneObject> _countContainer;
     Ref<SceneObject> _lockUi;
     Ref<SceneObject> _buyForCrystalsUi;

@@ -8,13 +8,13 @@ class UiLabel;
 
 namespace Quarro {
 
-// A boost on the boost shop's shelf, with the number that the player has in his bag. The selected one has a
-// different frame.
+// A boost in the boost shop, with the number that the player has in his bag. The selected one has a different
+// frame.
 class BoostShopButton : public ComponentOf<BoostShopButton, BoostButton> {
 public:
     static void Describe(Description<BoostShopButton>& fields);
 
-    // Call it after `Configure`. Follows which boost is selected.
+    // Highlights the button while `selector` has its type of boost. Call this after `Configure`.
     void SetBoostSelector(const ReadOnlyProperty<BoostData>& selector);
 
 protected:

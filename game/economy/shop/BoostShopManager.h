@@ -36,7 +36,7 @@ private:
 
     Property<BoostTypeEnum> _selectedType;
     Property<BoostData> _selectedData{BoostData(BoostTypeEnum::Dynamite)};
-    // One purchase at a time.
+    // Whether a purchase is in progress. There can be only one at a time.
     Property<bool> _isBuying;
     Property<bool> _canBuy;
     Property<bool> _canBuyForCrystals;

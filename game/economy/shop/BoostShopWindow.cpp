@@ -53,7 +53,7 @@ Task<> BoostShopWindow::Bind(Promise<IBoostsToolset*> boosts, Promise<IWalletToo
         .Subscribe([this, bag] {
             if (State() != CanvasStage::Closed) return;
             FillShelf(*bag);
-            // The player may have changed the language.
+            // Update the texts, as the player may have changed the language.
             ShowBoost(_shop->SelectedBoostData().Value());
             Contract->Open();
         })
@@ -101,7 +101,7 @@ void BoostShopWindow::FillShelf(const IBoostsToolset& boosts) {
     constexpr std::size_t Places = 9;
     SceneObject& pattern = _boostTemplate->Object();
     auto all = boosts.GetBoostsEnumerable();
-    // The game's boosts never change while it runs.
+    // The list of boosts never changes while the game runs, so create the buttons only once.
     while (_entries.size() < all.size()) {
         auto& button = Instantiate(pattern).Need<BoostShopButton>();
         button.Object().SetActive(true);
@@ -120,7 +120,7 @@ void BoostShopWindow::FillShelf(const IBoostsToolset& boosts) {
         if (entry.Type == _shop->SelectedBoostType().Value())
             _listView->Selection.Set(SelectionInfo::NoSource(static_cast<int>(i)));
     }
-    // Both templates are children too.
+    // Add 2 for the hidden templates, which are children too.
     while (pattern.Parent()->ChildCount() < Places + 2) Instantiate(*_emptySlotTemplate).SetActive(true);
 }
 
@@ -152,7 +152,7 @@ void BoostShopWindow::ShowPrice(const BoostData& boost, const IWalletToolset& wa
     }
     _priceText->SetText(text);
     _purseText->SetText(purse);
-    // Without the empty text, the price lines up with the word beside it.
+    // Hide the label if it is empty, so that the price lines up with the word beside it.
     _purseText->Object().SetActive(!purse.empty());
 }
 

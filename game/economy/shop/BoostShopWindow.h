@@ -20,7 +20,8 @@ class BoostShopButton;
 class GridSelectableListView;
 class IBoostShopManager;
 
-// The player's bag, where he buys boosts. Shows all boosts, and the details of the selected one.
+// The window of the boost shop. Shows all boosts, how many the player has in his bag, and the details of the
+// selected one.
 class BoostShopWindow : public ComponentOf<BoostShopWindow, UiCanvas> {
 public:
     static void Describe(Description<BoostShopWindow>& fields);
@@ -36,11 +37,12 @@ private:
     };
 
     Task<> Bind(Promise<IBoostsToolset*> boosts, Promise<IWalletToolset*> wallet);
-    // Puts all boosts on the shelf, and empty slots in its other places.
+    // Shows a button for each boost, and empty slots in the rest of the shelf.
     void FillShelf(const IBoostsToolset& boosts);
     void BindChoice();
     void ShowBoost(const BoostData& boost);
-    // Marks amounts that the player can't pay. For the others, shows what he would have left.
+    // Shows the price, with amounts that the player can't pay marked. For the others, shows what he would
+    // have left.
     void ShowPrice(const BoostData& boost, const IWalletToolset& wallet);
 
     Ref<AdvancedButtonWrapper> _closeButton;
@@ -49,7 +51,7 @@ private:
     Ref<GridSelectableListView> _listView;
     Ref<Corvane::SDK::Localization::FontLocalization> _boostTitle;
     Ref<Corvane::SDK::Localization::FontLocalization> _description;
-    // What the boost offers at its level: how many fit into the bag, how long it flies.
+    // The boost's properties at its level, such as how many fit into the bag or how long it flies.
     Ref<Corvane::SDK::Localization::FontLocalization> _properties;
     Ref<UiImage> _icon;
     Ref<UiLabel> _priceText;

@@ -20,7 +20,7 @@ public:
     // Shows the boosts in the given order, followed by empty slots up to `slots`. The shop must outlive this.
     void Configure(const std::vector<ReadOnlyProperty<BoostData>>& boosts, int slots,
                    IBoostShopManager& shop);
-    // Acts like a tap on that boost; does nothing if there is none.
+    // Does the same as a tap on the boost at `index`. Does nothing if there is none.
     void Click(int index);
 
 private:

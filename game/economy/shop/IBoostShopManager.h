@@ -11,15 +11,15 @@ class IBoostShopManager {
 public:
     virtual ~IBoostShopManager() = default;
 
-    // The shop's window listens to these.
+    // Open and close the shop's window.
     virtual Command<>& OpenShop() = 0;
     virtual Command<>& CloseShop() = 0;
 
-    // Buys at the price of the boost's level. Unlocks the boost if necessary.
+    // Buys the selected boost at the price of its level, and unlocks it if necessary.
     virtual Command<>& Buy() = 0;
-    // Only for unlocked boosts. Asks the player first.
+    // Asks the player to confirm, then buys the selected boost for crystals. Disabled for locked boosts.
     virtual Command<>& BuyForCrystals() = 0;
-    // Gives the boost for free, for testing.
+    // Gives the player the selected boost for free, for testing.
     virtual Command<>& TEST_Buy() = 0;
     // Shows the price in crystals and answers whether the player agrees.
     virtual ReactiveOperation<CurrencyAmount, bool>& ConfirmBuyForCrystals() = 0;

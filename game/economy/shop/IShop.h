@@ -14,12 +14,12 @@ namespace Quarro {
 // The shop, whose offers change by themselves. Reminds the player of new ones.
 class IShop : public IReminderSource {
 public:
-    // In UTC.
+    // When the offers change next, in UTC.
     virtual ReadOnlyProperty<DateTime> NextRefreshTime() const = 0;
     // Opens the shop's window.
     virtual Command<>& Open() = 0;
     virtual const ObservableList<ShopSegmentData>& Segments() const = 0;
-    // Buys an offer, and answers whether that worked.
+    // Buys an offer, and emits whether that worked.
     virtual ReactiveOperation<ShopProductData, bool>& BuyProduct() = 0;
     // False while something is being bought. If the player pays in a store or watches a video, it is true
     // again after 3 seconds at most.

@@ -87,7 +87,7 @@ void ShopManager::CorrectTimes() {
 
 static constexpr std::string_view OfferDeal = "Offer ";
 
-// Returns false if the product no longer has a price.
+// Recalculates the product's price. Returns false if it no longer has one.
 static bool Reprice(ShopProductData& product, const ProductTemplateBase& pattern) {
     try {
         product.Price = pattern.GetPrice(product);
@@ -127,8 +127,8 @@ void ShopManager::RefreshList() {
     }
     _model->LastRefreshTime.Set(DateTime::UtcNow());
     _save->Request();
-    // If saving failed, deals for old offers may still be noted. At the next start they would mark new offers
-    // as sold.
+    // Finish deals for old offers, which are still noted if saving failed. At the next start, they would mark
+    // new offers as sold.
     const std::set<std::string> open = _inventory->Deals();
     for (const std::string& deal : open) {
         if (deal.starts_with(OfferDeal)) _inventory->FinishDeal(deal);
@@ -185,7 +185,7 @@ void ShopManager::FinishOldDeals() {
     std::set<std::string> open = _inventory->Deals();
     for (const std::string& deal : open) {
         if (!deal.starts_with(OfferDeal)) continue;
-        // Only offers that can be bought once are noted.
+        // The offer is now sold out: only offers that can be bought once are noted.
         _inventory->FinishDeal(deal, SetCount(deal.substr(OfferDeal.size()), 0));
     }
 }
@@ -247,7 +247,7 @@ Task<bool> ShopManager::BuyForRealMoney(ShopProductData product) {
 }
 
 void ShopManager::CloseDeal(const ShopProductData& product, const DateTime& stockedAt) {
-    // The wallet exists before the first sale.
+    // `_wallet` is set: `Begin` waits for it before the first sale.
     (*_wallet.TryGet())->Add(CurrencyAmount{product.CurrencyReward.Currency, product.TotalReward()}, false);
     // If the shop was restocked meanwhile, the same offer may be there again. That one is still for sale.
     const std::string offer = _model->LastRefreshTime.Value() == stockedAt ? product.TemplateId : "";

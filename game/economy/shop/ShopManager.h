@@ -26,7 +26,7 @@ struct ShopModel {
     Property<DateTime> LastVisitTime;
 };
 
-// Restocks the shop every day, and sells its offers. App-wide.
+// Replaces the shop's offers every day, and sells them. App-wide.
 class ShopManager : public IShop {
 public:
     static constexpr const char* SlotName = "data2c";
@@ -68,7 +68,7 @@ private:
     void ReleaseSoon();
     Task<bool> Buy(ShopProductData product);
     Task<bool> BuyForRealMoney(ShopProductData product);
-    // Gives the reward, and takes the offer off the shelf unless the shop has been restocked since.
+    // Gives the reward, and counts the offer as bought unless the shop has been restocked since `stockedAt`.
     void CloseDeal(const ShopProductData& product, const DateTime& stockedAt);
     bool Deliver(const struct InAppProduct& product);
 
@@ -78,7 +78,8 @@ private:
 
     std::unique_ptr<ShopModel> _model = std::make_unique<ShopModel>();
     std::optional<DelayedSave> _save;
-    // Each template is offered only once at a time.
+    // The ids of the templates that current offers were made from. Each template is offered only once at a
+    // time.
     std::set<std::string> _usedTemplates;
     Property<DateTime> _nextRefreshTime;
     Property<int> _reminderCount;

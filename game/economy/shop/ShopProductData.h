@@ -15,7 +15,7 @@ class ProductTemplateBase;
 class ShopSegmentSettings;
 
 NAMED_ENUM(RewardTypeEnum, None = -1, Currency = 0, Boost = 1)
-// Paid from the purse, with real money, or by watching a video.
+// Paid from the player's wallet, with real money, or by watching a video.
 NAMED_ENUM(PriceTypeEnum, Currency = 0, Real = 1, Video = 2)
 
 struct PriceData {
@@ -31,9 +31,9 @@ struct PriceData {
 struct ShopProductData {
     static void Describe(Description<ShopProductData>& fields);
 
-    // The template that it was made from.
+    // The template that the offer was made from.
     std::string TemplateId;
-    // How many times it can still be bought.
+    // How many times the offer can still be bought.
     int Count = 0;
     RewardTypeEnum RewardType = RewardTypeEnum::None;
     CurrencyAmount CurrencyReward;
@@ -52,7 +52,7 @@ struct ShopProductData {
     bool operator==(const ShopProductData&) const = default;
 };
 
-// Offers shown together.
+// A section of the shop: offers shown together.
 struct ShopSegmentData {
     static void Describe(Description<ShopSegmentData>& fields);
 

@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// Product templates, of which `Count` random ones are offered at a time.
+// A group of product templates, of which `Count` random ones are offered at a time.
 struct ShopGroupSettings {
     static void Describe(Engine::Description<ShopGroupSettings>& fields);
 
@@ -15,7 +15,7 @@ struct ShopGroupSettings {
     std::vector<std::unique_ptr<ProductTemplateBase>> Products;
 };
 
-// A part of the shop. An asset.
+// An asset for a section of the shop.
 class ShopSegmentSettings {
 public:
     static void Describe(Engine::Description<ShopSegmentSettings>& fields);
@@ -36,7 +36,7 @@ public:
     // In display order.
     std::vector<std::shared_ptr<const ShopSegmentSettings>> Segments;
 
-    // All three return null if there is none.
+    // These return null if there is none.
     const ShopSegmentSettings* FindSegment(const std::string& id) const;
     const ProductTemplateBase* FindTemplateById(const std::string& id) const;
     const InAppTemplate* FindTemplateByInApp(const InAppProduct& product) const;

@@ -69,7 +69,7 @@ void ShopWindow::ShowOffer(const ShopProductData& offer) {
         SceneObject& pattern = _itemTemplate->Object();
         item = Instantiate(pattern).Need<ShopWindowItem>();
         item->Object().SetActive(true);
-        // Boosts are sold by the boost shop.
+        // `CanPurchase` doesn't matter for boosts, which are sold by the boost shop.
         bool isBoost = offer.RewardType == RewardTypeEnum::Boost;
         item->SetupView(isBoost ? ReadOnlyProperty<bool>(true) : _shop->CanPurchase(),
                         [this](const ShopProductData& shown) { Buy(shown); });

@@ -15,7 +15,7 @@ class IBoostShopManager;
 class IPurchaseManager;
 class IShop;
 
-// The shop's counter: a card for each offer, and how long they last.
+// The shop's window: a card for each offer, and the time until the offers change.
 class ShopWindow : public ComponentOf<ShopWindow, UiCanvas> {
 public:
     static void Describe(Description<ShopWindow>& fields);
@@ -38,7 +38,7 @@ private:
     IShop* _shop = nullptr;
     IBoostShopManager* _boostShop = nullptr;
     IPurchaseManager* _purchases = nullptr;
-    // By template id.
+    // The cards, by the template ids of their offers.
     std::map<std::string, Ref<ShopWindowItem>> _items;
     Disposables _untilClosed;
 };

@@ -21,7 +21,7 @@ namespace Quarro {
 class AdvancedButtonWrapper;
 class IPurchaseManager;
 
-// An offer on the counter.
+// The card of an offer in the `ShopWindow`.
 class ShopWindowItem : public ComponentOf<ShopWindowItem, UiElement> {
 public:
     static void Describe(Description<ShopWindowItem>& fields);
@@ -38,7 +38,7 @@ private:
 
     Ref<AdvancedButtonWrapper> _button;
     Ref<UiImage> _icon;
-    // For icons drawn without a shadow.
+    // The shadow below boosts, as their icons have none.
     Ref<UiImage> _shadow;
     Ref<SceneObject> _videoIcon;
     Ref<UiLabel> _rewardText;
@@ -51,7 +51,7 @@ private:
     ShopProductData _offer;
     Property<bool> _canBuy;
     Command<> _buy{_canBuy.AsReadOnly()};
-    // The store may report the price later.
+    // Updates the price in real money, which the store may report later.
     Subscription _price;
 };
 

@@ -83,13 +83,13 @@ Task<> StorePurchaseManager::Settle(StorePurchase purchase) {
         Corvane::Analytics::AnalyticsEvent::Payment(purchase.TransactionId, purchase.ProductId,
                                                     Decimal::Of(offer.Price), offer.CurrencyCode);
     }
-    // The note stays for good: there is no telling whether the confirmation reaches the store.
+    // The note is never removed, as the confirmation may not reach the store.
     _store->Confirm(purchase.TransactionId);
     Report(purchase.ProductId, PurchaseResult::Success);
 }
 
 void StorePurchaseManager::Report(const std::string& productId, PurchaseResult result) {
-    // It may be a purchase from an earlier run.
+    // The purchase may be from an earlier run, with nobody waiting for the result.
     if (productId != _buying) return;
     _buying.clear();
     if (auto onResult = std::exchange(_onResult, nullptr)) onResult(result);

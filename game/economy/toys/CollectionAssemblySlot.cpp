@@ -35,7 +35,8 @@ void CollectionAssemblySlot::OnCreated() {
     CombineLatest(_state, _isSelected)
         .Subscribe([this](StateEnum state, bool isSelected) {
             _canReveal.Set(isSelected && state == StateEnum::NotRevealed);
-            // Other pieces let taps through, since a waiting one may lie below them.
+            // Only a piece that can be uncovered catches taps. The others let them through, as it may lie
+            // below them.
             _image->CatchesPointer = _canReveal.Value();
             ShowIcon();
         })
@@ -71,8 +72,8 @@ void CollectionAssemblySlot::Show(StateEnum state) {
         return;
     }
     _uncovering = FadeTo(*_mask, 0, UncoverSeconds);
-    // Kept apart from `_moving`, so that the last piece can finish its jump while the toy is already coming
-    // together.
+    // Don't add this to `_moving`, so that the last piece can finish its jump while the toy is already being
+    // put together.
     Sequence jump;
     jump.Append(ScaleTo(Object(), JumpScale, JumpSeconds)).Append(ScaleTo(Object(), 1, JumpSeconds));
     _jumping = std::move(jump);
@@ -81,7 +82,7 @@ void CollectionAssemblySlot::Show(StateEnum state) {
 void CollectionAssemblySlot::JumpToDisassembled() {
     Place().SetAnchoredPosition(_disassembled.Position);
     Object().SetLocalRotation(_disassembled.Rotation);
-    // Keeps the icons upright.
+    // Keep the icons upright.
     for (const Ref<SceneObject>& icon : {_emptyIcon, _waitingIcon})
         icon->SetLocalRotation(-_disassembled.Rotation);
 }

@@ -17,8 +17,8 @@ namespace Quarro {
 
 class CollectionAssemblySlotDecor;
 
-// A piece of an old toy: a dark shape until the player has found and uncovered it. It lies somewhere near its
-// place, and moves there once all pieces are uncovered.
+// A piece of an old toy: a dark shape until the player has found and uncovered it. Once all pieces are
+// uncovered, each moves to its place in the toy.
 class CollectionAssemblySlot : public ComponentOf<CollectionAssemblySlot, UiElement> {
 public:
     enum class StateEnum { NotCollected = 0, NotRevealed = 1, Revealed = 2, Assembled = 3 };
@@ -30,7 +30,7 @@ public:
     void Show(StateEnum state);
     void SetSelected(bool isSelected);
     void Shine();
-    // The player tapped the piece to uncover it.
+    // Emits when the player taps the piece to uncover it.
     Subject<> RequestReveal;
 
     void OnCreated() override;
@@ -42,7 +42,6 @@ private:
         float Rotation = 0;
         bool operator==(const Pose&) const = default;
     };
-    // Works even before the component is awake.
     UiRect& Place() const { return *UiRect::Of(Object()); }
     void JumpToAssembled(bool isImmediate);
     void JumpToDisassembled();

@@ -68,7 +68,6 @@ Task<> CollectionAssemblyView::AnimateAssembling() {
             for (const Ref<CollectionAssemblySlot>& slot : _slots) slot->Shine();
         });
     co_await pulse;
-    // The toy comes to life.
     if (_joy) {
         const Clip& joy = *_joy->Clips.front();
         _joy->Play(0, joy.Name);

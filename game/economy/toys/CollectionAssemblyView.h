@@ -11,7 +11,7 @@ namespace Quarro {
 class CollectionAssemblySlot;
 struct CollectionItem;
 
-// An old toy, in pieces or whole. When the last piece is uncovered, all pieces come together.
+// An old toy, in pieces or whole. When the last piece is uncovered, the toy puts itself together.
 class CollectionAssemblyView : public ComponentOf<CollectionAssemblyView, UiElement> {
 public:
     static void Describe(Description<CollectionAssemblyView>& fields);

@@ -10,10 +10,10 @@ namespace Quarro {
 class DebugConsole;
 struct CollectionItem;
 
-// What the player does in the scene with his old toys.
+// Connects the `CollectionsScene` and its window.
 class CollectionsSceneModel {
 public:
-    // The toy in the middle of the screen; null at first.
+    // The toy in the middle of the screen. Null at first.
     Property<std::shared_ptr<const CollectionItem>> SelectedCollection;
     Command<> Exit;
     // Covers all pieces of the collection again. Listed in the F4 console.

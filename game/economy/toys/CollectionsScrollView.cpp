@@ -21,7 +21,7 @@ void CollectionsScrollView::Describe(Description<CollectionsScrollView>& fields)
 void CollectionsScrollView::Configure(const ICollectionsToolset& toolset) {
     _toolset = &toolset;
     InitScrollView();
-    // The player can't scroll away while a toy comes together.
+    // The player can't scroll away while a toy is being put together.
     (SelectedView() | Select([](const Ref<CollectionAssemblyView>& view) {
          return view ? view->IsAnimationPlaying() : ReadOnlyProperty<bool>(false);
      }) |

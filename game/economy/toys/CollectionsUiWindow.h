@@ -14,7 +14,8 @@ namespace Quarro {
 
 class CollectionsSceneModel;
 
-// Where old toys are put together: the player taps pieces to uncover them, and a finished toy gets its name.
+// The window in which old toys are put together. The player taps pieces to uncover them, and a finished toy
+// shows its name.
 class CollectionsUiWindow : public ComponentOf<CollectionsUiWindow, CarouselWindow> {
 public:
     static void Describe(Description<CollectionsUiWindow>& fields);
@@ -28,7 +29,7 @@ private:
     Task<> Bind(Promise<ICollectionsToolset*> collections);
     void PlayPiece();
     void ShowCollection(const CollectionItem& collection, const CollectionData& data);
-    // Shows the name once the toy is whole.
+    // Waits until the toy has been put together, then shows its name.
     Task<> Celebrate(std::shared_ptr<const CollectionItem> collection, CollectionData data);
     void UpdateCollectionInfo(const CollectionItem& collection, const CollectionData& data, bool isFirstTime);
 

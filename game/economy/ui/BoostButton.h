@@ -20,7 +20,7 @@ public:
     // Shows this boost from now on. It can be clicked while `canExecute` is true.
     void Configure(const ReadOnlyProperty<BoostData>& dataStream,
                    const ReadOnlyProperty<bool>& canExecute = ReadOnlyProperty<bool>(true));
-    // Acts like a tap.
+    // Does the same as a tap.
     void Click() { _click.Execute(); }
     // `onClick` gets the type of the boost. Each `Configure` ends the subscription.
     template <class F>

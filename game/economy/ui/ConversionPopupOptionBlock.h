@@ -33,7 +33,8 @@ public:
     using Option = CurrencyConverterModel::OptionPointer;
     static void Describe(Description<ConversionPopupOptionBlock>& fields);
 
-    // Call it once. `select` must outlive this.
+    // Call this once. The command is executed with the option when the player presses the button, and must
+    // outlive this.
     void Setup(const Option& option, Command<Option>& select);
     Selectable& SelectButton() const;
 

@@ -10,8 +10,8 @@ class CurrencyEntry;
 class EnergyTimer;
 class IShop;
 
-// The player's balances, side by side. Each entry follows the wallet by itself; the shop button does nothing
-// yet.
+// The player's balances, side by side. Each entry updates itself from the wallet. The shop button does
+// nothing.
 class CurrenciesPanel : public ComponentOf<CurrenciesPanel, UiElement> {
 public:
     static void Describe(Description<CurrenciesPanel>& fields);

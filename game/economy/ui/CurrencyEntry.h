@@ -15,7 +15,7 @@ class ShutterModel;
 struct SeenAmounts;
 
 // The player's balance in one currency. If the balance has grown since he last saw it, the number counts up.
-// Hides itself for energy and crafting materials, which no window mentions.
+// Hides itself for energy and crafting materials, which the game's content doesn't use.
 class CurrencyEntry : public ComponentOf<CurrencyEntry, UiElement> {
 public:
     static void Describe(Description<CurrencyEntry>& fields);
@@ -27,7 +27,7 @@ private:
     void Write(int amount, int limit);
 
     CurrencyEnum _currency{};
-    // "12/30" instead of "12".
+    // Whether to show the limit, too: "12/30" instead of "12".
     bool _displayLimit = false;
     Ref<UiLabel> _text;
 

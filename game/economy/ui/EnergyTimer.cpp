@@ -31,7 +31,7 @@ Task<> EnergyTimer::Bind(Promise<IWalletToolset*> wallet) {
     };
     SubscribeToText(ready->NextEnergy() | Select(everySecond) | SwitchLatest(), *_text,
                     [](const DateTime& next) {
-                        // Rounds up to the second that has begun.
+                        // Round up, so that the timer doesn't show 0 before the time is over.
                         auto left = static_cast<int>((next - DateTime::UtcNow()).TotalSeconds() + 1);
                         return Corvane::SDK::Utils::TimeUtils::ToShortString(std::max(left, 0));
                     })

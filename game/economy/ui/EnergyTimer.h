@@ -22,7 +22,7 @@ private:
     Task<> Bind(Promise<IWalletToolset*> wallet);
 
     Ref<UiLabel> _text;
-    // Set when the timer is first enabled; anyone who awaits it later continues at once.
+    // Set when the timer is first enabled. `Bind` waits for that.
     Promise<Unit> _enabled;
 };
 

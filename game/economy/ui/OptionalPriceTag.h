@@ -29,7 +29,7 @@ private:
     void Show(const CurrencyAmount& price, const Palette& palette) const;
 
     Ref<UiLabel> _text;
-    // Shown with the price. Defaults to the object with this component.
+    // The object to hide while the price is 0. Defaults to the one with this component.
     Ref<SceneObject> _container;
 };
 

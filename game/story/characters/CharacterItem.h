@@ -14,20 +14,20 @@ class Sprite;
 
 namespace Quarro {
 
-// How somebody in the story looks and sounds.
+// How a character of the story looks and sounds in dialogs and letters.
 struct CharacterItem {
     struct EmotionData {
         static void Describe(Description<EmotionData>& fields);
 
         CharacterEmotionEnum Emotion = CharacterEmotionEnum::Normal;
         AssetRef<Sprite> SpriteRef;
-        // One of them plays when a line begins.
+        // A random one of these plays when a line begins.
         std::vector<AssetRef<AudioClip>> Voices;
     };
     static void Describe(Description<CharacterItem>& fields);
 
     CharacterEnum Id = CharacterEnum::Pelko;
-    // The side he speaks from by default, and the side of his letters.
+    // The side of the screen that he speaks from by default, and that his letters are on.
     DisplayTypeEnum DisplayType = DisplayTypeEnum::Left;
     // His face above his letters.
     AssetRef<Sprite> MessengerChannelIcon;
@@ -41,7 +41,7 @@ struct CharacterItem {
     AssetRef<Sprite> GetSpriteRefByEmotion(CharacterEmotionEnum emotion) const;
 
 private:
-    // For the writers of the story.
+    // A note for the writers of the story, not used by the game.
     std::string _description;
 };
 

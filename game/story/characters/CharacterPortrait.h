@@ -5,7 +5,8 @@
 
 namespace Quarro {
 
-// Shows a face at its natural size in the image on its object, so that the eyes are where the object is.
+// Shows a character's face in the `UiImage` of its object, at its natural size. The face's pivot, between the
+// eyes, is at the object's position.
 class CharacterPortrait : public ComponentOf<CharacterPortrait, UiElement> {
 public:
     // Null hides the image.

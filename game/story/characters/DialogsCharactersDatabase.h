@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// Everybody who speaks.
+// All characters who speak in dialogs.
 class DialogsCharactersDatabase : public Core::Databases::DatabaseSingleton<DialogsCharactersDatabase> {
 public:
     static void Describe(Description<DialogsCharactersDatabase>& fields);

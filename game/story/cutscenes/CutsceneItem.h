@@ -17,7 +17,7 @@ NAMED_ENUM(CutsceneTypeEnum,
 NAMED_ENUM(CutsceneBindingTypeEnum, None = 0, ShowroomScene = 1, LevelComplete = 2, StageComplete = 3,
            TutorialComplete = 4, VideoComplete = 5, ArtifactInstalled = 6)
 
-// The moment of the game to which a cutscene belongs.
+// The moment in the game at which a cutscene plays.
 struct CutsceneBinding {
     static void Describe(Description<CutsceneBinding>& fields);
 
@@ -27,11 +27,11 @@ struct CutsceneBinding {
     std::string LevelId;
     std::string StageId;
     std::string VideoId;
-    // The number of an artifact's part, counted from 1.
+    // The part of the stage's artifact, counted from 1.
     int Index = 0;
 };
 
-// A scene that tells a piece of the story: where it is, and what happens there.
+// A cutscene: its scene objects, and the timeline that animates them.
 struct CutsceneItem : IdentifiableScriptable {
     static void Describe(Description<CutsceneItem>& fields);
 
@@ -40,9 +40,9 @@ struct CutsceneItem : IdentifiableScriptable {
     bool Check(const ICutsceneRequest* request) const { return Binding.Check(request); }
 
     CutsceneTypeEnum Type = CutsceneTypeEnum::Background;
-    // Its relative chance if several cutscenes belong to the same moment.
+    // The cutscene's relative chance if several belong to the same moment.
     float Weight = 1;
-    // Its root has a `CutscenePlayer`, which the timeline calls at the end.
+    // The cutscene's scene objects. They include a `CutscenePlayer`, which the timeline calls at the end.
     AssetRef<Template> WorldRef;
     AssetRef<Timeline> TimelineRef;
     CutsceneBinding Binding;

@@ -40,7 +40,7 @@ private:
     Task<> Load(IEncryptedObjectStorage* storage, IAppValidationModel* validation);
     Task<> CheckWhetherDisabled(CutscenePointer cutscene,
                                 RemoteVariables::Variables::RemoteVariablesCatalog* variables);
-    // Null if no cutscene belongs to this occasion.
+    // Returns a cutscene that belongs to this moment, or null.
     CutscenePointer FindRequested(const ICutsceneRequest& request) const;
     CutscenePointer Choose(const std::vector<CutscenePointer>& candidates) const;
     Task<> PlayAsync(std::string cutsceneId, CutsceneLoader* loader);

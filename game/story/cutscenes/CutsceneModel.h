@@ -19,9 +19,9 @@ public:
     bool CheckFinished(const CutsceneItem& cutscene) const {
         return FinishedCutscenes.Contains(cutscene.ResourceId);
     }
-    // Null if there is none.
+    // Returns the cutscene that is playing or was interrupted, or null.
     CutscenePointer GetActive() const;
-    // A part of the story that was started, but not seen to its end.
+    // Returns the `Story` cutscene that was started but not seen to its end, or null.
     CutscenePointer GetInterrupted() const;
 
     // The id of the cutscene that is playing or was interrupted. Empty if there is none.

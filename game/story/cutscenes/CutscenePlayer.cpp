@@ -40,7 +40,7 @@ void CutscenePlayer::Leave(std::string part) {
 }
 
 Task<> CutscenePlayer::ReleasePictures() {
-    // The destroyed objects hold their pictures until this frame ends.
+    // The destroyed objects keep their images until this frame ends.
     co_await Frames(1);
     Assets::Current().ReleaseUnused();
 }

@@ -12,7 +12,8 @@ namespace Quarro {
 
 NAMED_ENUM(CutsceneStateEnum, NotReady = 0, Ready = 1, Playing = 2, Complete = 3, Error = 4)
 
-// Plays the cutscene whose world it is part of. The cutscene's own timeline says when it is over.
+// Plays the cutscene that its object is part of. The timeline ends the cutscene by calling
+// `CompleteCutscene`.
 class CutscenePlayer : public ComponentOf<CutscenePlayer> {
 public:
     static void Describe(Description<CutscenePlayer>& fields);
@@ -20,7 +21,8 @@ public:
     void Configure(std::shared_ptr<const Timeline> timeline, Camera* camera, IDialogs& dialogs);
     void Play();
     void CompleteCutscene() { State.Set(CutsceneStateEnum::Complete); }
-    // Destroys a part of the world that the story is done with, and releases pictures that only it needed.
+    // Destroys an object that the story no longer needs, and releases images that only this object used.
+    // `part` is its path below the player's object.
     void Leave(std::string part);
 
     Property<CutsceneStateEnum> State;
@@ -29,7 +31,7 @@ private:
     static Task<> ReleasePictures();
 
     Ref<TimelineDirector> _mainDirector;
-    // Directors in the cutscene's world that have timelines of their own.
+    // Other directors in the cutscene, which have timelines of their own.
     std::vector<Ref<TimelineDirector>> _subDirectors;
     Ref<PlayableDialogAdapter> _dialogAdapter;
 };

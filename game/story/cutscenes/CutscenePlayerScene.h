@@ -28,8 +28,8 @@ public:
 private:
     Task<> Play(Model::CrossSceneDataHolder* dataHolder, CutsceneModelPromise cutscenes,
                 ICutsceneManager* manager, IReadonlyCatalogProvider* catalogs);
-    // Pauses the story until the player can see it. On a phone, drawing its pictures can take so long that he
-    // would miss the first thing that happens.
+    // Pauses the cutscene until the shutter opens. On a phone, rendering its art can take so long that the
+    // player would otherwise miss the beginning.
     Task<> WaitForShutter();
     Task<> WaitForEnd();
 

@@ -11,7 +11,7 @@ static DialogIdEnum Checked(DialogIdEnum id, bool checkDatabase) {
     return checkDatabase && !DialogsDatabase::Contains(id) ? DialogIdEnum::Undefined : id;
 }
 
-// `first` is a dialog of the first stage. Returns the matching one of this stage.
+// Returns the stage's counterpart of `first`, which is a dialog of the first stage.
 static DialogIdEnum DialogForStage(const std::string& stageId, DialogIdEnum first, int part,
                                    bool checkDatabase) {
     constexpr int NumbersPerStage = 100;

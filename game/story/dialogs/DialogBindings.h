@@ -4,15 +4,15 @@
 
 #include <memory>
 
-// Which dialog belongs to which event on the world map. All functions return `Undefined` if there is none or,
-// with `checkDatabase`, if it isn't in the database.
+// Finds the dialogs for events at a stage's portal. All functions return `Undefined` if there is no such
+// stage or, with `checkDatabase`, if the dialog isn't in the database.
 namespace Quarro {
 
 class PortalDialogBindings {
 public:
     DialogIdEnum GetPortalRevealedDialog(const std::string& stageId, bool checkDatabase) const;
     DialogIdEnum GetPortalCompleteDialog(const std::string& stageId, bool checkDatabase) const;
-    // Parts count from 0.
+    // `part` is a part of the stage's artifact, counted from 0.
     DialogIdEnum GetBeforeArtifactInstallationDialog(const std::string& stageId, int part,
                                                      bool checkDatabase) const;
     DialogIdEnum GetAfterArtifactInstallationDialog(const std::string& stageId, int part,
@@ -30,7 +30,7 @@ private:
     std::shared_ptr<const DialogsPerLevelsTable> _table;
 };
 
-// App-wide.
+// The dialogs for events on the world map. App-wide.
 class DialogBindings {
 public:
     explicit DialogBindings(std::shared_ptr<const DialogsPerLevelsTable> table)

@@ -10,19 +10,19 @@
 
 namespace Quarro {
 
-// How often a dialog can be heard.
+// How often a dialog can be shown.
 NAMED_ENUM(TriggerPolicyEnum, Unlimited = 0, OncePerInstall = 1)
 
-// What characters say to each other, line by line.
+// A dialog: what characters say to each other, line by line.
 struct DialogItem {
     struct Message {
         static void Describe(Description<Message>& fields);
 
         CharacterEnum Character = CharacterEnum::Pelko;
         CharacterEmotionEnum Emotion = CharacterEmotionEnum::Normal;
-        // Its name in code. Defaults to a name like "MapIntro1_2".
+        // Identifies the line in `DialogState`. Defaults to a name like "MapIntro1_2".
         std::string Id;
-        // Defaults to the speaker's side.
+        // The side of the screen to speak from. Defaults to the speaker's own.
         std::optional<DisplayTypeEnum> DisplayType;
         // Defaults to the result of `LineKey`.
         std::string TranslationKey;

@@ -26,7 +26,7 @@ struct DialogMessageData {
     // Counted from 1.
     int MessageNumber = 1;
     int TotalMessagesCount = 1;
-    // Either may be missing.
+    // The speaker's face and voice. Either may be null.
     std::shared_ptr<Sprite> CharacterAvatar;
     std::shared_ptr<AudioClip> Voice;
     DisplayTypeEnum DisplayType = DisplayTypeEnum::Left;

@@ -32,7 +32,7 @@ private:
 
     Ref<CharacterPortrait> _characterAvatar;
     Ref<Label> _messageText;
-    // Invites the player to go on.
+    // Tells the player that he can go on to the next line.
     Ref<SceneObject> _nextIcon;
     std::vector<Ref<UiImage>> _pageDots;
     Color _inactivePageColor;
@@ -46,7 +46,7 @@ private:
     Ref<Label> _cancelButtonText;
     // The root of the golden button, which is shown or hidden as a whole.
     Ref<SceneObject> _okButtonRoot;
-    // Optional. Gets "Say" with each line except the first.
+    // Optional. Its trigger "Say" is set for each line except the first.
     Ref<Animator> _animator;
     bool _hasSpoken = false;
 };

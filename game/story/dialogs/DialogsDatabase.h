@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// All dialogs, loaded from its folder.
+// All dialogs, loaded from the folder that the asset names.
 class DialogsDatabase : public Core::Databases::DatabaseSingleton<DialogsDatabase> {
 public:
     static void Describe(Description<DialogsDatabase>& fields);

@@ -15,7 +15,7 @@ namespace Quarro {
 
 using Corvane::SDK::Localization::TranslationManager;
 
-// The state of a dialog that isn't shown: it is already complete.
+// Returns the progress of a dialog that isn't shown: complete from the start.
 static Stream<DialogState> CompletedDialog() {
     return ReadOnlyProperty<DialogState>(DialogState()).AsStream();
 }

@@ -30,7 +30,8 @@ public:
 
 private:
     bool IsValidDialog(const DialogItem* dialog) const;
-    // Queues the lines, and shows the first one once all portraits are rendered.
+    // Queues the lines, and shows the first one once all portraits are rendered. `reportedId` is the id in
+    // the first state that the stream reports.
     Stream<DialogState> Begin(DialogIdEnum reportedId, DialogIdEnum dialogId,
                               const std::vector<DialogItem::Message>& lines);
     static DialogMessageData Generate(CharacterEnum speaker, CharacterEmotionEnum emotion);
@@ -47,7 +48,7 @@ private:
     std::deque<MessagePointer> _queue;
     Property<bool> _canSkip{true};
     Command<> _next{_canSkip};
-    // Null between two dialogs.
+    // Null while there is no dialog.
     std::shared_ptr<Property<DialogState>> _currentDialogState;
     std::optional<Promise<ConfirmationResult>> _confirmation;
     // Whether the current dialog is noted in the settings at its end.

@@ -19,7 +19,8 @@ private:
     std::string _description;
 };
 
-// The dialogs on the map after a level has been won. An asset. Only a level's first row counts.
+// An asset that lists the dialogs shown on the map after a level has been won. If a level has several rows,
+// only the first counts.
 struct DialogsPerLevelsTable {
     static void Describe(Description<DialogsPerLevelsTable>& fields);
 

@@ -24,7 +24,7 @@ void DialogsWindow::Construct(IDialogs& dialogs) {
             if (message) ConfigureAndOpen(*message);
         })
         .AddTo(UntilDestroyed);
-    // Stay open if somebody else starts to speak in the same frame.
+    // Stay open if a new dialog begins in the same frame.
     (CombineLatest(dialogs.CurrentMessage(), Contract->State) | LastOfFrame())
         .Subscribe([this] {
             if (!Current()) Contract->Close();

@@ -29,7 +29,8 @@ public:
     using MessagePointer = std::shared_ptr<const DialogMessageData>;
     virtual ~IDialogs() = default;
 
-    // `Aborted` if another dialog began, or the scene changed, before the player had answered.
+    // Asks the player a question. The result is `Aborted` if another dialog begins, or the scene changes,
+    // before he has answered.
     virtual Promise<ConfirmationResult> ShowConfirmation(CharacterEnum sender, CharacterEmotionEnum emotion,
                                                          const ConfirmationSettings& settings) = 0;
     // Shows a single line. `messageIndex` counts from 0.

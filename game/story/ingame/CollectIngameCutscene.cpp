@@ -26,7 +26,7 @@ void CollectIngameCutscene::BeginInternal() {
 
 void CollectIngameCutscene::RememberInput() {
     if (!Player.Input.ControlBlockers.Contains(this)) return;
-    // Ignore directions held since the start: a player who came running lets go a moment later.
+    // Ignore directions held since the start: a player who came running releases them a moment later.
     const DirectionEnum held = _input.Direction().Value();
     _hasPendingInput |= !Contains(_held, held);
     _held = held;
@@ -96,7 +96,7 @@ void CollectIngameCutscene::StopInternal() {
     _flying.Complete();
     ReleasePlayerControl();
     if (!_config.Collectable) return;
-    // Hide it a moment later, so that its sound can finish.
+    // Hide the object a moment later, so that its sound can finish.
     constexpr double SoundSeconds = 0.3;
     SceneObject& object = *_config.Collectable;
     ScaleTo(object, 0, SoundSeconds).OnEnd([&object] { object.SetActive(false); }).Detach();

@@ -8,7 +8,8 @@ namespace Quarro {
 
 class IInput;
 
-// Pelko finds something, takes it and is happy about it. Without any emotions he just goes on.
+// Pelko finds something, takes it and shows emotions. If the config has no emotions, the player keeps control
+// of him.
 class CollectIngameCutscene : public PlayerCutscene {
 public:
     static constexpr float UninterruptablePeriod = 0.4f;
@@ -16,7 +17,7 @@ public:
     static constexpr float FlyDuration = 0.5f;
     static constexpr float DisappearDuration = 0.35f;
 
-    // `input` is what the player presses, which doesn't reach Pelko while he is held.
+    // `input` is the player's own input, which doesn't reach Pelko while the cutscene controls him.
     CollectIngameCutscene(CollectConfig config, PlayerModel& player, const IInput& input);
 
 private:
@@ -26,12 +27,13 @@ private:
     void ProcessInternal(float deltaTime, float unscaledDeltaTime) override;
     void StopInternal() override;
 
-    // Remembers any press while Pelko is held, even if the player releases it before Pelko is free.
+    // Notes any press while the cutscene controls Pelko, so that even a short one can interrupt it.
     void RememberInput();
-    // Frees Pelko if the player wants to go on. Returns true in the frame in which that happens.
+    // Returns control to the player if he has pressed something. Returns true in the frame in which that
+    // happens.
     bool CheckInterruption();
     void PickUp();
-    // Calls `OnCollect`, as Pelko now has what he found.
+    // Calls `OnCollect`, unless that has been done.
     void Take();
     void Collect();
     float CollectEndTime() const { return _findDuration + FlyDuration + DisappearDuration; }

@@ -16,16 +16,17 @@ public:
     using TargetTypeEnum = CutsceneTargetEnum;
     using Callback = std::function<void(IngameCutscene&)>;
 
-    // What it currently holds. Other cutscenes that need any of it wait.
+    // What the cutscene currently occupies. Other cutscenes that need any of this wait, unless they are
+    // played with `Interrupt`.
     const std::vector<TargetTypeEnum>& Targets() const { return _targets; }
-    // Seconds of game time and of real time.
+    // Seconds since the cutscene began, in game time and in real time.
     float TimeSinceStart() const { return _timeSinceStart; }
     float TimeSinceStartUnscaled() const { return _timeSinceStartUnscaled; }
     bool IsStopped() const { return _stage == Stage::Stopped; }
 
     void Begin();
     void Process(float deltaTime, float unscaledDeltaTime);
-    // Ends it at once, even before its time. If it never began, this only calls `onComplete`.
+    // Ends the cutscene at once. If it hasn't begun, this only calls `onComplete`.
     void Stop();
 
 protected:

@@ -13,8 +13,9 @@ namespace Quarro {
 
 class AudioDirectorModel;
 
-// The parameters of the cutscenes within levels. `HideControls` hides the on-screen buttons for as long as
-// Pelko is held, and `OnComplete` is called at the end, whatever has ended the cutscene.
+// The parameters of the cutscenes within levels. `HideControls` hides the on-screen buttons while the
+// cutscene controls Pelko. `OnComplete` is called however the cutscene ends, but not if `StopAllCutscenes`
+// drops it before it has begun.
 
 // Pelko is lowered into the level on a rope.
 struct StartConfig {
@@ -35,7 +36,7 @@ struct SimpleStartConfig {
 struct ExitConfig {
     Ref<Animator> ExitAnimator;
     Ref<SpriteRenderer> Rope;
-    // The hole he leaves through, full of light. May be missing.
+    // The hole full of light through which he leaves. May be null.
     Ref<SceneObject> Opening;
     bool HideControls = true;
     IngameCutscene::Callback OnComplete;
@@ -50,7 +51,7 @@ struct SimpleExitConfig {
 // Pelko goes somewhere, through whatever is in the way.
 struct RunConfig {
     Vector2 MoveTo;
-    // As a fraction of his running speed.
+    // Pelko's speed as a fraction of his running speed.
     float NormalizedVelocity = 1;
     RunTypeEnum RunType = RunTypeEnum::Simple;
     bool HideControls = true;
@@ -67,22 +68,22 @@ struct EmoConfig {
 // Pelko finds something and takes it.
 struct CollectConfig {
     Ref<SceneObject> Collectable;
-    // Both may be missing.
+    // The object's physics body and sounds. Either may be null.
     Ref<Rigidbody> CollectableBody;
     AudioDirectorModel* Audio = nullptr;
     EmoTypeEnum FindEmotion = EmoTypeEnum::None;
     EmoTypeEnum CollectEmotion = EmoTypeEnum::None;
     bool HideControls = false;
-    // The player doesn't have to wait for the emotions.
+    // Whether the player can cut the emotions short by pressing something.
     bool CanBeInterrupted = true;
     IngameCutscene::Callback OnComplete;
-    // Called once he has it, but not if the level ends first.
+    // Called once Pelko has the object, but not if the cutscene ends first.
     std::function<void()> OnCollect;
 };
 
-// Does whatever its callbacks do. It plays until its creator stops it.
+// A cutscene made of callbacks. It plays until one of them, or its creator, stops it.
 struct CustomCutsceneConfig {
-    // Holds Pelko, and does nothing.
+    // Takes control of Pelko, and does nothing else.
     static CustomCutsceneConfig PlayerBlockConfig() {
         return {.HideControls = true, .TakePlayerControl = true, .Targets = {CutsceneTargetEnum::Player}};
     }

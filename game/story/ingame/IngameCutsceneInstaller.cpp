@@ -15,7 +15,7 @@ using namespace Quarro;
 
 namespace {
 
-// Gives each cutscene what it needs from the scene.
+// Creates cutscenes, and passes them the models they need from the scene.
 class SceneCutscenes : public IngameCutsceneFactory {
 public:
     using Made = Held<IngameCutscene>;

@@ -28,7 +28,7 @@ void IngameCutsceneManager::Construct(IngameCutsceneFactory& factory, LevelManag
         .AddTo(_disposables);
 }
 
-// A cutscene that fails must neither take the others with it nor hold Pelko for ever.
+// Stops the cutscene if its `step` throws, so that it neither affects the others nor controls Pelko for ever.
 template <class F>
 static void Guard(IngameCutscene& cutscene, F step) {
     try {

@@ -15,8 +15,8 @@ namespace Quarro {
 class AppModel;
 class LevelManagerModel;
 
-// Plays the short scenes within a level. One for each scene that has levels. All cutscenes stop when the
-// level is reloaded or the scene changes.
+// Plays the short cutscenes within levels. Each scene with levels has its own manager. All cutscenes stop
+// when the level is reloaded or the scene changes.
 class IngameCutsceneManager {
 public:
     // For code that gets no dependencies injected. Throws in scenes without levels.
@@ -26,9 +26,9 @@ public:
                    World& world);
 
     IngameCutsceneFactory& Factory() { return *_factory; }
-    // Null plays nothing.
+    // Does nothing if `cutscene` is null.
     void PlayCutscene(Held<IngameCutscene> cutscene, TargetConflictResolutionModeEnum mode);
-    // Also drops cutscenes that are still waiting.
+    // Stops playing cutscenes, and drops waiting ones without calling their `OnComplete`.
     void StopAllCutscenes();
     // Whether any cutscene was playing at the end of the last frame.
     ReadOnlyProperty<bool> IsPlaying() const { return _isPlaying; }

@@ -19,13 +19,13 @@ protected:
     ~PlayerCutscene() override;
 
     void TakePlayerControl();
-    // Lets other cutscenes that wait for Pelko begin while this one goes on. Does nothing if this one doesn't
-    // hold him.
+    // Returns control of Pelko to the player, and lets waiting cutscenes have him while this one goes on.
+    // Does nothing if `Player` isn't among this cutscene's targets.
     void ReleasePlayerControl();
 
     // Whether Pelko is in the level.
     bool IsPlayerValid() const { return Player.Target.Value() && Player.CharacterContext.Value(); }
-    // Keeps him from moving by himself and from being pushed.
+    // Keeps Pelko from moving by himself and from being pushed.
     void HoldPlayerStill();
     void LetPlayerMove();
     void SendEvent(const std::shared_ptr<const ICharacterEvent>& event) {

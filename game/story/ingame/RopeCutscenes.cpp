@@ -77,7 +77,7 @@ void ExitIngameCutscene::BeginInternal() {
     TakePlayerControl();
     HoldPlayerStill();
     const Held<ICharacterContext>& pelko = Player.CharacterContext.Value();
-    // He has won, but seeds may still fly across the rope's path.
+    // Pelko has won, but a turret may still hit him on the rope.
     pelko->Health->CancelAllScheduledDamage();
     pelko->Health->IsImmortal.Set(true);
     pelko->OverrideState.Set(PlayerStateEnum::Idle);
@@ -109,7 +109,7 @@ void ExitIngameCutscene::ProcessInternal(float, float) {
 }
 
 void ExitIngameCutscene::Vanish() {
-    // The distances from his feet to the ceiling at which he begins to fade and is gone.
+    // How far Pelko's feet are below the opening when he begins to fade, and when he is gone, in cells.
     constexpr float FadeStart = 1.1f, FadeEnd = 0.3f;
     if (!_opening || !_opening->IsActive()) return;
     SceneObject& player = *Player.Target.Value();
@@ -117,9 +117,8 @@ void ExitIngameCutscene::Vanish() {
     const float alpha = std::clamp((below - FadeEnd) / (FadeStart - FadeEnd), 0.0f, 1.0f);
     if (auto* figure = player.GetBelow<SortingGroup>()) figure->Color.A = alpha;
     if (alpha > 0 || std::exchange(_isGone, true)) return;
-    // The rope keeps pulling him up, and he mustn't touch anything above the ceiling.
+    // The rope keeps pulling Pelko up, and he mustn't touch anything above the ceiling.
     Player.PhysicsContext.Value()->AreCollisionsEnabled.Set(false);
-    // Stars fall out of the light.
     if (auto* stars = _opening->GetBelow<ParticleSystem>()) stars->Play();
 }
 

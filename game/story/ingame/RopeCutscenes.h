@@ -15,7 +15,7 @@ protected:
     RopeCutscene(PlayerModel& player, Ref<Animator> animator, Ref<SpriteRenderer> rope, bool hideControls,
                  Callback onComplete);
 
-    // Puts him at the end of the rope.
+    // Moves Pelko to the end of the rope.
     void AttachPlayer();
     // Sets a trigger of the rope's animator: "Down" or "Up".
     void Trigger(AnimatorKey name);
@@ -56,7 +56,7 @@ private:
     void BeginInternal() override;
     void ProcessInternal(float deltaTime, float unscaledDeltaTime) override;
     void StopInternal() override;
-    // Fades him out in the light of the hole, so that nobody sees him above the ceiling.
+    // Fades Pelko out in the light of the hole, so that he isn't visible above the ceiling.
     void Vanish();
 
     LevelManagerModel& _levelManager;

@@ -8,7 +8,7 @@ namespace Quarro {
 // Pelko goes straight to a point, whatever is in the way. Zones with `IsAutoPlay` still work as he passes.
 class RunIngameCutscene : public PlayerCutscene {
 public:
-    // `runVelocity` is his full speed, in cells a second.
+    // `runVelocity` is his full speed, in cells per second.
     RunIngameCutscene(const RunConfig& config, float runVelocity, PlayerModel& player);
 
 private:

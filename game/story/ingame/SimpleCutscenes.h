@@ -44,7 +44,7 @@ private:
     float _secondsLeft;
 };
 
-// Its creator decides what happens in it, and when it is over.
+// A cutscene made of callbacks: see `CustomCutsceneConfig`.
 class CustomIngameCutscene : public PlayerCutscene {
 public:
     CustomIngameCutscene(CustomCutsceneConfig config, PlayerModel& player);

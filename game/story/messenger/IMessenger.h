@@ -26,11 +26,11 @@ struct MessageData {
 
     Key Id;
     std::string Text;
-    // May be missing.
+    // May be null.
     std::shared_ptr<Sprite> Image;
-    // Seconds before it appears.
+    // Seconds to wait before the letter appears.
     float Delay = 0;
-    // `Right` for Pelko's own.
+    // The side of the chat: `Right` for Pelko's own letters.
     DisplayTypeEnum DisplayType = DisplayTypeEnum::Left;
     bool IsRead = false;
 };
@@ -55,11 +55,11 @@ public:
     virtual Command<MessengerDialogParameters>& AddDialog() = 0;
     // Null before the first letter.
     virtual ReadOnlyProperty<ChannelPointer> Channel() const = 0;
-    // In order of arrival. Letters from a different friend clear it first.
+    // All letters, in order of arrival. The list is cleared when a different friend writes.
     virtual const ObservableList<MessagePointer>& MessagesLog() const = 0;
-    // Call it when the player has seen the message.
+    // Call this when the player has seen the message.
     virtual void MarkRead(const MessagePointer& message) = 0;
-    // Whether the dialog opens the messenger. Others wait until the player opens it.
+    // Whether the dialog's letters open the messenger. If not, they wait until the player opens it.
     virtual bool OpensByItself(DialogIdEnum dialog) const = 0;
     virtual void Clear() = 0;
 };

@@ -41,7 +41,7 @@ void MessageEntry::Setup(const MessageData& data) {
     if (hasText) _text->SetText(data.Text);
     Fit(hasText, hasImage);
     ApplyColorScheme(data.IsRead);
-    // The entry itself has its full size at once, so that the list can show it.
+    // Scale only the body: the entry itself has its full size at once, so that the list can scroll to it.
     _body->SetLocalScale({0, 0});
     _growing = ScaleTo(*_body, 1, Seconds).Eased(Ease::OutCirc);
 }

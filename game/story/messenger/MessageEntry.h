@@ -19,7 +19,7 @@ public:
     };
     static void Describe(Description<MessageEntry>& fields);
 
-    // Shows the letter, which grows from its tail.
+    // Shows the letter, which grows from the tail of its bubble.
     void Setup(const MessageData& data);
     void ApplyColorScheme(bool isRead);
 
@@ -30,17 +30,17 @@ private:
     Ref<Corvane::SDK::Localization::FontLocalization> _text;
     Ref<UiLabel> _textComponent;
     Ref<UiImage> _image;
-    // Everything visible.
+    // The parent of everything visible.
     Ref<SceneObject> _body;
-    // Around the picture.
+    // The frame around the picture.
     Ref<UiRect> _frame;
     Ref<UiImage> _bubbleBody;
     Ref<UiImage> _bubbleTail;
     ColorScheme _readColorScheme;
     ColorScheme _unreadColorScheme;
-    // In canvas units. Longer lines are wrapped.
+    // The maximum width of the text, in canvas units. Longer lines are wrapped.
     float _widestText = 520;
-    // Around the text, horizontally and vertically.
+    // The space on each side of the text within its bubble, in canvas units.
     Vector2 _margin{36, 16};
     Tween _growing;
 };

@@ -20,7 +20,7 @@ class IAudio;
 NAMED_ENUM(OkButtonEnum, Inactive = 0, SendMessage = 1, CloseChat = 2)
 
 // Shows the letters of the messenger. Unread ones appear one after another, each after its delay or at a
-// press; the button sends Pelko's own. All of this runs in real time.
+// press. A button sends Pelko's own letters. All of this runs in real time, as the game is paused.
 class MessengerChatView : public ComponentOf<MessengerChatView, UiElement> {
 public:
     static void Describe(Description<MessengerChatView>& fields);
@@ -43,7 +43,7 @@ private:
     void ClearMessages();
     Task<> ProcessQueueRoutine();
     void SetNext(QueueTypeEnum type, const MessagePointer& message);
-    // Scrolls until `part` is in view.
+    // Scrolls until `element` is in view.
     void ScrollTo(SceneObject& part);
     void AddMessageView(const MessagePointer& message);
     void ShowOkButton(OkButtonEnum state, const std::string& label);
@@ -59,7 +59,7 @@ private:
     Ref<Label> _channelHeader;
     Ref<CharacterPortrait> _channelIcon;
     Ref<ScrollArea> _scroll;
-    // Copied for each letter, and hidden themselves. The copies are inserted before the last sibling, which
+    // Hidden patterns that are copied for each letter. The copies are inserted before the last sibling, which
     // is the writing hand.
     Ref<MessageEntry> _leftTemplate;
     Ref<MessageEntry> _rightTemplate;
@@ -81,7 +81,7 @@ private:
     std::vector<Ref<MessageEntry>> _messages;
     std::deque<MessagePointer> _messagesQueue;
     float _queueRoutineTimer = 0;
-    // The real time from which presses count again.
+    // The real time, in seconds, until which presses are ignored.
     double _acceptsPressesFrom = 0;
     OkButtonEnum _okButtonState = OkButtonEnum::Inactive;
     Task<> _queueRoutine;

@@ -5,12 +5,12 @@
 
 namespace Quarro {
 
-// All letters, loaded from its folder.
+// All letters, loaded from the folder that the asset names.
 class MessengerDialogsDatabase : public Core::Databases::DatabaseSingleton<MessengerDialogsDatabase> {
 public:
     static void Describe(Description<MessengerDialogsDatabase>& fields);
 
-    // Returns null if there are none with this id, and logs an error unless `silent`.
+    // Returns the letters with this id. If there are none, returns null, and logs an error unless `silent`.
     static std::shared_ptr<const MessengerDialogItem> Get(DialogIdEnum id, bool silent);
 
     std::vector<std::shared_ptr<const MessengerDialogItem>> Dialogs;

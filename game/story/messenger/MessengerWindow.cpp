@@ -14,7 +14,7 @@ void MessengerWindow::Describe(Description<MessengerWindow>& fields) {
 void MessengerWindow::Construct(IMessenger& messenger) {
     _messenger = &messenger;
     _chatView->Configure(messenger, Audio());
-    // Try again once the window has opened or closed: it drops requests while it is moving.
+    // Try again once the window has opened or closed: it ignores requests while it is moving.
     (CombineLatest(messenger.State(), Contract->State) | LastOfFrame())
         .Subscribe([this](MessengerStateEnum state, CanvasStage) {
             if (state != MessengerStateEnum::Closed)

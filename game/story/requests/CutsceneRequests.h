@@ -6,13 +6,13 @@
 
 namespace Quarro {
 
-// An occasion for a cutscene.
+// Base of the moments in the game at which a cutscene may play.
 class ICutsceneRequest {
 public:
     virtual ~ICutsceneRequest() = default;
 };
 
-// The game has just started; an interrupted cutscene may go on.
+// The game has just started: a `Story` cutscene that was interrupted plays again.
 class AppStartCutsceneRequest : public ICutsceneRequest {};
 
 // The player has won the last level of the tutorial.
@@ -24,8 +24,8 @@ struct LevelCompleteCutsceneRequest : ICutsceneRequest {
     const std::string Id;
 };
 
-// The player comes to the map after passing the level. Whichever way he left it, he sees its part of the
-// story, once.
+// The player comes to the map after passing the level. If he left the level without seeing its `Story`
+// cutscene, it plays now.
 struct LevelPassedCutsceneRequest : LevelCompleteCutsceneRequest {
     using LevelCompleteCutsceneRequest::LevelCompleteCutsceneRequest;
 };

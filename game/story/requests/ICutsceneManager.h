@@ -11,9 +11,10 @@ class ICutsceneManager {
 public:
     virtual ~ICutsceneManager() = default;
 
-    // Without a loader, the game changes to the scene for cutscenes. A null cutscene does nothing.
+    // Plays the cutscene in the loader's scene or, if `loader` is null, changes to the scene for cutscenes.
+    // Does nothing if `cutscene` is null.
     virtual void Play(const CutsceneItem* cutscene, CutsceneLoader* loader) = 0;
-    // Plays the cutscene for this occasion. Returns false if there is none.
+    // Plays a cutscene that belongs to this moment. Returns false if there is none.
     virtual bool TryPlay(const ICutsceneRequest& request, CutsceneLoader* loader) = 0;
 };
 

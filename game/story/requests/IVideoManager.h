@@ -5,7 +5,8 @@
 
 namespace Quarro {
 
-// An occasion for a video. Each type carries what a `VideoBinding` checks.
+// Base of the moments in the game at which a video may play. Subclasses have the data that `VideoBinding`
+// checks.
 class IVideoRequest {
 public:
     virtual ~IVideoRequest() = default;
@@ -21,7 +22,7 @@ class IVideoManager {
 public:
     virtual ~IVideoManager() = default;
 
-    // Changes to the video scene to play the video for this occasion. Returns false if there is none.
+    // Changes to the video scene to play a video that belongs to this moment. Returns false if there is none.
     virtual bool TryPlay(const IVideoRequest& request, VideoRedirectionEnum redirection) = 0;
 };
 

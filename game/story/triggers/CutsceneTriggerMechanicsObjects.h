@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// Plays a short scene once, when Pelko enters its area.
+// Plays a short cutscene once, when Pelko enters its area.
 class CutsceneTriggerMechanicsObject
     : public ComponentOf<CutsceneTriggerMechanicsObject, TriggerMechanicsObject> {
 public:

@@ -10,7 +10,7 @@ namespace Quarro {
 REGISTER_COMPONENT(DialogTriggerMechanicsObject);
 
 void DialogTriggerMechanicsObject::AddParameters() {
-    // Stands for no dialog, until one is chosen in the editor.
+    // An unused id that means "no dialog" until one is chosen in the editor.
     constexpr DialogIdEnum NoneChosen{4};
     std::vector<DialogIdEnum> all;
     for (const EnumNames::Entry& dialog : NamesOf(NoneChosen).Entries())

@@ -7,8 +7,8 @@ namespace Quarro {
 
 class IMessengerTriggerHandler;
 
-// Delivers a letter when Pelko comes by. Nobody reads on the run: a letter that opens by itself waits until
-// he stands still there, or for his next visit.
+// Delivers a letter when Pelko enters its area. A letter that opens by itself would interrupt a run, so it
+// waits until he stands still in the area, or for his next visit.
 class DialogTriggerMechanicsObject
     : public ComponentOf<DialogTriggerMechanicsObject, TriggerMechanicsObject> {
 public:
@@ -28,7 +28,7 @@ private:
 
     IMessengerTriggerHandler* _dialogHandler = nullptr;
     const EnumObjectParameterOf<DialogIdEnum>* _dialogId = nullptr;
-    // Pelko is in the area, but hasn't stood still yet.
+    // Whether Pelko is in the area, but hasn't stood still for long enough.
     bool _isWaiting = false;
     float _secondsStanding = 0;
 };

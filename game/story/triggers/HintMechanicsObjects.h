@@ -14,7 +14,7 @@ public:
     void Construct(TutorialModel& tutorial, HintModel& hints);
 
     bool IsShowing() const { return _isShowing; }
-    // Also gives up its turn if it is still waiting for it.
+    // Hides the hint or, if it is still waiting for its turn, removes it from the queue.
     void HideHint();
 
     void OnDestroyed() override;
@@ -36,12 +36,13 @@ private:
     TutorialModel* _tutorial = nullptr;
     HintModel* _hints = nullptr;
     TutorialModel::Token _turn;
-    // It was triggered, and hasn't been hidden since.
+    // Whether the hint was triggered and hasn't been hidden since.
     bool _isWanted = false;
     bool _isShowing = false;
 };
 
-// Shows a control until Pelko reaches a place that he can't get to without it.
+// Shows how to use a control until Pelko reaches `FinishZone`. Levels put that where he can't get without the
+// control.
 class TargetHintMechanicsObject : public ComponentOf<TargetHintMechanicsObject, HintMechanicsObject> {
 public:
     static void Describe(Description<TargetHintMechanicsObject>& fields);
@@ -60,7 +61,7 @@ private:
     const EnumObjectParameterOf<ControlHintEnum>* _hint = nullptr;
 };
 
-// Shows a control for as long as its item says.
+// Shows how to use a control, for as long as its `TimedHintItem` says.
 class TimedHintMechanicsObject : public ComponentOf<TimedHintMechanicsObject, HintMechanicsObject> {
 protected:
     void AddParameters() override;
@@ -82,7 +83,7 @@ protected:
     void HideHintInternal() override { Hide(ControlHintEnum::Interaction); }
 };
 
-// Shows where the thumbs belong. Pelko waits until they are there.
+// Shows where to put the thumbs on the screen. Pelko can't move until they are there.
 class HowToHoldHintMechanicsObject : public ComponentOf<HowToHoldHintMechanicsObject, HintMechanicsObject> {
 protected:
     void ShowHintInternal() override;

@@ -39,14 +39,14 @@ void PointerMechanicsObject::AddEarlyParameters() {
 
 void PointerMechanicsObject::ConfigureInternal() {
     TriggerMechanicsObject::ConfigureInternal();
-    // Switch the trigger on again only when he leaves: while it is on, he can use nothing else here.
+    // Switch the trigger on again only when Pelko leaves: while it is on, he can use nothing else here.
     Trigger->ObserveAgentLeave()
         .Subscribe([this] { Trigger->IsInteractive.Set(Contract().Simulating.Value()); })
         .AddTo(UntilDestroyed);
 }
 
 void PointerMechanicsObject::ShowPointer() {
-    // Playing this as a cutscene makes it wait while another one controls him.
+    // Playing this as a cutscene makes it wait while another cutscene controls Pelko.
     auto show = [self = Ref<PointerMechanicsObject>(this)](IngameCutscene& cutscene) {
         if (self) {
             self->HideTrigger->IsInteractive.Set(true);

@@ -42,7 +42,8 @@ void TriggerMechanicsObject::Follow(InteractiveZone& zone, RectObjectParameter& 
 }
 
 void TriggerMechanicsObject::OnFixedStep() {
-    // By now Pelko has entered all zones that begin at the same place.
+    // Trigger zones here rather than on entry: by now, Pelko has entered all zones that begin at the same
+    // place, so their priorities can be compared.
     for (const Followed& each : _followed) {
         if (each.IsHere && CanDisturb(_player->State.Value()) && !IsOutranked(each.Zone))
             each.Zone.Interact.Execute(nullptr);
@@ -71,7 +72,7 @@ void TriggerMechanicsObject::ConfigureInternal() {
         })
         .AddTo(UntilDestroyed);
     Follow(*Trigger, area);
-    // Wait two frames: the level's own start must take control of Pelko first.
+    // Wait two frames, so that the cutscene at the start of the level takes control of Pelko first.
     Subscribe(Contract().Simulating | Throttle(2, TimeKind::Frames), Trigger->IsInteractive)
         .AddTo(UntilDestroyed);
 }

@@ -12,7 +12,7 @@ class PlayerModel;
 // Base of invisible objects that start something when Pelko comes into their area.
 class TriggerMechanicsObject : public ComponentOf<TriggerMechanicsObject, MechanicsSceneObject> {
 public:
-    // The names of these parameters in levels and editors.
+    // Names of parameters, in level files and in the editor.
     static constexpr const char* TriggerName = "Trigger";
     static constexpr const char* PriorityName = "Priority";
     static void Describe(Description<TriggerMechanicsObject>& fields);
@@ -24,18 +24,18 @@ public:
 
 protected:
     const PlayerModel& Player() const { return *_player; }
-    // Called after the area has been added, and before the priority.
+    // Override this to add parameters between the area and the priority.
     virtual void AddEarlyParameters() {}
-    // Called after the area and the priority have been added.
+    // Override this to add parameters after the priority.
     virtual void AddParameters() {}
-    // Whether it may start while Pelko is in this state.
+    // Whether the object may be triggered while Pelko is in this state.
     virtual bool CanDisturb(PlayerStateEnum state) const {
         return state != PlayerStateEnum::None && IsControllable(state);
     }
     // Called when Pelko has entered the area, and not again until `Trigger` is switched back on.
     virtual void OnTriggered() = 0;
 
-    // Adds an area, relative to the object. `usual` is its default.
+    // Adds a parameter for an area, relative to the object.
     RectObjectParameter& AddArea(const std::string& name, const Rect& usual, bool hasLabel);
     // Keeps `zone` over the area, and triggers it as soon as Pelko is inside and may be disturbed. If he is
     // in several zones, the one with the highest priority comes first.
@@ -62,7 +62,7 @@ private:
         InteractiveZone& Zone;
         bool IsHere = false;
     };
-    // Whether a zone with a higher priority is waiting for him at the same place.
+    // Whether Pelko is also in a zone that starts by itself and has a higher priority.
     bool IsOutranked(const InteractiveZone& zone) const;
 
     const PlayerModel* _player = nullptr;

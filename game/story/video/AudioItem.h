@@ -22,7 +22,7 @@ struct AudioItem {
     static void Describe(Description<AudioItem>& fields);
 
     AssetRef<AudioClip> ClipRef;
-    // Separate from the other sound, since players can switch off either.
+    // The music, separate from the other sound because players can switch off either.
     AssetRef<AudioClip> MusicRef;
     // Ordered by their start times.
     std::vector<SubtitleLine> Subtitles;

@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// The player has done everything there is to do on a stage's map.
+// The player has completed a stage's portal.
 class StageCompleteVideoRequest : public IVideoRequest {
 public:
     explicit StageCompleteVideoRequest(std::string stageId) : StageId(std::move(stageId)) {}

@@ -24,7 +24,7 @@ NAMED_ENUM(VideoRepeatPolicyEnum, SingleShow = 0, Repeatable = 1)
 
 NAMED_ENUM(VideoBindingTypeEnum, None = 0, GameStart = 1, StageComplete = 2)
 
-// The moment of the game to which a video belongs.
+// The moment in the game at which a video plays.
 struct VideoBinding {
     static void Describe(Description<VideoBinding>& fields);
 
@@ -46,11 +46,12 @@ struct LocalizedAudio {
 // A film that tells a piece of the story.
 struct VideoItem : IdentifiableScriptable {
     static void Describe(Description<VideoItem>& fields);
-    // Throws if a `GameStart` video repeats: it would follow itself for ever.
+    // Throws if a `GameStart` video is `Repeatable`: it would play over and over, and the game would never
+    // start.
     void AfterRead(const Json& json);
 
     bool Check(const IVideoRequest& request) const { return Binding.Check(request); }
-    // Loads on another thread. Logs an error and returns null if that fails.
+    // Loads the clip on another thread. Logs an error and returns null if that fails.
     Task<std::shared_ptr<const VideoClip>> LoadClip() const;
     // The sound in the player's language, otherwise in English, otherwise that of the first track. Null if
     // there are no tracks.
@@ -59,8 +60,8 @@ struct VideoItem : IdentifiableScriptable {
     VideoReferenceTypeEnum VideoReferenceType = VideoReferenceTypeEnum::AddressedAsset;
     AssetRef<VideoClip> VideoRef;
     std::string VideoPath;
-    // The part that every screen shows, in pixels around the middle; the rest is for wide phones and for
-    // tablets. 0 means all of it.
+    // The size of the middle part that every screen shows, in pixels of the video. Only wider or taller
+    // screens show the rest. 0 means the whole video.
     Vector2 SafeSize;
     VideoRepeatPolicyEnum RepeatPolicy = VideoRepeatPolicyEnum::SingleShow;
     VideoBinding Binding;

@@ -34,7 +34,7 @@ Task<> VideoManager::Load(IEncryptedObjectStorage* storage, IAppValidationModel*
 
 bool VideoManager::TryPlay(const IVideoRequest& request, VideoRedirectionEnum redirection) {
     if (!_model || IsOwnWork(_dataHolder->Catalog)) return false;
-    // Resume the video that was playing when the game was closed.
+    // Play the video again that was playing when the game was closed.
     if (_model->ActiveVideo.Value() && dynamic_cast<const AppStartVideoRequest*>(&request)) {
         OpenScene();
         return true;

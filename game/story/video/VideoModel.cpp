@@ -1,4 +1,4 @@
-// g++ 12 mistakes a missing video for one with an uninitialised name.
+// g++ 12 wrongly warns that an empty `ActiveVideo` has an uninitialised id.
 #pragma GCC diagnostic ignored "-Wmaybe-uninitialized"
 
 #include "game/story/video/VideoModel.h"

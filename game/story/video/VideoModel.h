@@ -27,7 +27,8 @@ class VideoModel {
 public:
     static void Describe(Description<VideoModel>& fields);
 
-    // The first video for this occasion that the player hasn't seen, or that repeats. Null if there is none.
+    // Returns the first video for this moment that the player hasn't seen, or that is `Repeatable`. Null if
+    // there is none.
     std::shared_ptr<const VideoItem> FindDue(const IVideoRequest& request) const;
 
     Property<std::optional<VideoData>> ActiveVideo;

@@ -13,9 +13,9 @@ class Device;
 namespace Quarro {
 
 NAMED_ENUM(VideoStatusEnum, Preparing = 0, Playing = 1,
-           // It played to its end.
+           // Played to the end.
            Completed = 3,
-           // It was interrupted, or couldn't be played.
+           // Interrupted, or couldn't be played.
            Stopped = 4)
 
 // Plays a video with its sound and subtitles. Keeps the screen on in the meantime.
@@ -31,20 +31,20 @@ public:
     ReadOnlyProperty<VideoStatusEnum> Status() const { return _status; }
 
     void OnFrame() override;
-    // Leaves the status alone: a video that wasn't seen to its end will be shown again.
+    // Doesn't set the status, so a video that is destroyed with its scene doesn't count as seen.
     void OnDestroyed() override;
 
 private:
     static constexpr double LongestPreparation = 3;
 
     Task<> Load();
-    // Returns false and logs an error if the clip has no sound. A null clip is silence.
+    // Returns false and logs an error if the clip contains no sound. A null clip is fine, and silent.
     bool PrepareSound(AudioSource& source, std::shared_ptr<AudioClip> clip);
     void Begin();
     void End(VideoStatusEnum status);
     // Lets the screen go dark again, and reports how much of the video was seen.
     void Release(VideoStatusEnum status);
-    // Null if there is none.
+    // Returns the subtitle for this time in the video, or null.
     const SubtitleLine* LineAt(double seconds) const;
     void ShowSubtitle(const SubtitleLine* line);
 

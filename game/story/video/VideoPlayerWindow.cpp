@@ -31,7 +31,7 @@ void VideoPlayerWindow::Construct(VideoSceneModel& model,
             model.Exit.Execute();
         })
         .AddTo(UntilDestroyed);
-    // The last frame stays until the shutter has covered it.
+    // Keep showing the last frame until the shutter has covered it.
     Contract->OnClosed.Subscribe([this] { Object().Need<Canvas>().SetEnabled(true); }).AddTo(UntilDestroyed);
     _skipButton->Object().SetLocalScale({0, 0});
     _skipButton->OnClick().Subscribe([this] { Skip(); }).AddTo(UntilDestroyed);

@@ -32,7 +32,7 @@ private:
 
     Ref<VideoPlayerController> _player;
     Ref<AdvancedButtonBase> _skipButton;
-    // The whole screen except that button.
+    // A button that covers the rest of the screen, and shows the skip button.
     Ref<Button> _back;
     bool _canSkip = true;
     Tween _showing;

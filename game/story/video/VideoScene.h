@@ -11,13 +11,13 @@ namespace Quarro {
 class IReadonlyCatalogProvider;
 class ShutterModel;
 
-// Connects the scene and its window. One for the scene.
+// Connects the `VideoScene` and its `VideoPlayerWindow`.
 class VideoSceneModel {
 public:
-    // Null until it is known what to show.
+    // The video to play. Null until it is known, or if there is none.
     Property<std::shared_ptr<const Quarro::VideoItem>> VideoItem;
     Property<bool> IsVideoLoaded;
-    // The window is closing.
+    // Executed when the window closes.
     Command<> Exit;
 };
 

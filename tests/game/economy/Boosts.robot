@@ -43,7 +43,7 @@ end
 ask scene LoadingScene
 until map stage1 ready within 20
 
-# A second jetpack wouldn't fit if the first one were still there.
+# Buying another jetpack only works because the first one was used up: the bag holds only one.
 tap Boosts
 until window BoostShopWindow Opened within 2
 pad DPadRight

@@ -69,7 +69,7 @@ TEST(ConversionTable, PrefersTheRightDirectionAndChainsTwoFormulas) {
     EXPECT_FALSE(table.GetConversionNonAlloc(Energy, Crystal, chain));
 }
 
-// In single precision, 7000 crystals would sometimes become 7001.
+// Interpolating in single precision would sometimes turn 7000 crystals into 7001.
 TEST(FormulaDatabase, EntriesConvertExactly) {
     Assets content("assets");
     for (const auto& formula : FormulaDatabase::Instance()->Formulas) {
@@ -80,7 +80,7 @@ TEST(FormulaDatabase, EntriesConvertExactly) {
     }
 }
 
-// A price that can't be converted can't be paid.
+// Players who are short of a currency can only pay if the price converts to crystals.
 TEST(FormulaDatabase, EveryPriceConvertsToCrystals) {
     Assets content("assets");
     using enum CurrencyEnum;

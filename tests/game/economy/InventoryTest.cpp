@@ -140,11 +140,11 @@ TEST_F(InventoryTest, KeepsDataFromLaterVersions) {
     EXPECT_FALSE(SafeFile::Exists(Economy.SlotFile() + ".damaged"));
 }
 
-// If saving went on, the player's new progress would end up next to an empty purse.
+// If saving went on, the player's new progress would be saved next to an empty inventory.
 TEST_F(InventoryTest, AnUnreadablePurseStopsAllSaving) {
     SetGold(9);
     Economy.Stop();
-    // The record can't be read, as when the disk fails.
+    // Make the record unreadable, as if the disk had failed.
     std::filesystem::rename(Economy.SlotFile(), Economy.Folder / "away");
     std::filesystem::create_directory(Economy.SlotFile());
     Economy.Start();
@@ -182,7 +182,7 @@ TEST_F(InventoryTest, TheLastMissingPieceCompletesACollection) {
     int place = 0;
     for (const auto& element : collection->Elements) {
         EXPECT_EQ(data.Value().State(), CollectionState::NotComplete);
-        // It doesn't matter in which world they were found.
+        // The pieces may have been found in different worlds.
         std::string number = std::to_string(++place);
         inventory.CollectObject({"world" + number, "object" + number, element->ResourceId});
     }

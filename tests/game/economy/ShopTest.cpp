@@ -32,7 +32,7 @@ struct ShopTest : testing::Test {
         ADD_FAILURE() << "nothing is sold like that";
         return {};
     }
-    // Empty until there is an answer.
+    // Tries to buy the offer. The result is empty until the shop has answered.
     std::shared_ptr<std::optional<bool>> Buy(const ShopProductData& offer) {
         auto answer = std::make_shared<std::optional<bool>>();
         Shop()

@@ -22,11 +22,12 @@
 #include <functional>
 #include <map>
 
-// A player's device with the game's own content, on a clock that the test moves. The game can be started
-// there again and again.
+// The game's economy on a simulated device, with the real assets and a clock that the test sets. The game can
+// be closed and started again.
 class TestEconomy {
 public:
-    // Adds a test's own bindings. They replace the default one, which provides progress without a map.
+    // Adds a test's own bindings, which must include `IStageStars`. Without an installer, that is an empty
+    // `ProgressModel`.
     using Installer = std::function<void(Engine::Container&)>;
     explicit TestEconomy(Installer more = nullptr) : _more(std::move(more)) { Start(); }
 

@@ -29,7 +29,7 @@ struct ToolsetsTest : testing::Test {
         Boosts.UseBoost(type, *boost);
         return boost;
     }
-    // Never accessed here.
+    // Stand-ins for objects that `Boost` must refer to, but never accesses.
     char Nobody = 0;
     PlayerModel& Player = reinterpret_cast<PlayerModel&>(Nobody);
     BoostContextModel& Context = reinterpret_cast<BoostContextModel&>(Nobody);

@@ -27,7 +27,7 @@ struct WalletTest : testing::Test {
     }
     // Moves the clock without running any frames.
     void Wait(double seconds) { Economy.Now = Economy.Now + TimeSpan::Seconds(seconds); }
-    // "-" while there is no answer.
+    // Tries to pay. Returns "paid", "refused", or "-" if the wallet is waiting for the player's choice.
     std::string Ask(const std::vector<CurrencyAmount>& price) {
         Answer = "-";
         Asked = Wallet().ObservableWithdraw(price).Subscribe(

@@ -1,4 +1,4 @@
-# All dialogs: every text must be readable. They are grouped by their number of lines.
+# Every text in the dialogs must be readable. The dialogs are grouped by their number of lines.
 ask returning
 until map stage1 ready within 10
 wait 1

@@ -1,4 +1,4 @@
-# The texts below the films, in the last cutscene and while scenes load: every text must be readable.
+# Every text below the films, in the last cutscene and while scenes load must be readable.
 ask returning told
 until map stage1 ready within 20
 for language in German

@@ -1,4 +1,4 @@
-# All letters: every text must be readable.
+# Every text in the letters must be readable.
 ask returning
 until progress within 5
 ask level 01-good-morning

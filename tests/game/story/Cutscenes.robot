@@ -25,7 +25,7 @@ until scene VideoScene within 5
 until cutscene home-at-last within 15
 until scene CutscenePlayerScene within 5
 until shutter open within 3
-# Extra taps don't skip it.
+# Extra taps don't skip the cutscene.
 for line in 1 2 3 4 5
     until speech Home_$line within 8
     wait 1

@@ -1,4 +1,4 @@
-# A level's part of the story is told on the way to the map, however the level was left, and only once.
+# If the player leaves a level without seeing its cutscene, it is played on his way to the map, and only once.
 ask returning
 until map stage1 ready within 20
 ask listening

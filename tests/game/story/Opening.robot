@@ -12,7 +12,7 @@ until scene LoadingScene within 3
 until scene VideoScene within 6
 until shutter open within 2
 wait 1
-# The first press only shows the button.
+# The first press only shows the skip button.
 key Enter
 wait 0.6
 expect scene VideoScene

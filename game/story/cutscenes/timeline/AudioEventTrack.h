@@ -19,11 +19,11 @@ struct AudioEventClip : TimelineClip {
     AudioEventEnum Event = AudioEventEnum::None;
 };
 
-// "Sound": sends events to an `AudioDirector`.
+// The timeline track "Sound": sends events to an `AudioDirector`.
 class AudioEventTrack : public TimelineTrackOf<AudioEventClip> {
 public:
     static void Describe(Description<AudioEventTrack>& fields);
-    // Minimum real seconds between the last sound and a `Trigger`.
+    // Real seconds that must pass after a sound before a `Trigger` can play.
     float MinDelay = 0;
     std::unique_ptr<TimelineMixer> CreateMixer(TimelineDirector& director,
                                                SceneObject& object) const override;

@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// Reports fingers that touch the scene, but not the windows over it.
+// Reports when a finger touches the scene rather than a UI element over it.
 class ClickDetector : public ComponentOf<ClickDetector> {
 public:
     Subject<> OnClick;

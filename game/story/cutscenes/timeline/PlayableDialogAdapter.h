@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// Lets a cutscene's timeline speak through the game's dialogs.
+// Shows the lines of a cutscene's timeline through `IDialogs`.
 class PlayableDialogAdapter : public ComponentOf<PlayableDialogAdapter> {
 public:
     void Configure(IDialogs& dialogs) { _dialogs = &dialogs; }

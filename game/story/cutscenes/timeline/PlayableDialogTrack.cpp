@@ -36,7 +36,7 @@ public:
 
 private:
     static constexpr int None = TimelineInput::None;
-    // How far before or after the end of a clip to jump.
+    // The timeline stops this many seconds before the end of a clip, and goes on this many seconds after it.
     static constexpr double Step = 0.0001f;
 
     bool IsWaiting() const { return _current != None; }
@@ -71,7 +71,8 @@ private:
     const PlayableDialogTrack& _track;
     TimelineDirector& _director;
     PlayableDialogAdapter& _adapter;
-    // The clips of the current conversation, and the one that is being read.
+    // Indices of the current conversation's clips, from `_begin` up to but not including `_end`, and of the
+    // one being read.
     int _begin = 0;
     int _end = 0;
     int _current = None;

@@ -14,8 +14,9 @@ struct PlayableDialogClip : TimelineClip {
     int MessageIndex = 0;
 };
 
-// "Dialog": makes characters speak, and holds the timeline at the end of a clip until the player has read it.
-// Overlapping clips are one conversation, held at the end of the last one. For a `PlayableDialogAdapter`.
+// The timeline track "Dialog": shows a line for each clip through its object's `PlayableDialogAdapter`, and
+// stops the timeline at the end of the clip until the player has read the line. Overlapping clips are one
+// conversation: the timeline stops only at the end of the last one.
 class PlayableDialogTrack : public TimelineTrackOf<PlayableDialogClip> {
 public:
     bool MovesTime() const override { return true; }

@@ -9,7 +9,8 @@ namespace Quarro {
 class InputModel;
 class UIManagerModel;
 
-// Reports keys, gamepads and remotes while no window is open, and touches if it has a `ClickDetector`.
+// Reports presses on keyboards, gamepads and remotes while no window is open, and touches if it has a
+// `ClickDetector`.
 class PressDetector : public ComponentOf<PressDetector> {
 public:
     static void Describe(Description<PressDetector>& fields);

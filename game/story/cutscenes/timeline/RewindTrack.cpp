@@ -38,9 +38,9 @@ private:
 
     const RewindTrack& _track;
     TimelineDirector& _director;
-    // When each clip was last left by a tap.
+    // For each clip, the time in seconds when a tap last jumped to its end.
     std::vector<double> _jumps;
-    // The last clip that played. None at first.
+    // The index of the last clip that played. Not a valid index at first.
     std::size_t _active = static_cast<std::size_t>(-1);
     Subscription _clicks;
 };

@@ -7,11 +7,12 @@ namespace Quarro {
 
 struct RewindClip : TimelineClip {
     static void Describe(Description<RewindClip>& fields);
-    // Minimum seconds between two jumps.
+    // Minimum seconds between two jumps from this clip.
     float MinDelay = 0;
 };
 
-// "Rewind": a tap jumps to the end of the clip. For a `ClickDetector`.
+// The timeline track "Rewind": when its object's `ClickDetector` reports a tap, the timeline jumps to the end
+// of the current clip.
 class RewindTrack : public TimelineTrackOf<RewindClip> {
 public:
     bool MovesTime() const override { return true; }

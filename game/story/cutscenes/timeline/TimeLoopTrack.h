@@ -5,8 +5,8 @@
 
 namespace Quarro {
 
-// "TimeLoop": once a clip has been reached, the timeline keeps returning to the clip's start. Only something
-// within the clip can end the cutscene.
+// The timeline track "TimeLoop": once a clip has been reached, the timeline repeats that clip forever. Only
+// something within the clip can end the cutscene.
 class TimeLoopTrack : public TimelineTrackOf<TimelineClip> {
 public:
     bool MovesTime() const override { return true; }

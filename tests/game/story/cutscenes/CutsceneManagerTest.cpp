@@ -55,7 +55,7 @@ TEST_F(CutsceneManagerTest, StoryCutscenesPlayOnceToTheirEnd) {
     EXPECT_FALSE(Manager->TryPlay(LevelCompleteCutsceneRequest("supper"), nullptr));
 }
 
-// Otherwise, a test run of the player's own map would end on the game's map.
+// Otherwise, players who try out their own map would end up on the game's map.
 TEST_F(CutsceneManagerTest, PlayersOwnLevelsTriggerNoCutscenes) {
     TestFolder player;
     Played.Catalog = std::make_shared<PersistentCatalog>("Local", true, player / "");

@@ -7,7 +7,7 @@ using namespace Quarro;
 
 using CutscenePlayerSceneTest = GameOnMap;
 
-// On a phone, something might otherwise happen before the pictures have been loaded.
+// On a phone, the cutscene might otherwise begin before its images have been loaded.
 TEST_F(CutscenePlayerSceneTest, NothingHappensBehindTheShutter) {
     Ask("cutscene home-at-last");
     Until("entering CutscenePlayerScene");

@@ -69,7 +69,7 @@ TEST_F(StoryTracksTest, TapJumpsToTheEndOfTheCurrentClip) {
     EXPECT_GT(Director.Time(), 8) << "jumped back to the end of a clip that was over";
 }
 
-// The last cutscene needs the memory: it has a lot more to show after it has left the hall.
+// The last cutscene needs the memory: there is a lot more to show after the scene in the hall.
 TEST_F(StoryTracksTest, PartsLeftBehindReleaseTheirPictures) {
     Assets content("assets");
     Stage.Add<CutscenePlayer>();

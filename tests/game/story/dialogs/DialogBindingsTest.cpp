@@ -7,8 +7,8 @@
 using namespace Quarro;
 using enum DialogIdEnum;
 
-// The ids of a ring's dialogs are computed: each part has a dialog before it goes in and one after, and each
-// stage has its own.
+// The ids of these dialogs are computed from the stage and the part of its artifact. Each part has a dialog
+// before it is put into the portal, and one after.
 TEST(DialogBindingsTest, FindTheDialogsOfEachPart) {
     Assets content{"assets"};
     PortalDialogBindings portal;
@@ -16,11 +16,11 @@ TEST(DialogBindingsTest, FindTheDialogsOfEachPart) {
     const std::string second = StagesDatabase::Instance()->All().at(1)->ResourceId;
     EXPECT_EQ(portal.GetPortalRevealedDialog(first, true), PortalRevealed1);
     EXPECT_EQ(portal.GetPortalCompleteDialog(first, true), PortalComplete1);
-    // The ending is told after the film.
+    // The second stage has no such dialog, as its ending is told after the film.
     EXPECT_EQ(portal.GetPortalCompleteDialog(second, true), Undefined);
     EXPECT_EQ(portal.GetBeforeArtifactInstallationDialog(first, 0, true), BeforeArtifactInstallation11);
     EXPECT_EQ(portal.GetAfterArtifactInstallationDialog(second, 7, false), AfterArtifactInstallation28);
-    // There is a number for a ninth part, but nothing to say.
+    // An id can be computed for a ninth part, but there is no such dialog.
     EXPECT_EQ(portal.GetAfterArtifactInstallationDialog(second, 8, true), Undefined);
     EXPECT_EQ(portal.GetPortalRevealedDialog("nowhere", false), Undefined);
 }

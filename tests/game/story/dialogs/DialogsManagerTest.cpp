@@ -78,8 +78,8 @@ TEST_F(DialogsManagerTest, PlaysLineByLineAndOnlyOnce) {
     EXPECT_EQ(Said(), "");
 }
 
-// A new dialog interrupts the previous one, which can be heard again, and leaves no timer that would let the
-// next line go too early.
+// A new dialog interrupts the current one, which doesn't count as seen. The interrupted line's timer must not
+// let the player skip the new line too early.
 TEST_F(DialogsManagerTest, NewDialogsInterruptTheCurrentOne) {
     Listen(Dialogs.ShowDialog(DialogIdEnum::MapIntro1));
     Pass(0.2);
@@ -92,7 +92,7 @@ TEST_F(DialogsManagerTest, NewDialogsInterruptTheCurrentOne) {
     ConfirmationSettings question = ConfirmationSettings::Positive("Sure?", "Yes", true);
     Promise<ConfirmationResult> first =
         Dialogs.ShowConfirmation(CharacterEnum::Aldwen, CharacterEmotionEnum::Sad, question);
-    // A missing face only costs the picture.
+    // A character speaks even if his face can't be loaded.
     ASSERT_EQ(Said(), "confirmation");
     Promise<ConfirmationResult> second =
         Dialogs.ShowConfirmation(CharacterEnum::Aldwen, CharacterEmotionEnum::Normal, question);

@@ -19,7 +19,7 @@ namespace {
 
 constexpr auto Pelko = CutsceneTargetEnum::Player, View = CutsceneTargetEnum::Camera;
 
-// Cutscenes that record what happens to them.
+// Plays cutscenes that record in `Events` when they begin, are updated and end.
 struct IngameCutsceneManagerTest : testing::Test {
     IngameCutsceneManagerTest() {
         Things.Bind<World>().To(Game.GetLoop().GetWorld());
@@ -93,7 +93,7 @@ TEST_F(IngameCutsceneManagerTest, ReloadStopsPlayingCutscenesAndDropsWaitingOnes
     EXPECT_FALSE(Manager().IsPlaying().Value());
 }
 
-// A cutscene that never began must not release Pelko from the one that holds him.
+// Stopping a cutscene that never began must not end another one's control of Pelko.
 TEST_F(IngameCutsceneManagerTest, StoppingAWaitingCutsceneDoesNotReleasePelko) {
     Held<IngameCutscene> playing = Play("playing", {Pelko});
     Held<IngameCutscene> waiting = Play("waiting", {Pelko});
@@ -105,7 +105,8 @@ TEST_F(IngameCutsceneManagerTest, StoppingAWaitingCutsceneDoesNotReleasePelko) {
     EXPECT_TRUE(Player.Input.IsControllable.Value());
 }
 
-// If a button is pressed and released while Pelko enjoys his find, he obeys as soon as he is free.
+// If a button is pressed and released while Pelko is happy about his find, the player gets control early, and
+// Pelko still obeys a jump.
 TEST_F(IngameCutsceneManagerTest, InputInterruptsTheJoyOfAFindAndIsKept) {
     InputSource buttons;
     Subscription source = Input.BindSource(buttons);

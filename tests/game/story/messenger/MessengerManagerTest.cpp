@@ -11,7 +11,7 @@ using testing::ElementsAre;
 
 namespace {
 
-// The game's own letters, on a clock that the test moves.
+// Starts the messenger with the game's own letters.
 struct MessengerManagerTest : testing::Test {
     struct Run {
         explicit Run(TutorialSettingsPromise& saved) {
@@ -47,7 +47,8 @@ struct MessengerManagerTest : testing::Test {
 
 }  // namespace
 
-// Letters that explain something come again until they have been read to the end; small talk doesn't.
+// Unread letters that explain something are removed when the scene changes, and can be delivered again.
+// Unread small talk counts as read.
 TEST_F(MessengerManagerTest, UnreadLettersComeAgain) {
     Run run(Saved);
     run.Deliver(HiddenSpaceMechanics);
@@ -79,7 +80,8 @@ TEST_F(MessengerManagerTest, ForcedLettersOpenTheMessengerAndPauseTheGame) {
     EXPECT_EQ(run.Messenger.State().Value(), MessengerStateEnum::Closed);
 }
 
-// Letters from a different friend clear the log. After a restart, those of the last two dialogs are restored.
+// Letters from a different friend clear the log. After a restart, the letters of the last two dialogs that
+// were read to the end are restored.
 TEST_F(MessengerManagerTest, RestoresTheLastReadLetters) {
     {
         Run run(Saved);

@@ -17,7 +17,7 @@ using Hint = ControlHintEnum;
 
 namespace {
 
-// The game's own hints, and somebody who walks through their areas, each one cell large.
+// Hints from the game's templates, and a dog that moves through their areas. Each area is one cell large.
 struct HintsTest : testing::Test {
     HintsTest() {
         Things.Bind<MechanicsContextModel>().To(Context);
@@ -32,7 +32,7 @@ struct HintsTest : testing::Test {
         Go(50);
     }
     ~HintsTest() override { Game.GetLoop().GetWorld().ReplaceScene(""); }
-    // `hidesOutside` is for hints that have this parameter.
+    // Set `hidesOutside` only for hints that have the parameter "Hide Outside".
     HintMechanicsObject& Add(const std::string& kind, float x, Hint shows = Hint::None,
                              bool hidesOutside = false) {
         auto item = Files.Load<MechanicsItem>("items/mechanics/" + kind);
@@ -72,7 +72,8 @@ struct HintsTest : testing::Test {
 
 }  // namespace
 
-// A hint that hides outside its area comes again; others stay until he gets to where they lead.
+// A hint that hides outside its area is shown again when Pelko comes back. Others stay until he reaches their
+// target.
 TEST_F(HintsTest, StayUntilPelkoReachesTheirTarget) {
     Add("HintTarget", 0, Hint::Run, true);
     Add("HintTarget", 10, Hint::Jump);
@@ -86,7 +87,7 @@ TEST_F(HintsTest, StayUntilPelkoReachesTheirTarget) {
     EXPECT_THAT(Go(10), IsEmpty());
 }
 
-// A hint that he has followed doesn't come again; the others do.
+// A hint that Pelko has followed isn't shown again. The others are.
 TEST_F(HintsTest, OnlyUnlearnedHintsComeAgain) {
     Add("HintInteraction", 0);
     Add("HintTarget", 0, Hint::Dig, true);
@@ -97,7 +98,7 @@ TEST_F(HintsTest, OnlyUnlearnedHintsComeAgain) {
     EXPECT_THAT(Go(0), ElementsAre(Hint::Dig));
 }
 
-// The next hint begins when the first is over. A hint that no longer waits doesn't hold up the others.
+// The next hint begins when the first is over. A destroyed hint doesn't hold up the others.
 TEST_F(HintsTest, AppearOneAfterTheOther) {
     Add("HintInteraction", 0);
     HintMechanicsObject& gone = Add("HintTarget", 0, Hint::Jump);

@@ -1,5 +1,5 @@
-# Two things make Pelko run from the same place. The one with the higher priority goes first and sends him back, then
-# the other sends him forward.
+# Two triggers at the same place make Pelko run. The one with the higher priority goes first and sends him
+# back, then the other sends him forward.
 ask returning
 until map stage1 ready within 20
 ask level ranks

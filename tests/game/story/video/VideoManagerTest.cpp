@@ -48,7 +48,7 @@ TEST_F(VideoManagerTest, InterruptedVideosPlayAgainButFinishedOnesDoNot) {
     Economy.Pass(1);
     Start();
     EXPECT_EQ(Model().ActiveVideo.Value(), greeting);
-    // The saved redirection wins.
+    // The saved redirection takes precedence.
     EXPECT_TRUE(Manager->TryPlay(AppStartVideoRequest(), VideoRedirectionEnum::GoToMenu));
     EXPECT_EQ(Model().ActiveVideo.Value(), greeting);
     EXPECT_EQ(asked, 2);

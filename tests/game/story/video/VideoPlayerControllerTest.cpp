@@ -38,7 +38,8 @@ struct VideoPlayerControllerTest : testing::Test {
         Film->VideoRef.Address = "video/TheRing";
         Film->AudioTracks.push_back({.AudioItem = Track});
     }
-    // Plays the film to its end, or for this many seconds. `Lines` records subtitles coming and going.
+    // Plays the film to its end, but for no longer than this. `Lines` records when a subtitle appears and
+    // disappears.
     void Play(double seconds) {
         Player->LoadAndPlay(Film);
         for (int i = 0; i < seconds * 10 && Player->Status().Value() <= VideoStatusEnum::Playing; ++i) {
@@ -47,7 +48,7 @@ struct VideoPlayerControllerTest : testing::Test {
             if (Lines.empty() || Lines.back() != isRead) Lines.push_back(isRead);
         }
     }
-    // Returns how the film's end was reported: "ring, skipped 0".
+    // Returns the analytics events for ended films, one per line: "ring, skipped 0".
     std::string Reported() const {
         std::string all;
         for (const Corvane::Analytics::Event& event : Network.Heard) {
@@ -77,7 +78,7 @@ TEST_F(VideoPlayerControllerTest, PlaysToTheEndWithSubtitles) {
     Play(60);
     EXPECT_EQ(Player->Status().Value(), VideoStatusEnum::Completed);
     EXPECT_FALSE(Phone.IsScreenKeptOn);
-    // One line follows the other without a gap, each time.
+    // Both times, the second subtitle follows the first without a gap.
     EXPECT_EQ(Lines, (std::vector{false, true, false, true, false}));
     EXPECT_EQ(Reported(), "ring, skipped 1\nring, skipped 0\n");
 }
