@@ -4,7 +4,7 @@
 
 namespace Quarro {
 
-// Describes a random amount of a currency.
+// A random amount of a currency, between `Min` and `Max`, in steps of `Step`.
 struct CurrencyRange {
     static void Describe(Description<CurrencyRange>& fields);
 

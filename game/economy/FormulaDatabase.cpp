@@ -17,7 +17,7 @@ namespace {
 const std::vector<CurrencyEnum>& Currencies() {
     static const std::vector<CurrencyEnum> currencies = [] {
         std::vector<CurrencyEnum> all = EnumValues<CurrencyEnum>();
-        // "None" comes last.
+        // Move `None` from the front to the end.
         std::ranges::rotate(all, all.begin() + 1);
         return all;
     }();

@@ -22,7 +22,7 @@ struct WorldObjectCollectedData {
     std::string ItemId;
 };
 
-// Everything the player owns, as a saved record. Only the toolsets change it.
+// Everything the player owns, as a saved record. Other code changes it through the toolsets.
 class InventoryModel {
 public:
     // 0 means no limit.
@@ -48,7 +48,8 @@ public:
     void ResetCollected() { WorldObjectsCollected.clear(); }
     void ResetBoosts();
 
-    // Records an item as picked up. If it was the last missing piece of its collection, completes that too.
+    // Records an item as picked up. If it was the last missing piece of a collection, the collection changes
+    // to `WaitingForReveal`.
     void CollectObject(const WorldObjectCollectedData& data);
     // Whether the item was picked up in any world.
     bool IsItemCollected(const std::string& itemId) const;

@@ -75,7 +75,7 @@ void ShopWindow::ShowOffer(const ShopProductData& offer) {
                         [this](const ShopProductData& shown) { Buy(shown); });
         if (_items.size() == 1) GetWorld().System<FocusSystem>().BeginWith(item->BuyButton());
     }
-    // Keeps the items in the shop's order, since new offers may come between old ones.
+    // Keep the cards in the shop's order, as new offers may come between old ones.
     item->Object().SetSiblingIndex(item->Object().Parent()->ChildCount() - 1);
     item->UpdateView(offer, *_purchases);
 }

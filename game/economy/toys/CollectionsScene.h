@@ -16,7 +16,7 @@ public:
     // The toy in the middle of the screen. Null at first.
     Property<std::shared_ptr<const CollectionItem>> SelectedCollection;
     Command<> Exit;
-    // Covers all pieces of the collection again. Listed in the F4 console.
+    // Covers all pieces of the toy again, for testing. Available in the F4 console.
     Command<> Hide;
     // Uncovers the piece with this id.
     Command<std::string> Reveal;

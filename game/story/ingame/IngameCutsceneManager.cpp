@@ -63,7 +63,7 @@ void IngameCutsceneManager::StopAllCutscenes() {
 }
 
 void IngameCutsceneManager::UpdateCutscenes(float deltaTime, float unscaledDeltaTime) {
-    // Each cutscene may start and stop others.
+    // Use indices rather than iterators, as each cutscene may start and stop others.
     for (std::size_t i = _active.size(); i-- > 0;) {
         if (i >= _active.size()) continue;
         Held<IngameCutscene> cutscene = _active[i];

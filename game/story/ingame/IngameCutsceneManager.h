@@ -19,7 +19,8 @@ class LevelManagerModel;
 // when the level is reloaded or the scene changes.
 class IngameCutsceneManager {
 public:
-    // For code that gets no dependencies injected. Throws in scenes without levels.
+    // Returns the scene's manager, for code that gets no dependencies injected. Throws in scenes without
+    // levels.
     static IngameCutsceneManager& Instance(const World& world);
 
     void Construct(IngameCutsceneFactory& factory, LevelManagerModel& levelManager, AppModel& appModel,

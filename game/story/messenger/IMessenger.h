@@ -49,7 +49,7 @@ public:
     using ChannelPointer = std::shared_ptr<const ChannelData>;
     virtual ~IMessenger() = default;
 
-    // Set it to open or close the messenger.
+    // Whether the messenger is open. Set this to open or close it.
     virtual Property<MessengerStateEnum>& State() = 0;
     // Adds the letters of a dialog, unless they were added before.
     virtual Command<MessengerDialogParameters>& AddDialog() = 0;

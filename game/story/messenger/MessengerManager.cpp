@@ -24,7 +24,8 @@ void MessengerManager::Construct(TutorialSettingsPromise& settings, TimeTools::T
             if (isOpen) _pause = time.GetControl(0);
         })
         .AddTo(_disposables);
-    // The next scene resets all control of time, and has no open windows.
+    // Close the messenger with its scene: the next one resets the time scale, and starts without open
+    // windows.
     app.OnBeforeSceneChange.Subscribe([this] { _state.Set(MessengerStateEnum::Closed); }).AddTo(_disposables);
     _disposables.Run(Begin(settings, app, variables), "starting the messenger");
 }

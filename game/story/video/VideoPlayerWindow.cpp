@@ -56,7 +56,7 @@ Task<> VideoPlayerWindow::LoadCanSkip(RemoteVariables::Variables::RemoteVariable
 
 void VideoPlayerWindow::ProcessSystemInput(SystemInputEnum command) {
     bool isSkipKey = command == SystemInputEnum::Ok || command == SystemInputEnum::Cancel ||
-                     // The same as Cancel, on keyboards and remotes.
+                     // On keyboards and remotes, Escape means the same as Cancel.
                      command == SystemInputEnum::Escape;
     if (!isSkipKey || !_canSkip) return;
     constexpr float Tolerance = 0.001f;

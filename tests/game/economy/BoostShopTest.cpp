@@ -26,7 +26,7 @@ struct BoostShopTest : testing::Test {
 
 }  // namespace
 
-// Three go into the bag, and nobody pays for a fourth.
+// The bag holds three boosts of this type, so the player can't pay for a fourth.
 TEST_F(BoostShopTest, SellsNoMoreBoostsThanTheBagHolds) {
     EXPECT_FALSE(Shop->Buy().Execute());
     Economy.Wallet().Add(CurrencyAmount::Gold(1000), false);
