@@ -14,7 +14,7 @@ REGISTER_ASSET(CurrencyFormula, "items/formulas");
 
 namespace {
 
-using Side = int CurrencyFormulaEntry::*;
+using EntryMember = int CurrencyFormulaEntry::*;
 
 float Round(float value, RoundMethodEnum method) {
     switch (method) {
@@ -29,8 +29,8 @@ float Round(float value, RoundMethodEnum method) {
 }
 
 // Interpolates in single precision, as prices have always been calculated.
-int Interpolate(const std::vector<CurrencyFormulaEntry>& entries, Side from, Side to, int amount,
-                RoundMethodEnum method) {
+int Interpolate(const std::vector<CurrencyFormulaEntry>& entries, EntryMember from, EntryMember to,
+                int amount, RoundMethodEnum method) {
     auto high = std::ranges::lower_bound(entries, amount, {}, from);
     if (high == entries.begin()) return entries.front().*to;
     if (high == entries.end()) return entries.back().*to;

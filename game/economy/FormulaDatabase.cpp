@@ -31,24 +31,24 @@ std::size_t IndexOf(CurrencyEnum currency) {
 }  // namespace
 
 ConversionTable::ConversionTable(std::span<const std::shared_ptr<const CurrencyFormula>> formulas)
-    : _cells(Currencies().size(), std::vector<const CurrencyFormula*>(Currencies().size())) {
+    : _formulas(Currencies().size(), std::vector<const CurrencyFormula*>(Currencies().size())) {
     for (const auto& formula : formulas)
-        _cells.at(IndexOf(formula->InputCurrency)).at(IndexOf(formula->OutputCurrency)) = formula.get();
+        _formulas.at(IndexOf(formula->InputCurrency)).at(IndexOf(formula->OutputCurrency)) = formula.get();
     for (const auto& formula : formulas) {
-        auto& reverse = _cells[IndexOf(formula->OutputCurrency)][IndexOf(formula->InputCurrency)];
+        auto& reverse = _formulas[IndexOf(formula->OutputCurrency)][IndexOf(formula->InputCurrency)];
         if (!reverse) reverse = formula.get();
     }
 }
 
 bool ConversionTable::GetConversionNonAlloc(CurrencyEnum from, CurrencyEnum to, Chain& chain) const {
     std::size_t start = IndexOf(from), end = IndexOf(to);
-    if (start >= _cells.size() || end >= _cells.size()) return false;
-    if (_cells[start][end]) {
-        chain = {_cells[start][end], nullptr};
+    if (start >= _formulas.size() || end >= _formulas.size()) return false;
+    if (_formulas[start][end]) {
+        chain = {_formulas[start][end], nullptr};
         return true;
     }
-    for (std::size_t between = 0; between < _cells.size(); ++between) {
-        chain = {_cells[start][between], _cells[between][end]};
+    for (std::size_t between = 0; between < _formulas.size(); ++between) {
+        chain = {_formulas[start][between], _formulas[between][end]};
         if (chain[0] && chain[1]) return true;
     }
     return false;

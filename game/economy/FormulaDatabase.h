@@ -25,7 +25,7 @@ public:
 
 private:
     // Indexed by the source currency, then by the target currency. Null if no formula converts between them.
-    std::vector<std::vector<const CurrencyFormula*>> _cells;
+    std::vector<std::vector<const CurrencyFormula*>> _formulas;
 };
 
 // Converts amounts between currencies.

@@ -23,7 +23,7 @@ namespace {
 
 constexpr double EnergyCheckSeconds = 1;
 
-Stream<bool> Answer(bool isPaid) {
+Stream<bool> ImmediateResult(bool isPaid) {
     ReplaySubject<bool> answer;
     answer.Next(isPaid);
     answer.Complete();
@@ -123,10 +123,10 @@ Stream<bool> WalletToolset::ObservableWithdraw(const CurrencyAmount& price) {
 Stream<bool> WalletToolset::ObservableWithdraw(const Price& price) {
     CompletePending(false);
     _converter.SetRequested(price);
-    if (Withdraw(price)) return Answer(true);
+    if (Withdraw(price)) return ImmediateResult(true);
     if (price.size() == 1 && price[0].Currency == CurrencyEnum::Crystal) {
         _requestExtraCrystals.Execute();
-        return Answer(false);
+        return ImmediateResult(false);
     }
     bool isEnergy = price.size() == 1 && price[0].Currency == CurrencyEnum::Energy;
     return Offer(isEnergy ? OfferEnergy() : OfferMissing(price));
@@ -219,12 +219,13 @@ void WalletToolset::CheckEnergy() {
     }
     long long period = TimeSpan::Seconds(_energySettings.EnergyRestorePeriod).Ticks;
     DateTime last = _inventory.LastEnergy.Value();
-    long long grown = period > 0 ? (now - last).Ticks / period : 0;
-    if (grown < 1) return;
-    Add(CurrencyAmount::Energy(static_cast<int>(std::min<long long>(grown, std::numeric_limits<int>::max()))),
+    long long restored = period > 0 ? (now - last).Ticks / period : 0;
+    if (restored < 1) return;
+    Add(CurrencyAmount::Energy(
+            static_cast<int>(std::min<long long>(restored, std::numeric_limits<int>::max()))),
         true);
     // The remaining time counts towards the next unit.
-    _inventory.LastEnergy.Set(last + TimeSpan{grown * period});
+    _inventory.LastEnergy.Set(last + TimeSpan{restored * period});
 }
 
 }  // namespace Quarro

@@ -34,7 +34,7 @@ void BoostShopWindow::Describe(Description<BoostShopWindow>& fields) {
         .Require("Properties", &BoostShopWindow::_properties)
         .Require("Icon", &BoostShopWindow::_icon)
         .Require("PriceText", &BoostShopWindow::_priceText)
-        .Require("PurseText", &BoostShopWindow::_purseText)
+        .Require("PurseText", &BoostShopWindow::_balanceText)
         .Require("BuyButton", &BoostShopWindow::_buyButton);
 }
 
@@ -46,13 +46,13 @@ void BoostShopWindow::Construct(IBoostShopManager& shop, IBoostsToolsetProvider&
     UntilDestroyed.Run(Bind(boosts.GetToolsetAsync(), wallet.GetToolsetAsync()), "filling the boost shop");
 }
 
-Task<> BoostShopWindow::Bind(Promise<IBoostsToolset*> boosts, Promise<IWalletToolset*> wallet) {
-    IWalletToolset* purse = co_await wallet;
-    IBoostsToolset* bag = co_await boosts;
+Task<> BoostShopWindow::Bind(Promise<IBoostsToolset*> boostsPromise, Promise<IWalletToolset*> walletPromise) {
+    IWalletToolset* wallet = co_await walletPromise;
+    IBoostsToolset* boosts = co_await boostsPromise;
     _shop->OpenShop()
-        .Subscribe([this, bag] {
+        .Subscribe([this, boosts] {
             if (State() != CanvasStage::Closed) return;
-            FillShelf(*bag);
+            FillShelf(*boosts);
             // Update the texts, as the player may have changed the language.
             ShowBoost(_shop->SelectedBoostData().Value());
             Contract->Open();
@@ -62,9 +62,10 @@ Task<> BoostShopWindow::Bind(Promise<IBoostsToolset*> boosts, Promise<IWalletToo
     _shop->SelectedBoostData()
         .Subscribe([this](const BoostData& boost) { ShowBoost(boost); })
         .AddTo(UntilDestroyed);
-    CombineLatest(_shop->SelectedBoostData(), purse->Currencies())
-        .Subscribe(
-            [this, purse](const BoostData& boost, const CurrencyLimitedAmount&) { ShowPrice(boost, *purse); })
+    CombineLatest(_shop->SelectedBoostData(), wallet->Currencies())
+        .Subscribe([this, wallet](const BoostData& boost, const CurrencyLimitedAmount&) {
+            ShowPrice(boost, *wallet);
+        })
         .AddTo(UntilDestroyed);
 
     _closeCommand.Subscribe([this] { _shop->CloseShop().Execute(); }).AddTo(UntilDestroyed);
@@ -98,7 +99,7 @@ void BoostShopWindow::BindChoice() {
 }
 
 void BoostShopWindow::FillShelf(const IBoostsToolset& boosts) {
-    constexpr std::size_t Places = 9;
+    constexpr std::size_t Slots = 9;
     SceneObject& pattern = _boostTemplate->Object();
     auto all = boosts.GetBoostsEnumerable();
     // The list of boosts never changes while the game runs, so create the buttons only once.
@@ -121,7 +122,7 @@ void BoostShopWindow::FillShelf(const IBoostsToolset& boosts) {
             _listView->Selection.Set(SelectionInfo::NoSource(static_cast<int>(i)));
     }
     // Add 2 for the hidden templates, which are children too.
-    while (pattern.Parent()->ChildCount() < Places + 2) Instantiate(*_emptySlotTemplate).SetActive(true);
+    while (pattern.Parent()->ChildCount() < Slots + 2) Instantiate(*_emptySlotTemplate).SetActive(true);
 }
 
 void BoostShopWindow::ShowBoost(const BoostData& boost) {
@@ -138,7 +139,7 @@ void BoostShopWindow::ShowBoost(const BoostData& boost) {
 
 void BoostShopWindow::ShowPrice(const BoostData& boost, const IWalletToolset& wallet) {
     using Utils::TextFormatting::PaletteTypeEnum;
-    std::string text, purse;
+    std::string text, balances;
     for (const CurrencyAmount& amount : boost.GetSettings().Price()) {
         std::string part = CurrencyExtensions::ToText(amount);
         if (!wallet.Enough(amount)) {
@@ -146,14 +147,14 @@ void BoostShopWindow::ShowPrice(const BoostData& boost, const IWalletToolset& wa
                 amount, *Core::Databases::TextPaletteDatabase::GetItem(PaletteTypeEnum::LightBackground));
         } else if (!boost.IsFull()) {
             int now = wallet.GetCurrency(amount.Currency).Value().Amount;
-            purse += Format("{0} → {1}", now, now - amount.Amount);
+            balances += Format("{0} → {1}", now, now - amount.Amount);
         }
         text += (text.empty() ? "" : " ") + part;
     }
     _priceText->SetText(text);
-    _purseText->SetText(purse);
+    _balanceText->SetText(balances);
     // Hide the label if it is empty, so that the price lines up with the word beside it.
-    _purseText->Object().SetActive(!purse.empty());
+    _balanceText->Object().SetActive(!balances.empty());
 }
 
 void BoostShopWindow::ProcessSystemInput(SystemInputEnum command) {

@@ -36,7 +36,7 @@ private:
         Tween Turning;
     };
 
-    Task<> Bind(Promise<IBoostsToolset*> boosts, Promise<IWalletToolset*> wallet);
+    Task<> Bind(Promise<IBoostsToolset*> boostsPromise, Promise<IWalletToolset*> walletPromise);
     // Shows a button for each boost, and empty slots in the rest of the shelf.
     void FillShelf(const IBoostsToolset& boosts);
     void BindChoice();
@@ -55,7 +55,7 @@ private:
     Ref<Corvane::SDK::Localization::FontLocalization> _properties;
     Ref<UiImage> _icon;
     Ref<UiLabel> _priceText;
-    Ref<UiLabel> _purseText;
+    Ref<UiLabel> _balanceText;
     Ref<AdvancedButtonWrapper> _buyButton;
 
     IBoostShopManager* _shop = nullptr;

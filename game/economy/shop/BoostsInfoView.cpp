@@ -50,9 +50,9 @@ void BoostsInfoView::ShowBoost(std::size_t index, const ReadOnlyProperty<BoostDa
 }
 
 void BoostsInfoView::Click(int index) {
-    auto place = static_cast<std::size_t>(index);
-    if (index >= 0 && place < _entries.size() && _entries[place].Button->Object().IsActive())
-        _entries[place].Button->Click();
+    auto slot = static_cast<std::size_t>(index);
+    if (index >= 0 && slot < _entries.size() && _entries[slot].Button->Object().IsActive())
+        _entries[slot].Button->Click();
 }
 
 }  // namespace Quarro

@@ -85,7 +85,7 @@ void ShopManager::CorrectTimes() {
 
 // --- The offers ---
 
-static constexpr std::string_view OfferDeal = "Offer ";
+static constexpr std::string_view OfferDealPrefix = "Offer ";
 
 // Recalculates the product's price. Returns false if it no longer has one.
 static bool Reprice(ShopProductData& product, const ProductTemplateBase& pattern) {
@@ -115,9 +115,9 @@ void ShopManager::Validate() {
 }
 
 void ShopManager::RefreshList() {
-    constexpr double TimersMayBeEarlyBy = 1;
+    constexpr double TimerToleranceSeconds = 1;
     CorrectTimes();
-    bool isDue = DateTime::UtcNow() + TimeSpan::Seconds(TimersMayBeEarlyBy) >= _nextRefreshTime.Value();
+    bool isDue = DateTime::UtcNow() + TimeSpan::Seconds(TimerToleranceSeconds) >= _nextRefreshTime.Value();
     if (!_model->Segments.IsEmpty() && !isDue) return;
     _model->Segments.Clear();
     _usedTemplates.clear();
@@ -131,7 +131,7 @@ void ShopManager::RefreshList() {
     // new offers as sold.
     const std::set<std::string> open = _inventory->Deals();
     for (const std::string& deal : open) {
-        if (deal.starts_with(OfferDeal)) _inventory->FinishDeal(deal);
+        if (deal.starts_with(OfferDealPrefix)) _inventory->FinishDeal(deal);
     }
 }
 
@@ -184,37 +184,37 @@ Promise<bool> ShopManager::SetCount(const std::string& templateId, int count) {
 void ShopManager::FinishOldDeals() {
     std::set<std::string> open = _inventory->Deals();
     for (const std::string& deal : open) {
-        if (!deal.starts_with(OfferDeal)) continue;
+        if (!deal.starts_with(OfferDealPrefix)) continue;
         // The offer is now sold out: only offers that can be bought once are noted.
-        _inventory->FinishDeal(deal, SetCount(deal.substr(OfferDeal.size()), 0));
+        _inventory->FinishDeal(deal, SetCount(deal.substr(OfferDealPrefix.size()), 0));
     }
 }
 
 Task<> ShopManager::Answer(OperationContext<ShopProductData, bool> request) {
     bool isBought = false;
     if (_canPurchase.Value()) {
-        // Blocks further purchases until this one has ended, or until `ReleaseSoon` allows them.
+        // Blocks further purchases until this one has ended, or until `AllowNextPurchaseSoon` allows them.
         _canPurchase.Set(false);
-        int purchase = ++_purchase;
+        int purchase = ++_latestPurchase;
         try {
             isBought = co_await Buy(request.Parameter);
         } catch (...) {
             Log::Exception("selling " + request.Parameter.TemplateId, std::current_exception());
         }
-        Release(purchase);
+        AllowNextPurchase(purchase);
     }
     request.Next(isBought);
     request.Complete();
 }
 
-void ShopManager::Release(int purchase) {
-    if (purchase == _purchase) _canPurchase.Set(true);
+void ShopManager::AllowNextPurchase(int purchase) {
+    if (purchase == _latestPurchase) _canPurchase.Set(true);
 }
 
-void ShopManager::ReleaseSoon() {
-    constexpr double LongestSilence = 3;
-    Timer(LongestSilence, TimeKind::Real)
-        .Subscribe([this, purchase = _purchase] { Release(purchase); })
+void ShopManager::AllowNextPurchaseSoon() {
+    constexpr double MaxWaitSeconds = 3;
+    Timer(MaxWaitSeconds, TimeKind::Real)
+        .Subscribe([this, purchase = _latestPurchase] { AllowNextPurchase(purchase); })
         .AddTo(_disposables);
 }
 
@@ -222,7 +222,7 @@ Task<bool> ShopManager::Buy(ShopProductData product) {
     if (!product.IsAvailable() || product.RewardType != RewardTypeEnum::Currency) co_return false;
     // The shop may be restocked while the player pays.
     const DateTime stockedAt = _model->LastRefreshTime.Value();
-    if (product.Price.Type != PriceTypeEnum::Currency) ReleaseSoon();
+    if (product.Price.Type != PriceTypeEnum::Currency) AllowNextPurchaseSoon();
     if (product.Price.Type == PriceTypeEnum::Real) co_return co_await BuyForRealMoney(product);
     if (product.Price.Type == PriceTypeEnum::Video) {
         const bool isWatched = co_await Ads::WatchRewardedVideo();
@@ -251,7 +251,7 @@ void ShopManager::CloseDeal(const ShopProductData& product, const DateTime& stoc
     (*_wallet.TryGet())->Add(CurrencyAmount{product.CurrencyReward.Currency, product.TotalReward()}, false);
     // If the shop was restocked meanwhile, the same offer may be there again. That one is still for sale.
     const std::string offer = _model->LastRefreshTime.Value() == stockedAt ? product.TemplateId : "";
-    std::string deal = std::string(OfferDeal) + offer;
+    std::string deal = std::string(OfferDealPrefix) + offer;
     _inventory->OpenDeal(deal);
     _inventory->FinishDeal(deal, SetCount(offer, product.Bought().Count));
 }

@@ -62,10 +62,10 @@ private:
     // --- Buying ---
     Task<> Answer(OperationContext<ShopProductData, bool> request);
     // Allows the next purchase, unless one has already begun.
-    void Release(int purchase);
+    void AllowNextPurchase(int purchase);
     // Allows the next purchase after a few seconds, even if this one hasn't ended: a store or a video may
     // take long, or never answer.
-    void ReleaseSoon();
+    void AllowNextPurchaseSoon();
     Task<bool> Buy(ShopProductData product);
     Task<bool> BuyForRealMoney(ShopProductData product);
     // Gives the reward, and counts the offer as bought unless the shop has been restocked since `stockedAt`.
@@ -85,7 +85,7 @@ private:
     Property<int> _reminderCount;
     Property<bool> _canPurchase{true};
     // The number of the latest purchase.
-    int _purchase = 0;
+    int _latestPurchase = 0;
     Command<> _open;
     ReactiveOperation<ShopProductData, bool> _buyProduct;
     Disposables _disposables;

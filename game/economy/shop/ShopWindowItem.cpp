@@ -69,10 +69,10 @@ void ShopWindowItem::UpdateView(const ShopProductData& offer, const IPurchaseMan
     }
 }
 
-void ShopWindowItem::CastShadow(const Sprite& thing) {
+void ShopWindowItem::CastShadow(const Sprite& icon) {
     _shadow->Object().SetActive(_offer.RewardType == RewardTypeEnum::Boost);
-    const Vector2 size = thing.Size(), room = _icon->Area().Size();
-    const float scale = std::min(room.X / size.X, room.Y / size.Y);
+    const Vector2 size = icon.Size(), available = _icon->Area().Size();
+    const float scale = std::min(available.X / size.X, available.Y / size.Y);
     _shadow->Area().SetSizeDelta({size.X * scale, _shadow->Area().SizeDelta().Y});
     _shadow->Area().SetAnchoredPosition(_icon->Area().AnchoredPosition() - Vector2(0, size.Y * scale / 2));
 }

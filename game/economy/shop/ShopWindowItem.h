@@ -34,7 +34,7 @@ public:
 private:
     void SetPrice(const PriceData& price, const IPurchaseManager& purchases);
     std::shared_ptr<Sprite> FindPicture() const;
-    void CastShadow(const Sprite& thing);
+    void CastShadow(const Sprite& icon);
 
     Ref<AdvancedButtonWrapper> _button;
     Ref<UiImage> _icon;

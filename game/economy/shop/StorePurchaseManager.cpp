@@ -13,12 +13,12 @@ void StorePurchaseManager::Construct(Store& store, InventoryManager& inventory) 
     _inventory = &inventory;
     for (const auto& product : InAppDatabase::Instance()->GetAll())
         _offers[product->Id].Set({product->Id, "-"});
-    store.Initialized.Subscribe([this](const std::vector<StoreOffer>& offers) { Open(offers); })
+    store.Initialized.Subscribe([this](const std::vector<StoreOffer>& offers) { ReceiveOffers(offers); })
         .AddTo(_disposables);
     store.InitializeFailed.Subscribe([] { Log::Error("IAP Init failed"); }).AddTo(_disposables);
     store.Purchased
         .Subscribe([this](const StorePurchase& purchase) {
-            _disposables.Run(Settle(purchase), "delivering a purchase");
+            _disposables.Run(DeliverAndConfirm(purchase), "delivering a purchase");
         })
         .AddTo(_disposables);
     store.PurchaseFailed
@@ -39,7 +39,7 @@ void StorePurchaseManager::Begin(Deliver deliver) {
     _store->Initialize(products);
 }
 
-void StorePurchaseManager::Open(const std::vector<StoreOffer>& offers) {
+void StorePurchaseManager::ReceiveOffers(const std::vector<StoreOffer>& offers) {
     _isLoaded = true;
     for (const StoreOffer& offer : offers) {
         auto known = _offers.find(offer.ProductId);
@@ -63,7 +63,7 @@ void StorePurchaseManager::BuyProduct(const InAppProduct& product,
     _store->Buy(product.Id);
 }
 
-Task<> StorePurchaseManager::Settle(StorePurchase purchase) {
+Task<> StorePurchaseManager::DeliverAndConfirm(StorePurchase purchase) {
     co_await _inventory->GetModelAsync();
     std::string deal = "Purchase " + purchase.TransactionId;
     const bool isNew = !_inventory->Deals().contains(deal);

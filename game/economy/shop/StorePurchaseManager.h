@@ -23,8 +23,8 @@ public:
     ReadOnlyProperty<StoreOffer> Metadata(const InAppProduct& product) const override;
 
 private:
-    void Open(const std::vector<StoreOffer>& offers);
-    Task<> Settle(StorePurchase purchase);
+    void ReceiveOffers(const std::vector<StoreOffer>& offers);
+    Task<> DeliverAndConfirm(StorePurchase purchase);
     void Report(const std::string& productId, PurchaseResult result);
 
     Store* _store = nullptr;

@@ -80,7 +80,7 @@ void CollectionAssemblySlot::Show(StateEnum state) {
 }
 
 void CollectionAssemblySlot::JumpToDisassembled() {
-    Place().SetAnchoredPosition(_disassembled.Position);
+    Area().SetAnchoredPosition(_disassembled.Position);
     Object().SetLocalRotation(_disassembled.Rotation);
     // Keep the icons upright.
     for (const Ref<SceneObject>& icon : {_emptyIcon, _waitingIcon})
@@ -90,11 +90,11 @@ void CollectionAssemblySlot::JumpToDisassembled() {
 void CollectionAssemblySlot::JumpToAssembled(bool isImmediate) {
     constexpr double Seconds = 0.5;
     if (isImmediate) {
-        Place().SetAnchoredPosition(_assembled.Position);
+        Area().SetAnchoredPosition(_assembled.Position);
         Object().SetLocalRotation(_assembled.Rotation);
         return;
     }
-    MoveTo(Place(), _assembled.Position, Seconds).AddTo(_moving);
+    MoveTo(Area(), _assembled.Position, Seconds).AddTo(_moving);
     RotateTo(Object(), _assembled.Rotation, Seconds).AddTo(_moving);
 }
 

@@ -42,7 +42,6 @@ private:
         float Rotation = 0;
         bool operator==(const Pose&) const = default;
     };
-    UiRect& Place() const { return *UiRect::Of(Object()); }
     void JumpToAssembled(bool isImmediate);
     void JumpToDisassembled();
     void ShowIcon();

@@ -16,14 +16,14 @@ using enum CollectionAssemblySlot::StateEnum;
 void CollectionAssemblyView::Describe(Description<CollectionAssemblyView>& fields) {
     fields.Require("Content", &CollectionAssemblyView::_content)
         .Require("Slots", &CollectionAssemblyView::_slots)
-        .Add("RollsBy", &CollectionAssemblyView::_rollsBy)
-        .Add("Joy", &CollectionAssemblyView::_joy);
+        .Add("RollsBy", &CollectionAssemblyView::_rollDistance)
+        .Add("Joy", &CollectionAssemblyView::_joyFigure);
 }
 
 void CollectionAssemblyView::Configure(const ICollectionsToolset& toolset, const CollectionItem& collection,
                                        const Stream<bool>& isSelected) {
     for (const Ref<CollectionAssemblySlot>& slot : _slots) {
-        isSelected.Subscribe([slot](bool is) { slot->SetSelected(is); }).AddTo(UntilDestroyed);
+        isSelected.Subscribe([slot](bool isOn) { slot->SetSelected(isOn); }).AddTo(UntilDestroyed);
         slot->RequestReveal.Subscribe([this, slot] { RequestElementReveal.Next(slot->ItemId()); })
             .AddTo(UntilDestroyed);
     }
@@ -68,15 +68,15 @@ Task<> CollectionAssemblyView::AnimateAssembling() {
             for (const Ref<CollectionAssemblySlot>& slot : _slots) slot->Shine();
         });
     co_await pulse;
-    if (_joy) {
-        const Clip& joy = *_joy->Clips.front();
-        _joy->Play(0, joy.Name);
-        if (_rollsBy == 0) co_await Delay(joy.Length);
+    if (_joyFigure) {
+        const Clip& joy = *_joyFigure->Clips.front();
+        _joyFigure->Play(0, joy.Name);
+        if (_rollDistance == 0) co_await Delay(joy.Length);
     }
-    if (_rollsBy == 0) co_return;
-    Vector2 place = _content->LocalPosition().XY();
-    co_await MoveTo(*_content, place + Vector2(_rollsBy, 0), RollSeconds).Eased(Ease::InOutSine);
-    co_await MoveTo(*_content, place, RollSeconds).Eased(Ease::InOutSine);
+    if (_rollDistance == 0) co_return;
+    Vector2 start = _content->LocalPosition().XY();
+    co_await MoveTo(*_content, start + Vector2(_rollDistance, 0), RollSeconds).Eased(Ease::InOutSine);
+    co_await MoveTo(*_content, start, RollSeconds).Eased(Ease::InOutSine);
 }
 
 }  // namespace Quarro

@@ -38,9 +38,9 @@ private:
     Ref<SceneObject> _content;
     std::vector<Ref<CollectionAssemblySlot>> _slots;
     // How far the finished toy rolls, there and back, in canvas units.
-    float _rollsBy = 0;
+    float _rollDistance = 0;
     // Optional. Plays its first clip when the toy is finished.
-    Ref<Figure> _joy;
+    Ref<Figure> _joyFigure;
 
     std::vector<Ref<CollectionAssemblySlot>> _waiting;
     bool _isWhole = false;

@@ -32,7 +32,7 @@ Task<> CurrencyEntry::Bind(Promise<IWalletToolset*> wallet, SeenAmounts* seen, c
     IWalletToolset* ready = co_await wallet;
     ReadOnlyProperty<CurrencyLimitedAmount> balance = ready->GetCurrency(_currency);
     auto [known, isNew] = seen->ByCurrency.try_emplace(_currency, balance.Value().Amount);
-    Write(known->second, balance.Value().Limit);
+    ShowAmount(known->second, balance.Value().Limit);
     CombineLatest(balance, shutters->State())
         .Subscribe([this, seen](const CurrencyLimitedAmount& now, ShutterStateEnum shutter) {
             if (shutter != ShutterStateEnum::Hidden) return;
@@ -46,10 +46,10 @@ void CurrencyEntry::CountTo(const CurrencyLimitedAmount& balance) {
     constexpr double Seconds = 0.8, SwellSeconds = 0.15;
     constexpr float Swollen = 1.15f;
     _counting.Kill();
-    if (balance.Amount <= _shown) return Write(balance.Amount, balance.Limit);
-    _counting = AnimateFrom(0.0f, 1.0f, Seconds, [this, from = _shown, balance](float share) {
-                    double way = static_cast<double>(balance.Amount - from) * share;
-                    Write(from + static_cast<int>(way), balance.Limit);
+    if (balance.Amount <= _shownAmount) return ShowAmount(balance.Amount, balance.Limit);
+    _counting = AnimateFrom(0.0f, 1.0f, Seconds, [this, from = _shownAmount, balance](float progress) {
+                    double counted = static_cast<double>(balance.Amount - from) * progress;
+                    ShowAmount(from + static_cast<int>(counted), balance.Limit);
                 }).For(*this);
     Sequence swell;
     swell.Append(ScaleTo(Object(), Swollen, SwellSeconds).Eased(Ease::OutQuad))
@@ -57,8 +57,8 @@ void CurrencyEntry::CountTo(const CurrencyLimitedAmount& balance) {
     _swelling = std::move(swell);
 }
 
-void CurrencyEntry::Write(int amount, int limit) {
-    _shown = amount;
+void CurrencyEntry::ShowAmount(int amount, int limit) {
+    _shownAmount = amount;
     std::string text = std::to_string(amount);
     _text->SetText(_displayLimit ? text + "/" + std::to_string(limit) : text);
 }

@@ -24,14 +24,14 @@ public:
 private:
     Task<> Bind(Promise<IWalletToolset*> wallet, SeenAmounts* seen, const ShutterModel* shutters);
     void CountTo(const CurrencyLimitedAmount& balance);
-    void Write(int amount, int limit);
+    void ShowAmount(int amount, int limit);
 
     CurrencyEnum _currency{};
     // Whether to show the limit, too: "12/30" instead of "12".
     bool _displayLimit = false;
     Ref<UiLabel> _text;
 
-    int _shown = 0;
+    int _shownAmount = 0;
     Tween _counting;
     Tween _swelling;
 };

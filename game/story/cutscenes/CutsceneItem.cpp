@@ -28,8 +28,8 @@ void CutsceneItem::Describe(Description<CutsceneItem>& fields) {
 // Whether `request` is a `Request` with this id. An empty id matches nothing.
 template <class Request>
 static bool IsAbout(const ICutsceneRequest* request, const std::string& id) {
-    auto* asked = dynamic_cast<const Request*>(request);
-    return asked && !asked->Id.empty() && asked->Id == id;
+    auto* typed = dynamic_cast<const Request*>(request);
+    return typed && !typed->Id.empty() && typed->Id == id;
 }
 
 bool CutsceneBinding::Check(const ICutsceneRequest* request) const {

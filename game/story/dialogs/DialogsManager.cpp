@@ -75,7 +75,7 @@ Stream<DialogState> DialogsManager::Begin(DialogIdEnum reportedId, DialogIdEnum 
     Stream<DialogState> states = state->AsStream();
     // A press before the first line is shown would skip that line.
     _canSkip.Set(false);
-    _drawing = ShowWhenDrawn(nullptr);
+    _showTask = ShowWhenRendered(nullptr);
     return states;
 }
 
@@ -90,11 +90,11 @@ Promise<ConfirmationResult> DialogsManager::ShowConfirmation(CharacterEnum sende
     question.Text = settings.Text;
     question.ConfirmationSettings = settings;
     question.Confirm = [this](ConfirmationResult result) {
-        std::optional<Promise<ConfirmationResult>> asked = std::exchange(_confirmation, std::nullopt);
+        std::optional<Promise<ConfirmationResult>> pending = std::exchange(_confirmation, std::nullopt);
         Abort();
-        if (asked) asked->Set(result);
+        if (pending) pending->Set(result);
     };
-    _drawing = ShowWhenDrawn(std::make_shared<const DialogMessageData>(std::move(question)));
+    _showTask = ShowWhenRendered(std::make_shared<const DialogMessageData>(std::move(question)));
     return answer;
 }
 
@@ -104,16 +104,17 @@ DialogMessageData DialogsManager::Generate(CharacterEnum speaker, CharacterEmoti
     if (!character) return data;
     data.DisplayType = character->DisplayType;
     // A character without a portrait can still speak.
-    if (const CharacterItem::EmotionData* look = character->Find(emotion)) {
-        data.CharacterAvatar = look->SpriteRef.Load();
-        int voices = static_cast<int>(look->Voices.size());
+    if (const CharacterItem::EmotionData* expression = character->Find(emotion)) {
+        data.CharacterAvatar = expression->SpriteRef.Load();
+        int voices = static_cast<int>(expression->Voices.size());
         if (voices > 0)
-            data.Voice = look->Voices[static_cast<std::size_t>(Random::Visual().Range(0, voices))].Load();
+            data.Voice =
+                expression->Voices[static_cast<std::size_t>(Random::Visual().Range(0, voices))].Load();
     }
     return data;
 }
 
-Task<> DialogsManager::ShowWhenDrawn(MessagePointer question) {
+Task<> DialogsManager::ShowWhenRendered(MessagePointer question) {
     constexpr int MaxFrames = 30;
     co_await Art::WhenDrawn(MaxFrames);
     if (question)
@@ -125,21 +126,21 @@ Task<> DialogsManager::ShowWhenDrawn(MessagePointer question) {
 // --- Going on ---
 
 void DialogsManager::NextMessageOrClose() {
-    MessagePointer before = _currentMessage.Value();
+    MessagePointer previous = _currentMessage.Value();
     if (_queue.empty()) {
         TutorialSettingsModel* const* settings = _settings.TryGet();
-        if (before && _addDialogToLog && settings && !(*settings)->DialogsLog.Contains(before->DialogId))
-            (*settings)->DialogsLog.Add(before->DialogId);
+        if (previous && _addDialogToLog && settings && !(*settings)->DialogsLog.Contains(previous->DialogId))
+            (*settings)->DialogsLog.Add(previous->DialogId);
         return Abort();
     }
     MessagePointer line = _queue.front();
     _queue.pop_front();
     // Subscribers may start another dialog.
     std::shared_ptr<Property<DialogState>> state = _currentDialogState;
-    if (before) state->Set({before->DialogId, DialogStateEnum::MessageCompleted, before->Id});
+    if (previous) state->Set({previous->DialogId, DialogStateEnum::MessageCompleted, previous->Id});
     if (state != _currentDialogState) return;
     _canSkip.Set(line->MinDuration <= 0);
-    _waiting = line->MinDuration > 0 ? AllowNextAfter(line->MinDuration) : Task<>();
+    _allowNextTask = line->MinDuration > 0 ? AllowNextAfter(line->MinDuration) : Task<>();
     _currentMessage.Set(line);
     state->Set({line->DialogId, DialogStateEnum::MessageShown, line->Id});
 }
@@ -151,16 +152,16 @@ Task<> DialogsManager::AllowNextAfter(float seconds) {
 
 void DialogsManager::Abort() {
     std::shared_ptr<Property<DialogState>> state = std::exchange(_currentDialogState, nullptr);
-    std::optional<Promise<ConfirmationResult>> asked = std::exchange(_confirmation, std::nullopt);
+    std::optional<Promise<ConfirmationResult>> pending = std::exchange(_confirmation, std::nullopt);
     MessagePointer line = _currentMessage.Value();
     _queue.clear();
-    _drawing = {};
-    _waiting = {};
+    _showTask = {};
+    _allowNextTask = {};
     _addDialogToLog = false;
     _canSkip.Set(true);
     _currentMessage.Set(nullptr);
 
-    if (asked) asked->Set(ConfirmationResult::Aborted);
+    if (pending) pending->Set(ConfirmationResult::Aborted);
     if (!state) return;
     DialogIdEnum id = line ? line->DialogId : DialogIdEnum::Undefined;
     if (line) state->Set({id, DialogStateEnum::MessageCompleted, line->Id});

@@ -37,7 +37,7 @@ private:
     static DialogMessageData Generate(CharacterEnum speaker, CharacterEmotionEnum emotion);
     // Waits for all portraits to be rendered, but not for long. Then shows the question or, if it is null,
     // the next line.
-    Task<> ShowWhenDrawn(MessagePointer question);
+    Task<> ShowWhenRendered(MessagePointer question);
 
     void NextMessageOrClose();
     Task<> AllowNextAfter(float seconds);
@@ -54,8 +54,8 @@ private:
     // Whether the current dialog is noted in the settings at its end.
     bool _addDialogToLog = false;
 
-    Task<> _drawing;
-    Task<> _waiting;
+    Task<> _showTask;
+    Task<> _allowNextTask;
     // Keeps the database loaded.
     std::shared_ptr<const DialogsDatabase> _database;
     Disposables _disposables;

@@ -15,7 +15,7 @@ CollectIngameCutscene::CollectIngameCutscene(CollectConfig config, PlayerModel& 
     : PlayerCutscene(player, config.HideControls, {CutsceneTargetEnum::Player}, config.OnComplete),
       _config(std::move(config)),
       _input(input),
-      _held(input.Direction().Value()),
+      _heldDirections(input.Direction().Value()),
       _findDuration(DurationOf(_config.FindEmotion)),
       _collectDuration(DurationOf(_config.CollectEmotion)) {}
 
@@ -27,9 +27,9 @@ void CollectIngameCutscene::BeginInternal() {
 void CollectIngameCutscene::RememberInput() {
     if (!Player.Input.ControlBlockers.Contains(this)) return;
     // Ignore directions held since the start: a player who came running releases them a moment later.
-    const DirectionEnum held = _input.Direction().Value();
-    _hasPendingInput |= !Contains(_held, held);
-    _held = held;
+    const DirectionEnum directions = _input.Direction().Value();
+    _hasPendingInput |= !Contains(_heldDirections, directions);
+    _heldDirections = directions;
     const Held<InputCommand> command = _input.Command().Value();
     if (!command || command->IsProcessed() || command->As<EmptyInputCommand>()) return;
     command->KeepAlive();
@@ -52,7 +52,7 @@ void CollectIngameCutscene::ProcessInternal(float, float) {
         if (isInterruptedNow) _findDuration = std::min(_findDuration, TimeSinceStart());
         if (TimeSinceStart() >= _findDuration) PickUp();
     } else if (_stage == Stage::PickUp) {
-        if (TimeSinceStart() >= _findDuration + FlyDuration) Take();
+        if (TimeSinceStart() >= _findDuration + FlyDuration) NotifyCollected();
         if (TimeSinceStart() >= CollectEndTime()) Collect();
     } else {
         if (isInterruptedNow)
@@ -78,7 +78,7 @@ void CollectIngameCutscene::PickUp() {
     _flying = std::move(flying);
 }
 
-void CollectIngameCutscene::Take() {
+void CollectIngameCutscene::NotifyCollected() {
     if (auto onCollect = std::exchange(_config.OnCollect, nullptr)) onCollect();
 }
 

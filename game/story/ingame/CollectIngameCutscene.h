@@ -34,14 +34,14 @@ private:
     bool CheckInterruption();
     void PickUp();
     // Calls `OnCollect`, unless that has been done.
-    void Take();
+    void NotifyCollected();
     void Collect();
     float CollectEndTime() const { return _findDuration + FlyDuration + DisappearDuration; }
 
     CollectConfig _config;
     const IInput& _input;
     Stage _stage = Stage::Find;
-    DirectionEnum _held;
+    DirectionEnum _heldDirections;
     bool _hasPendingInput = false;
     bool _isInterrupted = false;
     // Seconds that the emotions last, shortened if the player interrupts them.

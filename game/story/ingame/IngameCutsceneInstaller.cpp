@@ -18,7 +18,7 @@ namespace {
 // Creates cutscenes, and passes them the models they need from the scene.
 class SceneCutscenes : public IngameCutsceneFactory {
 public:
-    using Made = Held<IngameCutscene>;
+    using CutscenePointer = Held<IngameCutscene>;
 
     void Construct(LevelManagerModel& levelManager, PlayerModel& player,
                    const CharacterPhysicsSettings& settings, InputModel& input) {
@@ -28,28 +28,28 @@ public:
         _input = &input;
     }
 
-    Made CreateStartCutscene(StartConfig config) override {
+    CutscenePointer CreateStartCutscene(StartConfig config) override {
         return MakeHeld<StartIngameCutscene>(std::move(config), *_player);
     }
-    Made CreateSimpleStartCutscene(SimpleStartConfig config) override {
+    CutscenePointer CreateSimpleStartCutscene(SimpleStartConfig config) override {
         return MakeHeld<SimpleStartIngameCutscene>(std::move(config), *_player);
     }
-    Made CreateExitCutscene(ExitConfig config) override {
+    CutscenePointer CreateExitCutscene(ExitConfig config) override {
         return MakeHeld<ExitIngameCutscene>(std::move(config), *_levelManager, *_player);
     }
-    Made CreateSimpleExitCutscene(SimpleExitConfig config) override {
+    CutscenePointer CreateSimpleExitCutscene(SimpleExitConfig config) override {
         return MakeHeld<SimpleExitIngameCutscene>(std::move(config), *_levelManager, *_player);
     }
-    Made CreateRunCutscene(RunConfig config) override {
+    CutscenePointer CreateRunCutscene(RunConfig config) override {
         return MakeHeld<RunIngameCutscene>(config, _settings->RunVelocity, *_player);
     }
-    Made CreateEmotionCutscene(EmoConfig config) override {
+    CutscenePointer CreateEmotionCutscene(EmoConfig config) override {
         return MakeHeld<EmotionIngameCutscene>(std::move(config), *_player);
     }
-    Made CreateCollectCutscene(CollectConfig config) override {
+    CutscenePointer CreateCollectCutscene(CollectConfig config) override {
         return MakeHeld<CollectIngameCutscene>(std::move(config), *_player, *_input);
     }
-    Made CreateCustomCutscene(CustomCutsceneConfig config) override {
+    CutscenePointer CreateCustomCutscene(CustomCutsceneConfig config) override {
         return MakeHeld<CustomIngameCutscene>(std::move(config), *_player);
     }
 

@@ -113,8 +113,8 @@ void ExitIngameCutscene::Vanish() {
     constexpr float FadeStart = 1.1f, FadeEnd = 0.3f;
     if (!_opening || !_opening->IsActive()) return;
     SceneObject& player = *Player.Target.Value();
-    const float below = _opening->Position().Y - player.Position().Y;
-    const float alpha = std::clamp((below - FadeEnd) / (FadeStart - FadeEnd), 0.0f, 1.0f);
+    const float distance = _opening->Position().Y - player.Position().Y;
+    const float alpha = std::clamp((distance - FadeEnd) / (FadeStart - FadeEnd), 0.0f, 1.0f);
     if (auto* figure = player.GetBelow<SortingGroup>()) figure->Color.A = alpha;
     if (alpha > 0 || std::exchange(_isGone, true)) return;
     // The rope keeps pulling Pelko up, and he mustn't touch anything above the ceiling.

@@ -20,7 +20,7 @@ void RunIngameCutscene::BeginInternal() {
 
 void RunIngameCutscene::ProcessInternal(float deltaTime, float) {
     if (!IsPlayerValid()) return;
-    UseZone();
+    UseAutoPlayZone();
     SceneObject& player = *Player.Target.Value();
     Vector3 position = player.Position();
     Vector2 offset = _config.MoveTo - position.XY();
@@ -40,7 +40,7 @@ void RunIngameCutscene::StopInternal() {
     ReleasePlayerControl();
 }
 
-void RunIngameCutscene::UseZone() {
+void RunIngameCutscene::UseAutoPlayZone() {
     const Held<CInteractiveAgent>& agent = Player.CharacterContext.Value()->InteractiveAgent;
     InteractiveZone* zone = agent->GetZone([](const InteractiveZone& each) { return each.IsAutoPlay; });
     if (zone) zone->Interact.Execute(agent.Get());

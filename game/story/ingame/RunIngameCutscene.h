@@ -15,7 +15,7 @@ private:
     void BeginInternal() override;
     void ProcessInternal(float deltaTime, float unscaledDeltaTime) override;
     void StopInternal() override;
-    void UseZone();
+    void UseAutoPlayZone();
 
     RunConfig _config;
     float _runVelocity;

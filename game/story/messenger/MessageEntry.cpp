@@ -27,7 +27,7 @@ void MessageEntry::Describe(Description<MessageEntry>& fields) {
         .Require("BubbleTail", &MessageEntry::_bubbleTail)
         .Add("ReadColorScheme", &MessageEntry::_readColorScheme)
         .Add("UnreadColorScheme", &MessageEntry::_unreadColorScheme)
-        .Add("WidestText", &MessageEntry::_widestText)
+        .Add("WidestText", &MessageEntry::_maxTextWidth)
         .Add("Margin", &MessageEntry::_margin);
 }
 
@@ -51,7 +51,7 @@ void MessageEntry::Fit(bool hasText, bool hasImage) {
     float height = 0;
     if (hasText) {
         TextLayout& layout = _textComponent->Layout();
-        float width = std::min(std::ceil(layout.PreferredSize().X) + 1, _widestText);
+        float width = std::min(std::ceil(layout.PreferredSize().X) + 1, _maxTextWidth);
         Vector2 bubble = Vector2{width, layout.PreferredSize(width).Y} + _margin * 2;
         UiRect::Of(_bubbleBody->Object())->SetSize(bubble);
         height += bubble.Y;

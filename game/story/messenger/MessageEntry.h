@@ -39,7 +39,7 @@ private:
     ColorScheme _readColorScheme;
     ColorScheme _unreadColorScheme;
     // The maximum width of the text, in canvas units. Longer lines are wrapped.
-    float _widestText = 520;
+    float _maxTextWidth = 520;
     // The space on each side of the text within its bubble, in canvas units.
     Vector2 _margin{36, 16};
     Tween _growing;

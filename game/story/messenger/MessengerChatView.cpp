@@ -56,8 +56,8 @@ void MessengerChatView::Configure(IMessenger& messenger, IAudio& audio) {
         .AddTo(UntilDestroyed);
     for (const MessagePointer& message : messenger.MessagesLog()) EnqueueMessage(message);
 
-    auto sendNow = [this] { _queueRoutineTimer = 0; };
-    _clickBlockerButton->Clicked.Subscribe(sendNow).AddTo(UntilDestroyed);
+    auto showNow = [this] { _queueRoutineTimer = 0; };
+    _clickBlockerButton->Clicked.Subscribe(showNow).AddTo(UntilDestroyed);
     _okButton->OnClick().Subscribe([this] { Press(); }).AddTo(UntilDestroyed);
     _backButton->OnClick().Subscribe([this] { Press(); }).AddTo(UntilDestroyed);
     SetNext(QueueTypeEnum::Empty, nullptr);
@@ -161,13 +161,13 @@ void MessengerChatView::AddMessageView(const MessagePointer& message) {
     if (_messagesQueue.empty()) IgnorePresses();
 }
 
-void MessengerChatView::ScrollTo(SceneObject& part) {
+void MessengerChatView::ScrollTo(SceneObject& element) {
     // Wait until the layout has placed the letter.
     auto show = [](Ref<ScrollArea> scroll, Ref<SceneObject> last) -> Task<> {
         co_await Frames(2);
         if (scroll && last && last->IsActive()) scroll->Show(*UiRect::Of(*last));
     };
-    UntilDisabled.Run(show(_scroll, part), "showing the last letter");
+    UntilDisabled.Run(show(_scroll, element), "showing the last letter");
 }
 
 void MessengerChatView::AnimateWriting(bool isWriting) {

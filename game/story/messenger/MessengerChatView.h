@@ -44,7 +44,7 @@ private:
     Task<> ProcessQueueRoutine();
     void SetNext(QueueTypeEnum type, const MessagePointer& message);
     // Scrolls until `element` is in view.
-    void ScrollTo(SceneObject& part);
+    void ScrollTo(SceneObject& element);
     void AddMessageView(const MessagePointer& message);
     void ShowOkButton(OkButtonEnum state, const std::string& label);
     // Hides the button's key hint when the chat closes. Otherwise the next letter would start with the hint

@@ -99,18 +99,18 @@ void MessengerManager::RestoreMessengerLog() {
 void MessengerManager::MarkRead(const MessagePointer& message) {
     int index = _messagesLog.IndexOf(message);
     if (index < 0) return;
-    Read(index);
+    MarkReadAt(index);
     if (index + 1 < _messagesLog.Count()) return;
-    for (const DialogPointer& dialog : _dialogs) Remember(dialog->Id);
+    for (const DialogPointer& dialog : _dialogs) AddToDialogsLog(dialog->Id);
 }
 
-void MessengerManager::Read(int index) {
+void MessengerManager::MarkReadAt(int index) {
     MessageData read = *_messagesLog[index];
     read.IsRead = true;
     _messagesLog.Replace(index, std::make_shared<const MessageData>(std::move(read)));
 }
 
-void MessengerManager::Remember(DialogIdEnum dialog) {
+void MessengerManager::AddToDialogsLog(DialogIdEnum dialog) {
     if (!_settings->DialogsLog.Contains(dialog)) _settings->DialogsLog.Add(dialog);
 }
 
@@ -124,9 +124,9 @@ void MessengerManager::SceneChanged() {
             Remove(*dialog);
         } else if (dialog->Behaviour == MessengerDialogBehaviourEnum::MarkReadOnSceneChange) {
             for (int i = 0; i < _messagesLog.Count(); ++i) {
-                if (isUnread(_messagesLog[i])) Read(i);
+                if (isUnread(_messagesLog[i])) MarkReadAt(i);
             }
-            Remember(dialog->Id);
+            AddToDialogsLog(dialog->Id);
         }
     }
 }

@@ -40,8 +40,8 @@ private:
     void SceneChanged();
     void Remove(const MessengerDialogItem& dialog);
     // Replaces a message with a copy that is marked as read.
-    void Read(int index);
-    void Remember(DialogIdEnum dialog);
+    void MarkReadAt(int index);
+    void AddToDialogsLog(DialogIdEnum dialog);
 
     Property<MessengerStateEnum> _state;
     Command<MessengerDialogParameters> _addDialog;

@@ -120,14 +120,14 @@ void InteractionHintMechanicsObject::ConfigureInternal() {
 
 void HowToHoldHintMechanicsObject::ShowHintInternal() {
     IngameCutsceneManager& cutscenes = IngameCutsceneManager::Instance(GetWorld());
-    _block = cutscenes.Factory().CreateCustomCutscene(CustomCutsceneConfig::PlayerBlockConfig());
-    cutscenes.PlayCutscene(_block, TargetConflictResolutionModeEnum::Wait);
+    _blockingCutscene = cutscenes.Factory().CreateCustomCutscene(CustomCutsceneConfig::PlayerBlockConfig());
+    cutscenes.PlayCutscene(_blockingCutscene, TargetConflictResolutionModeEnum::Wait);
     _answer = Hints().HowToHoldTutorialStep.Execute().Subscribe([this] { HideHint(); });
 }
 
 void HowToHoldHintMechanicsObject::HideHintInternal() {
     _answer.Dispose();
-    if (Held<IngameCutscene> block = std::exchange(_block, nullptr)) block->Stop();
+    if (Held<IngameCutscene> block = std::exchange(_blockingCutscene, nullptr)) block->Stop();
 }
 
 }  // namespace Quarro

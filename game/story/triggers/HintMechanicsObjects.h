@@ -90,7 +90,7 @@ protected:
     void HideHintInternal() override;
 
 private:
-    Held<IngameCutscene> _block;
+    Held<IngameCutscene> _blockingCutscene;
     Subscription _answer;
 };
 

@@ -11,14 +11,14 @@ void TriggerMechanicsObject::Describe(Description<TriggerMechanicsObject>& field
     fields.Include<ConfigurableSceneObject>().Require("Trigger", &TriggerMechanicsObject::Trigger);
 }
 
-RectObjectParameter& TriggerMechanicsObject::AddArea(const std::string& name, const Rect& usual,
+RectObjectParameter& TriggerMechanicsObject::AddArea(const std::string& name, const Rect& defaultArea,
                                                      bool hasLabel) {
     ObjectParameterConstraints area;
     area.EditorType = ParameterEditorTypeEnum::Rect;
     if (hasLabel) area.Add(ConstraintNames::EnableLabel, true);
     ConstraintExtensions::AddTriggerConstraints(area);
     auto& added =
-        AddParameter<RectObjectParameter>(name, RectObjectParameter::Serialize(usual), std::move(area));
+        AddParameter<RectObjectParameter>(name, RectObjectParameter::Serialize(defaultArea), std::move(area));
     _areas.push_back(&added);
     return added;
 }
@@ -34,18 +34,18 @@ void TriggerMechanicsObject::Follow(InteractiveZone& zone, RectObjectParameter& 
     const std::size_t index = _followed.size();
     _followed.push_back({zone});
     zone.ObserveAgentEnter()
-        .Subscribe([this, index] { _followed[index].IsHere = true; })
+        .Subscribe([this, index] { _followed[index].IsPelkoInside = true; })
         .AddTo(UntilDestroyed);
     zone.ObserveAgentLeave()
-        .Subscribe([this, index] { _followed[index].IsHere = false; })
+        .Subscribe([this, index] { _followed[index].IsPelkoInside = false; })
         .AddTo(UntilDestroyed);
 }
 
 void TriggerMechanicsObject::OnFixedStep() {
     // Trigger zones here rather than on entry: by now, Pelko has entered all zones that begin at the same
     // place, so their priorities can be compared.
-    for (const Followed& each : _followed) {
-        if (each.IsHere && CanDisturb(_player->State.Value()) && !IsOutranked(each.Zone))
+    for (const FollowedZone& each : _followed) {
+        if (each.IsPelkoInside && CanDisturb(_player->State.Value()) && !IsOutranked(each.Zone))
             each.Zone.Interact.Execute(nullptr);
     }
 }

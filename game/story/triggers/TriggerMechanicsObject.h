@@ -36,12 +36,12 @@ protected:
     virtual void OnTriggered() = 0;
 
     // Adds a parameter for an area, relative to the object.
-    RectObjectParameter& AddArea(const std::string& name, const Rect& usual, bool hasLabel);
+    RectObjectParameter& AddArea(const std::string& name, const Rect& defaultArea, bool hasLabel);
     // Keeps `zone` over the area, and triggers it as soon as Pelko is inside and may be disturbed. If he is
     // in several zones, the one with the highest priority comes first.
     void Follow(InteractiveZone& zone, RectObjectParameter& area);
     template <NamedEnum E>
-    EnumObjectParameterOf<E>& AddChoice(const std::string& name, E usual,
+    EnumObjectParameterOf<E>& AddChoice(const std::string& name, E defaultValue,
                                         const std::vector<E>& offered = {}) {
         ObjectParameterConstraints choice;
         choice.EditorType = ParameterEditorTypeEnum::EnumSelector;
@@ -51,22 +51,22 @@ protected:
             choice.Add(ConstraintNames::Values, values);
         }
         return AddParameter<EnumObjectParameterOf<E>>(
-            name, IntObjectParameter::Serialize(static_cast<int>(usual)), std::move(choice));
+            name, IntObjectParameter::Serialize(static_cast<int>(defaultValue)), std::move(choice));
     }
 
     void ConfigureInternal() override;
     std::vector<ObjectCell> RecalculateCellsInternal() const override;
 
 private:
-    struct Followed {
+    struct FollowedZone {
         InteractiveZone& Zone;
-        bool IsHere = false;
+        bool IsPelkoInside = false;
     };
     // Whether Pelko is also in a zone that starts by itself and has a higher priority.
     bool IsOutranked(const InteractiveZone& zone) const;
 
     const PlayerModel* _player = nullptr;
-    std::vector<Followed> _followed;
+    std::vector<FollowedZone> _followed;
     std::vector<const RectObjectParameter*> _areas;
 };
 

@@ -27,7 +27,7 @@ void VideoPlayerController::LoadAndPlay(std::shared_ptr<const VideoItem> video) 
     Skip();
     _item = std::move(video);
     _audio = _item->GetLocalizedAudio();
-    _preparedFor = 0;
+    _preparationSeconds = 0;
     _status.Set(VideoStatusEnum::Preparing);
     _device->KeepScreenOn(true);
     ShowSubtitle(nullptr);
@@ -38,7 +38,7 @@ void VideoPlayerController::LoadAndPlay(std::shared_ptr<const VideoItem> video) 
 Task<> VideoPlayerController::Load() {
     std::shared_ptr<const VideoClip> clip = co_await _item->LoadClip();
     if (!clip) co_return Skip();
-    _length = clip->Seconds();
+    _durationSeconds = clip->Seconds();
     bool hasSound = PrepareSound(*_sound, _audio ? _audio->ClipRef.Load() : nullptr) &&
                     PrepareSound(*_music, _audio ? _audio->MusicRef.Load() : nullptr);
     if (!hasSound) co_return Skip();
@@ -56,7 +56,7 @@ bool VideoPlayerController::PrepareSound(AudioSource& source, std::shared_ptr<Au
         return false;
     }
     source.Clip->Preload();
-    _length = std::max(_length, seconds);
+    _durationSeconds = std::max(_durationSeconds, seconds);
     return true;
 }
 
@@ -65,13 +65,13 @@ void VideoPlayerController::OnFrame() {
     if (_video->IsBroken()) return Skip();
     if (_status.Value() == VideoStatusEnum::Preparing) {
         // Game time is capped per frame, so a single long frame can't use up the whole limit.
-        _preparedFor += Clocks::Current().Delta();
+        _preparationSeconds += Clocks::Current().Delta();
         if (_video->IsPrepared().Value()) return Begin();
-        if (_preparedFor > LongestPreparation) Skip();
+        if (_preparationSeconds > MaxPreparationSeconds) Skip();
         return;
     }
     double now = _video->Seconds();
-    if (now >= _length) return End(VideoStatusEnum::Completed);
+    if (now >= _durationSeconds) return End(VideoStatusEnum::Completed);
     ShowSubtitle(LineAt(now));
 }
 
@@ -115,7 +115,7 @@ const SubtitleLine* VideoPlayerController::LineAt(double seconds) const {
 
 void VideoPlayerController::ShowSubtitle(const SubtitleLine* line) {
     _subtitleContainer->SetActive(line != nullptr);
-    if (std::exchange(_line, line) == line || !line) return;
+    if (std::exchange(_shownLine, line) == line || !line) return;
     auto palette = Core::Databases::TextPaletteDatabase::GetDefault();
     _subtitleText->SetText(palette->FormatRichText(
         Corvane::SDK::Localization::TranslationManager::GetTranslation(line->TranslationKey)));

@@ -35,7 +35,7 @@ public:
     void OnDestroyed() override;
 
 private:
-    static constexpr double LongestPreparation = 3;
+    static constexpr double MaxPreparationSeconds = 3;
 
     Task<> Load();
     // Returns false and logs an error if the clip contains no sound. A null clip is fine, and silent.
@@ -58,9 +58,9 @@ private:
     std::shared_ptr<const VideoItem> _item;
     Disposables _loading;
     std::shared_ptr<const AudioItem> _audio;
-    double _length = 0;
-    double _preparedFor = 0;
-    const SubtitleLine* _line = nullptr;
+    double _durationSeconds = 0;
+    double _preparationSeconds = 0;
+    const SubtitleLine* _shownLine = nullptr;
     Property<VideoStatusEnum> _status;
 };
 

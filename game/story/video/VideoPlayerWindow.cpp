@@ -19,7 +19,7 @@ void VideoPlayerWindow::Describe(Description<VideoPlayerWindow>& fields) {
     fields.Include<UiCanvas>()
         .Require("Player", &VideoPlayerWindow::_player)
         .Require("SkipButton", &VideoPlayerWindow::_skipButton)
-        .Require("Back", &VideoPlayerWindow::_back);
+        .Require("Back", &VideoPlayerWindow::_backgroundButton);
 }
 
 void VideoPlayerWindow::Construct(VideoSceneModel& model,
@@ -35,7 +35,7 @@ void VideoPlayerWindow::Construct(VideoSceneModel& model,
     Contract->OnClosed.Subscribe([this] { Object().Need<Canvas>().SetEnabled(true); }).AddTo(UntilDestroyed);
     _skipButton->Object().SetLocalScale({0, 0});
     _skipButton->OnClick().Subscribe([this] { Skip(); }).AddTo(UntilDestroyed);
-    _back->Clicked.Subscribe([this] { ShowSkipButton(); }).AddTo(UntilDestroyed);
+    _backgroundButton->Clicked.Subscribe([this] { ShowSkipButton(); }).AddTo(UntilDestroyed);
     if (!device.IsTv()) UntilDestroyed.Run(LoadCanSkip(&variables), "checking whether videos can be skipped");
     Contract->OpenCommand.Execute(true);
 
@@ -74,7 +74,7 @@ void VideoPlayerWindow::ShowSkipButton() {
     showing.Append(ScaleTo(button, 1, 0.5).Eased(Ease::OutBack))
         .Wait(2)
         .Append(ScaleTo(button, 0, 0.5).Eased(Ease::InBack));
-    _showing = std::move(showing);
+    _skipButtonTween = std::move(showing);
 }
 
 void VideoPlayerWindow::Skip() {

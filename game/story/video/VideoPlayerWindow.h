@@ -33,9 +33,9 @@ private:
     Ref<VideoPlayerController> _player;
     Ref<AdvancedButtonBase> _skipButton;
     // A button that covers the rest of the screen, and shows the skip button.
-    Ref<Button> _back;
+    Ref<Button> _backgroundButton;
     bool _canSkip = true;
-    Tween _showing;
+    Tween _skipButtonTween;
 };
 
 }  // namespace Quarro

@@ -141,7 +141,7 @@ TEST_F(InventoryTest, KeepsDataFromLaterVersions) {
 }
 
 // If saving went on, the player's new progress would be saved next to an empty inventory.
-TEST_F(InventoryTest, AnUnreadablePurseStopsAllSaving) {
+TEST_F(InventoryTest, AnUnreadableInventoryStopsAllSaving) {
     SetGold(9);
     Economy.Stop();
     // Make the record unreadable, as if the disk had failed.

@@ -18,7 +18,7 @@ using enum CurrencyEnum;
 namespace {
 
 struct ShopTest : testing::Test {
-    explicit ShopTest(TestEconomy::Installer more = nullptr) : Economy(std::move(more)) {}
+    explicit ShopTest(TestEconomy::Installer installer = nullptr) : Economy(std::move(installer)) {}
     TestEconomy Economy;
 
     ShopManager& Shop() { return static_cast<ShopManager&>(Economy.Game().Get<IShop>()); }

@@ -29,11 +29,11 @@ public:
     // Adds a test's own bindings, which must include `IStageStars`. Without an installer, that is an empty
     // `ProgressModel`.
     using Installer = std::function<void(Engine::Container&)>;
-    explicit TestEconomy(Installer more = nullptr) : _more(std::move(more)) { Start(); }
+    explicit TestEconomy(Installer installer = nullptr) : _installer(std::move(installer)) { Start(); }
 
     void Start() {
         Stop();
-        _run.emplace(Phone, Folder, StoreRules, _more);
+        _run.emplace(Phone, Folder, StoreRules, _installer);
         // Replaces the clock that the game's loop has set, until the loop ends.
         Engine::DateTime::SetClock([this] { return Now; });
         // There is no network, so loading the energy settings takes a second.
@@ -91,20 +91,20 @@ private:
 
     struct Run {
         Run(Engine::Device& device, const TestFolder& folder, const Engine::StandInStore::Options& store,
-            const Installer& more)
+            const Installer& installer)
             : Saved(folder / "preferences"),
               Config(folder / "server.json", folder / "copy.json"),
               Shop(store, folder / "sold") {
-            Upgrade.SetValidated();
+            Validation.SetValidated();
             Game.Bind<Engine::Device>().To(device);
             Game.Bind<Quarro::AppModel>().To(App::Model());
             Game.Bind<Engine::Preferences>().To(Saved);
             Game.Bind<Engine::RemoteConfig>().To(Config);
-            Game.Bind<Quarro::IAppValidationModel>().To(Upgrade);
-            Game.Bind<Corvane::Analytics::IAnalyticsProfile>().To(Reported);
+            Game.Bind<Quarro::IAppValidationModel>().To(Validation);
+            Game.Bind<Corvane::Analytics::IAnalyticsProfile>().To(Analytics);
             Game.Bind<Quarro::PersistentEncryptedObjectStorage>().As<Quarro::IEncryptedObjectStorage>();
-            if (more) {
-                more(Game);
+            if (installer) {
+                installer(Game);
             } else {
                 Game.Bind<Quarro::ProgressModel>().As<Quarro::IStageStars>().To(Progress);
             }
@@ -118,11 +118,11 @@ private:
         Engine::Preferences Saved;
         Engine::StandInRemoteConfig Config;
         Engine::StandInStore Shop;
-        Quarro::AppValidationModel Upgrade;
-        Profile Reported;
+        Quarro::AppValidationModel Validation;
+        Profile Analytics;
         Quarro::ProgressModel Progress;
         Engine::Container Game;
     };
-    Installer _more;
+    Installer _installer;
     std::optional<Run> _run;
 };

@@ -30,9 +30,9 @@ struct ToolsetsTest : testing::Test {
         return boost;
     }
     // Stand-ins for objects that `Boost` must refer to, but never accesses.
-    char Nobody = 0;
-    PlayerModel& Player = reinterpret_cast<PlayerModel&>(Nobody);
-    BoostContextModel& Context = reinterpret_cast<BoostContextModel&>(Nobody);
+    char Dummy = 0;
+    PlayerModel& Player = reinterpret_cast<PlayerModel&>(Dummy);
+    BoostContextModel& Context = reinterpret_cast<BoostContextModel&>(Dummy);
 };
 
 }  // namespace
@@ -70,12 +70,12 @@ TEST_F(ToolsetsTest, RemindsOfPiecesThatAreStillCovered) {
                                             [](const auto& item) -> const CollectionItem& { return *item; });
     const std::string& item = collection->Elements.front()->ResourceId;
     // The button that leads home has a badge while there are pieces to uncover.
-    SceneObject& wayHome = Economy.GetWorld().Scene().AddChild("Home");
-    const auto& badge = wayHome.Add<UiImage>();
+    SceneObject& homeButton = Economy.GetWorld().Scene().AddChild("Home");
+    const auto& badge = homeButton.Add<UiImage>();
     AchievementsUiModel achievements{Property<int>(0).AsReadOnly()};
     AchievementsUiPromise loaded;
     loaded.Set(&achievements);
-    wayHome.Add<MainMenuReminder>().Construct(Economy.Game().Get<ICollectionsToolsetProvider>(), loaded);
+    homeButton.Add<MainMenuReminder>().Construct(Economy.Game().Get<ICollectionsToolsetProvider>(), loaded);
     EXPECT_EQ(Collections.ReminderCount().Value(), 0);
     EXPECT_FALSE(badge.IsEnabled());
 

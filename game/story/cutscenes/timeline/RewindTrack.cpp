@@ -16,7 +16,7 @@ namespace {
 class RewindMixer : public TimelineMixer {
 public:
     RewindMixer(const RewindTrack& track, TimelineDirector& director, ClickDetector& detector)
-        : _track(track), _director(director), _jumps(track.Clips.size(), -HUGE_VAL) {
+        : _track(track), _director(director), _lastJumpTimes(track.Clips.size(), -HUGE_VAL) {
         _clicks = detector.OnClick.Subscribe([this] { OnClick(); });
     }
 
@@ -30,8 +30,8 @@ private:
         if (_active >= _track.Clips.size()) return;
         const RewindClip& clip = _track.Clips[_active];
         double now = Clocks::Current().Now();
-        if (now - _jumps[_active] < clip.MinDelay) return;
-        _jumps[_active] = now;
+        if (now - _lastJumpTimes[_active] < clip.MinDelay) return;
+        _lastJumpTimes[_active] = now;
         // Never jump back: the clip may already be over.
         _director.SetTime(std::max(_director.Time(), clip.End()));
     }
@@ -39,7 +39,7 @@ private:
     const RewindTrack& _track;
     TimelineDirector& _director;
     // For each clip, the time in seconds when a tap last jumped to its end.
-    std::vector<double> _jumps;
+    std::vector<double> _lastJumpTimes;
     // The index of the last clip that played. Not a valid index at first.
     std::size_t _active = static_cast<std::size_t>(-1);
     Subscription _clicks;

@@ -67,10 +67,10 @@ TEST_F(CutsceneManagerTest, CutscenesThatFailToLoadAreSkipped) {
     auto& loader = Economy.GetWorld().Scene().AddChild("Loader").Add<CutsceneLoader>();
     CamerasModel cameras;
     DialogsManager dialogs;
-    Container little;
-    little.Bind<CamerasModel>().To(cameras);
-    little.Bind<DialogsManager>().To(dialogs).As<IDialogs>();
-    InjectAll(loader.Object(), little);
+    Container services;
+    services.Bind<CamerasModel>().To(cameras);
+    services.Bind<DialogsManager>().To(dialogs).As<IDialogs>();
+    InjectAll(loader.Object(), services);
     CutsceneItem faulty = Supper();
     // This template needs services that aren't bound here.
     faulty.WorldRef.Address = "ui/story/Video";

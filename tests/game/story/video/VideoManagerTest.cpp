@@ -26,7 +26,9 @@ struct VideoManagerTest : testing::Test {
                            game.Get<IAppValidationModel>(), Played);
     }
     VideoModel& Model() { return **Manager->GetModelAsync().TryGet(); }
-    bool Greets() { return Manager->TryPlay(AppStartVideoRequest(), VideoRedirectionEnum::LoadInitialScene); }
+    bool TryPlayStartVideo() {
+        return Manager->TryPlay(AppStartVideoRequest(), VideoRedirectionEnum::LoadInitialScene);
+    }
 
     Held<Scenes::SceneModel> Map = MakeHeld<Scenes::SceneModel>(GameSceneEnum::MapScene);
     Scenes::Model::CrossSceneDataHolder Played;
@@ -42,7 +44,7 @@ TEST_F(VideoManagerTest, InterruptedVideosPlayAgainButFinishedOnesDoNot) {
         EXPECT_EQ(scene, GameSceneEnum::VideoScene);
         ++asked;
     });
-    EXPECT_TRUE(Greets());
+    EXPECT_TRUE(TryPlayStartVideo());
     VideoData greeting{"opening", VideoRedirectionEnum::LoadInitialScene};
     EXPECT_EQ(Model().ActiveVideo.Value(), greeting);
     Economy.Pass(1);
@@ -57,7 +59,7 @@ TEST_F(VideoManagerTest, InterruptedVideosPlayAgainButFinishedOnesDoNot) {
     Model().FinishedVideos.Add("opening");
     Economy.Pass(1);
     Start();
-    EXPECT_FALSE(Greets());
+    EXPECT_FALSE(TryPlayStartVideo());
     EXPECT_EQ(asked, 2);
     auto reading = Economy.Game().Get<IEncryptedObjectStorage>().ReadAsync<Json>(
         "data8", StorageSettings::Instance()->VideoKey);
