@@ -8,16 +8,16 @@ namespace Quarro {
 
 class CHealth;
 
-// The state of a mechanic, shared by its parts.
+// The state of a `MechanicsSceneObject`, shared with its other components.
 class CMechanics : public RContract<CMechanics> {
 public:
-    // True from the start of the level until the mechanic is removed.
+    // True from the start of the level until the object is removed.
     Property<bool> Simulating;
     Property<bool> IsDead;
-    // How far the mechanic has come out of its tile. `Dropped` from the start if it isn't buried in one.
+    // How far the tile that buries the object has been removed. `Dropped` from the start if it isn't buried.
     Property<TileObjectStateEnum> DropState{TileObjectStateEnum::Dropped};
 
-    // Makes `IsDead` follow that of `health`.
+    // Keeps `IsDead` equal to `health.IsDead`.
     void BindHealth(const CHealth& health);
 };
 

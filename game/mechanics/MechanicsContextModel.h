@@ -5,8 +5,8 @@
 
 namespace Quarro {
 
-// Connects the mechanics of a level. A switch doesn't know its doors: it publishes that it was pulled, and
-// they listen. One for each scene that has levels.
+// Carries events between the objects of a level. A switch doesn't know its doors: it publishes that it was
+// pulled, and they listen. Each scene with levels has its own.
 class MechanicsContextModel : public EventChannel<IMechanicsEvent> {};
 
 }  // namespace Quarro

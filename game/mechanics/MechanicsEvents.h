@@ -7,8 +7,8 @@ namespace Quarro {
 
 class MechanicsSceneObject;
 
-// Base of the events that mechanics publish through the `MechanicsContextModel`. Anybody in the level scene
-// can listen to them.
+// Base of the events that objects in a level publish through the `MechanicsContextModel`. Any code in the
+// level scene can listen to them.
 class IMechanicsEvent {
 public:
     explicit IMechanicsEvent(Ref<MechanicsSceneObject> sender) : Sender(sender) {}
@@ -23,9 +23,9 @@ public:
         : IMechanicsEvent(sender), ISpatialEvent(position) {}
 };
 
-// --- Switches: doors and turrets react to switches of their own colour, which is `Index` ---
+// --- Switches. `Index` is their colour: doors and turrets only react to switches of their own ---
 
-// A lever was pulled, one way or the other.
+// A lever was pulled, in either direction.
 class StatelessSwitchEvent : public IMechanicsEvent {
 public:
     StatelessSwitchEvent(Ref<MechanicsSceneObject> sender, int index)
@@ -56,13 +56,13 @@ public:
 
 // --- Things that fall and hit ---
 
-// Something falls out of the tile that held it.
+// A buried object has broken its own tile and falls out. Not sent if the tile was dug or destroyed.
 class DropFromTileEvent : public SpatialMechanicsEvent {
 public:
     using SpatialMechanicsEvent::SpatialMechanicsEvent;
 };
 
-// Something has landed after falling `Height` cells.
+// An object has landed after falling `Height` cells.
 class FallEvent : public SpatialMechanicsEvent {
 public:
     FallEvent(Ref<MechanicsSceneObject> sender, Vector2 position, float height)
@@ -71,7 +71,7 @@ public:
     const float Height;
 };
 
-// Somebody ran into a wall, at `Velocity` cells a second.
+// A rhino has run into something, or was bumped in his sleep. `Velocity` is his speed in cells per second.
 class WallHitEvent : public SpatialMechanicsEvent {
 public:
     WallHitEvent(Ref<MechanicsSceneObject> sender, Vector2 position, float velocity)

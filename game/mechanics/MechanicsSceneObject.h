@@ -8,8 +8,8 @@ namespace Quarro {
 
 class MechanicsContextModel;
 
-// Base of everything in a level that does something, enemies included. Its item decides how it behaves, and
-// the level's world how it looks.
+// Base of all objects in a level that do something: boxes, switches, enemies. The item sets how an object
+// behaves, and the level's world how it looks.
 class MechanicsSceneObject
     : public ComponentOf<MechanicsSceneObject, ConfigurableSceneObjectOf<MechanicsItem>> {
 public:
@@ -22,7 +22,7 @@ public:
     void OnCreated() override;
 
 protected:
-    // The events that all mechanics of the level share.
+    // The event channel that all objects of the level share.
     MechanicsContextModel& Context() const { return *_context; }
     CMechanics& Contract() const { return *_contract; }
 

@@ -43,7 +43,8 @@ void PeriodicMechanicsObject::ConfigureInternal() {
         "Randomize Start", BoolObjectParameter::Serialize(false), ConstraintExtensions::Toggle());
     isRandom.BoolValue.Subscribe([this](bool now) { _randomizeStart = now; }).AddTo(UntilDestroyed);
 
-    // Until the level starts, show its first state. If that is random, show it as present.
+    // Until the level starts, show the state that it will start in. If that is random, show the object as
+    // present.
     (CombineLatest(show, hide, start, isRandom.BoolValue) | Where([this] { return !_hasBegun; }) |
      Select([this] { return IsThereAtStart(); }) | DistinctUntilChanged())
         .Subscribe([this](bool isPresent) { Animate(isPresent, true); })

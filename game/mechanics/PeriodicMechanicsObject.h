@@ -7,32 +7,33 @@
 
 namespace Quarro {
 
-// Base of mechanics that keep appearing and disappearing once the level has started. Removes the tile in its
-// cell.
+// Base of objects that keep appearing and disappearing once the level has started, such as timed spikes. The
+// tile in their cell is removed.
 class PeriodicMechanicsObject : public ComponentOf<PeriodicMechanicsObject, MechanicsSceneObject> {
 public:
     static void Describe(Description<PeriodicMechanicsObject>& fields);
 
     Ref<Engine::Animator> Animator;
     Ref<Quarro::AudioDirector> AudioDirector;
-    // Seconds from the start of its animation until `SetPresent` is called. They count towards the "Show
-    // Duration" and "Hide Duration" that a level sets.
+    // Seconds from the start of the show or hide animation until `SetPresent` is called. They are part of the
+    // "Show Duration" and "Hide Duration" that a level sets.
     float ShowDelay = 0.2f;
     float HideDelay = 0.2f;
-    // Seconds from the start of the animation until its sound plays.
+    // Seconds from the start of the animation until the sound plays.
     float ShowAudioDelay = 0;
     float HideAudioDelay = 0;
 
-    // The value last passed to `SetPresent`, so still true for `HideDelay` after it starts to disappear.
+    // The value last passed to `SetPresent`. It stays true for `HideDelay` seconds after the hide animation
+    // starts.
     bool IsPresent() const { return _isPresent; }
 
     void ProcessNeighbours(const GetTile& getTile) override;
 
 protected:
     void ConfigureInternal() override;
-    // Shows it appearing or disappearing, without a transition if `isImmediate`.
+    // Plays the show or hide animation, or jumps to its end if `isImmediate`.
     virtual void Animate(bool isAppearing, bool isImmediate) = 0;
-    // Switches its effect on or off: whether it hurts, or can be stood on.
+    // Switches the object's effect on or off: whether it hurts, or can be stood on.
     virtual void SetPresent(bool isPresent) = 0;
 
 private:

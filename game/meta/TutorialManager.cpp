@@ -103,8 +103,8 @@ void TutorialManager::SaveWin() {
 }
 
 Task<> TutorialManager::ContinueTutorial() {
-    // The win of the last level is only saved now. In other levels, the player may have earned more since
-    // winning, which is saved too.
+    // For the last level, this is the first save after the win. In other levels, the player may have earned
+    // more since the save at the win.
     SaveWin();
     std::shared_ptr<const LevelData> level = co_await LoadNextLevel();
     if (level) {

@@ -27,7 +27,7 @@ class CrossSceneDataHolder;
 
 // Plays the tutorial levels one after another, each until it is won. The settings store the next one, so a
 // player who leaves the tutorial comes back to it. When a new player reaches the map, starts the dialog that
-// introduces it.
+// introduces the map.
 class TutorialManager : public ITutorialFlow, public IMessengerTriggerHandler {
 public:
     void Construct(TutorialSettingsPromise& settings, IWalletToolsetProvider& wallet,
@@ -43,10 +43,11 @@ public:
     bool OpensByItself(DialogIdEnum dialog) const override;
 
 private:
-    // The level named by the settings, or the next one that can be loaded. Null if there are no more.
+    // Returns the level that is next according to the settings, or the first one after it that can be loaded.
+    // Null if there are no more.
     Task<std::shared_ptr<const LevelData>> LoadNextLevel();
-    // Called as soon as a level is won, so that the settings know the next one. The win of the last level is
-    // only saved when that level ends, shortly after the win.
+    // Stores the level after the current one as the next, and saves the player's gold with it. Called as soon
+    // as a level is won, but for the last level only when it ends, shortly after the win.
     void SaveWin();
     bool IsInTutorial() const;
     Task<> ContinueTutorial();
@@ -74,7 +75,7 @@ private:
     int _index = 0;
     bool _isLast = false;
     Subject<DialogIdEnum> _showDialog;
-    // Already shown or sent in the current scene.
+    // The dialogs that were already shown or sent in the current scene.
     std::set<DialogIdEnum> _triggeredDialogs;
     // Cleared when the tutorial is completed or starts over.
     Disposables _flowDisposables;

@@ -9,26 +9,26 @@ namespace Quarro {
 
 class CMechanics;
 
-// Holds an object that is buried in a tile. When the tile below is dug, the object shakes for a while, breaks
-// its own tile and falls; when its own tile is dug, it falls at once.
+// Holds an object in the tile that buries it. If that tile is earth and the one below is dug, the object
+// shakes for a while, breaks its tile and falls. If its own tile is dug or destroyed, it falls at once.
 class DropFromTile : public ComponentOf<DropFromTile> {
 public:
     static void Describe(Description<DropFromTile>& fields);
 
-    // Keeps the object's own tile from being dug.
+    // Whether the tile can't be dug while the object is in it.
     bool IsBlocking = false;
     // The body that falls.
     Ref<Rigidbody> RigidBody;
-    // `PositionTransform` shakes before the object falls.
+    // Shakes before the object falls.
     Ref<SceneObject> PositionTransform;
     Ref<SceneObject> RotationTransform;
-    // Start `PositionTransform` a little off its place, and `RotationTransform` at any angle, so that no two
-    // objects look alike.
+    // Whether `PositionTransform` starts slightly offset, and `RotationTransform` at a random angle, so that
+    // no two objects look alike.
     bool RandomizePosition = false;
     bool RandomizeRotation = false;
     Ref<Quarro::AudioDirector> AudioDirector;
 
-    // Emits when the object has broken its own tile, but not when that tile was dug.
+    // Emits when the object has broken its own tile, but not if that tile was dug or destroyed.
     Subject<> OnDrop;
 
     // Call both once, in this order.

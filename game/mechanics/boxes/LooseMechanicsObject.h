@@ -11,8 +11,8 @@
 
 namespace Quarro {
 
-// Base of the loose things in levels that can be stood on, pushed, dropped and broken: boxes, balls,
-// dynamite. Each landing is published as a `FallEvent`.
+// Base of loose objects: boxes, balls, carts, dynamite. They can be stood on, pushed, dropped and broken.
+// Each landing is published as a `FallEvent`.
 class LooseMechanicsObject : public ComponentOf<LooseMechanicsObject, MechanicsSceneObject> {
 public:
     static void Describe(Description<LooseMechanicsObject>& fields);
@@ -23,8 +23,8 @@ public:
     Ref<MechanicsBodySwitcher> BodySwitcher;
     Ref<Quarro::Shadow> Shadow;
     Ref<Quarro::AudioDirector> AudioDirector;
-    // Touching any of these counts as touching this object. A buried object needs one inside its tile, or
-    // explosions don't reach it.
+    // Whatever touches one of these colliders touches the whole object. A buried object needs one inside its
+    // tile, or explosions don't reach it.
     std::vector<Ref<Collider>> Colliders;
     // Only for dynamite.
     Ref<Quarro::Explosive> Explosive;

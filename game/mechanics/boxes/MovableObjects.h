@@ -4,7 +4,7 @@
 
 namespace Quarro {
 
-// A box on wheels, in the open from the start.
+// A loose object that is never buried, such as a cart or a log.
 class MovableBlockMechanicsObject : public ComponentOf<MovableBlockMechanicsObject, LooseMechanicsObject> {
 public:
     void ProcessNeighbours(const GetTile& getTile) override;

@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// Plays a sound while one of the wheels turns.
+// Plays a sound while at least one of the wheels turns.
 class RollingSound : public ComponentOf<RollingSound> {
 public:
     static void Describe(Description<RollingSound>& fields);

@@ -9,8 +9,8 @@ namespace Quarro {
 
 class CMechanics;
 
-// Turns a box into a trampoline: animates it and plays a sound when it throws somebody up, and plays its idle
-// animation now and then while it rests in the open with nobody on it.
+// Animation and sound for a trampoline; `BouncingPlatform` does the bouncing. While the trampoline rests in
+// the open with nobody on it, it plays an idle animation now and then.
 class Trampoline : public ComponentOf<Trampoline> {
 public:
     static void Describe(Description<Trampoline>& fields);
@@ -19,7 +19,7 @@ public:
     Ref<Rigidbody> ActiveBody;
     Ref<Engine::Animator> Animator;
     Ref<Quarro::AudioDirector> AudioDirector;
-    // Seconds between two idle animations, roughly.
+    // Average seconds between two idle animations.
     float IdlePeriod = 10;
 
     void OnCreated() override;

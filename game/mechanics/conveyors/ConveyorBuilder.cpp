@@ -59,7 +59,8 @@ void ConveyorBuilder::Carry(Contract& rider, const ConveyorTileMechanicsItem& be
         if (!motor) return;
         target = _targets.insert(target, {Held<Link>(&rider), std::move(motor)});
     } else if (!AreJoined(cell, target->Cell)) {
-        // A different conveyor needs a new motor. Destroy the old one first: it restores what it has changed.
+        // A different conveyor needs a new motor. Destroy the old one first: its destructor undoes its
+        // changes to the rider.
         target->Motor.reset();
         target->Motor = make();
         if (!target->Motor) {

@@ -12,15 +12,15 @@ namespace Quarro {
 class ConveyorTileMechanicsObject;
 
 // Carries everything that stands on the conveyors of a level. Adjacent tiles form one conveyor: riders keep
-// their speed from one tile to the next. One for each level scene.
+// their speed from one tile to the next. Each scene with levels has its own builder.
 class ConveyorBuilder {
 public:
     ConveyorBuilder();
 
-    // Adds a tile, or moves it to another cell. Its ends are drawn to match its neighbours.
+    // Adds a tile, or moves it to `cell`. Shows or hides the ends of this tile and its neighbours to match.
     void Join(ConveyorTileMechanicsObject& tile, Vector2Int cell);
     void Leave(const ConveyorTileMechanicsObject& tile);
-    // Tiles call this in the pre-fixed pass of each step, for each collider that stands on them.
+    // Called by each tile before every fixed step, for each collider that stands on it.
     void Carry(Collider& collider, const ConveyorTileMechanicsItem& belt, Vector2Int cell);
 
 private:
@@ -29,7 +29,7 @@ private:
         std::unique_ptr<IConveyorMotor> Motor;
         // The belt the rider stands on in this step, or null.
         const ConveyorTileMechanicsItem* Belt = nullptr;
-        // The tile that last carried the rider.
+        // The cell of the tile that last carried the rider.
         Vector2Int Cell;
     };
     struct Tile {

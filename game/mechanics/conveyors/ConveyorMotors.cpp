@@ -30,7 +30,7 @@ void CharacterConveyorMotor::Tick(const ConveyorTileMechanicsItem& belt, float s
     float goal = ToVector2(_character->CharacterContext->LookDirection.Value()).X * belt.Velocity;
     bool turns = _velocity * goal < 0 && std::abs(_velocity) > MinVelocityToTurn;
     _velocity = SmoothDamp(_velocity, goal, _acceleration, SecondsFor(belt, turns), seconds);
-    // His own speed is added to the platform's, so subtract it here.
+    // Pelko's own speed is added to the platform's, so subtract it here.
     _platform.Velocity.Set({_velocity - _character->PhysicsContext->TargetVelocityRelative.Value().X, 0});
 }
 

@@ -15,7 +15,7 @@ public:
 
     // `isActive`: whether the rider stands on the conveyor.
     virtual void SetActive(bool isActive) = 0;
-    // Called in each fixed step while the rider stands on it.
+    // Called in each fixed step while the rider stands on the conveyor.
     virtual void Tick(const ConveyorTileMechanicsItem& belt, float seconds) = 0;
 };
 
@@ -38,7 +38,8 @@ private:
     float _acceleration = 0;
 };
 
-// Carries an object in the direction it is moving. An object at rest is moved only if it has just arrived.
+// Carries an object in the direction it is already moving. An object that arrives without moving is carried
+// to the right. One that comes to rest later stays where it is.
 class MechanicsConveyorMotor final : public IConveyorMotor {
 public:
     MechanicsConveyorMotor(CPushReceiver& pushReceiver, Rigidbody& body);

@@ -9,7 +9,7 @@ namespace Quarro {
 class ConveyorBuilder;
 struct ConveyorTileMechanicsItem;
 
-// One cell of a conveyor. In each fixed step it looks for riders.
+// One tile of a conveyor. Before each fixed step, it passes whatever stands on it to the `ConveyorBuilder`.
 class ConveyorTileMechanicsObject : public ComponentOf<ConveyorTileMechanicsObject, MechanicsSceneObject> {
 public:
     static void Describe(Description<ConveyorTileMechanicsObject>& fields);

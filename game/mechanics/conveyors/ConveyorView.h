@@ -7,7 +7,8 @@
 
 namespace Quarro {
 
-// Turns a conveyor tile's belt and wheels at the speed of its rider, and lights the arrow for that direction.
+// Animates a conveyor tile: moves its belt and wheels at the speed of its rider, and lights the arrow for
+// that direction.
 class ConveyorView : public ComponentOf<ConveyorView> {
 public:
     static void Describe(Description<ConveyorView>& fields);
@@ -18,7 +19,7 @@ public:
     Ref<SpriteRenderer> RightArrow;
     std::shared_ptr<Sprite> Arrow;
     std::shared_ptr<Sprite> LitArrow;
-    // Shown only where the conveyor ends on that side.
+    // Each end is shown only if the conveyor ends on that side.
     Ref<SceneObject> LeftEnd;
     Ref<SceneObject> RightEnd;
 

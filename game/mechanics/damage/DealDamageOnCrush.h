@@ -6,8 +6,8 @@
 
 namespace Quarro {
 
-// Crushes anybody who touches the trigger on its object while below `Body`. The power of the damage is the
-// height of a fall that would give `Body` its current speed.
+// Hurts anybody below `Body` who touches this object's trigger. The power of the damage is the height, in
+// cells, of a fall that would give `Body` its current speed.
 class DealDamageOnCrush : public ComponentOf<DealDamageOnCrush> {
 public:
     static void Describe(Description<DealDamageOnCrush>& fields);

@@ -4,12 +4,12 @@
 
 namespace Quarro {
 
-// Hurts its own object when it lands. The height of the fall is the power of the damage.
+// Hurts its own object when it lands. The power of the damage is the height of the fall, in cells.
 class ReceiveDamageOnFall : public ComponentOf<ReceiveDamageOnFall> {
 public:
     static void Describe(Description<ReceiveDamageOnFall>& fields);
 
-    // Defaults to the one on its own object.
+    // Defaults to the `ImpactTrigger` on its own object.
     Ref<Quarro::ImpactTrigger> ImpactTrigger;
 
     void OnCreated() override;

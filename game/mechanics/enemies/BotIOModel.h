@@ -19,10 +19,10 @@ struct SurfaceHit {
     bool IsWalkableSlope = false;
 };
 
-// Connects the states of a walker or a spider with his body. Each kind adds what it senses.
+// The data that the states of a walker or a spider exchange with his body. Each kind adds what it senses.
 class BotIOModel {
 public:
-    // A new scan is waiting to be acted on.
+    // Whether there is a new scan that his state hasn't reacted to yet.
     bool IsInputUpdated = false;
     // The ground under his middle and under his front.
     std::optional<SurfaceHit> MidGround;
@@ -31,16 +31,17 @@ public:
     ControlModeEnum ControlMode = ControlModeEnum::Manual;
     // Where his feet are.
     Vector2 Position;
-    // Away from the ground that he clings to.
+    // The direction away from the ground that he clings to.
     Vector2 UpDir = Vector2::Up();
-    // In cells a second, in the direction he looks.
+    // The speed that he is to reach, in cells per second in the direction he looks.
     float TargetVelocity = 0;
 
     LookDirection LookDir() const { return _lookDir; }
-    // Turns him. He keeps sliding the old way for a moment.
+    // Makes him look in `direction`. After a turn, he keeps sliding the old way for a moment.
     void SetLookDir(LookDirection direction);
     void Turn() { SetLookDir(LookDir() == LookDirection::Left ? LookDirection::Right : LookDirection::Left); }
-    // Below zero while he still slides backwards.
+    // His current speed in cells per second, in the direction he looks. Negative while he still slides
+    // backwards.
     float SmoothedVelocity() const { return _smoothedVelocity; }
     void SmoothVelocity(float inertiaTime, float deltaTime);
 
@@ -50,7 +51,7 @@ public:
     float Angle() const;
 
     void StepForward(float deltaTime) { Position += Forward() * (_smoothedVelocity * deltaTime); }
-    // Puts him on this ground at once, upright on its surface.
+    // Puts him on `ground` at once, upright on its surface.
     void JumpTo(const SurfaceHit& ground);
 
 private:

@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// Markers that tell enemies what their rays have hit. Each is a contract, with a component that adds it to an
+// Markers for objects that enemies' rays can hit. Each is a contract, and a component that adds it to an
 // object in a template.
 
 NAMED_ENUM(BlockTypeEnum, Unknown = 0, Gateway = 1, Abyss = 2, Custom = 3)
@@ -25,7 +25,7 @@ public:
     void OnCreated() override;
 };
 
-// Steep ground that can be walked on all the same.
+// Steep ground that walkers can climb all the same.
 class CWalkableSlope : public RContract<CWalkableSlope> {};
 class WalkableSlope : public ComponentOf<WalkableSlope> {
 public:

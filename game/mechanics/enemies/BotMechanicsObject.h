@@ -10,17 +10,17 @@
 namespace Quarro {
 
 // Base of enemies who move along the ground, whichever way it faces: moves their body and makes their view
-// follow it. Subclasses decide where they go.
+// follow it. Subclasses decide where they go. The view is drawn facing left. Its animator also gets "State"
+// (0: moving, 1: falling) and "Velocity".
 class BotMechanicsObject : public ComponentOf<BotMechanicsObject, EnemyMechanicsObject> {
 public:
     static void Describe(Description<BotMechanicsObject>& fields);
 
-    // Its origin is at his feet.
+    // His body, with its origin at his feet.
     Ref<Rigidbody> Body;
     // The layers he moves along, and those that mark where he turns back.
     LayerMask WorldMask, BlockerMask;
-    // The height of his view above his feet, on a floor and on a ceiling. The view is drawn facing left. Its
-    // animator also gets "State" (0 moves, 1 falls) and "Velocity".
+    // The height of his view above his feet in cells, on a floor and on a ceiling.
     float UpSideOffset = 0;
     float BottomSideOffset = 0;
     // Seconds from the trigger "Turn" until the view flips. With 0 it flips at once, without the trigger.
@@ -31,8 +31,8 @@ public:
     void OnFrame() override;
 
 protected:
-    // Call it from `ConfigureInternal`. He takes `inertiaTime` seconds to reach his speed, and scans the
-    // ground every `scanPeriod` seconds.
+    // Must be called by the subclass's `ConfigureInternal`. He takes about `inertiaTime` seconds to reach his
+    // speed, and scans the ground every `scanPeriod` seconds.
     void ConfigureBot(BotIOModel& ioModel, float inertiaTime, float scanPeriod);
 
     virtual void Scan(const BotSight& sight) = 0;
@@ -51,7 +51,7 @@ private:
     float _untilScan = 0;
     ControlModeEnum _bodyMode = ControlModeEnum::Manual;
 
-    // How fast his view moves and turns as it follows his body.
+    // The current speed at which his view moves and turns to follow his body.
     Vector2 _viewVelocity;
     float _viewTurnVelocity = 0;
     bool _isFacingRight = false;

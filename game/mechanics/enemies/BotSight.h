@@ -6,16 +6,17 @@
 
 namespace Quarro {
 
-// The rays with which walkers and spiders scan the ground around them. They ignore colliders they start
-// inside, and the enemy's own body.
+// Casts the rays with which walkers and spiders scan the ground around them. They ignore the enemy's own
+// body, and colliders they start inside.
 class BotSight {
 public:
     BotSight(const PhysicsWorld& physics, const Rigidbody& own, LayerMask world, LayerMask blockers)
         : _physics(physics), _own(own), _world(world), _blockers(blockers) {}
 
     std::optional<SurfaceHit> FindGround(Vector2 from, Vector2 direction, float length) const;
-    // Finds where the ground ends, looking back from `beyond` its edge, a little below its top. Gaps of up to
-    // 0.2 cells are ignored, but a tile that is being dug counts as a gap.
+    // Returns where the ground ends ahead of the enemy. The ray starts at `beyond`, past the edge and
+    // slightly below the ground's top, and is cast `back` towards him. Gaps of up to 0.2 cells are ignored,
+    // but a tile that is being dug counts as a gap.
     std::optional<SurfaceHit> FindEdge(Vector2 beyond, Vector2 back, float length) const;
     struct Ahead {
         std::optional<SurfaceHit> Wall;

@@ -5,7 +5,7 @@
 namespace Quarro {
 
 struct BotSettings {
-    // In cells a second.
+    // In cells per second.
     float Velocity = 0;
 };
 

@@ -56,7 +56,7 @@ void EnemyMechanicsObject::ConfigureInternal() {
             })
             .AddTo(UntilDestroyed);
     }
-    // In the editor he must survive a box that is placed on him.
+    // Wait until the level has started: in the editor, he must survive a box that is placed on him.
     (CombineLatest(Contract().Simulating, Contract().IsDead) |
      Where([](bool isSimulating, bool isDead) { return isSimulating && isDead; }) | First())
         .Subscribe([this] { UntilDestroyed.Run(Die(), "dying"); })

@@ -16,16 +16,16 @@ class EnemyMechanicsObject : public ComponentOf<EnemyMechanicsObject, MechanicsS
 public:
     static void Describe(Description<EnemyMechanicsObject>& fields);
 
-    // The parts of him that can be hurt. They are switched off when he dies.
+    // The colliders by which he can be hurt. They are switched off when he dies.
     std::vector<Ref<Collider>> Colliders;
-    // The zones that bite. There may be none.
+    // The zones in which he bites. There may be none.
     std::vector<Ref<DealDamageOnTriggerEnter>> DamageZones;
-    // On his head. Leave it out if nobody gets up there. In his template it must come before the damage
-    // zones, so that landing on him beats being bitten.
+    // On his head: landing on it kills him. Leave it out if nobody can get up there. In his template it must
+    // come before the damage zones, so that landing on him beats being bitten.
     Ref<Quarro::BouncingPlatform> BouncingPlatform;
-    // Shown only while he is armoured. Nobody can land on him then.
+    // Shown only while he is armoured. Landing on him doesn't kill him then.
     std::vector<Ref<SceneObject>> Armor;
-    // On his view. It gets the triggers "Attack" and "Die".
+    // The animator of his view. Gets the triggers "Attack" and "Die".
     Ref<Engine::Animator> Animator;
     Ref<Quarro::AudioDirector> AudioDirector;
     std::shared_ptr<PoolGroupSettings> DeathEffectPool;
@@ -37,7 +37,7 @@ public:
 
 protected:
     void ConfigureInternal() override;
-    // Adds the parameter by which a level says whether he is armoured.
+    // Adds the parameter "Armored", with which a level gives him armour.
     void InitArmor();
     // True from the start of the level until his death.
     const ReadOnlyProperty<bool>& IsAlive() const { return _isAlive; }
@@ -45,7 +45,7 @@ protected:
     void PlaySound(AudioEventEnum event) {
         if (AudioDirector) AudioDirector->Model().Event.Next(event);
     }
-    // While he hangs from a ceiling, he can't be landed on.
+    // Pass false while he hangs from a ceiling: then landing on him doesn't kill him.
     void SetUpright(bool isUpright) { _isUpright.Set(isUpright); }
     // Called when he has bitten somebody.
     virtual void Attack();

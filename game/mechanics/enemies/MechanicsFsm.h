@@ -13,16 +13,16 @@ public:
     virtual ~IMechanicsState() = default;
 };
 
-// Base of one enemy's states. A state reads what he senses from his IO model and writes there what he should
-// do; it never touches his body or his view. `TFactory` makes the states that follow, `TSettings` holds his
-// numbers.
+// Base of the states of one kind of enemy. A state reads what he senses from `IOModel` and writes back what
+// he should do; it never touches his body or his view. `TFactory` makes the states that follow, and
+// `TSettings` holds numbers such as his speed.
 template <class TFactory, class TIOModel, class TSettings>
 class MechanicsStateBase : public IMechanicsState {
 public:
     MechanicsStateBase(TIOModel& ioModel, const TSettings& settings, TFactory& factory)
         : IOModel(ioModel), Settings(settings), Factory(factory) {}
 
-    // Set it to change to another state after this step.
+    // Set this to change to a different state after the current step.
     std::shared_ptr<MechanicsStateBase> NextState;
 
     virtual void EnterState() = 0;
@@ -34,8 +34,8 @@ protected:
     TFactory& Factory;
 };
 
-// Derive as `class FrogStateFactory : public MechanicsStateFactory<FrogStateFactory, FrogIOModel,
-// FrogSettings>`, with a `Get` method for each state. Every call makes a new state.
+// Makes the states of one kind of enemy, a new one on every call. Derive as `class FrogStateFactory : public
+// MechanicsStateFactory<FrogStateFactory, FrogIOModel, FrogSettings>`, with a `Get` method for each state.
 template <class TFactory, class TIOModel, class TSettings>
 class MechanicsStateFactory {
 public:
@@ -60,7 +60,7 @@ private:
     TSettings _settings;
 };
 
-// Runs an enemy's states. His owner calls `Tick` in each fixed step while he is alive.
+// Runs an enemy's states. His component calls `Tick` in each fixed step while he is alive.
 template <class TFactory, class TIOModel, class TSettings>
 class MechanicsFsm {
 public:

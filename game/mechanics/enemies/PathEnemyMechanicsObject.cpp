@@ -97,7 +97,7 @@ bool PathEnemyMechanicsObject::ScanStep() const {
 }
 
 void PathEnemyMechanicsObject::LookAround() {
-    // Seconds for which he goes on as if he still saw Pelko.
+    // Seconds for which he acts as if he still saw Pelko after losing sight of him.
     constexpr double Memory = 5;
     const double now = Clocks::Current().Now();
     const bool isSeen = ScanStep();

@@ -10,16 +10,16 @@ namespace Quarro {
 class CurveObjectParameter;
 struct PathEnemyMechanicsItem;
 
-// An enemy who flies along a path, to and fro or round and round, and looks about for Pelko on his way.
+// An enemy who flies along a path, to and fro or round and round, and looks around for Pelko on his way.
 class PathEnemyMechanicsObject : public ComponentOf<PathEnemyMechanicsObject, EnemyMechanicsObject> {
 public:
     static void Describe(Description<PathEnemyMechanicsObject>& fields);
 
-    // The object that moves along the path, with his view and colliders below it. His view is drawn facing
+    // The object that moves along the path. His view and colliders are its children. His view is drawn facing
     // left; its animator also gets "Turn" and "IsTargetVisible".
     Ref<TransformMover> PathFollower;
     Ref<Quarro::Shadow> Shadow;
-    // Seconds from "Turn" until his view flips.
+    // Seconds from the trigger "Turn" until his view flips.
     float TurnFlipDelay = 0.15f;
 
     void OnFrame() override;

@@ -41,7 +41,7 @@ void Explosive::Explode() {
     Vector2 origin = (ActiveBody ? ActiveBody->Object() : Object()).Position().XY();
     DigTiles(origin);
     PushAndDamageObjects(GetWorld().System<Physics>(), origin);
-    // Scenery flies about, too.
+    // Loose decorations, which are in a separate physics world, are pushed too.
     PushAndDamageObjects(GetWorld().System<ScenicPhysics>(), origin);
     OnExplode.Next();
 }
@@ -63,7 +63,7 @@ static float DistanceToBounds(Vector2 point, const Rect& box) {
 }
 
 void Explosive::PushAndDamageObjects(const Physics& physics, Vector2 origin) {
-    // Use only local variables: whatever dies here may explode in turn, before this explosion is over.
+    // Use only local variables: an object that dies here may explode at once, in the middle of this loop.
     std::array<PhysicsHit, 100> around;
     std::vector<const CHealth*> damaged;
     const float pushDistance = _externalPushVelocity.Keys().empty() ? -1 : _externalPushVelocity.EndTime();

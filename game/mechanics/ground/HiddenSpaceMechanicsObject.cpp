@@ -107,12 +107,12 @@ void HiddenSpaceMechanicsObject::UpdateMask() {
 void HiddenSpaceMechanicsObject::ProcessNeighbours(const GetTile& getTile) {
     MechanicsSceneObject::ProcessNeighbours(getTile);
     if (!Draught) return;
-    // The cells beside the room that a draught may come from.
+    // A draught blows in along the floor, from the left or the right.
     const Vector2 place = GridPosition.Value();
     const Rect area = _area.Value();
     const float floor = place.Y + area.Y + 0.5f;
     const float left = place.X + area.X, right = left + area.Width;
-    // These cells may open later: Pelko can dig his way to the room.
+    // The cells beside the room may open later: Pelko can dig his way to it.
     _draught = CombineLatest(getTile({left - 0.5f, floor}).IsDestroyStates,
                              getTile({right + 0.5f, floor}).IsDestroyStates)
                    .Subscribe([this, left, right, floor](bool isOpenLeft, bool isOpenRight) {

@@ -24,7 +24,7 @@ public:
     static void Describe(Description<HiddenSpaceMechanicsObject>& fields);
     void Construct(LevelMaskBuilder& maskBuilder, IAudio& audio);
 
-    // How far inside the room Pelko must be, from each side, to reveal it.
+    // How far inside the room Pelko must be to reveal it, in cells from each side.
     float RevealDepth = 0.5f;
     Ref<InteractiveZone> Trigger;
     // The rock that covers it.
@@ -33,7 +33,7 @@ public:
     std::vector<std::shared_ptr<Sprite>> Tiles;
     // Drawn facing left. Optional.
     Ref<SceneObject> Draught;
-    // The colour of the dark inside of the rock.
+    // The colour of the mask that darkens the inside of the rock.
     Color MaskColor = Color::Black();
     std::shared_ptr<const AudioClip> RevealSound;
 
@@ -55,7 +55,7 @@ private:
     LevelMaskBuilder* _maskBuilder = nullptr;
     IAudio* _audio = nullptr;
     LevelGrid _coveredCells;
-    // Relative to its own position.
+    // The room, relative to the object's own position.
     Property<Rect> _area;
     bool _showMask = true;
     std::unique_ptr<IMask> _mask;

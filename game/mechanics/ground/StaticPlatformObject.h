@@ -11,8 +11,8 @@ public:
     static void Describe(Description<StaticPlatformObject>& fields);
 
     Ref<Rigidbody> Body;
-    // Whether the platform moves down by three quarters of a cell in levels saved before objects had
-    // versions.
+    // Whether levels that were saved before objects had versions need this platform moved down by 0.75 cells.
+    // It stays where it is if it is flipped vertically.
     bool HasMoved = false;
 
     void ProcessNeighbours(const GetTile& getTile) override;

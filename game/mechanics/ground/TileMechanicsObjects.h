@@ -9,19 +9,19 @@
 
 namespace Quarro {
 
-// A special tile in place of an ordinary one: ice, a half-height stone, one that can be passed from one side.
-// The colliders in its template make the difference.
+// A special tile in place of an ordinary one, such as ice, a half-height stone, or one that can be passed
+// from one side. The colliders in its template and the fields below make the difference.
 class TileMechanicsObject : public ComponentOf<TileMechanicsObject, MechanicsSceneObject> {
 public:
     static void Describe(Description<TileMechanicsObject>& fields);
 
     Ref<MechanicsTile> Tile;
-    // Optional: gives it one of several looks, and makes it burst.
+    // Optional. Picks one of several sprites for the tile, and shows it bursting when it breaks.
     Ref<MechanicsTileVisuals> Visuals;
-    // False for a tile of half the height.
+    // False for a half-height tile.
     bool FillsCell = true;
     bool IsSlippery = false;
-    // Heavy things that lie on it are tied to it.
+    // Whether a `HeavyObject` that comes to rest on the tile is fixed to it, and so moves along with it.
     bool HoldsHeavyObjects = false;
 
     void ProcessNeighbours(const GetTile& getTile) override;
@@ -35,14 +35,14 @@ private:
     Held<CHealth> _health;
 };
 
-// A tile that breaks some time after somebody has stepped on it.
+// A tile that breaks a moment after somebody has stepped on it.
 class BreakableTileMechanicsObject : public ComponentOf<BreakableTileMechanicsObject, TileMechanicsObject> {
 public:
     static void Describe(Description<BreakableTileMechanicsObject>& fields);
 
     // How far above the top of the tile it looks for somebody, in cells.
     float DetectionHeight = 0.2f;
-    // Plays until it breaks.
+    // Plays from the first step until the tile breaks.
     Ref<TileBreakEffect> BreakEffect;
     Ref<Quarro::AudioDirector> AudioDirector;
 

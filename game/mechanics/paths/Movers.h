@@ -7,7 +7,7 @@
 
 namespace Quarro {
 
-// Something that a `PositionController` moves along its path.
+// Base of components through which a `PositionController` moves their object along a path.
 class Mover : public ComponentOf<Mover> {
 public:
     // Whether it moves once per frame or once per fixed step.
@@ -18,9 +18,9 @@ public:
     Vector2 Offset;
 
     virtual UpdateModeEnum UpdateMode() const = 0;
-    // Moves towards a place in the world, to be there after `seconds`.
+    // Moves towards `place`, a position in the world, to be there after `seconds`.
     virtual void MoveTo(const Vector3& place, float seconds) = 0;
-    // Jumps there, through whatever is in between.
+    // Jumps to `place`, through whatever is in between.
     virtual void TeleportTo(const Vector3& place) = 0;
 };
 
@@ -35,13 +35,13 @@ public:
 // Moves a body by setting its velocity, so that it carries whatever stands on it.
 class PhysicsMover : public ComponentOf<PhysicsMover, Mover> {
 public:
-    // Along each axis, in cells a second.
+    // Along each axis, in cells per second.
     static constexpr float MaxVelocity = 10;
     static void Describe(Description<PhysicsMover>& fields);
 
-    // Defaults to the one on its own object.
+    // Defaults to the body on its own object.
     Ref<Rigidbody> Body;
-    // These follow when the body is teleported.
+    // Bodies that are teleported along with `Body`.
     std::vector<Ref<Rigidbody>> ConnectedBodies;
 
     UpdateModeEnum UpdateMode() const override { return UpdateModeEnum::Fixed; }
@@ -51,7 +51,7 @@ public:
     void OnCreated() override;
 
 private:
-    // The objects of all these bodies, its own first.
+    // The objects of `Body` and all `ConnectedBodies`.
     std::vector<SceneObject*> _transformGroup;
 };
 

@@ -13,7 +13,8 @@ class PathDrawer : public ComponentOf<PathDrawer> {
 public:
     static void Describe(Description<PathDrawer>& fields);
 
-    // Copied for each point and segment, and hidden themselves. A line is as wide as its segment is long.
+    // Copied for each point and for each segment; the originals are hidden. Each line is made as wide as its
+    // segment is long.
     Ref<SceneObject> NodeGraphicsTemplate;
     Ref<SpriteRenderer> LineGraphicsTemplate;
 

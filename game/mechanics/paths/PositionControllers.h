@@ -8,20 +8,21 @@
 
 namespace Quarro {
 
-// What movers do at the end of an open path: turn back, or start again.
+// What movers do at the end of an open path: turn back, or jump to its start.
 NAMED_ENUM(WrapModeEnum, PingPong = 0, OneDirection = 1)
 
 // Moves objects along a path, all at the same speed. Register their movers before calling `Run`. To change
 // the path, make a new controller.
 class PositionController {
 public:
-    // The path is relative to `origin`. `velocity` is in cells a second; if it is negative, the objects move
-    // backwards.
+    // The path is relative to `origin`. `velocity` is in cells per second; if it is negative, the objects
+    // move backwards.
     PositionController(Paths::Curve path, ReadOnlyProperty<float> velocity, const Vector3& origin)
         : _path(std::move(path)), _velocity(std::move(velocity)), _origin(origin) {}
     virtual ~PositionController() = default;
 
-    // All movers must have the same `UpdateMode`. Once the controller runs, this and `SetOffset` do nothing.
+    // Adds a mover, `initialPosition` cells along the path. All movers must have the same `UpdateMode`. Once
+    // the controller runs, this and `SetOffset` do nothing.
     void RegisterMover(Mover& mover, float initialPosition);
     // Shifts all movers by `offset` cells along the path.
     void SetOffset(float offset);
@@ -32,13 +33,13 @@ public:
 protected:
     struct Place {
         Ref<Quarro::Mover> Mover;
-        // In cells, along the path.
+        // How far along the path the mover is, in cells.
         float Distance = 0;
         // Whether the mover jumps to the other end of the path in this step.
         bool Jumps = false;
     };
 
-    // Shifts all movers by `distance` along the path. Returns true if they change direction.
+    // Shifts all movers by `distance` cells along the path. Returns true if they change direction.
     virtual bool Shift(float distance) = 0;
     float PathLength() const { return _path.Length(); }
     bool IsClosed() const { return _path.IsClosed(); }

@@ -11,7 +11,7 @@ namespace Quarro {
 
 REGISTER_COMPONENT(PathPlatform);
 
-// Platforms slower than this are silent. In cells a second.
+// In cells per second. Slower platforms are silent.
 constexpr float MinAudibleSpeed = 0.3f;
 
 void PathPlatform::Describe(Description<PathPlatform>& fields) {
@@ -50,7 +50,7 @@ void PathPlatform::Config(CMechanics& contract, const ReadOnlyProperty<float>& v
 void PathPlatform::OnFixedStep() {
     const Vector2 now = PathFollower->Body->Velocity();
     if (now.Length() <= MinAudibleSpeed) return;
-    // It has reached an end of its path and turns.
+    // The platform has turned back, at an end of its path or at an obstacle.
     if (AudioDirector && Dot(now, _heading) < 0)
         AudioDirector->Model().Event.Next(AudioEventEnum::WallImpact);
     _heading = now;

@@ -13,12 +13,12 @@ class PathPlatform : public ComponentOf<PathPlatform> {
 public:
     static void Describe(Description<PathPlatform>& fields);
 
-    // All its bodies. Heavy things that lie on it are tied to the first.
+    // All its bodies. A `HeavyObject` that comes to rest on the platform is fixed to the first.
     std::vector<Ref<Rigidbody>> Bodies;
     Ref<PhysicsMover> PathFollower;
     Ref<Quarro::AudioDirector> AudioDirector;
 
-    // Called again for each new path, with the velocity on it.
+    // Called again for each new path. `velocity` is the platform's speed along it, in cells per second.
     void Config(CMechanics& contract, const ReadOnlyProperty<float>& velocity);
     PhysicsMover& GetMover() const { return *PathFollower; }
     void OnGetStuck();
@@ -28,7 +28,7 @@ public:
 
 private:
     Disposables _disposable;
-    // The direction it last moved in.
+    // The velocity at which it last moved, in cells per second.
     Vector2 _heading;
 };
 

@@ -114,7 +114,8 @@ PathPlatform& PathPlatformMechanicsObject::TakePlatform(std::size_t index) {
 }
 
 Task<> PathPlatformMechanicsObject::Drive() {
-    // After rolling back, the platforms ignore their sensors until this close to where they were blocked.
+    // After rolling back, the platforms ignore their sensors until they are this many cells from where they
+    // were blocked.
     constexpr float Slack = 0.2f;
     const ReadOnlyProperty<bool> isSimulating = Contract().Simulating;
     const Curve& rollBack = _item->RollBackCurve;

@@ -19,9 +19,10 @@ class PathPlatformMechanicsObject : public ComponentOf<PathPlatformMechanicsObje
 public:
     static void Describe(Description<PathPlatformMechanicsObject>& fields);
 
-    // Copied for each platform, and hidden itself.
+    // Copied for each platform. The original is hidden.
     Ref<PathPlatform> PlatformTemplate;
-    // Used if several platforms share the path. At most a cell long. Defaults to `PlatformTemplate`.
+    // Used instead if several platforms share the path. At most one cell long. Defaults to
+    // `PlatformTemplate`.
     Ref<PathPlatform> ShortTemplate;
     Ref<Quarro::PathDrawer> PathDrawer;
 
@@ -31,7 +32,7 @@ public:
 
 protected:
     void ConfigureInternal() override;
-    // All cells that the platforms pass through: nothing else may be placed there.
+    // Returns all cells that the platforms pass through: nothing else may be placed there.
     std::vector<ObjectCell> RecalculateCellsInternal() const override;
 
 private:

@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// A platform that keeps appearing and disappearing. Pelko can dig while he stands on any part of it.
+// A platform that keeps appearing and disappearing. Pelko can dig while he stands on it.
 class PeriodicPlatformMechanicsObject
     : public ComponentOf<PeriodicPlatformMechanicsObject, PeriodicMechanicsObject> {
 public:

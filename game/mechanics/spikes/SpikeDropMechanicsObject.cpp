@@ -74,7 +74,7 @@ bool SpikeDropMechanicsObject::CastFromPoint(Vector2 point) const {
     std::array<PhysicsHit, 20> buffer;
     const auto hits = GetWorld().System<Physics>().RayCast(
         point, {0, -1}, Distance, buffer, {.Layers = SolidMask.Bits | TargetMask.Bits, .Triggers = false});
-    // The ground below the target must be in reach, too.
+    // There must be a second hit, the ground below the target: the spike ignores targets above an abyss.
     return hits.size() >= 2 && hits[0].Collider && TargetMask.Has(hits[0].Collider->Object().Layer());
 }
 

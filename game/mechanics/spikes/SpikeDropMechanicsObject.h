@@ -12,8 +12,8 @@ namespace Quarro {
 
 NAMED_ENUM(SpikeDropStateEnum, Scanning = 0, FallDelay = 1, Falling = 2, Broken = 3)
 
-// Hangs until somebody is straight below it. Then it shakes for a moment, falls, and breaks on whatever it
-// hits.
+// A spike that hangs until somebody is straight below it. Then it shakes for a moment, falls, and breaks on
+// whatever it hits.
 class SpikeDropMechanicsObject : public ComponentOf<SpikeDropMechanicsObject, MechanicsSceneObject> {
     Property<SpikeDropStateEnum> _state;
 
@@ -21,7 +21,7 @@ public:
     using StateEnum = SpikeDropStateEnum;
     static void Describe(Description<SpikeDropMechanicsObject>& fields);
 
-    // These hurt while it falls.
+    // The zones that hurt while the spike falls.
     std::vector<Ref<DealDamageOnTriggerEnter>> DamageTriggers;
     // The body that falls. The spike breaks when this body's health runs out.
     Ref<Rigidbody> Body;

@@ -7,7 +7,7 @@
 
 namespace Quarro {
 
-// A plate in the floor, on while any body that can move stands on it.
+// A button: a plate in the floor that is on while any body that can move stands on it.
 class ButtonMechanicsObject : public ComponentOf<ButtonMechanicsObject, ColouredMechanicsObject> {
 public:
     static void Describe(Description<ButtonMechanicsObject>& fields);

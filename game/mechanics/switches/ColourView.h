@@ -7,16 +7,17 @@
 
 namespace Quarro {
 
-// Shows which of the five colours a mechanic belongs to, and its sign for colour-blind players.
+// Shows an object's colour, one of the five that link switches to doors and turrets, and the colour's sign
+// for colour-blind players.
 class ColourView : public ComponentOf<ColourView> {
 public:
     static void Describe(Description<ColourView>& fields);
 
     std::vector<Color> Colours;
     std::vector<std::shared_ptr<Sprite>> SignSprites;
-    // Tinted in the colour.
+    // The sprites that are tinted in the colour.
     std::vector<Ref<SpriteRenderer>> Tinted;
-    // Tinted, too, and show the sign.
+    // The sprites that show the sign, also tinted.
     std::vector<Ref<SpriteRenderer>> Signs;
 
     void Show(int index);

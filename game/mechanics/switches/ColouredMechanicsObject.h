@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// Base of mechanics that are linked by their colour: switches and doors.
+// Base of switches and doors, which are linked by their colour.
 class ColouredMechanicsObject : public ComponentOf<ColouredMechanicsObject, MechanicsSceneObject> {
 public:
     static void Describe(Description<ColouredMechanicsObject>& fields);
@@ -17,7 +17,7 @@ public:
     int Index() const { return _index; }
 
 protected:
-    // Adds the parameter by which a level says which colour it has.
+    // Adds the parameter "Index", with which a level sets the colour.
     void InitColour();
     void PlaySound(AudioEventEnum event) {
         if (AudioDirector) AudioDirector->Model().Event.Next(event);

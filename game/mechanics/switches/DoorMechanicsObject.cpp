@@ -36,7 +36,7 @@ void DoorMechanicsObject::Describe(Description<DoorMechanicsObject>& fields) {
 void DoorMechanicsObject::Construct(HintModel& hints) { _pointer = hints.Pointer.GetControl(); }
 
 void DoorMechanicsObject::OnCreated() {
-    // The leaf passes through its tiles.
+    // The door's colliders ignore each other, since the leaf slides into a tile.
     std::vector<Collider*> own;
     Object().ForEach<Collider>(true, [&own](Collider& collider) { own.push_back(&collider); });
     for (std::size_t i = 0; i < own.size(); ++i) {

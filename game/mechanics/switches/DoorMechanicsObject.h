@@ -10,8 +10,8 @@ namespace Quarro {
 
 class HintModel;
 
-// A door between two tiles of its own. All switches of its colour move it: levers on each pull, buttons and
-// timed switches for as long as one of them is on.
+// A door between two tiles of its own. All switches of its colour move it: levers toggle it on each pull,
+// buttons and timed switches move it for as long as one of them is on.
 class DoorMechanicsObject : public ComponentOf<DoorMechanicsObject, ColouredMechanicsObject> {
     Property<bool> _isOpen;
 
@@ -19,18 +19,19 @@ public:
     static void Describe(Description<DoorMechanicsObject>& fields);
     void Construct(HintModel& hints);
 
-    // Below and above the leaf, or on either side of it in a horizontal door.
+    // The tiles below and above the leaf, or on its right and left in a horizontal door.
     Ref<MechanicsTile> BaseTile;
     Ref<MechanicsTile> SecondTile;
-    // Slides into the second tile, as far as its slider goes. Obstacles stop it.
+    // The part that moves: it slides into the second tile, as far as `Slider` lets it. Obstacles stop it.
     Ref<Rigidbody> Leaf;
     Ref<Joint> Slider;
     std::vector<Ref<Collider>> LeafColliders;
     Ref<SceneObject> LeafView;
-    // Fills the whole gap of an upright door, so that things pushed against it find no sill to rest on.
+    // Active only in an upright door. Fills its whole gap, so that objects pushed against the door find no
+    // sill to rest on.
     Ref<SceneObject> StandingLeaf;
-    // How far the leaf of a horizontal door is raised, in cells. Its top is then flush with the floor, so it
-    // can still slide below whatever stands beside the door.
+    // How far the leaf of a horizontal door is raised, in cells. This makes its top flush with the floor,
+    // while it can still slide below whatever stands beside the door.
     float LyingHeight = 0;
     // Makes enemies turn back while a horizontal door is open.
     Ref<SceneObject> HorizontalBotBlocker;
@@ -52,12 +53,13 @@ private:
     // The direction from the base tile to the second one.
     Vector2 Axis() const;
     void Move(bool isOpen, bool isImmediate);
-    // The leaf of a shut horizontal door is static: boxes would catch on the edge of one that can move.
+    // Makes the leaf static or movable. It is static in a shut horizontal door, as boxes would catch on the
+    // edge of a movable one.
     void SetLeafStatic(bool isStatic);
-    // Boxes don't tip over an edge, so a loose object above the open hole is pulled to the middle of the
-    // hole, where it falls in. Returns true until the object is through, and the leaf stays open for it.
-    // Objects that arrive while the door is closing can still cross it, unless they have already sunk in or
-    // are wedged.
+    // Helps a loose object fall through an open horizontal door. Boxes don't tip over an edge, so the object
+    // is pulled to the middle of the hole. Returns true while an object is on its way through, so that the
+    // leaf stays open for it. While the door is closing, objects can cross it, unless they have already sunk
+    // in or are wedged.
     bool LetThrough(bool isWedged);
     void FollowSwitch(const MechanicsSceneObject* sender, bool isOn);
     // Points the on-screen arrow at this door, to show which one a lever has moved. Of several doors, one

@@ -42,7 +42,8 @@ void SwitchMechanicsObjectBase::ConfigureInternal() {
 }
 
 void SwitchMechanicsObjectBase::UpdateTargetPoint(Vector2 from) {
-    // Any nearer and he would hide the lever. A box in the next cell still leaves him room at this distance.
+    // If he stood any nearer, he would hide the lever. A box in the next cell still leaves him room to stand
+    // here.
     constexpr float MinDistance = 0.32f;
     const float offset = from.X - Position().Value().X;
     const bool isLeft = offset < 0;

@@ -20,7 +20,7 @@ public:
     Ref<SceneObject> Lever;
     float LeverAngle = 29;
 
-    // From 0, off, to 1, on.
+    // From 0 (off) to 1 (on).
     float State() const { return _state; }
 
     void ProcessNeighbours(const GetTile& getTile) override;
@@ -29,7 +29,7 @@ protected:
     void ConfigureInternal() override;
     virtual void Switch() = 0;
     virtual void SetState(float state);
-    // Shows the lever at this angle.
+    // Leans the lever to `angle`, in degrees.
     virtual void Lean(float angle) { Lever->SetLocalRotation(angle); }
 
 private:
@@ -38,12 +38,12 @@ private:
 
     const PlayerModel* _player = nullptr;
     float _state = 0;
-    // How far from the lever he can stand, on its left and right.
+    // The greatest distance from the lever at which he can stand, on its left and right, in cells.
     float _roomLeft = 0;
     float _roomRight = 0;
 };
 
-// Each pull toggles everything of its colour.
+// A lever. Each pull toggles all doors and turrets of its colour.
 class ToggleSwitchMechanicsObject
     : public ComponentOf<ToggleSwitchMechanicsObject, SwitchMechanicsObjectBase> {
 protected:
@@ -54,7 +54,7 @@ private:
     Tween _swing;
 };
 
-// Stays on for some seconds, and shows how many are left.
+// A timed switch: stays on for some seconds, and shows how many are left.
 class DelaySwitchMechanicsObject : public ComponentOf<DelaySwitchMechanicsObject, SwitchMechanicsObjectBase> {
 public:
     static void Describe(Description<DelaySwitchMechanicsObject>& fields);
@@ -70,8 +70,8 @@ protected:
 private:
     Tween MoveTo(float state, float seconds);
     void CountDown();
-    // Shows or hides Pelko's thought of a switch. During the countdown, his thought bubble would cover the
-    // clock.
+    // Sets whether Pelko thinks of a switch when he stands here. During the countdown, his thought bubble
+    // would cover the clock.
     void ShowThought(bool isShown);
 
     float _delay = 3;

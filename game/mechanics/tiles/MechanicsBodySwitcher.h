@@ -11,13 +11,14 @@ namespace Quarro {
 class CHealth;
 class CMechanics;
 
-// Shows the body that fits an object's state: buried in its tile, out in the open, or broken.
+// Switches between an object's two bodies: one while it is buried in its tile, the other once it is in the
+// open. Hides them when the object is broken.
 class MechanicsBodySwitcher : public ComponentOf<MechanicsBodySwitcher> {
 public:
     enum class ObjectState { InCell, Active, Broken };
     static void Describe(Description<MechanicsBodySwitcher>& fields);
 
-    // Either may be missing.
+    // Either body may be missing.
     Ref<SceneObject> InCellBody;
     Ref<SceneObject> ActiveBody;
     // Played where the body was when it broke.

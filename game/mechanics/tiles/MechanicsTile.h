@@ -10,8 +10,8 @@ namespace Quarro {
 
 class CHealth;
 
-// Makes the body of a mechanic a tile of the level: whatever digs it, explodes beside it or runs into it
-// treats it like any other tile. Destroying the tile kills the mechanic, and vice versa.
+// Makes an object a tile of the level, which can be dug, blown up and run into like any other. Destroying the
+// tile kills the object, and vice versa.
 class MechanicsTile : public ComponentOf<MechanicsTile> {
 public:
     static void Describe(Description<MechanicsTile>& fields);
@@ -22,22 +22,22 @@ public:
     // Seconds for which the tile stays visible and solid after it is destroyed.
     float DestructionDelay = 0.1f;
 
-    // The body that carries it.
+    // The body that a `HeavyObject` on the tile is fixed to.
     Ref<Rigidbody> Body;
     std::vector<Ref<Collider>> Colliders;
 
     // Set by `Configure`.
     Held<CTile> Contract;
 
-    // A tile without health can't be destroyed.
+    // Call this once. If `health` is null, the tile can't be destroyed.
     void Configure(Vector2Int cell, CHealth* health);
-    // For a half-height tile with its middle at `place`. In the lower half of a cell it is only a step:
-    // nobody digs from it, and things that lie on it aren't tied to it.
+    // Makes a half-height tile with its middle at `place` a platform, if it fills the upper half of a cell.
+    // In the lower half it is only a step: nobody digs from it, and heavy objects aren't fixed to it.
     void ConfigureHalfPlatform(Vector2 place);
 
     bool IsDestructible() const { return !Frame(Type); }
 
-    // The contract of this type that all parts of the tile share, such as its health or its kind of ground.
+    // Returns the contract of type `T` that all parts of the tile share, such as `CHealth` or `CPlatform`.
     template <class T>
     Held<T> GetOrCreate() const {
         std::vector<ContractTarget> parts{Object()};

@@ -11,7 +11,7 @@ namespace Quarro {
 
 class CHealth;
 
-// Makes a mechanic's tile look and burst like the tiles of its world.
+// Makes an object's tile look and burst like the ordinary tiles of its world.
 class MechanicsTileVisuals : public ComponentOf<MechanicsTileVisuals> {
 public:
     static void Describe(Description<MechanicsTileVisuals>& fields);
@@ -21,7 +21,7 @@ public:
     Ref<SpriteRenderer> TileFloor;
     Ref<SpriteRenderer> TileBody;
 
-    // The mechanic calls both.
+    // The object that the tile belongs to must call both.
     void Configure(Vector2Int cell, const CHealth* health);
     virtual void ProcessNeighbours(Vector2, const ConfigurableSceneObject::GetTile&) {}
 
@@ -32,7 +32,8 @@ private:
     Vector2Int _cell;
 };
 
-// A half-height tile. Where there is ground below, it lies a little higher, so that the ground's edge shows.
+// Visuals for a half-height tile. Where there is ground below, the tile lies a little higher, so that the
+// ground's edge shows.
 class MechanicsHalfTileVisuals : public ComponentOf<MechanicsHalfTileVisuals, MechanicsTileVisuals> {
 public:
     static void Describe(Description<MechanicsHalfTileVisuals>& fields);
@@ -44,7 +45,8 @@ public:
     void ProcessNeighbours(Vector2 position, const ConfigurableSceneObject::GetTile& getTile) override;
 
 private:
-    // Its position without `TopSideOffset`, kept because editors call `ProcessNeighbours` repeatedly.
+    // The position of the graphics without `TopSideOffset`, kept because editors call `ProcessNeighbours`
+    // repeatedly.
     std::optional<Vector3> _rest;
 };
 

@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// Reports what enters and leaves the triggers of its object, apart from other triggers.
+// Reports which colliders enter and leave the triggers of its object. Other triggers don't count.
 class TriggerEventBinder : public ComponentOf<TriggerEventBinder> {
 public:
     Subject<Ref<Collider>> HandleTriggerEntered;

@@ -24,7 +24,7 @@ void Bullet::Describe(Description<Bullet>& fields) {
 }
 
 void Bullet::Shoot(Vector2 velocity, ShooterTypeEnum shooter, const Stream<Unit>& isOver) {
-    // By then it has left any level.
+    // In seconds. By then, the bullet has left any level.
     constexpr float LongestFlight = 60;
     _shooter = shooter;
     _isFlying = true;

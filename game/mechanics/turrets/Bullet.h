@@ -9,12 +9,12 @@
 
 namespace Quarro {
 
-// Flies straight on until it hits something solid, and hurts it.
+// A turret's bullet. Flies straight on until it hits something solid, and hurts it.
 class Bullet : public ComponentOf<Bullet>, public IPooled {
 public:
     static void Describe(Description<Bullet>& fields);
 
-    // Faces right.
+    // Faces right in the template.
     Ref<Rigidbody> Body;
     // Must be a trigger.
     Ref<Engine::Collider> Collider;
@@ -25,7 +25,8 @@ public:
     float AnimationTime = 0.12f;
     float AudioDuration = 1;
 
-    // Starts from where it is, with a velocity in cells a second. When `isOver` emits, it vanishes at once.
+    // Shoots the bullet from its current position, at `velocity` in cells per second. When `isOver` emits,
+    // the bullet vanishes at once.
     void Shoot(Vector2 velocity, ShooterTypeEnum shooter, const Stream<Unit>& isOver);
 
     void OnTriggerEnter(Engine::Collider& own, Engine::Collider& other) override;

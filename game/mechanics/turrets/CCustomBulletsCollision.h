@@ -8,7 +8,8 @@ namespace Quarro {
 NAMED_ENUM(ShooterTypeEnum, Enemy = 0, Player = 1)
 NAMED_ENUM(BulletCollisionsEnum, None = 0, EnemyBullets = 1, PlayerBullets = 2, All = 255)
 
-// Lets the bullets of some shooters pass through. Objects without it stop all bullets.
+// Decides whose bullets an object stops. The others pass through it. Objects without this contract stop all
+// bullets, unless they are immortal.
 class CCustomBulletsCollision : public RContract<CCustomBulletsCollision> {
 public:
     void Configure(BulletCollisionsEnum collideWith) { _collideWith = collideWith; }

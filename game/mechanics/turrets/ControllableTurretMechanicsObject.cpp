@@ -48,7 +48,7 @@ void ControllableTurretMechanicsObject::ProcessNeighbours(const GetTile& getTile
 }
 
 void ControllableTurretMechanicsObject::BindSwitches() {
-    // Requests that come exactly at this interval may arrive a frame early.
+    // Subtracted because requests at exactly the shortest interval may arrive a frame early.
     constexpr float FrameSeconds = 0.02f;
     (_shootCommand | ThrottleFirst(std::max(MinDelay, BulletSpawnDelay) - FrameSeconds))
         .Subscribe([this] { Shoot(); })

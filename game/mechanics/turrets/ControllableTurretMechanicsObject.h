@@ -14,11 +14,12 @@ class ControllableTurretMechanicsObject
 public:
     static void Describe(Description<ControllableTurretMechanicsObject>& fields);
 
-    // He counts as a half-height tile, and looks and bursts like one. Both are optional.
+    // `Tile` makes him a half-height tile, and `View` makes that tile look and burst like any other. Both are
+    // optional.
     Ref<MechanicsTile> Tile;
     Ref<MechanicsHalfTileVisuals> View;
     Ref<ColourView> Colour;
-    // Minimum seconds between two shots.
+    // The shortest time between two shots in seconds, unless `BulletSpawnDelay` is longer.
     float MinDelay = 0.1f;
 
     void ProcessNeighbours(const GetTile& getTile) override;

@@ -9,16 +9,16 @@ class TurretBaseMechanicsObject : public ComponentOf<TurretBaseMechanicsObject, 
 public:
     static void Describe(Description<TurretBaseMechanicsObject>& fields);
 
-    // Bullets start here, and fly to its right.
+    // Bullets start here, and fly in the direction of this object's right side.
     Ref<SceneObject> LaunchPoint;
     // Seconds from the trigger "Shoot", when he visibly takes a breath, until the bullet leaves.
     float BulletSpawnDelay = 0;
-    // How many seconds earlier than the bullet its sound starts.
+    // Seconds by which the sound starts before the bullet leaves.
     float ShootSoundDelayCompensation = 0;
     std::shared_ptr<PoolGroupSettings> BulletPoolGroup;
 
     bool IsReadyToShoot() const { return IsAlive().Value() && !_isBiting; }
-    // Fires nothing if he isn't ready when the bullet should leave.
+    // Starts a shot. The bullet leaves after `BulletSpawnDelay`, but only if he is ready then.
     void Shoot() { UntilDisabled.Run(TakeShot(), "shooting"); }
 
     void OnDisabled() override { _disabled.Next(); }

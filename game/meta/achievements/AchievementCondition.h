@@ -30,10 +30,10 @@ struct AchievementProgressData {
 struct AchievementCondition {
     static void Describe(Description<AchievementCondition>& fields);
 
-    // Energy comes back by itself, so spending it isn't an achievement.
+    // False for spending energy: that isn't an achievement, as energy comes back by itself.
     bool IsValid() const { return Type != ConditionTypeEnum::EnergySpent; }
-    // Returns the progress, which follows the counters. They must outlive it. Types without a counter stay at
-    // 0 and log an error.
+    // Returns the progress, which follows the counters in `events` and must not outlive them. For types
+    // without a counter, it stays at 0 and an error is logged.
     ReadOnlyProperty<AchievementProgressData> CreateProgressObservable(IEventCounter& events) const;
 
     ConditionTypeEnum Type = ConditionTypeEnum::None;

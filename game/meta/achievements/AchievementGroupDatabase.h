@@ -9,11 +9,11 @@ namespace Quarro {
 class AchievementGroupDatabase
     : public Core::Databases::IdentifiableDatabaseSingleton<AchievementGroupDatabase, AchievementGroupItem> {
 public:
-    // Group by group. They live as long as the database.
+    // Returns all achievements, group by group. The pointers are valid as long as the database.
     std::vector<const AchievementItem*> Levels() const;
-    // Null if there is no such achievement. Throws if two achievements have the same id.
+    // Returns the achievement with this id, or null. Throws if two achievements have the same id.
     const AchievementItem* GetLevelItem(std::string_view itemId) const;
-    // The group that contains this achievement, or null.
+    // Returns the group that contains this achievement, or null.
     ItemPointer GetGroupOf(std::string_view itemId) const;
 
 private:

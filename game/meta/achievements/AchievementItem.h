@@ -11,7 +11,7 @@ struct AchievementItem : IdentifiableScriptable {
     static void Describe(Description<AchievementItem>& fields);
 
     const CurrencyAmount& Reward() const { return _reward; }
-    // Its id in the platform's games service.
+    // The achievement's id in the platform's games service.
     const std::string& AchievementId() const { return _androidId; }
     bool operator==(const AchievementItem& other) const { return ResourceId == other.ResourceId; }
     bool IsValid() const { return Condition.IsValid(); }

@@ -16,7 +16,7 @@ namespace Quarro {
 
 using Replacement = MapReplacement<std::string, AchievementLifecycleData>;
 
-// For callers that don't need to know whether it worked.
+// Drops the task's result, for callers that don't need to know whether it worked.
 static Task<> WithoutAnswer(Task<bool> task) { co_await task; }
 
 void AchievementManager::Construct(IEncryptedObjectStorage& storage, ISocialManager& social,
@@ -78,7 +78,8 @@ int AchievementManager::CountRewards() const {
 void AchievementManager::BindReset() {
     ResetAllAchievements
         .Subscribe([this] {
-            // Resets the counters first, or an achievement that adds up several could be completed again.
+            // Reset the counters first: while they go to 0 one by one, an achievement that adds up several of
+            // them could be completed again.
             _models.second->Reset.Execute();
             _models.first->ResetAllAchievements(*_achievements);
             _disposables.Run(WithoutAnswer(_social->ResetAllAchievements()), "resetting the achievements");
@@ -161,8 +162,8 @@ Task<> AchievementManager::ReportMissing() {
 Task<> AchievementManager::Collect(const AchievementItem& achievement) {
     IWalletToolset* wallet = co_await _wallets->GetToolsetAsync();
     if (_models.first->StateOf(achievement) != AchievementStateEnum::RewardReady) co_return;
-    // If the game is killed after the payment, the reward can be collected again. The noted deal then keeps
-    // it from being paid twice.
+    // If the game is killed after the payment, the reward can be collected again. The deal, which the
+    // inventory saves with the payment, then keeps it from being paid twice.
     std::string deal = "Feat " + achievement.ResourceId;
     if (!_inventory->Deals().contains(deal)) {
         wallet->Add(achievement.Reward(), false);

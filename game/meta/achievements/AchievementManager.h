@@ -34,7 +34,7 @@ public:
 
     // Pays the reward of a completed achievement, once. The pointer must come from the database.
     Command<const AchievementItem*> CollectReward;
-    // Starts all achievements over. Disabled, because the games service would still know the old ones.
+    // Resets all achievements. Always disabled, because the games service would still know the old ones.
     Command<> ResetAllAchievements{false};
     // Throws `std::out_of_range` for an achievement that isn't in the database.
     ReadOnlyProperty<AchievementProgressData> GetDetailedProgress(const AchievementItem& item) const {
@@ -75,7 +75,7 @@ private:
     AchievementsUiPromise _uiPromise;
 
     std::unordered_map<std::string, ReadOnlyProperty<AchievementProgressData>> _progressDict;
-    // Something has changed since the last write.
+    // Whether something has changed since the last write.
     bool _isDataDirty = false;
     bool _isReporting = false;
     Disposables _disposables;

@@ -39,14 +39,15 @@ public:
     const Entries& Progress() const { return _progress; }
     AchievementStateEnum StateOf(const AchievementItem& achievement) const;
 
-    // These and `StateOf` throw `std::out_of_range` for an achievement without an entry.
+    // The setters and `StateOf` throw `std::out_of_range` for an achievement without an entry.
     void SetAchievementComplete(const AchievementItem& achievement);
     void SetRewardCollected(const AchievementItem& achievement);
     void SetAchievementReported(const AchievementItem& achievement);
 
-    // As if none of them had ever been completed.
+    // Resets all achievements to their initial state, as if none had ever been completed.
     void ResetAllAchievements(const AchievementGroupDatabase& achievements);
-    // Adds missing achievements. Those that the game no longer has stay.
+    // Adds an entry for each achievement that has none. Entries for achievements that the game no longer has
+    // are kept.
     void Validate(const AchievementGroupDatabase& achievements);
 
 private:

@@ -10,7 +10,8 @@
 
 namespace Quarro {
 
-// The achievements as windows see them. App-wide, so that no announcement is lost between two scenes.
+// What windows show of the achievements: how many rewards are waiting, and which achievement to announce.
+// App-wide, so that no announcement is lost between two scenes.
 class AchievementsUiModel : public IReminderSource {
 public:
     explicit AchievementsUiModel(ReadOnlyProperty<int> reminderCount);
@@ -22,7 +23,7 @@ public:
 
     // Queues the achievement with this id to be announced.
     Command<std::string> ShowAchievement;
-    // Removes it from the queue once the player has seen it.
+    // Removes an announced achievement from the queue, once the player has seen it.
     Command<std::string> OnAchievementShown;
     // The id of the first achievement in the queue, or empty.
     ReadOnlyProperty<std::string> AchievementToShow() const { return _firstInShowQueue; }

@@ -6,7 +6,8 @@
 
 namespace Quarro {
 
-// Counts what the player earns, spends and watches, in every scene. App-wide.
+// Counts the gold and energy that the player earns and spends, and the ads that he watches for a reward.
+// App-wide.
 class AppEventsBinder {
 public:
     void Construct(const EventCounterPromise& counters, IWalletToolsetProvider& wallets);

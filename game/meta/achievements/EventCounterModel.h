@@ -13,7 +13,8 @@ namespace Quarro {
 
 enum class CurrencyEnum : int;
 
-// Lifetime counters of everything that achievements can count. A saved record, updated by the binders.
+// Counters for the achievements, from the player's first start on. A saved record, updated by
+// `AppEventsBinder` and `InGameEventsBinder`.
 class EventCounterModel {
 public:
     using PerCurrency = std::map<CurrencyEnum, Property<int>>;
@@ -27,16 +28,16 @@ public:
     Command<bool> Save;
     // Sets all counters to 0.
     Command<> Reset;
-    // Emits whenever something was counted.
+    // Emits whenever a counter changes.
     Stream<Unit> OnUpdate() const { return _onUpdate; }
 
-    // These throw `std::out_of_range` before `Validate`.
+    // Both throw `std::out_of_range` before `Validate` is called.
     ReadOnlyProperty<int> GetSpent(CurrencyEnum currency) const { return CurrenciesSpentDict.at(currency); }
     ReadOnlyProperty<int> GetEarned(CurrencyEnum currency) const { return CurrenciesEarnedDict.at(currency); }
 
     Property<int> Jumps;
     Property<int> CellsDigged;
-    // Failed attempts, mostly at stone.
+    // Failed attempts to dig, mostly at stone.
     Property<int> UnableToDig;
     Property<int> EnemiesKilled;
     Property<int> HorizontalRocket;

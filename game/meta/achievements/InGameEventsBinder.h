@@ -22,7 +22,7 @@ private:
                      SceneToLevelModel* scene, BoostContextModel* boosts);
     void BindPlayer(PlayerModel& player, EventCounterModel& counters);
 
-    // Scratching at stone sends many events a second. This lets only some of them count.
+    // Limits how often failed attempts to dig count: scratching at stone sends many events per second.
     ObservableTypeFilter _filter;
     Disposables _disposables;
 };

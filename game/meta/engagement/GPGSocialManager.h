@@ -16,7 +16,7 @@ public:
 
     Task<bool> Authenticate() override;
     Task<bool> ReportAchievement(const AchievementItem& achievement) override;
-    // The service can't do that, so it always returns false.
+    // Always returns false: the service can't reset achievements.
     Task<bool> ResetAllAchievements() override;
 
 private:

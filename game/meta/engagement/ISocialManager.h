@@ -14,7 +14,7 @@ public:
     virtual ~ISocialManager() = default;
 
     virtual ReadOnlyProperty<bool> IsAuthenticated() const = 0;
-    // Each returns whether it worked.
+    // All three return whether they succeeded.
     virtual Task<bool> Authenticate() = 0;
     virtual Task<bool> ReportAchievement(const AchievementItem& achievement) = 0;
     virtual Task<bool> ResetAllAchievements() = 0;

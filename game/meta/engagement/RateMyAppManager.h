@@ -14,7 +14,8 @@ namespace Quarro {
 
 class AppModel;
 
-// Makes the store ask players with many stars to rate the game. It asks on the map, until they have answered.
+// Makes the store ask players with many stars to rate the game. It asks on the map, once per start of the
+// game, until they have answered.
 class RateMyAppManager {
 public:
     static constexpr int StarsRequirements = 20;
@@ -35,7 +36,7 @@ private:
     IWalletToolsetProvider* _wallets = nullptr;
     StoreRating* _store = nullptr;
     Preferences* _preferences = nullptr;
-    // The player has put the question off until the next start.
+    // Whether the player has put the question off until the next start.
     bool _isPostponed = false;
     Subscription _asking;
     Disposables _disposables;

@@ -4,7 +4,7 @@
 
 namespace Quarro {
 
-// Reminds a player who isn't playing, if he allowed it.
+// Schedules notifications that remind the player of the game while he isn't playing, if he has allowed them.
 class INotificationManager {
 public:
     virtual ~INotificationManager() = default;

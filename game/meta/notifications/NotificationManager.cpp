@@ -60,7 +60,7 @@ Task<> NotificationManager::AskForPermission(AppModel* app) {
         text("windows.common.cancel"), true);
     ConfirmationResult answer =
         co_await _dialogs->ShowConfirmation(CharacterEnum::Aldwen, CharacterEmotionEnum::Normal, question);
-    // The next visit to the map asks again.
+    // He left the map without answering, so his next visit asks again.
     if (answer == ConfirmationResult::Aborted) co_return;
     bool isAllowed = answer == ConfirmationResult::Ok;
     _preferences->SetInt(RequestPreference,

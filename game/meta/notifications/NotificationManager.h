@@ -15,7 +15,8 @@ namespace Quarro {
 class AppModel;
 class IDialogs;
 
-// Asks the player once, on the map and in a quiet moment, whether the game may remind him.
+// Schedules reminders as notifications of the system; only those of type `Energy` are in use. On the map, in
+// a quiet moment, asks the player whether the game may remind him, until he has answered.
 class NotificationManager : public INotificationManager {
 public:
     enum class RequestEnum { NotAsked = 0, Allowed = 1, Denied = 2 };
@@ -43,7 +44,7 @@ private:
     Notifications* _platform = nullptr;
     Preferences* _preferences = nullptr;
     Device* _device = nullptr;
-    // While false, nothing is passed to the system.
+    // Whether the system's notifications are ready. Until then, nothing is scheduled.
     bool _isInitialized = false;
     // Cleared at the end of the scene.
     Disposables _question;

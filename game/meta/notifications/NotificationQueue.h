@@ -15,13 +15,14 @@ NAMED_ENUM(NotificationType, Retention = 0, Energy = 1)
 
 struct NotificationData {
     static void Describe(Description<NotificationData>& fields);
-    // The id that the system has given it.
+    // The id that the system has given to the reminder.
     std::string Id;
     NotificationType Type = NotificationType::Retention;
     DateTime Date;
 };
 
-// The reminders that are still to come: few, hours apart, and none at night. All times are local.
+// The reminders that are still to come: at most two, at least three hours apart, and none at night. All times
+// are local.
 class NotificationQueue {
 public:
     static void Describe(Description<NotificationQueue>& fields);
@@ -34,7 +35,7 @@ public:
 
     bool CanEnqueue() const;
     void Enqueue(NotificationData entry) { Queue.push_back(std::move(entry)); }
-    // Returns the first time from `desired` on that is by day and far enough from other reminders.
+    // Returns the first time, from `desired` on, that is by day and far enough from other reminders.
     DateTime GetNextNotificationTime(DateTime desired) const;
 
     DateTime LastFiredNotificationTime;

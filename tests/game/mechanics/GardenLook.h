@@ -7,7 +7,7 @@
 
 namespace Quarro {
 
-// Returns the look of a mechanic in the first world.
+// Returns the item that says how an object looks in the garden, the first world.
 inline std::shared_ptr<MechanicsVisualItem> GardenLook(const MechanicsItem& item) {
     auto world = Assets::Current().Load<WorldItem>("worlds/Garden");
     return std::ranges::find_if(world->Mechanics,

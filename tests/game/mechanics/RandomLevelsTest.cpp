@@ -39,7 +39,8 @@ struct NoLetters : IMessengerTriggerHandler {
     Subject<DialogIdEnum> _found;
 };
 
-// A hall of rock with earth and objects in random places, and parameters that nobody would set.
+// A level surrounded by rock, with earth and objects in random places. The objects have random parameters,
+// even ones that nobody would set.
 class RandomLevel {
 public:
     explicit RandomLevel(std::uint64_t seed) : _random(seed) {
@@ -95,7 +96,7 @@ private:
         "HintHold",       "HintTarget",     "HintTimed",  "Letter",      "HintInteraction",
         "Pointer"};
 
-    // Somebody jumps about, digs, and pulls levers.
+    // Destroys a tile, makes somebody jump, and publishes switch events, all at random.
     void Disturb() {
         TileAt({_random.Range(1, Width - 1), _random.Range(1, Height - 1)}).Destroy.Execute();
         _somebody.SetVelocity({_random.Range(-5.0f, 5.0f), _random.Range(-2.0f, 7.0f)});
@@ -225,7 +226,7 @@ private:
 
 }  // namespace
 
-// Set RANDOM_LEVELS=10000 to play more levels than the tests have time for.
+// Plays 20 levels. To play more, set the environment variable RANDOM_LEVELS to their number.
 TEST(RandomLevelsTest, NothingBreaksOrGetsLost) {
     Assets content("assets");
     const char* wanted = std::getenv("RANDOM_LEVELS");

@@ -1,5 +1,5 @@
-# A feat is announced on the map. On the home screen, the player takes each of its rewards once. Feats already rewarded
-# aren't announced again.
+# Achievements ("feats") are announced on the map. In their window, which opens from the home screen, the player
+# collects each reward once. After that, they aren't announced again.
 ask returning told
 until map stage1 ready within 20
 ask count {"jump": 1000}
@@ -20,7 +20,7 @@ key Down
 key Enter
 until purse Gold 20 within 2
 wait 1
-# The next feat moves up into its place.
+# The next achievement has taken the place of the first.
 key Enter
 until purse Gold 80 within 2
 wait 1

@@ -1,4 +1,4 @@
-# Two feats at once are both announced, each for its full time, and after the dialog on the map.
+# Two achievements at once are both announced, each for its full time, and only after the dialog on the map.
 ask returning
 until map stage1 ready within 20
 ask level 09-make-way-for-the-box

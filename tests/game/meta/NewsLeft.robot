@@ -1,4 +1,4 @@
-# Going home just as a feat is announced causes no errors.
+# Going to the home screen just as an achievement is announced causes no errors.
 ask returning told
 until map stage1 ready within 20
 wait 2
@@ -6,5 +6,5 @@ ask count {"jump": 100}
 wait 0.92
 tap MapUi/Home
 until window MainMenuWindow Opened within 8
-# The feat is announced on the home screen instead.
+# The achievement is announced on the home screen instead.
 until window AchievementPopup Opened within 5

@@ -87,7 +87,7 @@ TEST_F(TutorialManagerTest, AWinLeadsToTheNextLevel) {
     AddLevel("c9cfd599-bb46-4619-8e6b-710a1182c27f", "02-good-earth");
     EXPECT_TRUE(Begin());
     EXPECT_EQ(Holder.LevelData->Meta.Label, "Good Morning");
-    // This win is on the map.
+    // A win in a level of the map doesn't count.
     End(LevelResultEnum::Success);
     EXPECT_EQ(Next(), 0);
     Game.CurrentSceneEnum.Set(TutorialLevelScene);
@@ -102,7 +102,8 @@ TEST_F(TutorialManagerTest, AWinLeadsToTheNextLevel) {
     EXPECT_FALSE(Begin());
 }
 
-// The level can't be played again: if the battery died right after the win, its gold would be lost.
+// A tutorial level can't be played again. If its win were saved without its gold and the battery then died,
+// the gold would be lost.
 TEST_F(TutorialManagerTest, SavesAWinTogetherWithItsGold) {
     AddLevel("aa17f04c-81f9-4715-8ca0-1e94aaecf795", "01-good-morning");
     AddLevel("c9cfd599-bb46-4619-8e6b-710a1182c27f", "02-good-earth");

@@ -79,7 +79,7 @@ void RhinoMechanicsObject::OnFixedStep() {
     _fsm->Tick(seconds);
     Face();
     if (_isRunning && !wasRunning) {
-        // He now runs into whatever he slept against.
+        // Obstacles that he touched in his sleep send no new event, but he runs into them now.
         for (const Ref<Collider>& obstacle : std::vector(_obstacles)) {
             if (obstacle) ProcessObstacle(*obstacle);
         }

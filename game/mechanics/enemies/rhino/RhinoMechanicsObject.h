@@ -12,20 +12,22 @@
 namespace Quarro {
 
 // An enemy who sleeps until something bumps into him, or he sees somebody straight to his left or right. Then
-// he runs until he hits something, breaks it or hurts it, and falls asleep again. Nothing kills him.
+// he runs until he hits something, which he breaks or hurts if he can, and falls asleep again. Nothing kills
+// him.
 class RhinoMechanicsObject : public ComponentOf<RhinoMechanicsObject, MechanicsSceneObject> {
 public:
     static void Describe(Description<RhinoMechanicsObject>& fields);
 
-    // Built facing right.
+    // His body. It faces right in the template.
     Ref<Engine::Rigidbody> Rigidbody;
-    // At his forehead.
+    // The trigger at his forehead, which detects obstacles.
     Ref<TriggerEventBinder> ObstacleTrigger;
-    // Below his feet.
+    // The damage zone below his feet.
     Ref<DealDamageOnCrush> CrushTrigger;
     // The layers of those he looks for, and of whatever hides them.
     LayerMask ScannerMask = 0;
-    // Gets "State" (0 sleeps, 1 is ready, 2 runs), "Velocity", and "Random", a new number every half second.
+    // Gets "State" (0: asleep, 1: getting ready, 2: running), "Velocity", and "Random", a new number from 0
+    // to 1 every half second.
     Ref<Engine::Animator> Animator;
     Ref<Quarro::Shadow> Shadow;
 

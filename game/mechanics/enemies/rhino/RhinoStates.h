@@ -22,7 +22,8 @@ public:
 using RhinoStateBase = MechanicsStateBase<RhinoStateFactory, RhinoIOModel, RhinoSettings>;
 using RhinoFsm = MechanicsFsm<RhinoStateFactory, RhinoIOModel, RhinoSettings>;
 
-// The rhino sleeps until something bumps into him, or until he sees somebody once he has slept enough.
+// The rhino sleeps until something bumps into him. Once he has slept for `MinSleepDuration`, he also wakes up
+// when he sees somebody.
 class RhinoSleepState : public RhinoStateBase {
 public:
     using RhinoStateBase::RhinoStateBase;

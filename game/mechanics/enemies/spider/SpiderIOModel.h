@@ -5,10 +5,10 @@
 namespace Quarro {
 
 struct SpiderIOModel : BotIOModel {
-    // He must turn back: a way into or out of the level is right ahead.
+    // Whether he must turn back, because an entrance or exit of the level is right ahead.
     bool IsPathBlocked = false;
     std::optional<SurfaceHit> ForwardWall;
-    // The side face of the ground, once his front is past its edge.
+    // The side of the ground he is on, once his front is past its edge.
     std::optional<SurfaceHit> ForwardCliff;
 };
 

@@ -6,7 +6,7 @@
 namespace Quarro {
 
 // An enemy who crawls around any connected ground, up walls and along ceilings. He turns back only at the
-// ways into and out of the level. Some wear armour, and can't be landed on.
+// level's entrance and exit. Some wear armour: landing on them doesn't kill them.
 class SpiderMechanicsObject : public ComponentOf<SpiderMechanicsObject, BotMechanicsObject> {
 protected:
     void ConfigureInternal() override;

@@ -15,7 +15,7 @@ public:
     void FixedTick(float deltaTime) override;
 };
 
-// Falls, with nothing left to hold on to.
+// Falls until there is ground to hold on to again.
 class SpiderFallState : public SpiderStates::Base {
 public:
     using MechanicsStateBase::MechanicsStateBase;

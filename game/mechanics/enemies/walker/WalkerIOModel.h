@@ -4,13 +4,13 @@
 
 namespace Quarro {
 
-// How near an obstacle is to a walker: at his nose, close ahead, farther ahead but still within his scan, or
-// not there at all.
+// How near an obstacle is to a walker: at his nose, close ahead, farther ahead but within his scan, or not
+// within his scan at all.
 NAMED_ENUM(ObstacleDistanceEnum, Touches = 0, Close = 1, Predicted = 2, Far = 3)
 
 struct ObstacleCheck {
     ObstacleDistanceEnum Distance = ObstacleDistanceEnum::Far;
-    // Its distance is measured from his middle.
+    // `Hit.Distance` is measured from his middle.
     SurfaceHit Hit;
 
     bool HasObstacle() const { return Distance < ObstacleDistanceEnum::Far; }
@@ -18,11 +18,12 @@ struct ObstacleCheck {
 
 struct WalkerIOModel : BotIOModel {
     bool IsFlatSurface = false;
+    // The ground under his rear.
     std::optional<SurfaceHit> BackGround;
     ObstacleCheck ForwardWall, BackWall;
     // Where the ground ends.
     ObstacleCheck ForwardCliff, BackCliff;
-    // Marked places to turn back.
+    // Where a `CBotPathBlocker` makes him turn back.
     ObstacleCheck ForwardPathBlocker, BackPathBlocker;
 };
 

@@ -26,7 +26,7 @@ private:
     std::optional<WalkerStates::Fsm> _fsm;
     std::optional<WalkerWorldScanner> _scanner;
     WalkerStuckProcessor _stuck;
-    // He is falling through whatever he was stuck on.
+    // Whether his collider is off, so that he falls through whatever he was stuck on.
     bool _isFreed = false;
 };
 

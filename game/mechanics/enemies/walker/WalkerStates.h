@@ -15,7 +15,8 @@ public:
     void FixedTick(float deltaTime) override;
 
 private:
-    // Both return true if he stepped onto a slope or has nothing to stand on: he doesn't walk on then.
+    // Both return true if he must not take a normal step now: he has just stepped onto a slope, or begins to
+    // fall.
     bool Decide();
     bool DecideOnGround();
 };

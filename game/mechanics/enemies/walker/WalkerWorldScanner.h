@@ -13,6 +13,7 @@ public:
         float Height = 0;
         // The distance from his nose at which an obstacle counts as close.
         float CheckDist = 0;
+        // With less room than this, he stays where he is.
         float MinWalkDist = 0;
         bool IgnoreCliffs = false;
     };
@@ -21,7 +22,7 @@ public:
     void Scan(const BotSight& sight, WalkerIOModel& model) const;
 
 private:
-    // Both search from his rear to some way ahead of him.
+    // Both search in `direction`, from `rear` to `PredictionDist` past the other end of his body.
     ObstacleCheck FindCliff(const BotSight& sight, Vector2 rear, Vector2 direction, Vector2 up) const;
     void FindObstacles(const BotSight& sight, Vector2 rear, Vector2 direction, Vector2 up,
                        ObstacleCheck& wall, ObstacleCheck& blocker) const;

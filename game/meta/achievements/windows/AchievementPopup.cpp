@@ -68,7 +68,7 @@ Task<bool> AchievementPopup::ShowAsync(std::string id) {
     const std::optional<bool> covered = co_await WithTimeLimit(First(isCovered), ShowDuration);
     // Hide it at once, or it would cover the title of the window that has opened.
     if (covered) Object().Need<Canvas>().SetEnabled(false);
-    // It can't be closed before it is open.
+    // A window can't be closed before it is open.
     co_await First(Contract->OnOpened);
     Contract->CloseCommand.Execute(covered.has_value());
     co_return !covered;

@@ -32,8 +32,8 @@ public:
 private:
     Task<> Bind(AchievementsUiPromise model);
     Task<> ShowWithDelay(std::string id);
-    // Waits until the screen is free. Returns false if something covered the popup before the player could
-    // read it.
+    // Shows the popup as soon as nothing else covers the screen. Returns false if something covered the popup
+    // before the player could read it.
     Task<bool> ShowAsync(std::string id);
 
     Ref<Corvane::SDK::Localization::FontLocalization> _titleText;

@@ -24,8 +24,8 @@ class SelectableListEntry;
 struct AchievementGroupItem;
 struct AchievementItem;
 
-// One group of achievements: what to do next for a medal, and the medals already won. When a reward is
-// collected, the entry folds up and shows the next achievement.
+// A group of achievements in the window: the next one to achieve, and a medal for those already achieved.
+// When a reward is collected, the entry folds up and shows the next achievement.
 class AchievementUiEntry : public ComponentOf<AchievementUiEntry, UiElement> {
 public:
     static constexpr double ScaleInDuration = 0.3;
@@ -39,9 +39,10 @@ public:
     // Shows this group from now on. The group must outlive the entry.
     void Configure(const AchievementGroupItem& group, AchievementManager& manager,
                    IAchievementProgress& progress);
-    // The index of the next achievement in the group, or of the last one when all are done.
+    // Returns the index of the first achievement in the group whose reward hasn't been collected, or of the
+    // last one.
     static int GetAchievementLevel(const AchievementGroupItem& group, IAchievementProgress& progress);
-    // Shows the achievement that is next now, in the current language.
+    // Shows the group's next achievement, in the current language.
     Command<> Refresh;
 
     void OnStarted() override;
@@ -49,7 +50,7 @@ public:
 private:
     using Text = Ref<Corvane::SDK::Localization::FontLocalization>;
 
-    // The achievement on display.
+    // Returns the achievement that the entry shows.
     const AchievementItem& Shown() const;
     void ShowTexts();
     void FollowProgress();
@@ -69,9 +70,9 @@ private:
     Ref<AdvancedButtonWrapper> _button;
     // Makes the whole entry selectable by keys, since the button comes and goes.
     Ref<SelectableListEntry> _listEntry;
-    // For one medal, for two, and so on; the last one is for all medals.
+    // The sprites for one medal, for two, and so on. The last one is for all medals.
     std::vector<std::shared_ptr<Sprite>> _medalSprites;
-    // Its own canvas, so that it is drawn over its neighbours while it moves.
+    // The entry's own canvas, so that it is drawn over its neighbours while it is animated.
     Ref<Canvas> _canvas;
 
     const AchievementGroupItem* _group = nullptr;

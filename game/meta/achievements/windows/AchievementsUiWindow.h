@@ -10,7 +10,7 @@ namespace Quarro {
 class AdvancedButtonWrapper;
 class SelectableListView;
 
-// All achievements and their rewards.
+// The window with all achievements and their rewards.
 class AchievementsUiWindow : public ComponentOf<AchievementsUiWindow, UiCanvas> {
 public:
     static void Describe(Description<AchievementsUiWindow>& fields);
@@ -23,7 +23,7 @@ public:
 private:
     Task<> Bind(AchievementsUiPromise ui, AchievementProgressPromise progress, AchievementManager* manager);
 
-    // Copied for each group, and hidden itself.
+    // Copied for each group. The original is hidden.
     Ref<AchievementUiEntry> _entryTemplate;
     // Only shown in editor mode, and only while resetting is possible.
     Ref<AdvancedButtonWrapper> _reset;

@@ -1,5 +1,5 @@
-# Pelko lets the ball drop behind him, turns round and runs home without stopping. The ball falls into the hole even
-# though he pushes it against the door, and neither the ball nor the doorstep stops him.
+# Pelko lets the ball drop behind him, turns round and runs to the exit without stopping. He pushes the ball against the
+# door, where it falls into a hole and presses the button that opens the door. Neither ball nor door stops him.
 ask returning
 until map stage1 ready within 20
 ask level ball

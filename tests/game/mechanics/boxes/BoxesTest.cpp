@@ -92,7 +92,7 @@ TEST_F(BoxesTest, BuriedBoxShakesAndBreaksItsTileWhenTheOneBelowIsDug) {
 }
 
 TEST_F(BoxesTest, PushedBoxesFallIntoHolesAtAnySpeed) {
-    // Between two blocks a cell apart, whose tops are at -2.5.
+    // Add two blocks with a gap of one cell between them. Their tops are at -2.5.
     for (float x : {-1.5f, 1.5f}) {
         SceneObject& block = Scene.AddChild("Block");
         block.SetLayer(8);

@@ -1,5 +1,5 @@
-# Pelko jumps onto the log and runs left, which rolls it right with him on top. When he stops, so does the log. Then he
-# runs the other way.
+# Pelko jumps onto a log and runs left, which makes it roll right with him on top. When he stops, so does the log. Then
+# he runs right, and it rolls left.
 ask returning
 until map stage1 ready within 20
 ask level log

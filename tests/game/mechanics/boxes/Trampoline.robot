@@ -1,4 +1,4 @@
-# The trampoline gets Pelko up three rows.
+# The trampoline throws Pelko onto a ledge three rows up.
 ask returning
 until map stage1 ready within 20
 ask level trampoline

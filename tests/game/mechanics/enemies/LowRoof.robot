@@ -1,4 +1,4 @@
-# Under a roof one cell high, Pelko can hop, but not onto the beet's head: it bites him.
+# Under a low roof, Pelko can hop, but not high enough to land on the head of a walker (a beet): it bites him.
 ask returning told
 until map stage1 ready within 20
 ask level 08-dig-in

@@ -1,4 +1,4 @@
-# The radish flies to and fro. Its head throws Pelko up to the ledge.
+# A `PathEnemy` (a radish) flies to and fro. Pelko lands on its head and bounces up to the ledge.
 ask returning
 until map stage1 ready within 20
 ask level radish

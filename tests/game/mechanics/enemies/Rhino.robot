@@ -1,5 +1,5 @@
-# Pelko shows himself and hops onto the step. The rhino runs into it and falls asleep on the plate, which opens the
-# door. Then it turns and runs the other way.
+# The rhino sees Pelko and charges. Pelko hops onto a step, and the rhino hits the step and falls asleep on a button,
+# which opens the door. When Pelko jumps over the rhino, it wakes up and runs after him.
 ask returning
 until map stage1 ready within 20
 ask level rhino

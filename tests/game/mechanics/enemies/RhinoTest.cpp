@@ -37,7 +37,7 @@ TEST_F(RhinoTest, RunsAtTargetsAndSleepsWhereHeHitsAWall) {
     Run(2);
     EXPECT_NEAR(X(rhino), 4, 0.01f);
     SceneObject& target = AddTarget(10);
-    // He first shows that he is going to run.
+    // He scrapes the ground before he runs.
     Run(0.5);
     EXPECT_NEAR(X(rhino), 4, 0.01f);
     EXPECT_GT(rhino.Animator->Object().Find("Scrapes")->Need<ParticleSystem>().Count(), 0);
@@ -90,7 +90,7 @@ TEST_F(RhinoTest, SoonSleepsAgainIfBumpedBesideAWall) {
     box.Add<BoxCollider>().SetSize({0.02f, 0.02f});
     EXPECT_TRUE(RunUntil([&] { return Hits > 0; }, 0.2));
     box.DestroyNow();
-    // He gets ready, runs, and is already at the wall.
+    // When he runs, he is already at the wall, which is the second hit.
     EXPECT_TRUE(RunUntil([&] { return Hits == 2; }, 2));
     Run(2);
     EXPECT_EQ(Hits, 2);

@@ -1,4 +1,5 @@
-# The onion goes round its island once. Pelko digs through the island, and now the onion stays on one half.
+# A spider (an onion) crawls round its island once. Pelko digs through the island, and from then on the spider stays on
+# one half.
 ask returning
 until map stage1 ready within 20
 ask level spider

@@ -10,7 +10,8 @@ struct SpiderTest : TestGround {
 };
 
 TEST_F(SpiderTest, CrawlsAroundConnectedGround) {
-    // An island three tiles wide with a tower on it: he passes inner and outer corners.
+    // An island three tiles wide with one more tile on top. On his way round it, he passes inner and outer
+    // corners.
     AddRow(0, 2, 0);
     AddTile(1, 1);
     SpiderMechanicsObject& spider = AddSpider(0, 1);

@@ -13,7 +13,7 @@
 
 namespace Quarro {
 
-// Single tiles and enemies among them. A row of tiles at y 0 has its top at 0.5.
+// Base of tests with enemies on a few tiles. A tile at a height of 0 has its top at 0.5.
 struct TestGround : testing::Test {
     Assets Files{"assets"};
     App Game;
@@ -48,7 +48,7 @@ struct TestGround : testing::Test {
         auto& blocker = mark.Add<BotPathBlocker>();
         Held<CBotPathBlocker>(CBotPathBlocker::TryGet(blocker))->BlockType = type;
     }
-    // Adds an enemy in its cell, as at the start of a level.
+    // Adds an enemy and starts him, as at the start of a level.
     template <class T>
     T& Add(const std::string& kind, BasicObjectData data) {
         auto from = Assets::Current().Load<Template>("objects/enemies/" + kind);

@@ -1,4 +1,5 @@
-# The beet turns at the hole and at the wall. Pelko lands on its head, and then the ground is safe.
+# A walker (a beet) turns at a hole and at a wall. Pelko lands on its head, which kills it, and can then walk there
+# safely.
 ask returning
 until map stage1 ready within 20
 ask level walker

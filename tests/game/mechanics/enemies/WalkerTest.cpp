@@ -52,7 +52,7 @@ TEST_F(WalkerTest, StandsStillWithoutRoomAndDiesOnce) {
     EXPECT_FALSE(walker.Object().IsActive());
 }
 
-// In the editor, a box may be put where he stands.
+// He must survive in the editor, where a box may be placed on him.
 TEST_F(WalkerTest, DiesOnlyInPlay) {
     AddRow(3, 5, 0);
     WalkerMechanicsObject& walker = AddWalker(4);
@@ -96,7 +96,7 @@ TEST_F(WalkerTest, TurnsAtPathBlockers) {
 
 TEST_F(WalkerTest, BitesAnybodyHeMeetsButNobodyWhoLandsOnHim) {
     AddRow(0, 12, 0);
-    // One of them has no room to walk.
+    // The walker at 10 has no room to walk.
     AddTile(9, 1);
     AddTile(11, 1);
     AddWalker(3);

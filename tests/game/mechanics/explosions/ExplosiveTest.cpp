@@ -74,7 +74,7 @@ TEST_F(ExplosiveTest, PushesLooseObjectsAndHurtsEachVictimOnce) {
     AddDynamite({})->KillImmediate.Execute();
     EXPECT_EQ(victim->Health.Value(), 2);
     EXPECT_EQ(bystander->Health.Value(), 1);
-    // Half a cell away, the curve from 1 at 0 to 0 at 2 cells is at 0.84.
+    // The push falls along a curve from 1 at the centre to 0 at 2 cells. Half a cell away it is 0.84.
     EXPECT_NEAR(near.Get<Rigidbody>()->Velocity().X, 0.84f, 0.01f);
     EXPECT_NEAR(near.Get<Rigidbody>()->Velocity().Y, 0.42f, 0.01f);
     EXPECT_GT(far.Get<Rigidbody>()->Velocity().X, 0);

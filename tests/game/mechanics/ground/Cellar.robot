@@ -1,4 +1,4 @@
-# When Pelko drops into a secret room, he can be seen there before he gets excited about his find.
+# When Pelko drops into a secret room, the room opens before he gets excited about what he has found there.
 ask returning
 until map stage1 ready within 20
 ask level cellar

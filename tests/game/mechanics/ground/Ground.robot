@@ -1,5 +1,4 @@
-# Pelko runs over the brittle stones, which fall behind him, slides over the ice, and jumps up through the ledge to the
-# exit.
+# Pelko runs over brittle stones, which break behind him, slides over ice, and jumps up through a ledge to the exit.
 ask returning
 until map stage1 ready within 20
 ask level ground

@@ -7,7 +7,7 @@ using namespace Quarro;
 
 namespace {
 
-// The path is four cells long and leads to the right; the top speed is 1.
+// A path that leads four cells to the right, with movers at 1 cell per second.
 struct PathTest : testing::Test {
     App Game;
     SceneObject& Scene = Game.GetLoop().GetWorld().Scene();
@@ -89,7 +89,7 @@ TEST_F(PathTest, MoversStayPutOnAPathWithoutLength) {
         controller->Run();
         Run(0.1);
         EXPECT_EQ(X(mover), 2);
-        // A mover that has been destroyed doesn't affect the others.
+        // The controller ignores a mover that has been destroyed.
         mover.Object().DestroyNow();
         Run(0.1);
     }

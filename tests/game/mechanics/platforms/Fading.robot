@@ -1,4 +1,4 @@
-# The stones come and go. Pelko waits until they are back, and gets across the pit in time.
+# The platforms over a pit keep appearing and disappearing. Pelko waits until they are back, and gets across in time.
 ask returning
 until map stage1 ready within 20
 ask level fading

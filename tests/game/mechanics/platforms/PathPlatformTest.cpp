@@ -14,7 +14,7 @@ using namespace Quarro;
 
 namespace {
 
-// The real platforms, on a path that begins at the middle of the world.
+// The game's own platforms, on a path that begins at the origin.
 struct PathPlatformTest : testing::Test {
     Assets Files{"assets"};
     App Game;

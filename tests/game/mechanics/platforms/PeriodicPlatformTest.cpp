@@ -13,7 +13,7 @@ using namespace Quarro;
 TEST(PeriodicPlatformTest, BecomesSolidOrPassableASecondAfterItsAnimationStarts) {
     struct Case {
         const char* Start;
-        // In seconds: when it stops bearing weight, and when it bears it again.
+        // When the platform stops bearing weight and when it bears it again, in seconds.
         double GoesAt, ComesAt;
     };
     for (const Case& one : {Case{"0", 5, 9}, Case{"3.5", 1.5, 5.5}, Case{"5", 8, 4}, Case{"8", 5, 9}}) {

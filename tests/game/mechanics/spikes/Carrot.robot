@@ -1,4 +1,5 @@
-# Pelko hops onto the dynamite below the carrot, and runs back. The carrot falls, and opens the way home.
+# Pelko hops onto the dynamite below a `DropSpike` (a carrot), and runs back. The carrot falls on the dynamite, which
+# blows a hole in the wall to the exit.
 ask returning
 until map stage1 ready within 20
 ask level carrot

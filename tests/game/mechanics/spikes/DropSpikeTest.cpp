@@ -5,7 +5,7 @@ using namespace Quarro;
 
 namespace {
 
-// A carrot at height 5 above a floor at 0.
+// A spike at a height of 5, above a floor at 0.
 struct DropSpikeTest : TestGround {
     using State = SpikeDropStateEnum;
     SpikeDropMechanicsObject& Spike;

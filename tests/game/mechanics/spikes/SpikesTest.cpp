@@ -39,7 +39,7 @@ struct SpikesTest : testing::Test {
 
 }  // namespace
 
-// Their tips come out a second before they hurt.
+// The spikes' tips come out a second before they hurt.
 TEST_F(SpikesTest, HurtOnlyWhileTheyAreOut) {
     auto& spikes = Add("3", "2", "4");
     for (auto [wait, hurts] :

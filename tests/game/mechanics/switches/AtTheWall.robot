@@ -1,4 +1,4 @@
-# Having run past a lever, up to the wall behind it, Pelko can still pull it.
+# Pelko can pull a lever even after he has run past it, up to the wall behind it.
 until progress within 5
 ask level 12-once-only
 until hero 12 5 Idle within 12

@@ -13,7 +13,8 @@ using namespace Quarro;
 
 namespace {
 
-// The real door, of the third colour.
+// `Add` creates the game's own door at x = 0, in the third colour. `One` and `Two` only serve as senders of
+// events.
 struct DoorTest : testing::Test {
     Assets Files{"assets"};
     App Game;

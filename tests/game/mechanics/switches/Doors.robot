@@ -1,4 +1,5 @@
-# The first lever only opens the first door, the second one the other. Pressing twice in a hurry doesn't shut it again.
+# Each of two levers opens only the door of its colour. A second press straight after the first doesn't close the door
+# again.
 ask returning
 until map stage1 ready within 20
 ask level doors

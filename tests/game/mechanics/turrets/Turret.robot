@@ -1,4 +1,5 @@
-# The seeds burst on the earth. From there, Pelko jumps onto the pomegranate's head, and the way home is clear.
+# The seeds that a turret (a pomegranate) spits burst on a block of earth. From that block, Pelko jumps onto its head,
+# which clears the way to the exit.
 ask returning
 until map stage1 ready within 20
 ask level turret

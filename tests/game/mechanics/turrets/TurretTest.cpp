@@ -135,7 +135,7 @@ TEST_F(TurretTest, StoneDogObeysSwitchesOfHisColour) {
     press(2, true);
     press(3, false);
     EXPECT_EQ(Shots(0.6), 0);
-    // Presses that come faster than he can take a breath make him spit only once.
+    // Presses that come faster than he can spit make him spit only once.
     for (int i = 0; i < 3; ++i) {
         press(3, true);
         Run(0.1);

@@ -94,7 +94,7 @@ TEST_F(AchievementManagerTest, TheHundredthJumpIsAnAchievementThatPaysOnce) {
     Manager().CollectReward.Execute(&Achievement("jump-2"));
     EXPECT_EQ(Economy.Amount(CurrencyEnum::Gold), 20);
     EXPECT_EQ(Ui().ReminderCount().Value(), 0);
-    // A kill a frame later loses neither the payment nor the achievement's state.
+    // If the game is killed a moment later, neither the payment nor the achievement's state is lost.
     Economy.Pass(0.25);
     _run.reset();
     Economy.Kill();
@@ -103,7 +103,7 @@ TEST_F(AchievementManagerTest, TheHundredthJumpIsAnAchievementThatPaysOnce) {
     EXPECT_EQ(StateOf("jump-1"), Collected);
 }
 
-// The purse is written first. Here the game ends before the achievement is written.
+// The gold is saved before the achievement. Here the game ends in between.
 TEST_F(AchievementManagerTest, ARewardThatWasPaidIsNotPaidAgain) {
     Increment(Counters().Jumps, 100);
     Economy.Pass(1);
@@ -160,7 +160,7 @@ TEST_F(AchievementManagerTest, SavesCountersAfterEachLevel) {
     Economy.Pass(1);
     EXPECT_EQ(SafeFile::Read(SlotFile()), before);
 
-    // A write that the disk refuses is retried with the next one.
+    // A failed write is repeated with the next save.
     SafeFile::Remove(SlotFile());
     std::filesystem::create_directory(SlotFile());
     Counters().Save.Execute(false);

@@ -56,7 +56,7 @@ TEST(RateMyAppManagerTest, AsksPlayersWithTwentyStarsUntilTheyAnswer) {
     win(19);
     EXPECT_EQ(VisitMapTwice(economy, RatingAnswer::Rated), 0);
     win(20);
-    // Put off until the next start.
+    // He puts the question off until the next start.
     EXPECT_EQ(VisitMapTwice(economy, RatingAnswer::Postponed), 1);
     economy.Phone.Tv = true;
     EXPECT_EQ(VisitMapTwice(economy, RatingAnswer::Rated), 0);

@@ -58,7 +58,7 @@ TEST_F(NotificationManagerTest, KeepsOneReminderPerType) {
     EXPECT_EQ(Hour(), 14);
     manager.Schedule(Retention, 3600);
     EXPECT_EQ(Hour(), 14);
-    // It was shown while he was away: the next one comes three hours later.
+    // The reminder was shown while the player was away, so the next one comes three hours later.
     Now = Now + TimeSpan::Hours(2.5);
     Device.SetPaused(true);
     Device.SetPaused(false);
