@@ -29,16 +29,16 @@ void PeriodicMechanicsObject::ProcessNeighbours(const GetTile& getTile) {
 }
 
 void PeriodicMechanicsObject::ConfigureInternal() {
-    auto add = [this](const char* name, float& value, float least) {
+    auto addParameter = [this](const char* name, float& value, float min) {
         auto& parameter = AddParameter<FloatObjectParameter>(name, FloatObjectParameter::Serialize(value),
-                                                             ConstraintExtensions::FloatRange(least, 10));
+                                                             ConstraintExtensions::FloatRange(min, 10));
         parameter.FloatValue.Subscribe([&value](float now) { value = std::max(now, 0.0f); })
             .AddTo(UntilDestroyed);
         return parameter.FloatValue.AsStream();
     };
-    const Stream<float> show = add("Show Duration", _showDuration, std::ceil(ShowDelay));
-    const Stream<float> hide = add("Hide Duration", _hideDuration, std::ceil(HideDelay));
-    const Stream<float> start = add("Start Time", _startTime, 0);
+    const Stream<float> show = addParameter("Show Duration", _showDuration, std::ceil(ShowDelay));
+    const Stream<float> hide = addParameter("Hide Duration", _hideDuration, std::ceil(HideDelay));
+    const Stream<float> start = addParameter("Start Time", _startTime, 0);
     auto& isRandom = AddParameter<BoolObjectParameter>(
         "Randomize Start", BoolObjectParameter::Serialize(false), ConstraintExtensions::Toggle());
     isRandom.BoolValue.Subscribe([this](bool now) { _randomizeStart = now; }).AddTo(UntilDestroyed);
@@ -46,7 +46,7 @@ void PeriodicMechanicsObject::ConfigureInternal() {
     // Until the level starts, show the state that it will start in. If that is random, show the object as
     // present.
     (CombineLatest(show, hide, start, isRandom.BoolValue) | Where([this] { return !_hasBegun; }) |
-     Select([this] { return IsThereAtStart(); }) | DistinctUntilChanged())
+     Select([this] { return IsPresentAtStart(); }) | DistinctUntilChanged())
         .Subscribe([this](bool isPresent) { Animate(isPresent, true); })
         .AddTo(UntilDestroyed);
     Contract()
@@ -63,7 +63,7 @@ float PeriodicMechanicsObject::Phase() const {
     return cycle > 0 ? std::fmod(_startTime, cycle) : 0;
 }
 
-bool PeriodicMechanicsObject::IsThereAtStart() const { return _randomizeStart || Phase() < _showDuration; }
+bool PeriodicMechanicsObject::IsPresentAtStart() const { return _randomizeStart || Phase() < _showDuration; }
 
 Task<> PeriodicMechanicsObject::LifeCycle() {
     const float show = _showDuration, hide = _hideDuration, cycle = show + hide;
@@ -84,10 +84,10 @@ Task<> PeriodicMechanicsObject::LifeCycle() {
         co_await Delay(delay - soundDelay);
         SetPresent(isPresent);
         _isPresent = isPresent;
-        const float rest = (isPresent ? show : hide) - delay;
+        const float remaining = (isPresent ? show : hide) - delay;
         // Always wait at least a frame, or very short durations would hang the game.
-        if (rest > 0) {
-            co_await Delay(rest);
+        if (remaining > 0) {
+            co_await Delay(remaining);
         } else {
             co_await NextFrame();
         }

@@ -37,7 +37,7 @@ protected:
     virtual void SetPresent(bool isPresent) = 0;
 
 private:
-    bool IsThereAtStart() const;
+    bool IsPresentAtStart() const;
     float Phase() const;
     Task<> LifeCycle();
 

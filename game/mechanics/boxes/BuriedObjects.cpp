@@ -26,8 +26,8 @@ void BuriedMechanicsObject::ConfigureBuried(float mass, float fallDelay) {
 
 void BuriedMechanicsObject::LinkToTiles(const GetTile& getTile) {
     MechanicsSceneObject::LinkToTiles(getTile);
-    Vector2 place = GridPosition.Value();
-    DropFromTile->LinkToTiles(getTile(place), getTile(place - Vector2(0, 1)));
+    Vector2 position = GridPosition.Value();
+    DropFromTile->LinkToTiles(getTile(position), getTile(position - Vector2(0, 1)));
 }
 
 void StaticBoxMechanicsObject::ConfigureInternal() {

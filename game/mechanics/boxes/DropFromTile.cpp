@@ -23,8 +23,8 @@ void DropFromTile::OnCreated() {
     RigidBody->SetKinematic(true);
     Random& random = Random::Visual();
     if (RandomizePosition) {
-        Vector2 askew(random.Range(-0.05f, 0.05f), random.Range(-0.05f, 0.05f));
-        PositionTransform->SetLocalPosition(PositionTransform->LocalPosition() + askew);
+        Vector2 offset(random.Range(-0.05f, 0.05f), random.Range(-0.05f, 0.05f));
+        PositionTransform->SetLocalPosition(PositionTransform->LocalPosition() + offset);
     }
     if (RandomizeRotation && RotationTransform)
         RotationTransform->SetLocalRotation(random.Range(0.0f, 360.0f));
@@ -47,9 +47,9 @@ void DropFromTile::LinkToTiles(CTile& thisTile, CTile& belowTile) {
         .AddTo(UntilDestroyed);
     CombineLatest(_contract->Simulating, belowTile.State)
         .Subscribe([this](bool isSimulating, const TileState& below) {
-            if (!isSimulating || below.Stage < TileStageEnum::Digging || _hasBegun) return;
+            if (!isSimulating || below.Stage < TileStageEnum::Digging || _hasStartedShaking) return;
             if (_thisTile->State.Value().Type != TileTypeEnum::DefaultDiggable) return;
-            _hasBegun = true;
+            _hasStartedShaking = true;
             UntilDestroyed.Run(ShakeAndDrop(), "falling out of a tile");
         })
         .AddTo(UntilDestroyed);

@@ -44,7 +44,7 @@ private:
     Held<CMechanics> _contract;
     Held<CTile> _thisTile;
     float _delay = 0;
-    bool _hasBegun = false;
+    bool _hasStartedShaking = false;
 };
 
 }  // namespace Quarro

@@ -12,13 +12,13 @@ ConveyorBuilder::ConveyorBuilder() {
     App::FixedScheduler().Subscribe([this] { Tick(); }).AddTo(_disposables);
 }
 
-void ConveyorBuilder::Join(ConveyorTileMechanicsObject& tile, Vector2Int cell) {
-    Leave(tile);
+void ConveyorBuilder::AddTile(ConveyorTileMechanicsObject& tile, Vector2Int cell) {
+    RemoveTile(tile);
     _tiles.push_back({tile, cell});
     ShowEnds(cell);
 }
 
-void ConveyorBuilder::Leave(const ConveyorTileMechanicsObject& tile) {
+void ConveyorBuilder::RemoveTile(const ConveyorTileMechanicsObject& tile) {
     auto found = std::ranges::find(_tiles, &tile, [](const Tile& each) { return each.Owner.Get(); });
     if (found == _tiles.end()) return;
     const Vector2Int cell = found->Cell;
@@ -52,24 +52,24 @@ void ConveyorBuilder::ShowEnds(Vector2Int around) const {
 template <class Contract, class MakeMotor>
 void ConveyorBuilder::Carry(Contract& rider, const ConveyorTileMechanicsItem& belt, Vector2Int cell,
                             MakeMotor make) {
-    auto target = std::ranges::find(_targets, static_cast<Link*>(&rider),
-                                    [](const Target& each) { return each.Rider.Get(); });
-    if (target == _targets.end()) {
+    auto state = std::ranges::find(_riders, static_cast<Link*>(&rider),
+                                   [](const RiderState& each) { return each.Rider.Get(); });
+    if (state == _riders.end()) {
         std::unique_ptr<IConveyorMotor> motor = make();
         if (!motor) return;
-        target = _targets.insert(target, {Held<Link>(&rider), std::move(motor)});
-    } else if (!AreJoined(cell, target->Cell)) {
+        state = _riders.insert(state, {Held<Link>(&rider), std::move(motor)});
+    } else if (!AreJoined(cell, state->Cell)) {
         // A different conveyor needs a new motor. Destroy the old one first: its destructor undoes its
         // changes to the rider.
-        target->Motor.reset();
-        target->Motor = make();
-        if (!target->Motor) {
-            _targets.erase(target);
+        state->Motor.reset();
+        state->Motor = make();
+        if (!state->Motor) {
+            _riders.erase(state);
             return;
         }
     }
-    target->Cell = cell;
-    if (!std::exchange(target->Belt, &belt)) target->Motor->SetActive(true);
+    state->Cell = cell;
+    if (!std::exchange(state->Belt, &belt)) state->Motor->SetActive(true);
 }
 
 void ConveyorBuilder::Carry(Collider& collider, const ConveyorTileMechanicsItem& belt, Vector2Int cell) {
@@ -89,8 +89,8 @@ void ConveyorBuilder::Carry(Collider& collider, const ConveyorTileMechanicsItem&
 
 void ConveyorBuilder::Tick() {
     // Drop riders that no longer exist.
-    std::erase_if(_targets, [](const Target& each) { return each.Rider->IsCut(); });
-    for (Target& each : _targets) {
+    std::erase_if(_riders, [](const RiderState& each) { return each.Rider->IsCut(); });
+    for (RiderState& each : _riders) {
         const ConveyorTileMechanicsItem* belt = std::exchange(each.Belt, nullptr);
         if (belt) {
             each.Motor->Tick(*belt, Clocks::Current().Delta());

@@ -18,13 +18,13 @@ public:
     ConveyorBuilder();
 
     // Adds a tile, or moves it to `cell`. Shows or hides the ends of this tile and its neighbours to match.
-    void Join(ConveyorTileMechanicsObject& tile, Vector2Int cell);
-    void Leave(const ConveyorTileMechanicsObject& tile);
+    void AddTile(ConveyorTileMechanicsObject& tile, Vector2Int cell);
+    void RemoveTile(const ConveyorTileMechanicsObject& tile);
     // Called by each tile before every fixed step, for each collider that stands on it.
     void Carry(Collider& collider, const ConveyorTileMechanicsItem& belt, Vector2Int cell);
 
 private:
-    struct Target {
+    struct RiderState {
         Held<Link> Rider;
         std::unique_ptr<IConveyorMotor> Motor;
         // The belt the rider stands on in this step, or null.
@@ -46,7 +46,7 @@ private:
     void ShowEnds(Vector2Int around) const;
 
     std::vector<Tile> _tiles;
-    std::vector<Target> _targets;
+    std::vector<RiderState> _riders;
     Disposables _disposables;
 };
 

@@ -9,8 +9,8 @@
 namespace Quarro {
 
 // Seconds to reach the belt's speed, or to turn round.
-static float SecondsFor(const ConveyorTileMechanicsItem& belt, bool turns) {
-    return turns ? belt.DecelerationTime : belt.AccelerationTime;
+static float SecondsFor(const ConveyorTileMechanicsItem& belt, bool isTurning) {
+    return isTurning ? belt.DecelerationTime : belt.AccelerationTime;
 }
 
 void CharacterConveyorMotor::SetActive(bool isActive) {
@@ -28,8 +28,8 @@ void CharacterConveyorMotor::SetActive(bool isActive) {
 void CharacterConveyorMotor::Tick(const ConveyorTileMechanicsItem& belt, float seconds) {
     constexpr float MinVelocityToTurn = 0.1f;
     float goal = ToVector2(_character->CharacterContext->LookDirection.Value()).X * belt.Velocity;
-    bool turns = _velocity * goal < 0 && std::abs(_velocity) > MinVelocityToTurn;
-    _velocity = SmoothDamp(_velocity, goal, _acceleration, SecondsFor(belt, turns), seconds);
+    bool isTurning = _velocity * goal < 0 && std::abs(_velocity) > MinVelocityToTurn;
+    _velocity = SmoothDamp(_velocity, goal, _acceleration, SecondsFor(belt, isTurning), seconds);
     // Pelko's own speed is added to the platform's, so subtract it here.
     _platform.Velocity.Set({_velocity - _character->PhysicsContext->TargetVelocityRelative.Value().X, 0});
 }
@@ -38,7 +38,7 @@ MechanicsConveyorMotor::MechanicsConveyorMotor(CPushReceiver& pushReceiver, Rigi
     : _pushReceiver(&pushReceiver),
       _body(body),
       _drag(body.Settings().Drag),
-      _touchedAt(Clocks::Current().Now()) {}
+      _arrivedAt(Clocks::Current().Now()) {}
 
 void MechanicsConveyorMotor::SetActive(bool isActive) {
     if (isActive != std::exchange(_isActive, isActive) && _body) _body->SetDrag(isActive ? 0 : _drag);
@@ -46,11 +46,11 @@ void MechanicsConveyorMotor::SetActive(bool isActive) {
 
 void MechanicsConveyorMotor::Tick(const ConveyorTileMechanicsItem& belt, float seconds) {
     constexpr float MinVelocity = 0.4f;
-    constexpr float FirstTouchSeconds = 0.5f;
+    constexpr float ArrivalSeconds = 0.5f;
     if (!_body) return;
     float velocity = _body->Velocity().X;
-    bool isFirstTouch = Clocks::Current().Now() - _touchedAt < FirstTouchSeconds;
-    if (std::abs(velocity) < MinVelocity && !isFirstTouch) return;
+    bool hasJustArrived = Clocks::Current().Now() - _arrivedAt < ArrivalSeconds;
+    if (std::abs(velocity) < MinVelocity && !hasJustArrived) return;
     float goal = velocity >= 0 ? belt.Velocity : -belt.Velocity;
     float next = goal;
     if (std::abs(goal) - std::abs(velocity) >= seconds) {

@@ -53,7 +53,7 @@ private:
     Ref<Rigidbody> _body;
     // The body's own drag, restored when it leaves the conveyor.
     float _drag;
-    double _touchedAt;
+    double _arrivedAt;
     bool _isActive = false;
 };
 

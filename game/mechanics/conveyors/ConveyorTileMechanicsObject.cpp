@@ -33,16 +33,16 @@ void ConveyorTileMechanicsObject::ConfigureInternal() {
     CombineLatest(GridPosition, Contract().IsDead)
         .Subscribe([this](Vector2 position, bool isDead) {
             if (isDead) {
-                _builder->Leave(*this);
+                _builder->RemoveTile(*this);
             } else {
-                _builder->Join(*this, RoundToVector2Int(position));
+                _builder->AddTile(*this, RoundToVector2Int(position));
             }
         })
         .AddTo(UntilDestroyed);
 }
 
 void ConveyorTileMechanicsObject::OnDestroyed() {
-    if (_builder) _builder->Leave(*this);
+    if (_builder) _builder->RemoveTile(*this);
 }
 
 void ConveyorTileMechanicsObject::ProcessNeighbours(const GetTile& getTile) {

@@ -39,11 +39,11 @@ void ConveyorView::OnFrame() {
     constexpr float DegreesPerCell = 550;
     float distance = _speed * Clocks::Current().Delta();
     for (const Ref<SceneObject>& link : Links) {
-        Vector3 place = link->LocalPosition();
+        Vector3 position = link->LocalPosition();
         // A link that leaves the tile at one end comes back in at the other.
-        place.X += distance;
-        place.X -= std::floor(place.X + 0.5f);
-        link->SetLocalPosition(place);
+        position.X += distance;
+        position.X -= std::floor(position.X + 0.5f);
+        link->SetLocalPosition(position);
     }
     for (const Ref<SceneObject>& wheel : Wheels) {
         wheel->SetLocalRotation(std::fmod(wheel->LocalRotation() - distance * DegreesPerCell, 360.0f));

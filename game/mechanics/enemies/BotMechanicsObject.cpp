@@ -29,7 +29,7 @@ void BotMechanicsObject::ConfigureBot(BotIOModel& ioModel, float inertiaTime, fl
     _inertiaTime = inertiaTime;
     _scanPeriod = scanPeriod;
     // Spread the scans of many enemies over several steps.
-    _untilScan = Random::Shared().Range(0.0f, scanPeriod);
+    _secondsUntilScan = Random::Shared().Range(0.0f, scanPeriod);
     EnemyMechanicsObject::ConfigureInternal();
     Transformations
         .Subscribe([this](const TransformationSettings& settings) {
@@ -53,9 +53,9 @@ void BotMechanicsObject::OnFixedStep() {
     const float seconds = Clocks::Current().Delta();
     Rigidbody& body = *Body;
     if (_bodyMode == ControlModeEnum::Physics) _io->Position = body.Position();
-    _untilScan -= seconds;
-    if (_untilScan <= 0) {
-        _untilScan = std::max(_untilScan + _scanPeriod, 0.0f);
+    _secondsUntilScan -= seconds;
+    if (_secondsUntilScan <= 0) {
+        _secondsUntilScan = std::max(_secondsUntilScan + _scanPeriod, 0.0f);
         _io->IsInputUpdated = true;
         Scan({GetWorld().System<Physics>(), body, WorldMask, BlockerMask});
     }
@@ -73,11 +73,11 @@ void BotMechanicsObject::MoveBody(Rigidbody& body) {
         body.SetAngularVelocity(0);
     }
     // Put him round a corner at once: if he moved there, he would push whoever stands beside him.
-    constexpr float LongestStep = 0.15f;
+    constexpr float MaxStep = 0.15f;
     const float angle = _io->Angle(), turn = DeltaAngle(body.Rotation(), angle);
     const bool isManual = _bodyMode == ControlModeEnum::Manual;
     const Vector2 position = isManual ? _io->Position : body.Position();
-    if (std::abs(turn) > 0.1f || Distance(position, body.Position()) > LongestStep) {
+    if (std::abs(turn) > 0.1f || Distance(position, body.Position()) > MaxStep) {
         body.Sim().SetPose(position, angle);
     } else if (isManual) {
         body.MoveTo(position);

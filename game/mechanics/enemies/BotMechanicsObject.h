@@ -48,7 +48,7 @@ private:
     BotIOModel* _io = nullptr;
     float _inertiaTime = 0;
     float _scanPeriod = 0;
-    float _untilScan = 0;
+    float _secondsUntilScan = 0;
     ControlModeEnum _bodyMode = ControlModeEnum::Manual;
 
     // The current speed at which his view moves and turns to follow his body.

@@ -81,11 +81,11 @@ void PathEnemyMechanicsObject::SetUp(float timeOffset) {
 }
 
 bool PathEnemyMechanicsObject::ScanStep() const {
-    const float share = Clocks::Current().Delta() * 360 / _item->ScanAccuracyPerSecond;
-    const int rays = static_cast<int>(std::ceil(std::clamp(share, 1.0f, 10.0f)));
-    const float first = Random::Visual().Range(0.0f, 360.0f);
-    for (int i = 0; i < rays; ++i) {
-        const float angle = (first + static_cast<float>(i) * 360 / static_cast<float>(rays)) *
+    const float raysDue = Clocks::Current().Delta() * 360 / _item->ScanAccuracyPerSecond;
+    const int rayCount = static_cast<int>(std::ceil(std::clamp(raysDue, 1.0f, 10.0f)));
+    const float firstAngle = Random::Visual().Range(0.0f, 360.0f);
+    for (int i = 0; i < rayCount; ++i) {
+        const float angle = (firstAngle + static_cast<float>(i) * 360 / static_cast<float>(rayCount)) *
                             std::numbers::pi_v<float> / 180;
         std::array<PhysicsHit, 1> nearest;
         const auto hits = GetWorld().System<Physics>().RayCast(
@@ -98,11 +98,11 @@ bool PathEnemyMechanicsObject::ScanStep() const {
 
 void PathEnemyMechanicsObject::LookAround() {
     // Seconds for which he acts as if he still saw Pelko after losing sight of him.
-    constexpr double Memory = 5;
+    constexpr double MemorySeconds = 5;
     const double now = Clocks::Current().Now();
     const bool isSeen = ScanStep();
     if (isSeen) _lastSeenAt = now;
-    const bool isVisible = isSeen || (_isTargetVisible && now < _lastSeenAt + Memory);
+    const bool isVisible = isSeen || (_isTargetVisible && now < _lastSeenAt + MemorySeconds);
     if (std::exchange(_isTargetVisible, isVisible) == isVisible) return;
     Animator->SetBool(IsTargetVisibleKey, isVisible);
     PlaySound(isVisible ? AudioEventEnum::TargetDetected : AudioEventEnum::TargetLost);
@@ -112,15 +112,15 @@ void PathEnemyMechanicsObject::OnFrame() {
     if (!IsAlive().Value()) return;
     LookAround();
     const float x = PathFollower->Object().Position().X;
-    const bool isRight = x > std::exchange(_lastX, x);
-    if (_isFacingRight != isRight) {
-        _isFacingRight = isRight;
+    const bool isMovingRight = x > std::exchange(_lastX, x);
+    if (_isFacingRight != isMovingRight) {
+        _isFacingRight = isMovingRight;
         Animator->SetTrigger(TurnKey);
-        _untilFlip = TurnFlipDelay;
+        _secondsUntilFlip = TurnFlipDelay;
     }
-    if (_untilFlip <= 0) return;
-    _untilFlip -= Clocks::Current().Delta();
-    if (_untilFlip <= 0) Animator->Object().SetLocalScale({isRight ? -1.0f : 1.0f, 1});
+    if (_secondsUntilFlip <= 0) return;
+    _secondsUntilFlip -= Clocks::Current().Delta();
+    if (_secondsUntilFlip <= 0) Animator->Object().SetLocalScale({isMovingRight ? -1.0f : 1.0f, 1});
 }
 
 std::vector<ObjectCell> PathEnemyMechanicsObject::RecalculateCellsInternal() const {

@@ -43,7 +43,7 @@ private:
 
     float _lastX = 0;
     std::optional<bool> _isFacingRight;
-    float _untilFlip = 0;
+    float _secondsUntilFlip = 0;
     bool _isTargetVisible = false;
     double _lastSeenAt = 0;
 };

@@ -44,14 +44,14 @@ void HiddenSpaceMechanicsObject::Construct(LevelMaskBuilder& maskBuilder, IAudio
 void HiddenSpaceMechanicsObject::ConfigureInternal() {
     TilesImage->SortingOrder = LayerUtils::GetTileSortingOrder(TileTypeEnum::DefaultIndestructible) - 1;
 
-    ObjectParameterConstraints room;
-    room.EditorType = ParameterEditorTypeEnum::Rect;
-    room.Add(ConstraintNames::Step, 1);
-    room.Add(ConstraintNames::Min, 1);
-    room.Add(ConstraintNames::EnableLabel, false);
-    const Rect usual = Rect::Around({}, {MinAreaSize, MinAreaSize});
-    auto& area =
-        AddParameter<RectObjectParameter>("Area", RectObjectParameter::Serialize(usual), std::move(room));
+    ObjectParameterConstraints constraints;
+    constraints.EditorType = ParameterEditorTypeEnum::Rect;
+    constraints.Add(ConstraintNames::Step, 1);
+    constraints.Add(ConstraintNames::Min, 1);
+    constraints.Add(ConstraintNames::EnableLabel, false);
+    const Rect defaultArea = Rect::Around({}, {MinAreaSize, MinAreaSize});
+    auto& area = AddParameter<RectObjectParameter>("Area", RectObjectParameter::Serialize(defaultArea),
+                                                   std::move(constraints));
     auto& showMask = AddParameter<BoolObjectParameter>("Show Mask", BoolObjectParameter::Serialize(true),
                                                        ConstraintExtensions::Toggle());
     showMask.BoolValue
@@ -71,21 +71,21 @@ void HiddenSpaceMechanicsObject::ConfigureInternal() {
 
 void HiddenSpaceMechanicsObject::UpdateArea() {
     const Rect& area = _area.Value();
-    const Vector2 place = GridPosition.Value();
-    Trigger->Object().SetPosition(Vector3(place + area.Center()));
+    const Vector2 position = GridPosition.Value();
+    Trigger->Object().SetPosition(Vector3(position + area.Center()));
     auto inner = [this](float length) { return std::max(0.1f, length - 2 * RevealDepth); };
     Trigger->Bounds.Set(Rect::Around({}, {inner(area.Width), inner(area.Height)}));
 
     _coveredCells.Clear();
     TilesImage->Clear();
-    const Vector2 min = place + area.Min(), max = place + area.Max();
+    const Vector2 min = position + area.Min(), max = position + area.Max();
     for (int y = static_cast<int>(std::ceil(min.Y)); y <= static_cast<int>(std::floor(max.Y)); ++y) {
         for (int x = static_cast<int>(std::ceil(min.X)); x <= static_cast<int>(std::floor(max.X)); ++x) {
             const auto visual = static_cast<std::uint8_t>(x + y);
             _coveredCells.Set({x, y},
                               {TileStageEnum::Normal, TileTypeEnum::DefaultIndestructible, {x, y}, visual});
             TilesImage->Add({.Sprite = Tiles[visual % Tiles.size()],
-                             .Position = Vector2(static_cast<float>(x), static_cast<float>(y)) - place});
+                             .Position = Vector2(static_cast<float>(x), static_cast<float>(y)) - position});
         }
     }
     UpdateMask();
@@ -108,10 +108,10 @@ void HiddenSpaceMechanicsObject::ProcessNeighbours(const GetTile& getTile) {
     MechanicsSceneObject::ProcessNeighbours(getTile);
     if (!Draught) return;
     // A draught blows in along the floor, from the left or the right.
-    const Vector2 place = GridPosition.Value();
+    const Vector2 position = GridPosition.Value();
     const Rect area = _area.Value();
-    const float floor = place.Y + area.Y + 0.5f;
-    const float left = place.X + area.X, right = left + area.Width;
+    const float floor = position.Y + area.Y + 0.5f;
+    const float left = position.X + area.X, right = left + area.Width;
     // The cells beside the room may open later: Pelko can dig his way to it.
     _draught = CombineLatest(getTile({left - 0.5f, floor}).IsDestroyStates,
                              getTile({right + 0.5f, floor}).IsDestroyStates)

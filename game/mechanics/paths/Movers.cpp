@@ -12,7 +12,7 @@ REGISTER_COMPONENT(PhysicsMover);
 
 void Mover::Describe(Description<Mover>& fields) { fields.Add("Offset", &Mover::Offset); }
 
-void TransformMover::TeleportTo(const Vector3& place) { Object().SetPosition(place); }
+void TransformMover::TeleportTo(const Vector3& position) { Object().SetPosition(position); }
 
 void PhysicsMover::Describe(Description<PhysicsMover>& fields) {
     fields.Include<Mover>()
@@ -26,15 +26,15 @@ void PhysicsMover::OnCreated() {
     for (const Ref<Rigidbody>& body : ConnectedBodies) _transformGroup.push_back(&body->Object());
 }
 
-void PhysicsMover::MoveTo(const Vector3& place, float seconds) {
-    if (seconds <= 0) return TeleportTo(place);
-    const Vector2 velocity = (place.XY() - Offset - Body->Position()) / seconds;
+void PhysicsMover::MoveTo(const Vector3& position, float seconds) {
+    if (seconds <= 0) return TeleportTo(position);
+    const Vector2 velocity = (position.XY() - Offset - Body->Position()) / seconds;
     Body->SetVelocity({std::clamp(velocity.X, -MaxVelocity, MaxVelocity),
                        std::clamp(velocity.Y, -MaxVelocity, MaxVelocity)});
 }
 
-void PhysicsMover::TeleportTo(const Vector3& place) {
-    const Vector2 offset = place.XY() - Offset - Body->Position();
+void PhysicsMover::TeleportTo(const Vector3& position) {
+    const Vector2 offset = position.XY() - Offset - Body->Position();
     Utils::SceneObjectUtils::TranslateMultiple(_transformGroup, Vector3(offset));
     auto stop = [](Rigidbody& body) {
         body.SetVelocity({});

@@ -18,18 +18,18 @@ public:
     Vector2 Offset;
 
     virtual UpdateModeEnum UpdateMode() const = 0;
-    // Moves towards `place`, a position in the world, to be there after `seconds`.
-    virtual void MoveTo(const Vector3& place, float seconds) = 0;
-    // Jumps to `place`, through whatever is in between.
-    virtual void TeleportTo(const Vector3& place) = 0;
+    // Moves towards `position`, in world coordinates, to be there after `seconds`.
+    virtual void MoveTo(const Vector3& position, float seconds) = 0;
+    // Jumps to `position` at once, through whatever is in between.
+    virtual void TeleportTo(const Vector3& position) = 0;
 };
 
 // Moves its object directly, exactly along the path.
 class TransformMover : public ComponentOf<TransformMover, Mover> {
 public:
     UpdateModeEnum UpdateMode() const override { return UpdateModeEnum::Frame; }
-    void MoveTo(const Vector3& place, float) override { TeleportTo(place); }
-    void TeleportTo(const Vector3& place) override;
+    void MoveTo(const Vector3& position, float) override { TeleportTo(position); }
+    void TeleportTo(const Vector3& position) override;
 };
 
 // Moves a body by setting its velocity, so that it carries whatever stands on it.
@@ -45,8 +45,8 @@ public:
     std::vector<Ref<Rigidbody>> ConnectedBodies;
 
     UpdateModeEnum UpdateMode() const override { return UpdateModeEnum::Fixed; }
-    void MoveTo(const Vector3& place, float seconds) override;
-    void TeleportTo(const Vector3& place) override;
+    void MoveTo(const Vector3& position, float seconds) override;
+    void TeleportTo(const Vector3& position) override;
 
     void OnCreated() override;
 

@@ -11,11 +11,11 @@ namespace Quarro {
 constexpr float Stride = 0.3f;
 
 // No level is this large, whatever a file says about its paths.
-static float LengthOf(const Paths::Curve& path) { return std::min(path.Length(), 1000.0f); }
+static float CappedLength(const Paths::Curve& path) { return std::min(path.Length(), 1000.0f); }
 
 std::vector<ObjectCell> CellsAlong(const Paths::Curve& path, Vector2 origin) {
     std::vector<ObjectCell> cells;
-    const float length = LengthOf(path);
+    const float length = CappedLength(path);
     for (int i = 0; static_cast<float>(i) * Stride <= length; ++i) {
         const Vector2 point = origin + path.GetPositionAt(static_cast<float>(i) * Stride);
         Placement::AddCell(cells, {ObjectCellEnum::Occupied, static_cast<int>(std::floor(point.X + 0.5f)),
@@ -26,7 +26,7 @@ std::vector<ObjectCell> CellsAlong(const Paths::Curve& path, Vector2 origin) {
 
 std::vector<ObjectCell> CellsAlong(const Paths::Curve& path, Vector2 origin, const Rect& body) {
     std::vector<ObjectCell> cells;
-    const float length = LengthOf(path);
+    const float length = CappedLength(path);
     // Include the very end of the path, which may be in a further cell.
     for (float distance = 0; distance < length + Stride; distance += Stride) {
         Utils::CellUtils::AddCellsInRect(ObjectCellEnum::Occupied, cells,

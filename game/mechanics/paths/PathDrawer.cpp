@@ -17,14 +17,14 @@ void PathDrawer::Describe(Description<PathDrawer>& fields) {
 
 void PathDrawer::Configure(const Paths::Curve& path, Vector2 offset) {
     const std::vector<Vector2>& points = path.GetPoints();
-    const std::size_t parts = points.empty() ? 0 : points.size() - 1;
+    const std::size_t segmentCount = points.empty() ? 0 : points.size() - 1;
 
-    while (_lines.size() < parts)
+    while (_lines.size() < segmentCount)
         _lines.push_back(Instantiate(LineGraphicsTemplate->Object()).Need<SpriteRenderer>());
     for (std::size_t i = 0; i < _lines.size(); ++i) {
         SceneObject& line = _lines[i]->Object();
-        line.SetActive(i < parts);
-        if (i >= parts) continue;
+        line.SetActive(i < segmentCount);
+        if (i >= segmentCount) continue;
         const Vector2 segment = points[i] - points[i + 1];
         line.SetPosition(Vector3(offset + (points[i] + points[i + 1]) / 2));
         line.SetRotation(std::atan2(segment.Y, segment.X) * 180 / std::numbers::pi_v<float>);

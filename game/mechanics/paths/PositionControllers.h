@@ -31,7 +31,7 @@ public:
     void Reset();
 
 protected:
-    struct Place {
+    struct MoverState {
         Ref<Quarro::Mover> Mover;
         // How far along the path the mover is, in cells.
         float Distance = 0;
@@ -44,7 +44,7 @@ protected:
     float PathLength() const { return _path.Length(); }
     bool IsClosed() const { return _path.IsClosed(); }
 
-    std::vector<Place> _places;
+    std::vector<MoverState> _movers;
 
 private:
     void Advance(float seconds, bool teleports);

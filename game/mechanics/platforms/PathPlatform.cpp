@@ -40,7 +40,8 @@ void PathPlatform::Config(CMechanics& contract, const ReadOnlyProperty<float>& v
         })
         .AddTo(_disposable);
     if (!AudioDirector) return;
-    (velocity | Select([](float now) { return std::abs(now) > MinAudibleSpeed; }) | DistinctUntilChanged())
+    (velocity | Select([](float speed) { return std::abs(speed) > MinAudibleSpeed; }) |
+     DistinctUntilChanged())
         .Subscribe([this](bool isMoving) {
             AudioDirector->Model().ToggleEvent.Next({AudioEventEnum::MovingOnGround, isMoving});
         })
@@ -48,12 +49,12 @@ void PathPlatform::Config(CMechanics& contract, const ReadOnlyProperty<float>& v
 }
 
 void PathPlatform::OnFixedStep() {
-    const Vector2 now = PathFollower->Body->Velocity();
-    if (now.Length() <= MinAudibleSpeed) return;
+    const Vector2 velocity = PathFollower->Body->Velocity();
+    if (velocity.Length() <= MinAudibleSpeed) return;
     // The platform has turned back, at an end of its path or at an obstacle.
-    if (AudioDirector && Dot(now, _heading) < 0)
+    if (AudioDirector && Dot(velocity, _lastVelocity) < 0)
         AudioDirector->Model().Event.Next(AudioEventEnum::WallImpact);
-    _heading = now;
+    _lastVelocity = velocity;
 }
 
 void PathPlatform::OnGetStuck() {

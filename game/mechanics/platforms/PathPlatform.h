@@ -29,7 +29,7 @@ public:
 private:
     Disposables _disposable;
     // The velocity at which it last moved, in cells per second.
-    Vector2 _heading;
+    Vector2 _lastVelocity;
 };
 
 }  // namespace Quarro

@@ -58,8 +58,8 @@ void PathPlatformMechanicsObject::ConfigureInternal() {
     CombineLatest(GridPosition, path.CurveValue, platforms.IntValue, timeOffset.FloatValue, mode.IntValue)
         .Subscribe([this, &mode](Vector2, const Paths::Curve& curve, int count, float offset, int) {
             // Each platform needs at least one cell.
-            const int room = static_cast<int>(std::min(curve.Length(), 10.0f));
-            SetUp(std::max(1, std::min(count, room)), offset,
+            const int maxCount = static_cast<int>(std::min(curve.Length(), 10.0f));
+            SetUp(std::max(1, std::min(count, maxCount)), offset,
                   curve.IsClosed() ? WrapModeEnum::OneDirection : mode.EnumValue());
             PathDrawer->Configure(curve, Origin());
             RecalculateCells();
@@ -77,7 +77,7 @@ void PathPlatformMechanicsObject::SetUp(int count, float timeOffset, WrapModeEnu
     }
     _velocityControl.Clear();
     _velocity.Set(0);
-    _blockers = 0;
+    _blockedSensors = 0;
     const Vector3 origin(Origin());
     if (mode == WrapModeEnum::OneDirection) {
         _positionController = std::make_unique<SingleDirPositionController>(Path(), _velocity, origin);
@@ -90,7 +90,7 @@ void PathPlatformMechanicsObject::SetUp(int count, float timeOffset, WrapModeEnu
         for (const Ref<PathPlatform>& platform : std::exchange(_platforms, {})) platform->Object().Destroy();
     }
     for (int i = 0; i < count; ++i) {
-        PathPlatform& platform = TakePlatform(static_cast<std::size_t>(i));
+        PathPlatform& platform = GetOrAddPlatform(static_cast<std::size_t>(i));
         platform.Config(Contract(), _velocity);
         _positionController->RegisterMover(
             platform.GetMover(), Path().Length() / static_cast<float>(count) * static_cast<float>(i));
@@ -104,7 +104,7 @@ void PathPlatformMechanicsObject::SetUp(int count, float timeOffset, WrapModeEnu
     _velocityControl.Run(Drive(), "moving platforms");
 }
 
-PathPlatform& PathPlatformMechanicsObject::TakePlatform(std::size_t index) {
+PathPlatform& PathPlatformMechanicsObject::GetOrAddPlatform(std::size_t index) {
     if (index == _platforms.size()) {
         SceneObject& pattern = _pattern->Object();
         _platforms.push_back(Instantiate(pattern).Need<PathPlatform>());
@@ -121,7 +121,7 @@ Task<> PathPlatformMechanicsObject::Drive() {
     const Curve& rollBack = _item->RollBackCurve;
     const float speed = _item->Velocity;
     while (true) {
-        if (!isSimulating.Value() || _blockers == 0) {
+        if (!isSimulating.Value() || _blockedSensors == 0) {
             _velocity.Set(isSimulating.Value() ? speed : 0);
             co_await NextFrame();
             continue;

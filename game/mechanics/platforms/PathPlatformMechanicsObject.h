@@ -27,8 +27,8 @@ public:
     Ref<Quarro::PathDrawer> PathDrawer;
 
     // Called by the sensors of each platform when something is in its way, or no longer is.
-    void BlockMovement() { ++_blockers; }
-    void UnblockMovement() { _blockers = std::max(_blockers - 1, 0); }
+    void BlockMovement() { ++_blockedSensors; }
+    void UnblockMovement() { _blockedSensors = std::max(_blockedSensors - 1, 0); }
 
 protected:
     void ConfigureInternal() override;
@@ -37,7 +37,7 @@ protected:
 
 private:
     void SetUp(int count, float timeOffset, WrapModeEnum mode);
-    PathPlatform& TakePlatform(std::size_t index);
+    PathPlatform& GetOrAddPlatform(std::size_t index);
     Task<> Drive();
     const Paths::Curve& Path() const;
     // The point that the path is relative to.
@@ -46,7 +46,7 @@ private:
     const PathPlatformMechanicsItem* _item = nullptr;
     const CurveObjectParameter* _path = nullptr;
     // How many sensors are blocked.
-    int _blockers = 0;
+    int _blockedSensors = 0;
     // The template that all current platforms were made from.
     Ref<PathPlatform> _pattern;
     std::vector<Ref<PathPlatform>> _platforms;

@@ -20,25 +20,25 @@ void ButtonMechanicsObject::Describe(Description<ButtonMechanicsObject>& fields)
 
 void ButtonMechanicsObject::ConfigureInternal() {
     InitColour();
-    if (Plate) _plateRest = Plate->LocalPosition();
+    if (Plate) _releasedPosition = Plate->LocalPosition();
     Sensor->HandleTriggerEntered
         .Subscribe([this](const Ref<Collider>& other) {
             Rigidbody* body = other ? other->Body() : nullptr;
             if (!body || body->Settings().BodyType == BodyTypeEnum::Static) return;
-            _onPlate.push_back(other.Id());
-            if (_onPlate.size() == 1) Press(true);
+            _collidersOnPlate.push_back(other.Id());
+            if (_collidersOnPlate.size() == 1) Press(true);
         })
         .AddTo(UntilDestroyed);
     Sensor->HandleTriggerExited
         .Subscribe([this](const Ref<Collider>& other) {
-            if (std::erase(_onPlate, other.Id()) > 0 && _onPlate.empty()) Press(false);
+            if (std::erase(_collidersOnPlate, other.Id()) > 0 && _collidersOnPlate.empty()) Press(false);
         })
         .AddTo(UntilDestroyed);
     // Something may have stood on the plate since before the level started.
     Contract()
         .Simulating
         .Subscribe([this](bool isSimulating) {
-            if (isSimulating && !_onPlate.empty()) Press(true);
+            if (isSimulating && !_collidersOnPlate.empty()) Press(true);
         })
         .AddTo(UntilDestroyed);
 }
@@ -53,7 +53,7 @@ void ButtonMechanicsObject::Press(bool isPressed) {
     Context().Publish<ButtonEvent>(Ref<MechanicsSceneObject>(*this), Index(), isPressed);
     PlaySound(isPressed ? AudioEventEnum::ButtonOn : AudioEventEnum::ButtonOff);
     if (Plate)
-        MoveTo(*Plate, _plateRest - Vector3(0, isPressed ? PressedDepth : 0), isPressed ? 0.05 : 0.15)
+        MoveTo(*Plate, _releasedPosition - Vector3(0, isPressed ? PressedDepth : 0), isPressed ? 0.05 : 0.15)
             .Detach();
 }
 

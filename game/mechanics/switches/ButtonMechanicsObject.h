@@ -26,8 +26,8 @@ protected:
 private:
     void Press(bool isPressed);
 
-    Vector3 _plateRest;
-    std::vector<std::uint64_t> _onPlate;
+    Vector3 _releasedPosition;
+    std::vector<std::uint64_t> _collidersOnPlate;
 };
 
 // A button on a half-height stone.

@@ -42,8 +42,8 @@ void DoorMechanicsObject::OnCreated() {
     for (std::size_t i = 0; i < own.size(); ++i) {
         for (std::size_t j = i + 1; j < own.size(); ++j) own[i]->Ignore(*own[j]);
     }
-    _closedPlace = Leaf->Object().LocalPosition();
-    _viewPlace = LeafView->LocalPosition();
+    _closedPosition = Leaf->Object().LocalPosition();
+    _viewPosition = LeafView->LocalPosition();
 }
 
 Vector2 DoorMechanicsObject::Axis() const {
@@ -57,10 +57,10 @@ void DoorMechanicsObject::ConfigureInternal() {
         .Subscribe([this](const TransformationSettings&) {
             const bool isUpright = Axis().Y > 0;
             Object().SetRotation(isUpright ? 0 : 90);
-            const Vector2 higher(isUpright ? 0 : LyingHeight, 0);
-            LeafView->SetLocalPosition(_viewPlace + Vector3(higher));
+            const Vector2 raised(isUpright ? 0 : LyingHeight, 0);
+            LeafView->SetLocalPosition(_viewPosition + Vector3(raised));
             if (StandingLeaf) StandingLeaf->SetActive(isUpright);
-            for (const Ref<Collider>& collider : LeafColliders) collider->SetOffset(higher);
+            for (const Ref<Collider>& collider : LeafColliders) collider->SetOffset(raised);
         })
         .AddTo(UntilDestroyed);
     InitColour();
@@ -112,14 +112,14 @@ void DoorMechanicsObject::OnFixedStep() {
     constexpr float MaxShutTravel = 0.01f;
     if (Axis().X == 0 || Leaf->Settings().BodyType == BodyTypeEnum::Static) return;
     if (!_isOpen.Value() && Slider->Travel() < MaxShutTravel) {
-        Leaf->Object().SetLocalPosition(_closedPlace);
+        Leaf->Object().SetLocalPosition(_closedPosition);
         return SetLeafStatic(true);
     }
     // Something may be wedged between the shutting leaf and the far edge, though it has hardly sunk.
     constexpr float MinTravel = 0.001f;
     constexpr int MaxHeldSteps = 10;
     const float travel = Slider->Travel();
-    const bool isHeld = !_isOpen.Value() && std::abs(travel - std::exchange(_travel, travel)) < MinTravel;
+    const bool isHeld = !_isOpen.Value() && std::abs(travel - std::exchange(_lastTravel, travel)) < MinTravel;
     _heldSteps = isHeld ? _heldSteps + 1 : 0;
     _letsThrough = LetThrough(_heldSteps > MaxHeldSteps);
     Slider->SetMotorSpeed(_isOpen.Value() || _letsThrough ? _velocity : -_velocity);
@@ -132,21 +132,21 @@ void DoorMechanicsObject::SetLeafStatic(bool isStatic) {
 }
 
 bool DoorMechanicsObject::LetThrough(bool isWedged) {
-    constexpr float BelowFloor = 0.15f, MiddleAboveFloor = 0.4f, PerSecond = 8;
+    constexpr float BelowFloor = 0.15f, MiddleAboveFloor = 0.4f, PullRate = 8;
     const Vector2 floor = GridPosition.Value() + Vector2(0, HalfCell);
     std::array<PhysicsHit, 16> hits;
     const PushableBody* lowest = nullptr;
     for (const PhysicsHit& hit : GetWorld().System<Physics>().OverlapCircle(
              floor - Vector2(0, BelowFloor), HalfCell, hits, {.Triggers = false})) {
-        const auto* thing = hit.Collider ? hit.Collider->Object().GetAbove<PushableBody>() : nullptr;
-        if (!thing || std::abs(thing->Body->Position().X - floor.X) > HalfCell) continue;
-        if (!lowest || thing->Body->Position().Y < lowest->Body->Position().Y) lowest = thing;
+        const auto* object = hit.Collider ? hit.Collider->Object().GetAbove<PushableBody>() : nullptr;
+        if (!object || std::abs(object->Body->Position().X - floor.X) > HalfCell) continue;
+        if (!lowest || object->Body->Position().Y < lowest->Body->Position().Y) lowest = object;
     }
     if (!lowest) return false;
-    const Vector2 away = lowest->Body->Position() - floor;
-    const bool hasSunk = isWedged || away.Y < MiddleAboveFloor;
+    const Vector2 offset = lowest->Body->Position() - floor;
+    const bool hasSunk = isWedged || offset.Y < MiddleAboveFloor;
     if (!hasSunk && !_isOpen.Value() && !_letsThrough) return false;
-    const float velocity = std::clamp(-away.X * PerSecond, -_velocity, _velocity);
+    const float velocity = std::clamp(-offset.X * PullRate, -_velocity, _velocity);
     lowest->Body->SetVelocity({velocity, lowest->Body->Velocity().Y});
     return true;
 }
@@ -163,25 +163,25 @@ void DoorMechanicsObject::FollowSwitch(const MechanicsSceneObject* sender, bool 
     const std::uint64_t id = sender ? sender->Id() : 0;
     std::erase(_activatedBy, id);
     if (isOn) _activatedBy.push_back(id);
-    const bool wanted = _activatedBy.empty() == _isOpenOnStart;
-    if (_isOpen.Value() != wanted) Move(wanted, false);
+    const bool shouldBeOpen = _activatedBy.empty() == _isOpenOnStart;
+    if (_isOpen.Value() != shouldBeOpen) Move(shouldBeOpen, false);
 }
 
 void DoorMechanicsObject::Move(bool isOpen, bool isImmediate) {
-    constexpr float SecondsInTheWay = 0.6f;
+    constexpr float SecondsUntilPassable = 0.6f;
     _isOpen.Set(isOpen);
     if (HorizontalBotBlocker) HorizontalBotBlocker->SetActive(isOpen && Axis().X != 0);
-    if (isImmediate) Leaf->Object().SetLocalPosition(_closedPlace + Vector3(0, isOpen ? 1.0f : 0.0f));
+    if (isImmediate) Leaf->Object().SetLocalPosition(_closedPosition + Vector3(0, isOpen ? 1.0f : 0.0f));
     SetLeafStatic(false);
     Slider->SetMotorSpeed(isOpen ? _velocity : -_velocity);
-    auto setInTheWay = [this](bool isInTheWay) {
-        for (const Ref<Collider>& collider : LeafColliders) collider->SetEnabled(isInTheWay);
+    auto setSolid = [this](bool isSolid) {
+        for (const Ref<Collider>& collider : LeafColliders) collider->SetEnabled(isSolid);
     };
     _openDelay.Dispose();
     if (isOpen && !isImmediate) {
-        _openDelay = Timer(SecondsInTheWay).Subscribe([setInTheWay] { setInTheWay(false); });
+        _openDelay = Timer(SecondsUntilPassable).Subscribe([setSolid] { setSolid(false); });
     } else {
-        setInTheWay(!isOpen);
+        setSolid(!isOpen);
     }
     if (isImmediate || !AudioDirector) return;
     AudioDirector->Model().ToggleEvent.Next({isOpen ? AudioEventEnum::Open : AudioEventEnum::Close, true});
@@ -198,9 +198,10 @@ std::vector<Held<CTile>> DoorMechanicsObject::GetTileOverrides() const {
 }
 
 std::vector<ObjectCell> DoorMechanicsObject::RecalculateCellsInternal() const {
-    const Vector2 place = GridPosition.Value();
-    return {ObjectCell(ObjectCellEnum::Base, place), ObjectCell(ObjectCellEnum::Occupied, place + Axis()),
-            ObjectCell(ObjectCellEnum::Occupied, place - Axis())};
+    const Vector2 position = GridPosition.Value();
+    return {ObjectCell(ObjectCellEnum::Base, position),
+            ObjectCell(ObjectCellEnum::Occupied, position + Axis()),
+            ObjectCell(ObjectCellEnum::Occupied, position - Axis())};
 }
 
 }  // namespace Quarro

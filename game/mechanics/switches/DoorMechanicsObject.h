@@ -69,10 +69,10 @@ private:
     float _velocity = 1.5f;
     bool _isOpenOnStart = false;
     bool _letsThrough = false;
-    float _travel = 0;
+    float _lastTravel = 0;
     int _heldSteps = 0;
-    Vector3 _closedPlace;
-    Vector3 _viewPlace;
+    Vector3 _closedPosition;
+    Vector3 _viewPosition;
     // The ids of the switches that are on: they keep the door out of its initial state.
     std::vector<std::uint64_t> _activatedBy;
     Subscription _openDelay;

@@ -47,11 +47,11 @@ void SwitchMechanicsObjectBase::UpdateTargetPoint(Vector2 from) {
     constexpr float MinDistance = 0.32f;
     const float offset = from.X - Position().Value().X;
     const bool isLeft = offset < 0;
-    const float room = isLeft ? _roomLeft : _roomRight;
-    const float length = std::clamp(std::abs(offset), std::min(MinDistance, room), room);
+    const float maxDistance = isLeft ? _maxDistanceLeft : _maxDistanceRight;
+    const float distance = std::clamp(std::abs(offset), std::min(MinDistance, maxDistance), maxDistance);
     InteractiveZone->Direction = isLeft ? LookDirection::Right : LookDirection::Left;
     if (InteractiveZone->TargetPoint)
-        InteractiveZone->TargetPoint->SetLocalPosition({isLeft ? -length : length, 0});
+        InteractiveZone->TargetPoint->SetLocalPosition({isLeft ? -distance : distance, 0});
 }
 
 void SwitchMechanicsObjectBase::SetState(float state) {
@@ -61,13 +61,15 @@ void SwitchMechanicsObjectBase::SetState(float state) {
 
 void SwitchMechanicsObjectBase::ProcessNeighbours(const GetTile& getTile) {
     // At this distance his snout is at the handle; a wall keeps him nearer.
-    constexpr float Length = 0.45f, AtWall = 0.2f;
+    constexpr float MaxDistance = 0.45f, MaxDistanceAtWall = 0.2f;
     MechanicsSceneObject::ProcessNeighbours(getTile);
-    const Vector2 place = GridPosition.Value();
-    getTile(place).MakeEmpty();
-    auto room = [&](Vector2 side) { return getTile(place + side).IsDestroyStates.Value() ? Length : AtWall; };
-    _roomLeft = room(-Vector2::Right());
-    _roomRight = room(Vector2::Right());
+    const Vector2 position = GridPosition.Value();
+    getTile(position).MakeEmpty();
+    auto maxDistance = [&](Vector2 side) {
+        return getTile(position + side).IsDestroyStates.Value() ? MaxDistance : MaxDistanceAtWall;
+    };
+    _maxDistanceLeft = maxDistance(-Vector2::Right());
+    _maxDistanceRight = maxDistance(Vector2::Right());
 }
 
 void ToggleSwitchMechanicsObject::Switch() {

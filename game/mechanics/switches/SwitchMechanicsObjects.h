@@ -39,8 +39,8 @@ private:
     const PlayerModel* _player = nullptr;
     float _state = 0;
     // The greatest distance from the lever at which he can stand, on its left and right, in cells.
-    float _roomLeft = 0;
-    float _roomRight = 0;
+    float _maxDistanceLeft = 0;
+    float _maxDistanceRight = 0;
 };
 
 // A lever. Each pull toggles all doors and turrets of its colour.

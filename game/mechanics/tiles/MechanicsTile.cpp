@@ -28,8 +28,8 @@ void MechanicsTile::Configure(Vector2Int cell, CHealth* health) {
     if (health) BindHealth(*health);
 }
 
-void MechanicsTile::ConfigureHalfPlatform(Vector2 place) {
-    const float cellAbove = place.Y + 0.75f;
+void MechanicsTile::ConfigureHalfPlatform(Vector2 position) {
+    const float cellAbove = position.Y + 0.75f;
     if (cellAbove != std::floor(cellAbove)) return;
     Held<CPlatform> platform = GetOrCreate<CPlatform>();
     platform->AddTo(UntilDestroyed);

@@ -31,9 +31,9 @@ public:
 
     // Call this once. If `health` is null, the tile can't be destroyed.
     void Configure(Vector2Int cell, CHealth* health);
-    // Makes a half-height tile with its middle at `place` a platform, if it fills the upper half of a cell.
-    // In the lower half it is only a step: nobody digs from it, and heavy objects aren't fixed to it.
-    void ConfigureHalfPlatform(Vector2 place);
+    // Makes a half-height tile with its middle at `position` a platform, if it fills the upper half of a
+    // cell. In the lower half it is only a step: nobody digs from it, and heavy objects aren't fixed to it.
+    void ConfigureHalfPlatform(Vector2 position);
 
     bool IsDestructible() const { return !Frame(Type); }
 

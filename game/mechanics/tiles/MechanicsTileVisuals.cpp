@@ -15,10 +15,10 @@ REGISTER_COMPONENT(MechanicsHalfTileVisuals);
 
 namespace {
 
-void ShowAny(const Ref<SpriteRenderer>& renderer, const TileGraphicsSet::Sprites& sprites) {
+void ShowRandom(const Ref<SpriteRenderer>& renderer, const TileGraphicsSet::Sprites& sprites) {
     if (!renderer || sprites.empty()) return;
-    const int any = Random::Visual().Range(0, static_cast<int>(sprites.size()));
-    renderer->Sprite = sprites[static_cast<std::size_t>(any)];
+    const int index = Random::Visual().Range(0, static_cast<int>(sprites.size()));
+    renderer->Sprite = sprites[static_cast<std::size_t>(index)];
 }
 
 }  // namespace
@@ -33,8 +33,8 @@ void MechanicsTileVisuals::Configure(Vector2Int cell, const CHealth* health) {
     _cell = cell;
     _set = GraphicsSet.Load();
     if (!_set) return;
-    ShowAny(TileFloor, _set->Platforms);
-    ShowAny(TileBody, _set->Tiles);
+    ShowRandom(TileFloor, _set->Platforms);
+    ShowRandom(TileBody, _set->Tiles);
     if (!health) return;
     (health->IsDead | Skip(1))
         .Subscribe([this](bool isDead) {
@@ -57,9 +57,9 @@ void MechanicsHalfTileVisuals::Describe(Description<MechanicsHalfTileVisuals>& f
 void MechanicsHalfTileVisuals::ProcessNeighbours(Vector2 position,
                                                  const ConfigurableSceneObject::GetTile& getTile) {
     SceneObject& graphics = GraphicsBase ? *GraphicsBase : Object();
-    if (!_rest) _rest = graphics.LocalPosition();
+    if (!_basePosition) _basePosition = graphics.LocalPosition();
     const bool hasGround = getTile(position - Vector2(0, 0.5f)).State.Value().Type != TileTypeEnum::Empty;
-    graphics.SetLocalPosition(*_rest + Vector3(0, hasGround ? TopSideOffset : 0));
+    graphics.SetLocalPosition(*_basePosition + Vector3(0, hasGround ? TopSideOffset : 0));
 }
 
 }  // namespace Quarro

@@ -47,7 +47,7 @@ public:
 private:
     // The position of the graphics without `TopSideOffset`, kept because editors call `ProcessNeighbours`
     // repeatedly.
-    std::optional<Vector3> _rest;
+    std::optional<Vector3> _basePosition;
 };
 
 }  // namespace Quarro

@@ -25,20 +25,20 @@ void Bullet::Describe(Description<Bullet>& fields) {
 
 void Bullet::Shoot(Vector2 velocity, ShooterTypeEnum shooter, const Stream<Unit>& isOver) {
     // In seconds. By then, the bullet has left any level.
-    constexpr float LongestFlight = 60;
+    constexpr float MaxFlightSeconds = 60;
     _shooter = shooter;
     _isFlying = true;
     Collider->SetEnabled(true);
     Body->Object().SetRotation(std::atan2(velocity.Y, velocity.X) * 180 / std::numbers::pi_v<float>);
     Body->SetVelocity(velocity);
     _flight.Clear();
-    Merge<Unit>({isOver, Timer(LongestFlight)}).Subscribe([this] { ReturnToPool(); }).AddTo(_flight);
+    Merge<Unit>({isOver, Timer(MaxFlightSeconds)}).Subscribe([this] { ReturnToPool(); }).AddTo(_flight);
 }
 
 void Bullet::OnTriggerEnter(Engine::Collider&, Engine::Collider& other) {
     if (!_isFlying || !IsActive() || other.IsTrigger()) return;
-    Held<CCustomBulletsCollision> passage(CCustomBulletsCollision::TryGet(other));
-    if (passage && !passage->CheckBulletCollision(_shooter)) return;
+    Held<CCustomBulletsCollision> filter(CCustomBulletsCollision::TryGet(other));
+    if (filter && !filter->CheckBulletCollision(_shooter)) return;
     if (Held<CHealth> health(CHealth::TryGet(other)); health) {
         if (health->IsImmortal.Value()) return;
         health->ApplyDamage.Execute({DamageTypeEnum::Bullet, 1, 0, {}, {}});

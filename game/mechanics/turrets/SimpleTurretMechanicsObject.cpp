@@ -13,15 +13,15 @@ REGISTER_COMPONENT(SimpleTurretMechanicsObject);
 
 void SimpleTurretMechanicsObject::ConfigureInternal() {
     TurretBaseMechanicsObject::ConfigureInternal();
-    auto add = [this](const char* name, float& value, float usual, float least) {
-        auto& parameter = AddParameter<FloatObjectParameter>(name, FloatObjectParameter::Serialize(usual),
-                                                             ConstraintExtensions::FloatRange(least, 10));
+    auto addParameter = [this](const char* name, float& value, float defaultValue, float min) {
+        auto& parameter = AddParameter<FloatObjectParameter>(
+            name, FloatObjectParameter::Serialize(defaultValue), ConstraintExtensions::FloatRange(min, 10));
         parameter.FloatValue.Subscribe([&value](float now) { value = std::max(now, 0.0f); })
             .AddTo(UntilDestroyed);
     };
-    const float leastPeriod = std::ceil(BulletSpawnDelay);
-    add("Period", _period, leastPeriod, leastPeriod);
-    add("Start Time", _startTime, 0, 0);
+    const float minPeriod = std::ceil(BulletSpawnDelay);
+    addParameter("Period", _period, minPeriod, minPeriod);
+    addParameter("Start Time", _startTime, 0, 0);
     auto& isRandom = AddParameter<BoolObjectParameter>(
         "Randomize Start", BoolObjectParameter::Serialize(false), ConstraintExtensions::Toggle());
     isRandom.BoolValue.Subscribe([this](bool now) { _randomizeStart = now; }).AddTo(UntilDestroyed);

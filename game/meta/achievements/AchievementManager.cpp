@@ -17,7 +17,7 @@ namespace Quarro {
 using Replacement = MapReplacement<std::string, AchievementLifecycleData>;
 
 // Drops the task's result, for callers that don't need to know whether it worked.
-static Task<> WithoutAnswer(Task<bool> task) { co_await task; }
+static Task<> IgnoreResult(Task<bool> task) { co_await task; }
 
 void AchievementManager::Construct(IEncryptedObjectStorage& storage, ISocialManager& social,
                                    IWalletToolsetProvider& wallets, InventoryManager& inventory,
@@ -82,7 +82,7 @@ void AchievementManager::BindReset() {
             // them could be completed again.
             _models.second->Reset.Execute();
             _models.first->ResetAllAchievements(*_achievements);
-            _disposables.Run(WithoutAnswer(_social->ResetAllAchievements()), "resetting the achievements");
+            _disposables.Run(IgnoreResult(_social->ResetAllAchievements()), "resetting the achievements");
         })
         .AddTo(_disposables);
 }
@@ -100,7 +100,7 @@ void AchievementManager::BindSave(Device& device) {
 
 void AchievementManager::SaveProgress(bool forceSave) {
     if (!forceSave && !_isDataDirty) return;
-    _disposables.Run(WithoutAnswer(WriteModels()), "saving the achievements");
+    _disposables.Run(IgnoreResult(WriteModels()), "saving the achievements");
 }
 
 Task<bool> AchievementManager::WriteModels() {

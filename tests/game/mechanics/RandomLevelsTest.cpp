@@ -19,7 +19,7 @@
 #include "game/player/PlayerModel.h"
 #include "game/story/messenger/IMessengerTriggerHandler.h"
 #include "game/story/triggers/TriggerMechanicsObject.h"
-#include "tests/game/mechanics/GardenLook.h"
+#include "tests/game/mechanics/GardenVisual.h"
 
 #include <algorithm>
 #include <cmath>
@@ -44,25 +44,25 @@ struct NoLetters : IMessengerTriggerHandler {
 class RandomLevel {
 public:
     explicit RandomLevel(std::uint64_t seed) : _random(seed) {
-        _things.Bind<MechanicsContextModel>().To(_context);
-        _things.Bind<TutorialModel>();
-        _things.Bind<HintModel>();
-        _things.Bind<NoLetters>().As<IMessengerTriggerHandler>();
-        _things.Bind<PlayerModel>().To(_player);
-        _things.Bind<ConveyorBuilder>().AtStart();
-        _things.Start();
-        InjectAll(_scene, _things);
+        _container.Bind<MechanicsContextModel>().To(_context);
+        _container.Bind<TutorialModel>();
+        _container.Bind<HintModel>();
+        _container.Bind<NoLetters>().As<IMessengerTriggerHandler>();
+        _container.Bind<PlayerModel>().To(_player);
+        _container.Bind<ConveyorBuilder>().AtStart();
+        _container.Start();
+        InjectAll(_scene, _container);
         for (int cell = 0; cell < Width * Height; ++cell) AddTile({cell % Width, cell / Width});
-        for (int i = 0; i < 12; ++i) AddThing();
+        for (int i = 0; i < 12; ++i) AddObject();
     }
 
     ~RandomLevel() { _game.GetLoop().GetWorld().ReplaceScene(""); }
 
     void Play(double seconds) {
-        auto getTile = [this](Vector2 place) -> CTile& { return TileAt(RoundToVector2Int(place)); };
-        for (MechanicsSceneObject* thing : _all) thing->ProcessNeighbours(getTile);
-        for (MechanicsSceneObject* thing : _all) thing->LinkToTiles(getTile);
-        for (MechanicsSceneObject* thing : _all) thing->StartSimulation();
+        auto getTile = [this](Vector2 cell) -> CTile& { return TileAt(RoundToVector2Int(cell)); };
+        for (MechanicsSceneObject* object : _objects) object->ProcessNeighbours(getTile);
+        for (MechanicsSceneObject* object : _objects) object->LinkToTiles(getTile);
+        for (MechanicsSceneObject* object : _objects) object->StartSimulation();
         for (double time = 0; time < seconds; time += 0.02) {
             _game.GetLoop().Step(0.0200001);
             if (_random.Value() < 0.1f) Disturb();
@@ -72,14 +72,14 @@ public:
     // Checks that everything that can fall is still inside the level.
     void ExpectAllInside() const {
         _scene.ForEach<Rigidbody>(false, [this](Rigidbody& body) {
-            const Vector2 place = body.Position();
-            EXPECT_TRUE(std::isfinite(place.X) && std::isfinite(place.Y))
+            const Vector2 position = body.Position();
+            EXPECT_TRUE(std::isfinite(position.X) && std::isfinite(position.Y))
                 << body.Object().Parent()->Name() << Names;
             const BodySettings& settings = body.Settings();
             const bool canFall = settings.BodyType == BodyTypeEnum::Dynamic && settings.GravityScale > 0;
             if (!canFall || !settings.IsSimulated) return;
-            EXPECT_TRUE(Rect(-0.5f, -0.5f, Width, Height).Contains(place))
-                << body.Object().Parent()->Name() << " at " << place.X << " " << place.Y << Names;
+            EXPECT_TRUE(Rect(-0.5f, -0.5f, Width, Height).Contains(position))
+                << body.Object().Parent()->Name() << " at " << position.X << " " << position.Y << Names;
         });
     }
 
@@ -101,8 +101,9 @@ private:
         TileAt({_random.Range(1, Width - 1), _random.Range(1, Height - 1)}).Destroy.Execute();
         _somebody.SetVelocity({_random.Range(-5.0f, 5.0f), _random.Range(-2.0f, 7.0f)});
         const int colour = _random.Range(0, 5);
-        _context.Publish<StatelessSwitchEvent>(Ref<MechanicsSceneObject>(*_all[0]), colour);
-        _context.Publish<ButtonEvent>(Ref<MechanicsSceneObject>(*_all[0]), colour, _random.Value() < 0.5f);
+        _context.Publish<StatelessSwitchEvent>(Ref<MechanicsSceneObject>(*_objects[0]), colour);
+        _context.Publish<ButtonEvent>(Ref<MechanicsSceneObject>(*_objects[0]), colour,
+                                      _random.Value() < 0.5f);
     }
 
     Rigidbody& AddSomebody() {
@@ -146,7 +147,7 @@ private:
         _tiles.push_back(tile);
     }
 
-    void AddThing() {
+    void AddObject() {
         const std::string kind = Kinds[_random.Range(0, static_cast<int>(std::size(Kinds)))];
         BasicObjectData data{.GridPosition = {static_cast<float>(_random.Range(1, Width - 1)),
                                               static_cast<float>(_random.Range(1, Height - 1))},
@@ -167,25 +168,26 @@ private:
     }
 
     // Keeps the object if its cells are free. Two in one cell would push each other through the floor.
-    void Keep(MechanicsSceneObject& thing) {
+    void Keep(MechanicsSceneObject& object) {
         // Triggers, which only wait for somebody, take up no room.
         auto isTrigger = [](const MechanicsSceneObject* each) {
             return dynamic_cast<const TriggerMechanicsObject*>(each) != nullptr;
         };
-        for (const ObjectCell& cell : thing.Cells().Value()) {
-            if (isTrigger(&thing)) break;
-            const bool isTaken = std::ranges::any_of(_all, [&](const MechanicsSceneObject* other) {
+        for (const ObjectCell& cell : object.Cells().Value()) {
+            if (isTrigger(&object)) break;
+            const bool isTaken = std::ranges::any_of(_objects, [&](const MechanicsSceneObject* other) {
                 return !isTrigger(other) && other->IsInCell(cell.Position());
             });
-            if (isTaken) return thing.Object().DestroyNow();
+            if (isTaken) return object.Object().DestroyNow();
         }
-        _all.push_back(&thing);
+        _objects.push_back(&object);
     }
 
     MechanicsSceneObject& Make(const std::string& kind, const BasicObjectData& data) {
         auto item = Assets::Current().Load<MechanicsItem>("items/mechanics/" + kind);
-        auto visual = GardenLook(*item);
-        auto& made = visual->TemplateRef.Require()->Instantiate(_scene, _things).Need<MechanicsSceneObject>();
+        auto visual = GardenVisual(*item);
+        auto& made =
+            visual->TemplateRef.Require()->Instantiate(_scene, _container).Need<MechanicsSceneObject>();
         made.Configure(item, data, visual);
         return made;
     }
@@ -198,11 +200,11 @@ private:
             return CurveObjectParameter::Serialize(Paths::Curve(std::move(points)));
         }
         // Positions are as far away as parameters can reach. Areas may have negative sizes.
-        auto place = [this] { return _random.Range(-40.0f, 40.0f); };
+        auto coordinate = [this] { return _random.Range(-40.0f, 40.0f); };
         if (dynamic_cast<const PointObjectParameter*>(&parameter))
-            return PointObjectParameter::Serialize({place(), place()});
+            return PointObjectParameter::Serialize({coordinate(), coordinate()});
         if (dynamic_cast<const RectObjectParameter*>(&parameter))
-            return RectObjectParameter::Serialize({place(), place(), place(), place()});
+            return RectObjectParameter::Serialize({coordinate(), coordinate(), coordinate(), coordinate()});
         static constexpr const char* Odd[] = {"0", "-1", "1e30", "-1e30", "nan", "inf", "", "True", "x"};
         if (_random.Value() < 0.2f) return Odd[_random.Range(0, static_cast<int>(std::size(Odd)))];
         if (dynamic_cast<const BoolObjectParameter*>(&parameter))
@@ -213,7 +215,7 @@ private:
 
     Random _random;
     App _game;
-    Container _things;
+    Container _container;
     MechanicsContextModel _context;
     InputModel _input;
     PlayerModel _player{_input};
@@ -221,7 +223,7 @@ private:
     SceneObject& _scene = _game.GetLoop().GetWorld().Scene();
     Rigidbody& _somebody = AddSomebody();
     std::vector<Held<CTile>> _tiles;
-    std::vector<MechanicsSceneObject*> _all;
+    std::vector<MechanicsSceneObject*> _objects;
 };
 
 }  // namespace

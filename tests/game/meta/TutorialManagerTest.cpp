@@ -53,7 +53,7 @@ struct TutorialManagerTest : testing::Test {
         Economy.Pass(2);
         return isStarted;
     }
-    void End(LevelResultEnum result) {
+    void FinishLevel(LevelResultEnum result) {
         if (result == LevelResultEnum::Success) Results.Won.Next();
         Results.LastResult.Publish(
             std::make_shared<const LevelResult>(result, LevelRewardContainer(), Drops, 0, 0));
@@ -61,7 +61,7 @@ struct TutorialManagerTest : testing::Test {
     }
     IEncryptedObjectStorage& Storage() { return Economy.Game().Get<IEncryptedObjectStorage>(); }
     TutorialSettingsModel& Settings() { return **Saved.GetTutorialSettingsAsync().TryGet(); }
-    int Next() { return Settings().TutorialCurrentLevelIndex.Value(); }
+    int NextLevelIndex() { return Settings().TutorialCurrentLevelIndex.Value(); }
 
     TestEconomy Economy;
     VersionControl::VersionControlManager Versions;
@@ -88,16 +88,16 @@ TEST_F(TutorialManagerTest, AWinLeadsToTheNextLevel) {
     EXPECT_TRUE(Begin());
     EXPECT_EQ(Holder.LevelData->Meta.Label, "Good Morning");
     // A win in a level of the map doesn't count.
-    End(LevelResultEnum::Success);
-    EXPECT_EQ(Next(), 0);
+    FinishLevel(LevelResultEnum::Success);
+    EXPECT_EQ(NextLevelIndex(), 0);
     Game.CurrentSceneEnum.Set(TutorialLevelScene);
-    End(LevelResultEnum::Fail);
-    EXPECT_EQ(Next(), 0);
-    End(LevelResultEnum::Success);
-    EXPECT_EQ(Next(), 1);
+    FinishLevel(LevelResultEnum::Fail);
+    EXPECT_EQ(NextLevelIndex(), 0);
+    FinishLevel(LevelResultEnum::Success);
+    EXPECT_EQ(NextLevelIndex(), 1);
     EXPECT_EQ(Holder.LevelData->Meta.Label, "Good Earth");
     EXPECT_FALSE(Settings().TutorialCompleted.Value());
-    End(LevelResultEnum::Success);
+    FinishLevel(LevelResultEnum::Success);
     EXPECT_TRUE(Settings().TutorialCompleted.Value());
     EXPECT_FALSE(Begin());
 }
@@ -121,8 +121,8 @@ TEST_F(TutorialManagerTest, SavesAWinTogetherWithItsGold) {
     };
     const Json settings = stored(SettingsManager::StorageName, Economy.Phone.Id());
     EXPECT_EQ(settings.At("Tutorial").At("level").At("Value"), Json(1));
-    const Json purse = stored(InventoryManager::SlotName, InventoryManager::EncryptionKey());
-    EXPECT_EQ(purse.At("Currencies").At("Gold").At("Value").At("Amount"), Json(19));
+    const Json inventory = stored(InventoryManager::SlotName, InventoryManager::EncryptionKey());
+    EXPECT_EQ(inventory.At("Currencies").At("Gold").At("Value").At("Amount"), Json(19));
 }
 
 TEST_F(TutorialManagerTest, IsCompleteIfNoLevelCanBeLoaded) {

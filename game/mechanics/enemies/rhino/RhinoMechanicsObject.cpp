@@ -69,10 +69,10 @@ void RhinoMechanicsObject::OnFixedStep() {
     if (!Contract().Simulating.Value()) return;
     const auto& item = static_cast<const RhinoMechanicsItem&>(Item());
     const float seconds = Clocks::Current().Delta();
-    _untilScan -= seconds;
-    if (_untilScan <= 0) {
+    _secondsUntilScan -= seconds;
+    if (_secondsUntilScan <= 0) {
         constexpr float ScanPeriod = 0.1f;
-        _untilScan += ScanPeriod;
+        _secondsUntilScan += ScanPeriod;
         LookForTarget();
     }
     const bool wasRunning = _isRunning;

@@ -46,7 +46,7 @@ private:
 
     RhinoIOModel _io;
     std::optional<RhinoFsm> _fsm;
-    float _untilScan = 0;
+    float _secondsUntilScan = 0;
     float _acceleration = 0;
     // The colliders that his forehead touches.
     std::vector<Ref<Collider>> _obstacles;

@@ -11,23 +11,23 @@ class WalkerStuckProcessor {
 public:
     // Returns whether he should fall through whatever holds him.
     bool Tick(const BotIOModel& model, float deltaTime) {
-        constexpr float Patience = 0.3f, SamplePeriod = 0.1f, StillHeight = 0.03f;
+        constexpr float MinFallingSeconds = 0.3f, SamplePeriod = 0.1f, MaxStillDrop = 0.03f;
         if (model.ControlMode != ControlModeEnum::Physics) {
             *this = {};
             return false;
         }
         _fallingSeconds += deltaTime;
-        _untilSample -= deltaTime;
-        if (_untilSample > 0) return _isFreed;
-        _untilSample += SamplePeriod;
+        _secondsUntilSample -= deltaTime;
+        if (_secondsUntilSample > 0) return _isFreed;
+        _secondsUntilSample += SamplePeriod;
         const bool isStill =
-            std::abs(model.Position.Y - std::exchange(_lastHeight, model.Position.Y)) < StillHeight;
-        return _isFreed = !_isFreed && isStill && _fallingSeconds >= Patience;
+            std::abs(model.Position.Y - std::exchange(_lastHeight, model.Position.Y)) < MaxStillDrop;
+        return _isFreed = !_isFreed && isStill && _fallingSeconds >= MinFallingSeconds;
     }
 
 private:
     float _fallingSeconds = 0;
-    float _untilSample = 0;
+    float _secondsUntilSample = 0;
     float _lastHeight = HUGE_VALF;
     bool _isFreed = false;
 };

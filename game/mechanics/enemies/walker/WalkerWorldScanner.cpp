@@ -11,9 +11,9 @@ namespace {
 // How far below the top of the ground he looks for its edge, and how far above it for walls.
 constexpr float CliffCheckOffset = 0.05f, WallCheckOffset = 0.05f;
 
-bool AreAlike(Vector2 a, Vector2 b) {
-    static const float alike = std::cos(std::numbers::pi_v<float> / 180);
-    return Dot(a, b) > alike;
+bool AreParallel(Vector2 a, Vector2 b) {
+    static const float minDot = std::cos(std::numbers::pi_v<float> / 180);
+    return Dot(a, b) > minDot;
 }
 
 }  // namespace
@@ -27,7 +27,7 @@ void WalkerWorldScanner::Scan(const BotSight& sight, WalkerIOModel& model) const
     model.ForwardGround = sight.FindGround(middle + toNose, -up, depth);
     model.BackGround = sight.FindGround(middle - toNose, -up, depth);
     model.IsFlatSurface = model.MidGround && model.ForwardGround &&
-                          AreAlike(model.MidGround->Normal, model.ForwardGround->Normal);
+                          AreParallel(model.MidGround->Normal, model.ForwardGround->Normal);
 
     const Vector2 nose = model.Position + toNose, tail = model.Position - toNose;
     model.ForwardCliff = FindCliff(sight, tail, forward, up);

@@ -50,12 +50,12 @@ Task<> AchievementPopup::ShowWithDelay(std::string id) {
 
 Task<bool> AchievementPopup::ShowAsync(std::string id) {
     // A dialog may be about to start, so wait for a quiet moment.
-    constexpr double Calm = 1;
+    constexpr double CalmSeconds = 1;
     auto achievements = AchievementGroupDatabase::Instance();
     auto group = achievements->GetGroupOf(id);
     if (!group) co_return true;
     Stream<bool> isCalm =
-        _isFree | Throttle(Calm, TimeKind::Real) | Where([](bool isFree) { return isFree; });
+        _isFree | Throttle(CalmSeconds, TimeKind::Real) | Where([](bool isFree) { return isFree; });
     co_await First(isCalm);
     // The player may have collected its reward in the meantime.
     if (_model->AchievementToShow().Value() != id) co_return true;

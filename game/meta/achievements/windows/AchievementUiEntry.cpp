@@ -67,7 +67,7 @@ void AchievementUiEntry::Configure(const AchievementGroupItem& group, Achievemen
     _manager = &manager;
     _icon->SetSprite(group.Icon.Load());
     auto levelNow = [this, &progress] { return GetAchievementLevel(*_group, progress); };
-    auto stateNow = [this, &progress] { return progress.StateOf(Shown()); };
+    auto stateNow = [this, &progress] { return progress.StateOf(ShownAchievement()); };
     _level.Set(levelNow());
     Refresh
         .Subscribe([this, levelNow] {
@@ -85,7 +85,7 @@ void AchievementUiEntry::Configure(const AchievementGroupItem& group, Achievemen
     progress.Progress()
         .Replaced()
         .Subscribe([this](const MapReplacement<std::string, AchievementLifecycleData>& change) {
-            if (change.Key == Shown().ResourceId) _state.Set(change.New.State);
+            if (change.Key == ShownAchievement().ResourceId) _state.Set(change.New.State);
         })
         .AddTo(_disposables);
 
@@ -109,24 +109,25 @@ void AchievementUiEntry::Configure(const AchievementGroupItem& group, Achievemen
         .AddTo(_disposables);
     BindTo(_collect, *_button).AddTo(_disposables);
     _listEntry->OnClick().Subscribe([this] { _button->Click(); }).AddTo(_disposables);
-    _collect.Subscribe([this] { _manager->CollectReward.Execute(&Shown()); }).AddTo(_disposables);
+    _collect.Subscribe([this] { _manager->CollectReward.Execute(&ShownAchievement()); }).AddTo(_disposables);
 }
 
-const AchievementItem& AchievementUiEntry::Shown() const {
+const AchievementItem& AchievementUiEntry::ShownAchievement() const {
     return _group->Levels()[static_cast<std::size_t>(_level.Value())];
 }
 
 void AchievementUiEntry::ShowTexts() {
     _description->SetText(TranslationManager::GetTranslation(_group->TranslationKeyDesc));
-    _title->SetText(TranslationManager::GetTranslation(Shown().TranslationKey));
-    _reward->SetText(CurrencyExtensions::ToText(Shown().Reward()));
+    _title->SetText(TranslationManager::GetTranslation(ShownAchievement().TranslationKey));
+    _reward->SetText(CurrencyExtensions::ToText(ShownAchievement().Reward()));
 }
 
 void AchievementUiEntry::FollowProgress() {
-    _progress = _manager->GetDetailedProgress(Shown()).Subscribe([this](const AchievementProgressData& data) {
-        _progressBar->SetProgress(data.Progress, false);
-        _counter->SetText(Format("{0}/{1}", std::min(data.Current, data.Total), data.Total));
-    });
+    _progress = _manager->GetDetailedProgress(ShownAchievement())
+                    .Subscribe([this](const AchievementProgressData& data) {
+                        _progressBar->SetProgress(data.Progress, false);
+                        _counter->SetText(Format("{0}/{1}", std::min(data.Current, data.Total), data.Total));
+                    });
 }
 
 void AchievementUiEntry::SetMedalUi(int level, AchievementStateEnum state) {
@@ -139,7 +140,7 @@ void AchievementUiEntry::SetMedalUi(int level, AchievementStateEnum state) {
 }
 
 void AchievementUiEntry::AnimateLevelChange() {
-    constexpr double Folding = 0.25;
+    constexpr double FoldingFraction = 0.25;
     bool hasMore = _level.Value() + 1 < static_cast<int>(_group->Levels().size());
     float side = Random::Visual().Range(0.0f, 1.0f) < 0.5f ? -1.0f : 1.0f;
     SceneObject& view = *_animatedContainer;
@@ -151,9 +152,9 @@ void AchievementUiEntry::AnimateLevelChange() {
         .Wait(hasMore ? 0 : WaitOnCompletionDuration);
     if (hasMore) {
         Sequence turn;
-        turn.Append(ScaleTo(view, {LevelChangeScale * 0.75f + 0.25f, 0}, ScaleOutDuration * Folding))
+        turn.Append(ScaleTo(view, {LevelChangeScale * 0.75f + 0.25f, 0}, ScaleOutDuration * FoldingFraction))
             .Call([this] { Refresh.Execute(); })
-            .Append(ScaleTo(view, 1, ScaleOutDuration * (1 - Folding)));
+            .Append(ScaleTo(view, 1, ScaleOutDuration * (1 - FoldingFraction)));
         change.Append(std::move(turn));
     } else {
         change.Append(ScaleTo(view, 1, ScaleOutDuration));

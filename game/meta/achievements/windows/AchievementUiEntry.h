@@ -51,7 +51,7 @@ private:
     using Text = Ref<Corvane::SDK::Localization::FontLocalization>;
 
     // Returns the achievement that the entry shows.
-    const AchievementItem& Shown() const;
+    const AchievementItem& ShownAchievement() const;
     void ShowTexts();
     void FollowProgress();
     void SetMedalUi(int level, AchievementStateEnum state);

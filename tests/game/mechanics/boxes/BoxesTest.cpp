@@ -180,19 +180,19 @@ TEST_F(BoxesTest, TrampolineAnimatesItsBounceAndSwaysAtRest) {
     auto& object = Add<MovableBlockMechanicsItem, MovableBlockMechanicsObject>("TrampolineCart");
     object.Object().SetPosition({0, -3});
     auto& buried = Add<StaticBoxMechanicsItem, StaticBoxMechanicsObject>("Trampoline");
-    int stirs = 0;
+    int idles = 0;
     // Returns the states that the cart's trampoline goes through in this time.
     auto statesWithin = [&](double seconds) {
         std::set<AnimatorKey> states;
         for (double time = 0; time < seconds; time += 0.1) {
             Run(0.1);
             states.insert(object.Object().Need<Trampoline>().Animator->State());
-            stirs += buried.Object().Need<Trampoline>().Animator->Get(AnimatorKey("Idle")) > 0;
+            idles += buried.Object().Need<Trampoline>().Animator->Get(AnimatorKey("Idle")) > 0;
         }
         return states;
     };
     EXPECT_TRUE(statesWithin(12).contains(sway));
-    EXPECT_EQ(stirs, 0);
+    EXPECT_EQ(idles, 0);
     SceneObject& jumper = Scene.AddChild("Jumper");
     jumper.SetPosition({0, -1.5f});
     jumper.Add<Rigidbody>();

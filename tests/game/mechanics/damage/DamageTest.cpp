@@ -36,8 +36,8 @@ struct DamageTest : testing::Test {
         area.SetTrigger(true);
         area.SetSize({2, 2});
     }
-    void PutVictim(Vector2 place) {
-        Victim.SetPosition(place);
+    void PutVictim(Vector2 position) {
+        Victim.SetPosition(position);
         Step();
     }
     void Step() {

@@ -16,7 +16,7 @@ struct PathEnemyTest : TestGround {
         parameters.Add("Time Offset", offset);
         return Add<PathEnemyMechanicsObject>("PathEnemy", {.GridPosition = {0, 5}, .Parameters = parameters});
     }
-    static Vector2 Place(const PathEnemyMechanicsObject& radish) {
+    static Vector2 PositionOf(const PathEnemyMechanicsObject& radish) {
         return radish.PathFollower->Object().Position().XY();
     }
     static bool LooksRight(const PathEnemyMechanicsObject& radish) {
@@ -28,17 +28,17 @@ struct PathEnemyTest : TestGround {
 
 TEST_F(PathEnemyTest, FliesToAndFroOrRoundAndRound) {
     PathEnemyMechanicsObject &line = AddRadish({{0, 0}, {3, 0}}, "2"),
-                             &ring = AddRadish({{0, 0}, {1, 0}, {1, 1}, {0, 1}, {0, 0}}, "0", "-1");
+                             &loop = AddRadish({{0, 0}, {1, 0}, {1, 1}, {0, 1}, {0, 0}}, "0", "-1");
     Run(1.9);
-    EXPECT_EQ(Place(line), Vector2(0, 5));
+    EXPECT_EQ(PositionOf(line), Vector2(0, 5));
     EXPECT_FALSE(LooksRight(line));
-    EXPECT_LT(Distance(Place(ring), {0.9f, 5}), 0.05f);
-    EXPECT_TRUE(LooksRight(ring));
+    EXPECT_LT(Distance(PositionOf(loop), {0.9f, 5}), 0.05f);
+    EXPECT_TRUE(LooksRight(loop));
     Run(2.1);
-    EXPECT_NEAR(Place(line).X, 2, 0.05f);
+    EXPECT_NEAR(PositionOf(line).X, 2, 0.05f);
     EXPECT_TRUE(LooksRight(line));
     Run(2);
-    EXPECT_NEAR(Place(line).X, 2, 0.05f);
+    EXPECT_NEAR(PositionOf(line).X, 2, 0.05f);
     EXPECT_FALSE(LooksRight(line));
     EXPECT_EQ(line.Cells().Value().size(), 4u);
 }
@@ -65,9 +65,9 @@ TEST_F(PathEnemyTest, StopsWhereItIsHit) {
     PathEnemyMechanicsObject& radish = AddRadish({{0, 0}, {9, 0}});
     Run(1);
     radish.BouncingPlatform->OnBounce.Next(nullptr);
-    const Vector2 place = Place(radish);
+    const Vector2 position = PositionOf(radish);
     Run(1);
     EXPECT_EQ(Killed, 1);
-    EXPECT_EQ(Place(radish), place);
+    EXPECT_EQ(PositionOf(radish), position);
     EXPECT_FALSE(radish.DamageZones[0]->IsEnabled());
 }

@@ -47,9 +47,9 @@ TEST_F(RhinoTest, RunsAtTargetsAndSleepsWhereHeHitsAWall) {
     EXPECT_TRUE(RunUntil([&] { return X(rhino) > 11; }, 5));
     Run(1);
     EXPECT_EQ(Hits, 1);
-    const float bed = X(rhino);
+    const float sleepingX = X(rhino);
     Run(3);
-    EXPECT_NEAR(X(rhino), bed, 0.01f);
+    EXPECT_NEAR(X(rhino), sleepingX, 0.01f);
     AddTarget(4);
     EXPECT_TRUE(RunUntil([&] { return X(rhino) < 6; }, 6));
 }

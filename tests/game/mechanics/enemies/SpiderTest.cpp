@@ -43,8 +43,8 @@ TEST_F(SpiderTest, FallsWhenHisGroundIsGone) {
 
 TEST_F(SpiderTest, TurnsBackOnlyAtGateways) {
     AddRow(0, 9, 0);
-    AddMark({5, 1}, BlockTypeEnum::Custom);
-    AddMark({8, 1}, BlockTypeEnum::Gateway);
+    AddPathBlocker({5, 1}, BlockTypeEnum::Custom);
+    AddPathBlocker({8, 1}, BlockTypeEnum::Gateway);
     SpiderMechanicsObject& spider = AddSpider(3, 1);
     EXPECT_TRUE(RunUntil([&] { return spider.Body->Position().X > 6.5f; }, 5));
     EXPECT_FALSE(RunUntil([&] { return spider.Body->Position().X > 7.8f; }, 3));
@@ -53,19 +53,19 @@ TEST_F(SpiderTest, TurnsBackOnlyAtGateways) {
 
 TEST_F(SpiderTest, CannotBeJumpedOnInArmour) {
     AddRow(0, 4, 0);
-    ParameterTexts armored;
-    armored.Add("Armored", "True");
-    SpiderMechanicsObject &armed = AddSpider(1, 1, armored), &bare = AddSpider(3, 1);
+    ParameterTexts armour;
+    armour.Add("Armored", "True");
+    SpiderMechanicsObject &armoured = AddSpider(1, 1, armour), &unarmoured = AddSpider(3, 1);
     Run(0.04);
-    EXPECT_FALSE(armed.BouncingPlatform->IsEnabled());
-    EXPECT_TRUE(bare.BouncingPlatform->IsEnabled());
+    EXPECT_FALSE(armoured.BouncingPlatform->IsEnabled());
+    EXPECT_TRUE(unarmoured.BouncingPlatform->IsEnabled());
 }
 
 TEST_F(SpiderTest, ArmourHurtsAnybodyWhoLandsOnIt) {
     AddRow(0, 0, 0);
-    ParameterTexts armored;
-    armored.Add("Armored", "True");
-    SpiderMechanicsObject& spider = AddSpider(0, 1, armored);
+    ParameterTexts armour;
+    armour.Add("Armored", "True");
+    SpiderMechanicsObject& spider = AddSpider(0, 1, armour);
     SceneObject& victim = Scene.AddChild("Victim");
     victim.SetPosition({0, 3});
     victim.Add<BoxCollider>().SetSize({0.5f, 0.5f});

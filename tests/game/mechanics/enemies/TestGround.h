@@ -7,7 +7,7 @@
 #include "game/mechanics/MechanicsContextModel.h"
 #include "game/mechanics/MechanicsSceneObject.h"
 #include "game/mechanics/enemies/BotMarkers.h"
-#include "tests/game/mechanics/GardenLook.h"
+#include "tests/game/mechanics/GardenVisual.h"
 
 #include <gtest/gtest.h>
 
@@ -40,10 +40,10 @@ struct TestGround : testing::Test {
         for (int x = from; x <= to; ++x) AddTile(static_cast<float>(x), y);
     }
     // Adds a mark where enemies turn back.
-    void AddMark(Vector2 place, BlockTypeEnum type) {
+    void AddPathBlocker(Vector2 position, BlockTypeEnum type) {
         SceneObject& mark = Scene.AddChild("Mark");
         mark.SetLayer(12);
-        mark.SetPosition(Vector3(place));
+        mark.SetPosition(Vector3(position));
         mark.Add<BoxCollider>().SetTrigger(true);
         auto& blocker = mark.Add<BotPathBlocker>();
         Held<CBotPathBlocker>(CBotPathBlocker::TryGet(blocker))->BlockType = type;
@@ -54,7 +54,7 @@ struct TestGround : testing::Test {
         auto from = Assets::Current().Load<Template>("objects/enemies/" + kind);
         auto& enemy = from->Instantiate(Scene, Things).Need<T>();
         auto item = Assets::Current().Load<MechanicsItem>("items/mechanics/" + kind);
-        enemy.Configure(item, data, GardenLook(*item));
+        enemy.Configure(item, data, GardenVisual(*item));
         enemy.StartSimulation();
         return enemy;
     }

@@ -14,24 +14,24 @@ TEST_F(WalkerTest, TurnsOnlyAtTheEndsOfHisGround) {
     AddRow(0, 9, 0);
     AddTile(9, 1);
     WalkerMechanicsObject& walker = AddWalker(4);
-    float least = 9, most = 0, before = 4;
+    float minX = 9, maxX = 0, previousX = 4;
     int turns = 0;
     bool wasRight = true;
     for (int i = 0; i < 3000; ++i) {
         Run(0.02);
         const float x = walker.Body->Position().X;
-        if (std::abs(x - before) > 0.01f && (x > before) != wasRight) {
+        if (std::abs(x - previousX) > 0.01f && (x > previousX) != wasRight) {
             wasRight = !wasRight;
             ++turns;
         }
-        before = x;
-        least = std::min(least, x);
-        most = std::max(most, x);
+        previousX = x;
+        minX = std::min(minX, x);
+        maxX = std::max(maxX, x);
     }
-    EXPECT_GT(least, -0.5f);
-    EXPECT_LT(least, 0.8f);
-    EXPECT_LT(most, 8.3f);
-    EXPECT_GT(most, 7.5f);
+    EXPECT_GT(minX, -0.5f);
+    EXPECT_LT(minX, 0.8f);
+    EXPECT_LT(maxX, 8.3f);
+    EXPECT_GT(maxX, 7.5f);
     EXPECT_GT(turns, 8);
     EXPECT_LT(turns, 20);
     EXPECT_NEAR(walker.Body->Position().Y, 0.5f, 0.03f);
@@ -89,7 +89,7 @@ TEST_F(WalkerTest, DoesNotGetStuckOnACorner) {
 
 TEST_F(WalkerTest, TurnsAtPathBlockers) {
     AddRow(0, 9, 0);
-    AddMark({6, 1}, BlockTypeEnum::Custom);
+    AddPathBlocker({6, 1}, BlockTypeEnum::Custom);
     WalkerMechanicsObject& walker = AddWalker(3);
     EXPECT_FALSE(RunUntil([&] { return walker.Body->Position().X > 5.5f; }, 10));
 }
@@ -101,10 +101,10 @@ TEST_F(WalkerTest, BitesAnybodyHeMeetsButNobodyWhoLandsOnHim) {
     AddTile(11, 1);
     AddWalker(3);
     AddWalker(10);
-    auto addDog = [&](Vector2 place) {
+    auto addDog = [&](Vector2 position) {
         SceneObject& dog = Scene.AddChild("Dog");
         dog.SetLayer(11);
-        dog.SetPosition(Vector3(place));
+        dog.SetPosition(Vector3(position));
         dog.Add<Rigidbody>().SetSettings({.Freeze = BodyFreezeEnum::Rotation});
         dog.Add<BoxCollider>().SetSize({0.5f, 0.8f});
         dog.Add<BouncingBody>();

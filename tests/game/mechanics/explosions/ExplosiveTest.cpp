@@ -21,9 +21,9 @@ struct ExplosiveTest : testing::Test {
     Disposables Owner;
     SceneObject& Scene = Game.GetLoop().GetWorld().Scene();
 
-    SceneObject& AddBox(Vector2 place) {
+    SceneObject& AddBox(Vector2 position) {
         SceneObject& box = Scene.AddChild("Box");
-        box.SetPosition(place);
+        box.SetPosition(position);
         box.Add<BoxCollider>();
         return box;
     }
@@ -33,8 +33,8 @@ struct ExplosiveTest : testing::Test {
         health->DamageFilter.Set({{DamageTypeEnum::Explosion}});
         return health;
     }
-    Held<CHealth> AddDynamite(Vector2 place, const ExplosiveSettings& settings = {}) {
-        SceneObject& object = AddBox(place);
+    Held<CHealth> AddDynamite(Vector2 position, const ExplosiveSettings& settings = {}) {
+        SceneObject& object = AddBox(position);
         Held<CHealth> health = AddHealth({object});
         object.Add<Explosive>().Configure(settings, *health);
         return health;
@@ -82,10 +82,10 @@ TEST_F(ExplosiveTest, PushesLooseObjectsAndHurtsEachVictimOnce) {
 
 TEST_F(ExplosiveTest, ThrowsLooseDecorationsAndDropsHangingOnes) {
     Assets files{"assets"};
-    Container things;
-    auto add = [&](const char* name, Vector2 place) {
-        SceneObject& made = files.Load<Template>(name)->Instantiate(Scene, things);
-        made.SetPosition(place);
+    Container container;
+    auto add = [&](const char* name, Vector2 position) {
+        SceneObject& made = files.Load<Template>(name)->Instantiate(Scene, container);
+        made.SetPosition(position);
         return Ref<SceneObject>(made);
     };
     for (int x = -6; x <= 6; ++x) AddBox(Vector2(x, -1)).SetLayer(LayerNames::Find("World"));

@@ -46,9 +46,9 @@ struct PathPlatformTest : testing::Test {
         Scene.ForEach<PathPlatform>(false, [&all](PathPlatform& one) { all.push_back(one.Bodies[0].Get()); });
         return all;
     }
-    Rigidbody& AddBox(Vector2 place, BodyTypeEnum type) {
+    Rigidbody& AddBox(Vector2 position, BodyTypeEnum type) {
         SceneObject& box = Scene.AddChild("Box");
-        box.SetPosition(place);
+        box.SetPosition(position);
         auto& body = box.Add<Rigidbody>();
         body.SetSettings({.BodyType = type, .Mass = 5});
         box.Add<BoxCollider>();
@@ -187,9 +187,9 @@ TEST_F(PathPlatformTest, PlatformsOnOnePathAreEvenlySpaced) {
     Run(1);
     const auto round = Platforms();
     ASSERT_EQ(round.size(), 4u);
-    const Vector2 places[] = {{1, 0}, {2, 1}, {1, 2}, {0, 1}};
+    const Vector2 positions[] = {{1, 0}, {2, 1}, {1, 2}, {0, 1}};
     for (int i = 0; i < 4; ++i)
-        EXPECT_LT(Distance(round[i]->Position(), places[i] + Vector2(0, PathHeight)), 0.06f);
+        EXPECT_LT(Distance(round[i]->Position(), positions[i] + Vector2(0, PathHeight)), 0.06f);
     Run(8);
     EXPECT_LT(Distance(round[0]->Position(), Vector2(1, PathHeight)), 0.1f);
 }

@@ -13,8 +13,8 @@ using namespace Quarro;
 
 namespace {
 
-// `Add` creates the game's own door at x = 0, in the third colour. `One` and `Two` only serve as senders of
-// events.
+// `Add` creates the game's own door at x = 0, in the third colour. `FirstSender` and `SecondSender` only
+// serve as senders of events.
 struct DoorTest : testing::Test {
     Assets Files{"assets"};
     App Game;
@@ -22,13 +22,13 @@ struct DoorTest : testing::Test {
     MechanicsContextModel Context;
     HintModel Hints;
     SceneObject& Scene = Game.GetLoop().GetWorld().Scene();
-    Ref<MechanicsSceneObject> One, Two;
+    Ref<MechanicsSceneObject> FirstSender, SecondSender;
 
     DoorTest() {
         Things.Bind<MechanicsContextModel>().To(Context);
         Things.Bind<HintModel>().To(Hints);
-        One = Add(0, "False", -5);
-        Two = Add(0, "False", -9);
+        FirstSender = Add(0, "False", -5);
+        SecondSender = Add(0, "False", -9);
     }
     DoorMechanicsObject& Add(int rotation, const std::string& isOpen, float x = 0) {
         auto item = Assets::Current().Load<MechanicsItem>("items/mechanics/Door");
@@ -53,16 +53,16 @@ struct DoorTest : testing::Test {
 TEST_F(DoorTest, SlidesOpenForALeverOfItsColour) {
     for (int rotation : {0, 90}) {
         auto& door = Add(rotation, "False");
-        const Vector2 openPlace = rotation == 0 ? Vector2(0, 1) : Vector2(-1, 0);
-        EXPECT_EQ(static_cast<Vector2>(door.GetTileOverrides()[1]->Cell()), openPlace);
-        Context.Publish<StatelessSwitchEvent>(One, 1);
+        const Vector2 openPosition = rotation == 0 ? Vector2(0, 1) : Vector2(-1, 0);
+        EXPECT_EQ(static_cast<Vector2>(door.GetTileOverrides()[1]->Cell()), openPosition);
+        Context.Publish<StatelessSwitchEvent>(FirstSender, 1);
         Run(1);
         EXPECT_LT(Distance(door.Leaf->Position(), {}), 0.02f);
-        Context.Publish<StatelessSwitchEvent>(One, 2);
+        Context.Publish<StatelessSwitchEvent>(FirstSender, 2);
         Run(1);
-        EXPECT_LT(Distance(door.Leaf->Position(), openPlace), 0.05f);
+        EXPECT_LT(Distance(door.Leaf->Position(), openPosition), 0.05f);
         EXPECT_FALSE(door.LeafColliders[0]->IsEnabled());
-        Context.Publish<StatelessSwitchEvent>(One, 2);
+        Context.Publish<StatelessSwitchEvent>(FirstSender, 2);
         Run(1);
         EXPECT_LT(Distance(door.Leaf->Position(), {}), 0.05f);
         EXPECT_TRUE(door.LeafColliders[0]->IsEnabled());
@@ -75,13 +75,13 @@ TEST_F(DoorTest, LeavesItsInitialStateWhileAButtonIsOn) {
         auto& door = Add(0, isOpen ? "True" : "False");
         EXPECT_EQ(door.IsOpen.Value(), isOpen);
         EXPECT_NEAR(door.Leaf->Position().Y, isOpen ? 1 : 0, 0.05f);
-        Context.Publish<ButtonEvent>(One, 2, true);
-        Context.Publish<BinarySwitchEvent>(Two, 2, true);
-        Context.Publish<ButtonEvent>(One, 2, false);
+        Context.Publish<ButtonEvent>(FirstSender, 2, true);
+        Context.Publish<BinarySwitchEvent>(SecondSender, 2, true);
+        Context.Publish<ButtonEvent>(FirstSender, 2, false);
         EXPECT_EQ(door.IsOpen.Value(), !isOpen);
         Run(1);
         EXPECT_NEAR(door.Leaf->Position().Y, isOpen ? 0 : 1, 0.05f);
-        Context.Publish<BinarySwitchEvent>(Two, 2, false);
+        Context.Publish<BinarySwitchEvent>(SecondSender, 2, false);
         EXPECT_EQ(door.IsOpen.Value(), isOpen);
         door.Object().DestroyNow();
     }

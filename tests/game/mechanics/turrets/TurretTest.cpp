@@ -31,7 +31,7 @@ struct TurretTest : TestGround {
         });
         return all;
     }
-    int Shots(double seconds) {
+    int CountShots(double seconds) {
         int shots = 0;
         std::size_t before = Bullets().size();
         for (double time = 0; time < seconds; time += 0.02) {
@@ -65,7 +65,7 @@ TEST_F(TurretTest, SpitsPeriodicallyAndItsBulletsVanishWithIt) {
     ASSERT_EQ(Bullets().size(), 1u);
     EXPECT_EQ(Bullets()[0]->Body->Velocity(), Vector2(3, 0));
     EXPECT_FALSE(victim.IsDead.Value());
-    EXPECT_EQ(Shots(5.8), 2);
+    EXPECT_EQ(CountShots(5.8), 2);
     EXPECT_TRUE(victim.IsDead.Value());
 
     Run(0.6);
@@ -101,7 +101,7 @@ TEST_F(TurretTest, DoesNotSpitWhileItBites) {
     SimpleTurretMechanicsObject& turret = AddTurret(1, 1, "9");
     Run(0.3);
     turret.DamageZones[0]->OnDamage.Next();
-    EXPECT_EQ(Shots(0.9), 0);
+    EXPECT_EQ(CountShots(0.9), 0);
     EXPECT_FALSE(turret.IsReadyToShoot());
     Run(0.2);
     EXPECT_TRUE(turret.IsReadyToShoot());
@@ -109,16 +109,17 @@ TEST_F(TurretTest, DoesNotSpitWhileItBites) {
 
 TEST_F(TurretTest, NobodyCanLandOnAnArmouredTurret) {
     AddRow(0, 9, 0);
-    SimpleTurretMechanicsObject &armed = AddTurret(1, 1, "9", false, "True"), &bare = AddTurret(5, 1, "9");
+    SimpleTurretMechanicsObject &armoured = AddTurret(1, 1, "9", false, "True"),
+                                &unarmoured = AddTurret(5, 1, "9");
     Run(0.04);
-    EXPECT_FALSE(armed.BouncingPlatform->IsEnabled());
-    ASSERT_TRUE(bare.BouncingPlatform->IsEnabled());
-    bare.BouncingPlatform->OnBounce.Next(nullptr);
+    EXPECT_FALSE(armoured.BouncingPlatform->IsEnabled());
+    ASSERT_TRUE(unarmoured.BouncingPlatform->IsEnabled());
+    unarmoured.BouncingPlatform->OnBounce.Next(nullptr);
     EXPECT_EQ(Killed, 1);
-    EXPECT_FALSE(bare.Colliders[0]->IsEnabled());
+    EXPECT_FALSE(unarmoured.Colliders[0]->IsEnabled());
     Run(0.2);
-    EXPECT_FALSE(bare.Animator->Object().IsActive());
-    EXPECT_EQ(Shots(1), 1);
+    EXPECT_FALSE(unarmoured.Animator->Object().IsActive());
+    EXPECT_EQ(CountShots(1), 1);
 }
 
 TEST_F(TurretTest, PeriodOfZeroDoesNotHang) {
@@ -134,7 +135,7 @@ TEST_F(TurretTest, StoneDogObeysSwitchesOfHisColour) {
     auto press = [&](int colour, bool isOn) { Context.Publish<ButtonEvent>(pressed, colour, isOn); };
     press(2, true);
     press(3, false);
-    EXPECT_EQ(Shots(0.6), 0);
+    EXPECT_EQ(CountShots(0.6), 0);
     // Presses that come faster than he can spit make him spit only once.
     for (int i = 0; i < 3; ++i) {
         press(3, true);
@@ -144,12 +145,12 @@ TEST_F(TurretTest, StoneDogObeysSwitchesOfHisColour) {
     EXPECT_EQ(Bullets().size(), 1u);
 
     Context.Publish<StatelessSwitchEvent>(pressed, 3);
-    EXPECT_EQ(Shots(3.9), 4);
+    EXPECT_EQ(CountShots(3.9), 4);
     Context.Publish<StatelessSwitchEvent>(pressed, 3);
     Run(0.6);
-    EXPECT_EQ(Shots(1.5), 0);
+    EXPECT_EQ(CountShots(1.5), 0);
     Context.Publish<BinarySwitchEvent>(pressed, 3, true);
-    EXPECT_EQ(Shots(1.9), 2);
+    EXPECT_EQ(CountShots(1.9), 2);
     dog.Object().SetActive(false);
     EXPECT_TRUE(Bullets().empty());
 }

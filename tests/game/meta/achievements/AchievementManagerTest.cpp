@@ -44,11 +44,11 @@ struct AchievementManagerTest : testing::Test {
             Social.Construct(service);
             Manager.Construct(game.Get<IEncryptedObjectStorage>(), Social, game.Get<IWalletToolsetProvider>(),
                               game.Get<InventoryManager>(), game.Get<IAppValidationModel>(), economy.Phone);
-            Purse.Construct(Manager.GetEventsModelAsync(), game.Get<IWalletToolsetProvider>());
+            Binder.Construct(Manager.GetEventsModelAsync(), game.Get<IWalletToolsetProvider>());
         }
         GPGSocialManager Social;
         AchievementManager Manager;
-        AppEventsBinder Purse;
+        AppEventsBinder Binder;
     };
 
     void Start() {

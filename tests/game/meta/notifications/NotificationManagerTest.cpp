@@ -29,7 +29,8 @@ struct NotificationManagerTest : testing::Test {
         Stored.SetInt(NotificationManager::RequestPreference,
                       static_cast<int>(NotificationManager::RequestEnum::Allowed));
     }
-    int Hour() {
+    // Returns the hour of the scheduled reminder, or -1 if there isn't exactly one.
+    int ReminderHour() {
         return Platform.Entries().size() == 1 ? Platform.Entries().begin()->second.Date.Hour() : -1;
     }
 
@@ -53,20 +54,20 @@ TEST_F(NotificationManagerTest, KeepsOneReminderPerType) {
     NotificationManager manager;
     Begin(manager);
     manager.Schedule(Energy, 3600);
-    EXPECT_EQ(Hour(), 13);
+    EXPECT_EQ(ReminderHour(), 13);
     manager.Schedule(Energy, 7200);
-    EXPECT_EQ(Hour(), 14);
+    EXPECT_EQ(ReminderHour(), 14);
     manager.Schedule(Retention, 3600);
-    EXPECT_EQ(Hour(), 14);
+    EXPECT_EQ(ReminderHour(), 14);
     // The reminder was shown while the player was away, so the next one comes three hours later.
     Now = Now + TimeSpan::Hours(2.5);
     Device.SetPaused(true);
     Device.SetPaused(false);
-    EXPECT_EQ(Hour(), -1);
+    EXPECT_EQ(ReminderHour(), -1);
     manager.Schedule(Energy, 60);
-    EXPECT_EQ(Hour(), 17);
+    EXPECT_EQ(ReminderHour(), 17);
     manager.Remove(Energy);
-    EXPECT_EQ(Hour(), -1);
+    EXPECT_EQ(ReminderHour(), -1);
 }
 
 TEST_F(NotificationManagerTest, ForgetsRemindersWhenThePlayerIsBack) {
@@ -76,21 +77,21 @@ TEST_F(NotificationManagerTest, ForgetsRemindersWhenThePlayerIsBack) {
         Begin(before);
         before.Schedule(Energy, 3600);
     }
-    EXPECT_EQ(Hour(), 13);
+    EXPECT_EQ(ReminderHour(), 13);
     NotificationManager manager;
     Begin(manager);
-    EXPECT_EQ(Hour(), -1);
+    EXPECT_EQ(ReminderHour(), -1);
 }
 
 TEST_F(NotificationManagerTest, StaysSilentUnlessAllowed) {
     NotificationManager manager;
     Begin(manager);
     manager.Schedule(Energy, 3600);
-    EXPECT_EQ(Hour(), -1);
+    EXPECT_EQ(ReminderHour(), -1);
     Allow();
     Device.Tv = true;
     NotificationManager onTv;
     Begin(onTv);
     onTv.Schedule(Energy, 3600);
-    EXPECT_EQ(Hour(), -1);
+    EXPECT_EQ(ReminderHour(), -1);
 }

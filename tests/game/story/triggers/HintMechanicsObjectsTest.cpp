@@ -6,7 +6,7 @@
 #include "game/mechanics/MechanicsContextModel.h"
 #include "game/player/PlayerModel.h"
 #include "game/story/triggers/HintMechanicsObjects.h"
-#include "tests/game/mechanics/GardenLook.h"
+#include "tests/game/mechanics/GardenVisual.h"
 
 #include <gmock/gmock.h>
 
@@ -43,7 +43,7 @@ struct HintsTest : testing::Test {
         auto& parameters = data.Parameters.emplace();
         if (shows != Hint::None) parameters.Add("Hint", std::to_string(static_cast<int>(shows)));
         if (hidesOutside) parameters.Add("Hide Outside", "True");
-        hint.Configure(item, data, GardenLook(*item));
+        hint.Configure(item, data, GardenVisual(*item));
         hint.StartSimulation();
         return hint;
     }
