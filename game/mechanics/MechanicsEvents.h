@@ -44,7 +44,7 @@ public:
     const bool IsOn;
 };
 
-// Something stands on a button, or no longer does.
+// A button was pressed, or released again.
 class ButtonEvent : public IMechanicsEvent {
 public:
     ButtonEvent(Ref<MechanicsSceneObject> sender, int index, bool isOn)

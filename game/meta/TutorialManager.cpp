@@ -58,7 +58,7 @@ Task<bool> TutorialManager::TransferLoadFlow() {
         CompleteTutorial();
         co_return false;
     }
-    // Lost levels restart by themselves, and levels of the map don't count.
+    // Only wins in the tutorial count, not those on the map. Lost levels restart by themselves.
     auto isWon = [this](const std::shared_ptr<const LevelResult>& result) {
         return result->Result == LevelResultEnum::Success && IsInTutorial();
     };

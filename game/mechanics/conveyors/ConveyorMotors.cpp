@@ -8,7 +8,7 @@
 
 namespace Quarro {
 
-// Seconds to reach the belt's speed, or to turn round.
+// Returns how many seconds it takes to reach the belt's speed, or to turn round.
 static float SecondsFor(const ConveyorTileMechanicsItem& belt, bool isTurning) {
     return isTurning ? belt.DecelerationTime : belt.AccelerationTime;
 }

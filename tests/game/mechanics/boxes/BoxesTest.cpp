@@ -18,8 +18,8 @@ using namespace Quarro;
 
 namespace {
 
-// The real boxes, placed in the tile `Here` above the tile `Below`. Neither tile has a collider; the top of
-// the floor is at -3.5.
+// The game's own boxes, placed in the tile `Here` above the tile `Below`. Neither tile has a collider; the
+// top of the floor is at -3.5.
 struct BoxesTest : testing::Test {
     Assets Files{"assets"};
     App Game;

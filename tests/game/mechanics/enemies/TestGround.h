@@ -39,7 +39,7 @@ struct TestGround : testing::Test {
     void AddRow(int from, int to, float y) {
         for (int x = from; x <= to; ++x) AddTile(static_cast<float>(x), y);
     }
-    // Adds a mark where enemies turn back.
+    // Adds a marker at which enemies turn back.
     void AddPathBlocker(Vector2 position, BlockTypeEnum type) {
         SceneObject& mark = Scene.AddChild("Mark");
         mark.SetLayer(12);

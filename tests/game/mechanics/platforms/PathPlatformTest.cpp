@@ -172,7 +172,7 @@ TEST_F(PathPlatformTest, PlatformsOnOnePathAreEvenlySpaced) {
     auto& row = Add({{0, 0}, {2.5f, 0}}, "5", "2");
     row.StartSimulation();
     ASSERT_EQ(Platforms().size(), 2u);
-    // Two seconds further on, the first one has turned round.
+    // With an offset of two seconds, the platforms have reached the end of the path and turned back.
     EXPECT_NEAR(Platforms()[0]->Position().X, 0.5f, 0.01f);
     EXPECT_NEAR(Platforms()[1]->Position().X, 1.75f, 0.01f);
 

@@ -23,7 +23,7 @@ struct FakeStore : StoreRating {
     RatingAnswer Answer = RatingAnswer::Postponed;
 };
 
-// Returns how often the player is asked in a run in which he comes to the map twice.
+// Starts the game, visits the map twice, and returns how often the player was asked for a rating.
 int VisitMapTwice(TestEconomy& economy, RatingAnswer answer) {
     FakeStore store;
     store.Answer = answer;
