@@ -131,8 +131,8 @@ void DoorMechanicsObject::SetLeafStatic(bool isStatic) {
     Leaf->SetSettings(body);
 }
 
-bool DoorMechanicsObject::LetThrough(bool isWedged) {
-    constexpr float BelowFloor = 0.15f, MiddleAboveFloor = 0.4f, PullRate = 8;
+bool DoorMechanicsObject::LetThrough(bool isHeld) {
+    constexpr float BelowFloor = 0.15f, MiddleAboveFloor = 0.4f, PullRate = 8, MaxWedgedSpeed = 0.1f;
     const Vector2 floor = GridPosition.Value() + Vector2(0, HalfCell);
     std::array<PhysicsHit, 16> hits;
     const PushableBody* lowest = nullptr;
@@ -144,6 +144,8 @@ bool DoorMechanicsObject::LetThrough(bool isWedged) {
     }
     if (!lowest) return false;
     const Vector2 offset = lowest->Body->Position() - floor;
+    // Pelko or an enemy in the hole can hold the leaf, too. An object that still moves isn't wedged.
+    const bool isWedged = isHeld && lowest->Body->Velocity().Length() < MaxWedgedSpeed;
     const bool hasSunk = isWedged || offset.Y < MiddleAboveFloor;
     if (!hasSunk && !_isOpen.Value() && !_letsThrough) return false;
     const float velocity = std::clamp(-offset.X * PullRate, -_velocity, _velocity);

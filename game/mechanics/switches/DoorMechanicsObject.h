@@ -59,8 +59,8 @@ private:
     // Helps a loose object fall through an open horizontal door. Boxes don't tip over an edge, so the object
     // is pulled to the middle of the hole. Returns true while an object is on its way through, so that the
     // leaf stays open for it. While the door is closing, objects can cross it, unless they have already sunk
-    // in or are wedged.
-    bool LetThrough(bool isWedged);
+    // in or are wedged. `isHeld` means that something keeps the leaf from closing.
+    bool LetThrough(bool isHeld);
     void FollowSwitch(const MechanicsSceneObject* sender, bool isOn);
     // Points the on-screen arrow at this door, to show which one a lever has moved. Of several doors, one
     // that can't be seen from the lever comes first.

@@ -18,22 +18,22 @@ namespace {
 struct DoorTest : testing::Test {
     Assets Files{"assets"};
     App Game;
-    Container Things;
+    Container Services;
     MechanicsContextModel Context;
     HintModel Hints;
     SceneObject& Scene = Game.GetLoop().GetWorld().Scene();
     Ref<MechanicsSceneObject> FirstSender, SecondSender;
 
     DoorTest() {
-        Things.Bind<MechanicsContextModel>().To(Context);
-        Things.Bind<HintModel>().To(Hints);
+        Services.Bind<MechanicsContextModel>().To(Context);
+        Services.Bind<HintModel>().To(Hints);
         FirstSender = Add(0, "False", -5);
         SecondSender = Add(0, "False", -9);
     }
     DoorMechanicsObject& Add(int rotation, const std::string& isOpen, float x = 0) {
         auto item = Assets::Current().Load<MechanicsItem>("items/mechanics/Door");
         auto from = Assets::Current().Load<Template>("objects/switches/Door");
-        auto& door = from->Instantiate(Scene, Things).Need<DoorMechanicsObject>();
+        auto& door = from->Instantiate(Scene, Services).Need<DoorMechanicsObject>();
         BasicObjectData data{.GridPosition = {x, 0}, .Rotation = rotation};
         auto& parameters = data.Parameters.emplace();
         parameters.Add("Index", x == 0 ? "2" : "4");

@@ -35,3 +35,12 @@ for seconds in 0 0.16 0.32 0.48
     until Box 7 1 within 3
     until Door 7 2 within 3
 end
+
+# A rhino in the hole keeps the hatch from closing. Pelko can still push a cart across.
+ask level held
+until hero 1 2 Idle within 15
+key Right until hero 3 2 within 3
+until Idle
+key E
+wait 1
+key Right until Cart 9 2 within 5
