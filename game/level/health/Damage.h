@@ -11,8 +11,8 @@ namespace Quarro {
 struct DamageRequest {
     DamageTypeEnum Type = DamageTypeEnum::None;
     int Amount = 0;
-    // The height of a fall in cells, or the speed of something that came from above in cells per second. 0 if
-    // it doesn't matter.
+    // The height of the fall that did the damage, in cells: that of the victim, or of an object that landed
+    // on it. 0 if it doesn't matter.
     float Power = 0;
     std::function<void()> OnAccept;
     std::function<void()> OnDecline;
