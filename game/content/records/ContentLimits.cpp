@@ -35,7 +35,7 @@ std::string ShortenName(std::string name) {
     return name;
 }
 
-Vector2 WithinReach(Vector2 fromThing) {
+Vector2 ClampToReach(Vector2 fromThing) {
     return {std::clamp(fromThing.X, -Reach, Reach), std::clamp(fromThing.Y, -Reach, Reach)};
 }
 

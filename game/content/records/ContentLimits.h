@@ -26,8 +26,8 @@ std::string ShortenName(std::string name);
 
 // Clamps a point of an object's area or path, relative to the object. Neither coordinate may be larger than
 // the largest level.
-Vector2 WithinReach(Vector2 fromThing);
-// Throws a `DataError` if a parameter of the object has points that are further away than `WithinReach`
+Vector2 ClampToReach(Vector2 fromThing);
+// Throws a `DataError` if a parameter of the object has points that are further away than `ClampToReach`
 // allows.
 void CheckReach(const BasicObjectData& thing);
 

@@ -59,8 +59,8 @@ void OverlayParameterEditor::ShowLine(const std::vector<Vector2>& positions) {
 }
 
 Vector2 OverlayParameterEditor::Snap(Vector2 position, float step) {
-    if (step <= 0) return ContentLimits::WithinReach(position);
-    return ContentLimits::WithinReach(
+    if (step <= 0) return ContentLimits::ClampToReach(position);
+    return ContentLimits::ClampToReach(
         Vector2(std::nearbyint(position.X / step), std::nearbyint(position.Y / step)) * step);
 }
 

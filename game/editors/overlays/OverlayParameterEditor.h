@@ -44,7 +44,7 @@ protected:
     void ShowLine(const std::vector<Vector2>& positions);
 
     // Returns the position rounded to whole steps; a `step` of 0 allows any position. The result is never
-    // farther from the object than `ContentLimits::WithinReach` allows.
+    // farther from the object than `ContentLimits::ClampToReach` allows.
     static Vector2 Snap(Vector2 position, float step);
 
 private:

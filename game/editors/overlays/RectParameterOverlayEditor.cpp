@@ -82,8 +82,8 @@ void RectParameterOverlayEditor::OnGizmoDrag(Vector2 side, Vector2 wanted) {
         if (side.X < 0) next.X += motion.X;
         if (side.Y < 0) next.Y += motion.Y;
     }
-    using ContentLimits::WithinReach;
-    if (WithinReach(next.Min()) != next.Min() || WithinReach(next.Size()) != next.Size()) return;
+    using ContentLimits::ClampToReach;
+    if (ClampToReach(next.Min()) != next.Min() || ClampToReach(next.Size()) != next.Size()) return;
     if (IsSizeAllowed(next.Width, area.Width) && IsSizeAllowed(next.Height, area.Height)) _rect->Set(next);
 }
 

@@ -2,7 +2,7 @@
 
 #include "game/app/StreamOperators.h"
 #include "game/app/scenes/CrossSceneDataHolder.h"
-#include "game/content/catalogs/OwnWork.h"
+#include "game/content/catalogs/PlayerMade.h"
 #include "game/map/builder/MapBuilderModel.h"
 #include "game/map/progress/ProgressModel.h"
 #include "game/map/scene/MapManager.h"
@@ -25,7 +25,7 @@ static Stream<Unit> WatchCompletions(const Held<MapProgressModel>& stage) {
 void LevelDialogs::Construct(MapUiModel& ui, MapBuilderModel& builder, ProgressModel& progress,
                              DialogBindings& bindings, IDialogs& dialogs,
                              const Scenes::Model::CrossSceneDataHolder& dataHolder) {
-    if (IsOwnWork(dataHolder.Catalog)) return;
+    if (IsPlayerMade(dataHolder.Catalog)) return;
     _ui = &ui;
     _builder = &builder;
     _progress = &progress;

@@ -3,7 +3,7 @@
 #include "engine/base/Log.h"
 #include "game/app/StreamOperators.h"
 #include "game/app/scenes/CrossSceneDataHolder.h"
-#include "game/content/catalogs/OwnWork.h"
+#include "game/content/catalogs/PlayerMade.h"
 #include "game/content/items/RuinItem.h"
 #include "game/content/items/StageItem.h"
 #include "game/content/records/LevelThings.h"
@@ -110,7 +110,7 @@ Task<> MapObjectSelector::SelectLevel(Ref<MapLevelObject> level) {
     // was logged when the map was loaded.
     if (!id.empty()) data = co_await _dataHolder->Catalog->LoadAsync(id, false);
     // A level without a start would only throw the player out again.
-    if (!data || (IsOwnWork(_dataHolder->Catalog) && !HasGateway<StartItem>(*data))) {
+    if (!data || (IsPlayerMade(_dataHolder->Catalog) && !HasGateway<StartItem>(*data))) {
         _messages->Log.Execute(TranslationManager::GetTranslation(BrokenLevelKey));
         co_return;
     }

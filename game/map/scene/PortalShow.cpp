@@ -2,7 +2,7 @@
 
 #include "game/app/StreamOperators.h"
 #include "game/app/scenes/CrossSceneDataHolder.h"
-#include "game/content/catalogs/OwnWork.h"
+#include "game/content/catalogs/PlayerMade.h"
 #include "game/content/items/StageItem.h"
 #include "game/level/cameras/WorldCameraOffsetModel.h"
 #include "game/map/builder/MapBuilderModel.h"
@@ -151,7 +151,7 @@ Task<> PortalShow::ShowMissed() {
     ShowNews();
 }
 
-bool PortalShow::HasStory() const { return !IsOwnWork(_dataHolder->Catalog); }
+bool PortalShow::HasStory() const { return !IsPlayerMade(_dataHolder->Catalog); }
 
 Task<> PortalShow::PlayDialog(DialogIdEnum dialog) {
     if (dialog == DialogIdEnum::Undefined || !HasStory()) co_return;

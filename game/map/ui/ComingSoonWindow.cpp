@@ -5,7 +5,7 @@
 #include "engine/flow/Operators.h"
 #include "engine/scene/RegisterComponent.h"
 #include "game/app/scenes/CrossSceneDataHolder.h"
-#include "game/content/catalogs/OwnWork.h"
+#include "game/content/catalogs/PlayerMade.h"
 #include "game/map/progress/ProgressModel.h"
 #include "game/map/scene/SceneToMapModel.h"
 #include "game/map/ui/MapCalm.h"
@@ -34,7 +34,7 @@ void ComingSoonWindow::Construct(ProgressModel& progress, SceneToMapModel& scene
             _pelko->Queue(0, "Sits", true);
         })
         .AddTo(UntilDestroyed);
-    if (_showCondition == ShowConditionEnum::None || IsOwnWork(dataHolder.Catalog) ||
+    if (_showCondition == ShowConditionEnum::None || IsPlayerMade(dataHolder.Catalog) ||
         preferences.GetInt(ShownKey) == 1)
         return;
     // A player who leaves without closing the window sees it again.

@@ -7,7 +7,7 @@
 #include "game/app/scenes/CrossSceneDataHolder.h"
 #include "game/app/storage/IAppValidationModel.h"
 #include "game/app/storage/IEncryptedObjectStorage.h"
-#include "game/content/catalogs/OwnWork.h"
+#include "game/content/catalogs/PlayerMade.h"
 #include "game/services/analytics/AnalyticsEvent.h"
 #include "game/services/variables/RemoteVariablesCatalog.h"
 #include "game/story/cutscenes/CutsceneLoader.h"
@@ -53,7 +53,7 @@ bool CutsceneManager::TryPlay(const ICutsceneRequest& request, CutsceneLoader* l
 }
 
 CutsceneManager::CutscenePointer CutsceneManager::FindRequested(const ICutsceneRequest& request) const {
-    if (!_model || IsOwnWork(_dataHolder->Catalog)) return nullptr;
+    if (!_model || IsPlayerMade(_dataHolder->Catalog)) return nullptr;
     if (dynamic_cast<const AppStartCutsceneRequest*>(&request)) {
         CutscenePointer interrupted = _model->GetInterrupted();
         return interrupted && !_failed.contains(interrupted->ResourceId) ? interrupted : nullptr;

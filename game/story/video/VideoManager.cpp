@@ -6,7 +6,7 @@
 #include "game/app/storage/IAppValidationModel.h"
 #include "game/app/storage/IEncryptedObjectStorage.h"
 #include "game/app/storage/StorageSettings.h"
-#include "game/content/catalogs/OwnWork.h"
+#include "game/content/catalogs/PlayerMade.h"
 #include "game/story/video/VideoItem.h"
 
 namespace Quarro {
@@ -33,7 +33,7 @@ Task<> VideoManager::Load(IEncryptedObjectStorage* storage, IAppValidationModel*
 }
 
 bool VideoManager::TryPlay(const IVideoRequest& request, VideoRedirectionEnum redirection) {
-    if (!_model || IsOwnWork(_dataHolder->Catalog)) return false;
+    if (!_model || IsPlayerMade(_dataHolder->Catalog)) return false;
     // Play the video again that was playing when the game was closed.
     if (_model->ActiveVideo.Value() && dynamic_cast<const AppStartVideoRequest*>(&request)) {
         OpenScene();

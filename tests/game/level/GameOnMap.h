@@ -25,7 +25,7 @@ struct GameOnMap : testing::Test {
 
     World& GetWorld() { return Game.GetLoop().GetWorld(); }
     // The current scene's container.
-    Container& Things() { return Wiring::Of(GetWorld().Scene()); }
+    Container& Services() { return Wiring::Of(GetWorld().Scene()); }
     void Until(const std::string& text) {
         auto isThere = [&] {
             return GetWorld().System<StateReport>().Text().find(text) != std::string::npos;

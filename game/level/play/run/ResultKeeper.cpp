@@ -2,7 +2,7 @@
 
 #include "game/app/StreamOperators.h"
 #include "game/app/values/CurrencyEnum.h"
-#include "game/content/catalogs/OwnWork.h"
+#include "game/content/catalogs/PlayerMade.h"
 #include "game/content/items/StagesDatabase.h"
 #include "game/input/InputModel.h"
 #include "game/level/LevelManagerModel.h"
@@ -46,7 +46,7 @@ std::shared_ptr<LevelResult> ResultKeeper::MakeResult(LevelResultEnum outcome,
 
 // Removes the parts of the game's artifacts if the player has built the level himself.
 static LevelRewardContainer WithoutOwnArtifacts(LevelRewardContainer reward, const LevelData& level) {
-    if (!IsOwnWork(level.Meta.Catalog.lock())) return reward;
+    if (!IsPlayerMade(level.Meta.Catalog.lock())) return reward;
     for (const auto& stage : StagesDatabase::Instance()->All())
         reward.CurrencyReward.erase(stage->ArtifactCurrency);
     return reward;

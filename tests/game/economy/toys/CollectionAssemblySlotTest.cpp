@@ -12,9 +12,9 @@ using enum CollectionAssemblySlot::StateEnum;
 struct CollectionAssemblySlotTest : testing::Test {
     Assets Files{"assets"};
     App Game;
-    Container Things;
+    Container Services;
     SceneObject& Snail =
-        Files.Load<Template>("ui/toys/RacingSnail")->Instantiate(Game.GetLoop().GetWorld().Scene(), Things);
+        Files.Load<Template>("ui/toys/RacingSnail")->Instantiate(Game.GetLoop().GetWorld().Scene(), Services);
     CollectionAssemblySlot& Shell = Snail.Find("Content/Shell")->Need<CollectionAssemblySlot>();
 
     void Pass(double seconds) {

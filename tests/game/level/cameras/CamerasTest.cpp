@@ -23,7 +23,7 @@ struct CamerasTest : testing::Test {
     Disposables Owner;
     SceneObject& Scene = Game.GetLoop().GetWorld().Scene();
     SceneDimensionsModel Dimensions;
-    Container Things;
+    Container Services;
     Camera& World = Scene.AddChild("Camera").Add<Camera>();
     CameraFrame* Frame = nullptr;
     CameraTarget& Target = Scene.AddChild("Target").Add<CameraTarget>();

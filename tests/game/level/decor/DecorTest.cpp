@@ -42,7 +42,7 @@ struct DecorTest : testing::Test {
     FakeFog Fog;
     Assets Files{"assets"};
     App Game;
-    Container Things;
+    Container Services;
     Disposables Owner;
     SceneObject& Scene = Game.GetLoop().GetWorld().Scene();
 
@@ -69,7 +69,7 @@ struct DecorTest : testing::Test {
     // Places a decoration as a level would, attached to this tile.
     Ref<DecorationObject> Place(const char* name, Vector2 position, CTile& tile) {
         const auto item = std::make_shared<DecorationItem>();
-        SceneObject& object = Files.Load<Template>(name)->Instantiate(Scene, Things);
+        SceneObject& object = Files.Load<Template>(name)->Instantiate(Scene, Services);
         auto& decoration = object.Need<DecorationObject>();
         decoration.Configure(item, {.GridPosition = position}, item);
         decoration.LinkToTiles([&](Vector2) -> CTile& { return tile; });
@@ -106,8 +106,8 @@ TEST_F(DecorTest, DistantBackgroundAlwaysFillsTheView) {
     object.SetActive(false);
     auto& cave = object.Add<GrowsWithView>();
     cave.Height = 8;
-    Things.Bind<CamerasModel>().To(cameras);
-    InjectAll(object, Things);
+    Services.Bind<CamerasModel>().To(cameras);
+    InjectAll(object, Services);
     object.SetActive(true);
     for (const Vector2 halfAndScale : {Vector2(3, 1), Vector2(6, 1.5f), Vector2(4, 1)}) {
         camera.OrthographicSize = halfAndScale.X;
@@ -133,7 +133,7 @@ TEST_F(DecorTest, ParallaxSurvivesMovingTheParent) {
 }
 
 TEST_F(DecorTest, PlantsSwingInTheRunnersDirection) {
-    SceneObject& plant = Files.Load<Template>("objects/decor/Tuft")->Instantiate(Scene, Things);
+    SceneObject& plant = Files.Load<Template>("objects/decor/Tuft")->Instantiate(Scene, Services);
     SceneObject& runner = Scene.AddChild("Runner");
     runner.Add<BoxCollider>().SetSize({0.4f, 0.4f});
     auto& body = runner.Add<Rigidbody>();
@@ -152,7 +152,7 @@ TEST_F(DecorTest, PlantsSwingInTheRunnersDirection) {
 }
 
 TEST_F(DecorTest, ClipEventsStartClipsOfOtherFigures) {
-    SceneObject& butterfly = Files.Load<Template>("objects/gateways/Butterfly")->Instantiate(Scene, Things);
+    SceneObject& butterfly = Files.Load<Template>("objects/gateways/Butterfly")->Instantiate(Scene, Services);
     auto& figure = butterfly.Need<Figure>();
     auto& binder = Scene.AddChild("Rope").Add<AnimationEventsSkeletonBinder>();
     binder.Animations = {{figure, "ButterflyFliesOff"}};
@@ -187,8 +187,8 @@ TEST_F(DecorTest, RestingDecorationsDisappearWithTheirTile) {
 }
 
 TEST_F(DecorTest, EyesShineOnlyNearLight) {
-    Things.Bind<IFogManager>().To(Fog);
-    SceneObject& eyes = Files.Load<Template>("objects/decor/Eyes")->Instantiate(Scene, Things);
+    Services.Bind<IFogManager>().To(Fog);
+    SceneObject& eyes = Files.Load<Template>("objects/decor/Eyes")->Instantiate(Scene, Services);
     const SceneObject& pair = *eyes.Find("Pair");
     Property<Vector2> position;
     Property<float> radius{2};
@@ -255,7 +255,7 @@ TEST_F(DecorTest, LooseDecorationsFallWithTheirGround) {
 }
 
 TEST_F(DecorTest, ALampFallsWithItsCeilingAndGoesOut) {
-    Things.Bind<IFogManager>().To(Fog);
+    Services.Bind<IFogManager>().To(Fog);
     const Held<CTile> ceiling = AddTile({0, 4}), floor = AddTile({0, 0});
     const Ref<DecorationObject> lamp = Place("objects/decor/Lamp", {0, 3.5f}, *ceiling);
     lamp->StartSimulation();
@@ -271,8 +271,8 @@ TEST_F(DecorTest, ALampFallsWithItsCeilingAndGoesOut) {
 }
 
 TEST_F(DecorTest, AnExplosionLightsTheDarkForAMoment) {
-    Things.Bind<IFogManager>().To(Fog);
-    SceneObject& blast = Files.Load<Template>("effects/Blast")->Instantiate(Scene, Things);
+    Services.Bind<IFogManager>().To(Fog);
+    SceneObject& blast = Files.Load<Template>("effects/Blast")->Instantiate(Scene, Services);
     Run(0.1);
     EXPECT_EQ(Fog.Latest->Radius(), 0);
     blast.Find("Glow")->Need<ParticleSystem>().Play();
@@ -306,7 +306,7 @@ TEST_F(DecorTest, StartSignStandsOnTheGroundAndFallsWithIt) {
     SetStage(*hole, TileStageEnum::Digged);
     const auto item = std::make_shared<StartItem>();
     auto& start =
-        Files.Load<Template>("objects/gateways/Start")->Instantiate(Scene, Things).Need<StartObject>();
+        Files.Load<Template>("objects/gateways/Start")->Instantiate(Scene, Services).Need<StartObject>();
     start.Configure(item, {}, item);
     start.LinkToTiles([&](Vector2 position) -> CTile& { return position.X < 0 ? *hole : *lawn; });
     start.StartSimulation();

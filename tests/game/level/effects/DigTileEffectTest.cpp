@@ -28,13 +28,13 @@ struct Garden {
 
     Garden(const char* world, Vector2Int hole) : World(Files.Load<WorldItem>(world)) {
         Art::Current()->SetDrawsAtOnce(true);
-        InjectAll(Scene, Things);
+        InjectAll(Scene, Services);
         auto load = [](const WorldItem& item, Engine::World& scene) -> Task<> { co_await item.Load(scene); };
         Owner.Run(load(*World, Game.GetLoop().GetWorld()));
         std::vector<Ref<Mosaic>> mosaics(static_cast<std::size_t>((Size.X + 2) * (Size.Y + 2)));
         for (int y = 0; y < Size.Y; ++y) {
             for (int x = 0; x < Size.X; ++x) {
-                Tile& tile = Files.Load<Template>("level/Tile")->Instantiate(Scene, Things).Need<Tile>();
+                Tile& tile = Files.Load<Template>("level/Tile")->Instantiate(Scene, Services).Need<Tile>();
                 mosaics[static_cast<std::size_t>((y + 1) * (Size.X + 2) + x + 1)] = tile.TileRenderer;
                 tile.Contract()->Setup.Next({.World = World,
                                              .Type = y == Size.Y - 1 || Vector2Int(x, y) == hole
@@ -79,7 +79,7 @@ struct Garden {
     Window Screen{Window::Kind::Offscreen, {.Size = {200, 200}}};
     Assets Files{"assets"};
     App Game;
-    Container Things;
+    Container Services;
     SceneObject& Scene = Game.GetLoop().GetWorld().Scene();
     std::shared_ptr<const WorldItem> World;
     LevelGrid Grid;

@@ -27,11 +27,11 @@ struct GroundTest : testing::Test {
     GroundMap Map;
     Ground TestedGround{Map};
     Vector2Int Size;
-    Container Things;
+    Container Services;
     Disposables Owner;
 
     GroundTest() {
-        InjectAll(Scene, Things);
+        InjectAll(Scene, Services);
         auto load = [](const WorldItem& world, Engine::World& scene) -> Task<> {
             co_await world.Load(scene);
         };

@@ -14,19 +14,19 @@ namespace {
 struct TileTest : testing::Test {
     Assets Files{"assets"};
     App Game;
-    Container Things;
+    Container Services;
     SceneObject& Scene = Game.GetLoop().GetWorld().Scene();
     std::shared_ptr<const WorldItem> World = Files.Load<WorldItem>("worlds/Garden");
     Tile* View = nullptr;
     Disposables Owner;
 
     TileTest() {
-        InjectAll(Scene, Things);
+        InjectAll(Scene, Services);
         auto load = [](const WorldItem& world, Engine::World& scene) -> Task<> {
             co_await world.Load(scene);
         };
         Owner.Run(load(*World, Game.GetLoop().GetWorld()));
-        View = &Files.Load<Template>("level/Tile")->Instantiate(Scene, Things).Need<Tile>();
+        View = &Files.Load<Template>("level/Tile")->Instantiate(Scene, Services).Need<Tile>();
         Setup({2, 3});
     }
     ~TileTest() override { Game.GetLoop().GetWorld().ReplaceScene("End"); }

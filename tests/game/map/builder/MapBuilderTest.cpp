@@ -6,7 +6,7 @@
 using namespace Quarro;
 
 TEST_F(GameOnMap, ObjectsThatCannotBeCreatedStayInTheMapsRecord) {
-    auto& map = Things().Get<MapBuilderModel>();
+    auto& map = Services().Get<MapBuilderModel>();
     map.AddObject.Execute({.ItemId = "drum", .GridPosition = {3, 4}});
     std::shared_ptr<const MapData> record;
     const Subscription asking =
@@ -18,14 +18,14 @@ TEST_F(GameOnMap, ObjectsThatCannotBeCreatedStayInTheMapsRecord) {
 
 // The map's author may have forgotten to choose a level.
 TEST_F(GameOnMap, BurrowsWithoutALevelDoNotBlockTheWay) {
-    Things().Get<MapBuilderModel>().AddObject.Execute({.ItemId = "level", .GridPosition = {0, 2}});
+    Services().Get<MapBuilderModel>().AddObject.Execute({.ItemId = "level", .GridPosition = {0, 2}});
     Until("Level 13 done");
 }
 
 // The ring counts as done as soon as land reaches it, which must not cut its animation short.
 TEST_F(GameOnMap, RingGrowsVisibly) {
     Until("map stage1 ready");
-    auto& map = Things().Get<MapBuilderModel>();
+    auto& map = Services().Get<MapBuilderModel>();
     const MapPortalObject& ring = *map.Portal().Value();
     Ask("win 1");
     auto isDone = [&] { return IsCompleted(map.GetTile(ring.Cell())->State.Value()); };

@@ -21,18 +21,19 @@ struct FakeScreen {
 
 struct MapCameraTargetTest : FakeScreen, GameOnMap {
     Ref<MapLevelObject> Level(int number) {
-        for (const auto& [id, level] : Things().Get<MapBuilderModel>().Levels()) {
+        for (const auto& [id, level] : Services().Get<MapBuilderModel>().Levels()) {
             if (level->Number == number) return level;
         }
         return {};
     }
     // Whether the level can be seen together with its board.
     bool IsInView(int number) {
-        Vector2 place = Things().Get<CamerasModel>().WorldToViewport(Level(number)->Position().Value().XY());
+        Vector2 place =
+            Services().Get<CamerasModel>().WorldToViewport(Level(number)->Position().Value().XY());
         return place.X > 0.1f && place.X < 0.9f && place.Y > 0.1f && place.Y < 0.75f;
     }
     bool IsUnderPurse(Vector2 place) {
-        Vector2 seen = Things().Get<CamerasModel>().WorldToUi(place);
+        Vector2 seen = Services().Get<CamerasModel>().WorldToUi(place);
         bool isUnder = false;
         auto check = [&](const Component& entry) {
             isUnder |= UiRect::Of(entry.Object())->OnCanvas().Contains(seen);
@@ -63,7 +64,7 @@ TEST_F(MapCameraTargetTest, KeepsTheNextLevelInView) {
     Until("Level 3 open");
     Pass(15);
     // As when the player returns from playing level 2 again.
-    Things().Get<MapNavigationModel>().SelectInterestingCell.Execute({Level(2)->Cell(), true});
+    Services().Get<MapNavigationModel>().SelectInterestingCell.Execute({Level(2)->Cell(), true});
     Pass(4);
     EXPECT_TRUE(IsInView(2));
     EXPECT_TRUE(IsInView(3));
@@ -72,9 +73,9 @@ TEST_F(MapCameraTargetTest, KeepsTheNextLevelInView) {
 TEST_F(MapCameraTargetTest, RestsBesideTheLandWhileTheStickIsHeld) {
     Until("map stage1 ready");
     InputSource stick;
-    Subscription bound = Things().Get<InputModel>().BindSource(stick);
+    Subscription bound = Services().Get<InputModel>().BindSource(stick);
     auto seen = [&] {
-        return Things().Get<CamerasModel>().WorldToViewport(Level(1)->Position().Value().XY());
+        return Services().Get<CamerasModel>().WorldToViewport(Level(1)->Position().Value().XY());
     };
     for (Vector2 direction : {Vector2(1, 0), Vector2(-1, 0), Vector2(0, 1)}) {
         stick.Raw.Set(direction);
@@ -104,14 +105,14 @@ TEST_F(MapCameraTargetTest, KeepsTheSelectedPlaceAndTheNextArrowVisible) {
         Pass(12);
         for (Vector2Int size : {Vector2Int(1280, 720), Vector2Int(1024, 768), Vector2Int(2400, 1080)}) {
             Screen.SetSize(size);
-            const auto& map = Things().Get<MapBuilderModel>();
+            const auto& map = Services().Get<MapBuilderModel>();
             for (const Ref<MapObject>& object : map.Objects()) {
                 if (map.ChoiceAt(object->Cell()) != object) continue;
-                Things().Get<MapNavigationModel>().SelectInterestingCell.Execute({object->Cell(), true});
+                Services().Get<MapNavigationModel>().SelectInterestingCell.Execute({object->Cell(), true});
                 Pass(3);
                 SCOPED_TRACE(testing::Message() << "level " << next << " from " << object->Cell().X << " "
                                                 << object->Cell().Y << " on " << size.X);
-                auto& cameras = Things().Get<CamerasModel>();
+                auto& cameras = Services().Get<CamerasModel>();
                 Vector2 here = cameras.WorldToViewport(object->Position().Value().XY());
                 EXPECT_TRUE(here.X > 0.05f && here.X < 0.95f && here.Y > 0.05f && here.Y < 0.8f);
                 Vector2 arrow = Level(next)->Position().Value().XY() + Vector2(0, 0.95f);

@@ -10,7 +10,7 @@ using namespace Quarro;
 
 TEST_F(GameOnMap, BurrowLightsUpOnceTheMapAcceptsTaps) {
     const SceneObject& light =
-        *Things().Get<MapBuilderModel>().Levels().begin()->Value->Object().Find("Next/Light");
+        *Services().Get<MapBuilderModel>().Levels().begin()->Value->Object().Find("Next/Light");
     EXPECT_EQ(light.LocalScale().X, 0);
     Until("map stage1 ready");
     for (int frame = 0; frame < 20; ++frame) Game.GetLoop().Step(0.02);
@@ -29,7 +29,7 @@ TEST_F(GameOnMap, PointerAndSignShowOnlyWhileKeysWork) {
     Until("map stage1 ready");
     EXPECT_TRUE(areShown());
     // As while something is being shown to the player.
-    Subscription block = Things().Get<MapNavigationModel>().GetNavigationBlock();
+    Subscription block = Services().Get<MapNavigationModel>().GetNavigationBlock();
     EXPECT_FALSE(areShown());
     block.Dispose();
     EXPECT_TRUE(areShown());

@@ -25,9 +25,9 @@ struct MapWalkTest : GameOnMap {
         }
     }
     Place Here() {
-        return Things()
+        return Services()
             .Get<MapBuilderModel>()
-            .ChoiceAt(Things().Get<MapNavigationModel>().PointedCell.Value())
+            .ChoiceAt(Services().Get<MapNavigationModel>().PointedCell.Value())
             .Get();
     }
     void Press(Key key) {
@@ -38,7 +38,7 @@ struct MapWalkTest : GameOnMap {
         Pass(0.1);
         _destinations[from][key] = Here();
         // Escape leads from the buttons beside the map back to where he was.
-        auto& areButtonsChosen = Things().Get<MapNavigationModel>().AreButtonsChosen;
+        auto& areButtonsChosen = Services().Get<MapNavigationModel>().AreButtonsChosen;
         if (!areButtonsChosen.Value()) return;
         _wasAtButtons = true;
         GetWorld().System<InputState>().SetKey(Key::Escape, true);
@@ -97,7 +97,7 @@ struct MapWalkTest : GameOnMap {
             for (Key key : keys) Press(key);
         }
         std::set<Place> open;
-        const auto& map = Things().Get<MapBuilderModel>();
+        const auto& map = Services().Get<MapBuilderModel>();
         for (const Ref<MapObject>& object : map.Objects()) {
             if (map.ChoiceAt(object->Cell()) == object) open.insert(object.Get());
         }
@@ -118,7 +118,7 @@ private:
 TEST_F(MapWalkTest, ShortPressesReachEveryPlaceFromEveryOther) {
     Ask("returning told");
     ExploreWonMap("stage1", false);
-    auto& holder = Things().Get<Scenes::Model::CrossSceneDataHolder>();
+    auto& holder = Services().Get<Scenes::Model::CrossSceneDataHolder>();
     holder.Stage = StagesDatabase::Instance()->GetNext(*holder.Stage);
     Ask("scene MapScene");
     ExploreWonMap("stage2", true);

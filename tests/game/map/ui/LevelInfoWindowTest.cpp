@@ -20,7 +20,7 @@ struct LevelInfoWindowTest : GameOnMap {
 };
 
 TEST_F(LevelInfoWindowTest, BoardIsLowerForLevelsWithOnlyGold) {
-    auto& navigation = Things().Get<MapNavigationModel>();
+    auto& navigation = Services().Get<MapNavigationModel>();
     LevelSelectionData level = *navigation.LatestSelectedLevel.Value();
     auto heightWith = [&](const UiCanvas& window, const std::shared_ptr<DropState>& drops) {
         level.DropState = drops;
@@ -45,10 +45,10 @@ TEST_F(LevelInfoWindowTest, BoardIsLowerForLevelsWithOnlyGold) {
 
 // On maps where the player steps from level to level, a skipped level stays selected.
 TEST_F(LevelInfoWindowTest, SkippedLevelsCannotBeSkippedAgain) {
-    auto& ui = Things().Get<MapUiModel>();
+    auto& ui = Services().Get<MapUiModel>();
     ASSERT_NE(ui.SkipLevelOptions.Value(), SkipLevelOptionEnum::NoSkip);
-    const std::string id = Things().Get<MapNavigationModel>().LatestSelectedLevel.Value()->Meta.Id;
-    Things().Get<ProgressModel>().MergeProgress(LevelProgressData::CreateCompleted(id, 0, 1, false));
+    const std::string id = Services().Get<MapNavigationModel>().LatestSelectedLevel.Value()->Meta.Id;
+    Services().Get<ProgressModel>().MergeProgress(LevelProgressData::CreateCompleted(id, 0, 1, false));
     for (int frame = 0; frame < 3; ++frame) Game.GetLoop().Step(0.02);
     EXPECT_EQ(ui.SkipLevelOptions.Value(), SkipLevelOptionEnum::NoSkip);
     EXPECT_FALSE(ui.CanSkip.Value());

@@ -23,7 +23,7 @@ namespace {
 struct BoxesTest : testing::Test {
     Assets Files{"assets"};
     App Game;
-    Container Things;
+    Container Services;
     MechanicsContextModel Context;
     Disposables Owner;
     SceneObject& Scene = Game.GetLoop().GetWorld().Scene();
@@ -34,7 +34,7 @@ struct BoxesTest : testing::Test {
     int Explosions = 0;
 
     BoxesTest() {
-        Things.Bind<MechanicsContextModel>().To(Context);
+        Services.Bind<MechanicsContextModel>().To(Context);
         SceneObject& floor = Scene.AddChild("Floor");
         floor.SetLayer(8);
         floor.SetPosition({0, -4});
@@ -57,7 +57,7 @@ struct BoxesTest : testing::Test {
     Object& Add(const char* name) {
         auto item = Assets::Current().Load<MechanicsItem>("items/mechanics/" + std::string(name));
         auto from = Assets::Current().Load<Template>("objects/boxes/" + std::string(name));
-        auto& object = from->Instantiate(Scene, Things).template Need<Object>();
+        auto& object = from->Instantiate(Scene, Services).template Need<Object>();
         object.Configure(std::dynamic_pointer_cast<const MechanicsItem>(item), {},
                          std::make_shared<MechanicsVisualItem>());
         auto getTile = [this](Vector2 cell) -> CTile& { return cell.Y < 0 ? *Below : *Here; };

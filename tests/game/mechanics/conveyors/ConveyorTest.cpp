@@ -17,7 +17,7 @@ namespace {
 // A conveyor ten cells long whose top is at 0.5.
 struct ConveyorTest : testing::Test {
     App Game;
-    Container Things;
+    Container Services;
     MechanicsContextModel Context;
     ConveyorBuilder Builder;
     Disposables Owner;
@@ -27,8 +27,8 @@ struct ConveyorTest : testing::Test {
     Held<PlayerContext> Pelko;
 
     ConveyorTest() {
-        Things.Bind<MechanicsContextModel>().To(Context);
-        Things.Bind<ConveyorBuilder>().To(Builder);
+        Services.Bind<MechanicsContextModel>().To(Context);
+        Services.Bind<ConveyorBuilder>().To(Builder);
         for (int x = 0; x < 10; ++x) Belt.push_back(&AddTile(x));
     }
     ~ConveyorTest() override { Game.GetLoop().GetWorld().ReplaceScene("End"); }
@@ -40,7 +40,7 @@ struct ConveyorTest : testing::Test {
         tile.Type = TileTypeEnum::CustomDestructible;
         auto& object = made->Add<ConveyorTileMechanicsObject>();
         object.Tile = tile;
-        Scene.Adopt(std::move(made), Things);
+        Scene.Adopt(std::move(made), Services);
         object.Configure(Item, {.GridPosition = {static_cast<float>(x), static_cast<float>(y)}},
                          std::make_shared<MechanicsVisualItem>());
         object.ProcessNeighbours([](Vector2) -> CTile& { return CTile::Empty(); });

@@ -17,15 +17,15 @@ namespace Quarro {
 struct TestGround : testing::Test {
     Assets Files{"assets"};
     App Game;
-    Container Things;
+    Container Services;
     MechanicsContextModel Context;
     SceneObject& Scene = Game.GetLoop().GetWorld().Scene();
     Disposables Owner;
     int Killed = 0;
 
     TestGround() {
-        Things.Bind<MechanicsContextModel>().To(Context);
-        InjectAll(Scene, Things);
+        Services.Bind<MechanicsContextModel>().To(Context);
+        InjectAll(Scene, Services);
         Context.ObserveEvents<EnemyKilledEvent>().Subscribe([this] { ++Killed; }).AddTo(Owner);
     }
 
@@ -52,7 +52,7 @@ struct TestGround : testing::Test {
     template <class T>
     T& Add(const std::string& kind, BasicObjectData data) {
         auto from = Assets::Current().Load<Template>("objects/enemies/" + kind);
-        auto& enemy = from->Instantiate(Scene, Things).Need<T>();
+        auto& enemy = from->Instantiate(Scene, Services).Need<T>();
         auto item = Assets::Current().Load<MechanicsItem>("items/mechanics/" + kind);
         enemy.Configure(item, data, GardenVisual(*item));
         enemy.StartSimulation();

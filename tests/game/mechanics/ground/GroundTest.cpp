@@ -17,17 +17,17 @@ namespace {
 struct GroundTest : testing::Test {
     Assets Files{"assets"};
     App Game;
-    Container Things;
+    Container Services;
     MechanicsContextModel Context;
     SceneObject& Scene = Game.GetLoop().GetWorld().Scene();
 
     GroundTest() {
-        Things.Bind<MechanicsContextModel>().To(Context);
-        InjectAll(Scene, Things);
+        Services.Bind<MechanicsContextModel>().To(Context);
+        InjectAll(Scene, Services);
     }
     TileMechanicsObject& Add(const std::string& name) {
         auto from = Assets::Current().Load<Template>("objects/ground/" + name);
-        auto& tile = from->Instantiate(Scene, Things).Need<TileMechanicsObject>();
+        auto& tile = from->Instantiate(Scene, Services).Need<TileMechanicsObject>();
         tile.Configure(Assets::Current().Load<MechanicsItem>("items/mechanics/" + name), {},
                        std::make_shared<MechanicsVisualItem>());
         tile.StartSimulation();

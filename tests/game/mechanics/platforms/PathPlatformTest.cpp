@@ -18,11 +18,11 @@ namespace {
 struct PathPlatformTest : testing::Test {
     Assets Files{"assets"};
     App Game;
-    Container Things;
+    Container Services;
     MechanicsContextModel Context;
     SceneObject& Scene = Game.GetLoop().GetWorld().Scene();
 
-    PathPlatformTest() { Things.Bind<MechanicsContextModel>().To(Context); }
+    PathPlatformTest() { Services.Bind<MechanicsContextModel>().To(Context); }
     PathPlatformMechanicsObject& Add(std::vector<Vector2> path, const char* count = "1",
                                      const char* offset = "0") {
         return Add(Assets::Current().Load<MechanicsItem>("items/mechanics/Platform"), std::move(path), count,
@@ -31,7 +31,7 @@ struct PathPlatformTest : testing::Test {
     PathPlatformMechanicsObject& Add(std::shared_ptr<const MechanicsItem> item, std::vector<Vector2> path,
                                      const char* count = "1", const char* offset = "0") {
         auto from = Assets::Current().Load<Template>("objects/platforms/Platform");
-        auto& made = from->Instantiate(Scene, Things).Need<PathPlatformMechanicsObject>();
+        auto& made = from->Instantiate(Scene, Services).Need<PathPlatformMechanicsObject>();
         BasicObjectData data;
         auto& parameters = data.Parameters.emplace();
         parameters.Add("Path", CurveObjectParameter::Serialize(Paths::Curve(std::move(path))));

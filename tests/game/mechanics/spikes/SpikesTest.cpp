@@ -14,13 +14,13 @@ namespace {
 struct SpikesTest : testing::Test {
     Assets Files{"assets"};
     App Game;
-    Container Things;
+    Container Services;
     MechanicsContextModel Context;
 
-    SpikesTest() { Things.Bind<MechanicsContextModel>().To(Context); }
+    SpikesTest() { Services.Bind<MechanicsContextModel>().To(Context); }
     PeriodicSpikesMechanicsObject& Add(const char* show, const char* hide, const char* start) {
         auto from = Assets::Current().Load<Template>("objects/spikes/TimedSpikes");
-        auto& spikes = from->Instantiate(Game.GetLoop().GetWorld().Scene(), Things)
+        auto& spikes = from->Instantiate(Game.GetLoop().GetWorld().Scene(), Services)
                            .Need<PeriodicSpikesMechanicsObject>();
         BasicObjectData data;
         auto& parameters = data.Parameters.emplace();

@@ -17,7 +17,7 @@ TEST_F(CutscenePlayerSceneTest, NothingHappensBehindTheShutter) {
         player = GetWorld().Scene().GetBelow<CutscenePlayer>();
     }
     auto& director = player->Object().Need<TimelineDirector>();
-    auto& shutter = Things().Get<ShutterModel>().State();
+    auto& shutter = Services().Get<ShutterModel>().State();
     int covered = 0;
     for (; shutter.Value() == ShutterStateEnum::Shown && covered < 100; ++covered) {
         EXPECT_EQ(director.Time(), 0);

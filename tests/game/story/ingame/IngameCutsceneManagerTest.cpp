@@ -22,16 +22,16 @@ constexpr auto Pelko = CutsceneTargetEnum::Player, View = CutsceneTargetEnum::Ca
 // Plays cutscenes that record in `Events` when they begin, are updated and end.
 struct IngameCutsceneManagerTest : testing::Test {
     IngameCutsceneManagerTest() {
-        Things.Bind<World>().To(Game.GetLoop().GetWorld());
-        Things.Bind<AppModel>().To(App::Model());
-        Things.Bind<LevelManagerModel>().To(Level);
-        Things.Bind<InputModel>().To(Input);
-        Things.Bind<PlayerModel>().To(Player);
-        Things.Bind<CharacterPhysicsSettings>().To(Settings);
-        Installers::IngameCutsceneInstaller().InstallBindings(Things);
+        Services.Bind<World>().To(Game.GetLoop().GetWorld());
+        Services.Bind<AppModel>().To(App::Model());
+        Services.Bind<LevelManagerModel>().To(Level);
+        Services.Bind<InputModel>().To(Input);
+        Services.Bind<PlayerModel>().To(Player);
+        Services.Bind<CharacterPhysicsSettings>().To(Settings);
+        Installers::IngameCutsceneInstaller().InstallBindings(Services);
     }
 
-    IngameCutsceneManager& Manager() { return Things.Get<IngameCutsceneManager>(); }
+    IngameCutsceneManager& Manager() { return Services.Get<IngameCutsceneManager>(); }
     Held<IngameCutscene> Play(const std::string& name, std::vector<CutsceneTargetEnum> targets,
                               TargetConflictResolutionModeEnum mode = Wait) {
         auto record = [this, name](const char* what) {
@@ -58,7 +58,7 @@ struct IngameCutsceneManagerTest : testing::Test {
     PlayerModel Player{Input};
     CharacterPhysicsSettings Settings;
     std::string Events;
-    Container Things;
+    Container Services;
 };
 
 }  // namespace

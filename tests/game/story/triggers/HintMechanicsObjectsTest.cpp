@@ -20,10 +20,10 @@ namespace {
 // Hints from the game's templates, and a dog that moves through their areas. Each area is one cell large.
 struct HintsTest : testing::Test {
     HintsTest() {
-        Things.Bind<MechanicsContextModel>().To(Context);
-        Things.Bind<TutorialModel>().To(Turns);
-        Things.Bind<HintModel>().To(Hints);
-        Things.Bind<PlayerModel>().To(Pelko);
+        Services.Bind<MechanicsContextModel>().To(Context);
+        Services.Bind<TutorialModel>().To(Turns);
+        Services.Bind<HintModel>().To(Hints);
+        Services.Bind<PlayerModel>().To(Pelko);
         Dog.Add<Rigidbody>().SetKinematic(true);
         Dog.Add<BoxCollider>().SetSize({0.5f, 0.5f});
         Agent = CInteractiveAgent::GetOrCreate(Dog);
@@ -37,7 +37,7 @@ struct HintsTest : testing::Test {
                              bool hidesOutside = false) {
         auto item = Files.Load<MechanicsItem>("items/mechanics/" + kind);
         auto& hint = Files.Load<Template>("objects/story/" + kind)
-                         ->Instantiate(Scene, Things)
+                         ->Instantiate(Scene, Services)
                          .Need<HintMechanicsObject>();
         BasicObjectData data{.GridPosition = {x, 0}};
         auto& parameters = data.Parameters.emplace();
@@ -59,7 +59,7 @@ struct HintsTest : testing::Test {
     Assets Files{"assets"};
     App Game{Workers::Mode::Repeatable};
     SceneObject& Scene = Game.GetLoop().GetWorld().Scene();
-    Container Things;
+    Container Services;
     MechanicsContextModel Context;
     TutorialModel Turns;
     HintModel Hints;

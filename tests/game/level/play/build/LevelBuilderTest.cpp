@@ -16,7 +16,7 @@ struct LevelBuilderTest : GameOnMap {
         Until("hero 4 2 Idle");
         auto level = std::make_shared<LevelData>(*Content.Load<LevelData>("levels/yard"));
         for (const BasicObjectData& record : records) level->Static.Objects.push_back(record);
-        Model = &Things().Get<LevelBuilderModel>();
+        Model = &Services().Get<LevelBuilderModel>();
         bool isBuilt = false;
         Model->LevelBuilt.Subscribe([&isBuilt] { isBuilt = true; }).AddTo(Owner);
         Errors.clear();
@@ -42,12 +42,12 @@ struct LevelBuilderTest : GameOnMap {
     std::shared_ptr<const LevelData> Dump(Vector2Int grown) {
         std::shared_ptr<const LevelData> level;
         const Subscription asking =
-            Model->Dump.Execute({Things().Get<LevelBuilder>().Size(), grown, {}})
+            Model->Dump.Execute({Services().Get<LevelBuilder>().Size(), grown, {}})
                 .Subscribe([&level](const std::shared_ptr<const LevelData>& dump) { level = dump; });
         return level;
     }
     TileTypeEnum TypeAt(Vector2Int cell) { return Model->GridState.Find(cell)->Type; }
-    CTile& TileAt(Vector2 cell) { return Things().Get<LevelBuilder>().GetTile(cell); }
+    CTile& TileAt(Vector2 cell) { return Services().Get<LevelBuilder>().GetTile(cell); }
 
     LevelBuilderModel* Model = nullptr;
     Disposables Owner;
@@ -165,7 +165,7 @@ TEST_F(DrawnLevelTest, ReleasesTheArtOfThePreviousLevel) {
     auto widthOf = [&](const char* address) {
         // A size beyond that of any picture, to get the largest.
         constexpr float Any = 1e6f;
-        const Sprite::Image* image = Content.Load<Sprite>(address)->For(Any, Any);
+        const Sprite::Image* image = Content.Load<Sprite>(address)->ImageFor(Any, Any);
         return image ? image->Texture->Width() : 0;
     };
     EXPECT_GT(widthOf("art/garden/back/MeadowSky"), 0);

@@ -25,7 +25,7 @@ namespace {
 
 struct LevelSceneTest : GameOnMap {
     Scenes::Model::CrossSceneDataHolder& SceneData() {
-        return Things().Get<Scenes::Model::CrossSceneDataHolder>();
+        return Services().Get<Scenes::Model::CrossSceneDataHolder>();
     }
     // Returns the game time afterwards.
     double Run(double seconds) {
@@ -80,7 +80,7 @@ TEST_F(LevelSceneTest, FirstOutcomeOfAnAttemptCounts) {
     Ask("level yard");
     Until("scene LevelScene\nshutter open");
     Until("hero 4 2 Idle");
-    Container& level = Things();
+    Container& level = Services();
     auto win = [&] { level.Get<LevelManagerModel>().CompleteLevel.Next(); };
     auto die = [&] {
         level.Get<PlayerModel>().CharacterContext.Value()->Health->KillImmediate.Execute();
@@ -100,10 +100,10 @@ TEST_F(LevelSceneTest, FirstOutcomeOfAnAttemptCounts) {
 
 TEST_F(LevelSceneTest, LostAttemptsKeepOnlyTheirCount) {
     constexpr const char* Id = "081e694a-88a4-42de-83fd-2ea6dd14690d";
-    auto& progress = Things().Get<ProgressModel>();
-    auto& drops = Things().Get<DropModel>().DropState;
-    IWalletToolset& wallet = **Things().Get<IWalletToolsetProvider>().GetToolsetAsync().TryGet();
-    IBoostsToolset& boosts = **Things().Get<IBoostsToolsetProvider>().GetToolsetAsync().TryGet();
+    auto& progress = Services().Get<ProgressModel>();
+    auto& drops = Services().Get<DropModel>().DropState;
+    IWalletToolset& wallet = **Services().Get<IWalletToolsetProvider>().GetToolsetAsync().TryGet();
+    IBoostsToolset& boosts = **Services().Get<IBoostsToolsetProvider>().GetToolsetAsync().TryGet();
     auto takeAll = [&] {
         Until("hero 13 5 Idle");
         Until("gold 0 of");
@@ -113,7 +113,7 @@ TEST_F(LevelSceneTest, LostAttemptsKeepOnlyTheirCount) {
         Until("stars 3");
     };
     auto useShield = [&] {
-        Things().Get<SceneToLevelModel>().UseBoost.Execute(BoostTypeEnum::Protection);
+        Services().Get<SceneToLevelModel>().UseBoost.Execute(BoostTypeEnum::Protection);
         return boosts.ObserveBoost(BoostTypeEnum::Protection).Value().Count();
     };
     Ask("earn Protection 2");
@@ -121,12 +121,12 @@ TEST_F(LevelSceneTest, LostAttemptsKeepOnlyTheirCount) {
     for (int left : {1, 0}) {
         takeAll();
         EXPECT_EQ(useShield(), left) << "the shield of the last attempt is gone";
-        Things().Get<PlayerModel>().CharacterContext.Value()->Health->KillImmediate.Execute();
+        Services().Get<PlayerModel>().CharacterContext.Value()->Health->KillImmediate.Execute();
         Until("outcome Fail");
         Until("outcome None\nstars 0");
     }
     takeAll();
-    Things().Get<SceneToLevelModel>().Exit.Execute(false);
+    Services().Get<SceneToLevelModel>().Exit.Execute(false);
     Until("scene MapScene\nshutter open");
     LevelProgressData known = *progress.GetLevelProgress(Id, true);
     EXPECT_GE(known.Attempts, 3);
@@ -140,9 +140,9 @@ TEST_F(LevelSceneTest, LostAttemptsKeepOnlyTheirCount) {
     SceneData().LevelData = tried;
     Ask("scene LevelScene");
     takeAll();
-    Things().Get<LevelManagerModel>().CompleteLevel.Next();
+    Services().Get<LevelManagerModel>().CompleteLevel.Next();
     Until("window LevelResultWindow Opened");
-    EXPECT_FALSE(Things().Get<LevelUiModel>().GetExtraReward.Execute());
+    EXPECT_FALSE(Services().Get<LevelUiModel>().GetExtraReward.Execute());
     EXPECT_EQ(wallet.GetCurrency(CurrencyEnum::Gold).Value().Amount, 0);
     EXPECT_FALSE(progress.GetLevelProgress(Id, true)->Completed());
     EXPECT_EQ(Errors, "");
@@ -152,7 +152,7 @@ TEST_F(LevelSceneTest, OnlyWonLevelsContinueTheStory) {
     for (bool isWon : {false, true}) {
         Ask("level 06-first-stone-last");
         Until("hero 12 5 Idle");
-        Things().Get<SceneToLevelModel>().Exit.Execute(isWon);
+        Services().Get<SceneToLevelModel>().Exit.Execute(isWon);
         Until(isWon ? "cutscene the-map" : "scene MapScene");
     }
 }
@@ -221,7 +221,7 @@ TEST_F(LevelSceneTest, TimeStopsInAPauseDuringACallAndAfterAWin) {
     expectStill();
     Hold(Key::Escape, 0.1);
     Run(0.7);
-    Things().Get<LevelManagerModel>().CompleteLevel.Next();
+    Services().Get<LevelManagerModel>().CompleteLevel.Next();
     Until("outcome Success");
     Run(0.5);
     expectStill();
@@ -247,7 +247,7 @@ TEST_F(LevelSceneTest, PelkosFigureAndSoundsFollowWhatHeDoes) {
     EXPECT_GT(steps, 1);
     const SpriteRenderer& armor = figure.Find("Body/Armor")->Need<SpriteRenderer>();
     EXPECT_EQ(armor.Sprite, nullptr);
-    Things().Get<PlayerModel>().CharacterContext.Value()->Health->AddHealth.Execute();
+    Services().Get<PlayerModel>().CharacterContext.Value()->Health->AddHealth.Execute();
     Run(0.5);
     EXPECT_NE(armor.Sprite, nullptr);
 }

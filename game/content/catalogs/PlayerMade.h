@@ -7,7 +7,7 @@
 namespace Quarro {
 
 // Whether a catalog contains levels that the player makes himself. The game's story has no part in those.
-inline bool IsOwnWork(const std::shared_ptr<ILevelCatalog>& catalog) {
+inline bool IsPlayerMade(const std::shared_ptr<ILevelCatalog>& catalog) {
     return catalog && CanWrite(catalog->Options());
 }
 
