@@ -16,7 +16,7 @@ if [ -n "$missing" ]; then
         code=$?
         if [[ $output == *"Could not get lock"* ]]; then
             # Perhaps an automatic update is running, or this script was started twice.
-            [ -n "$is_waiting" ] || echo "Waiting: something else is installing packages"
+            [ -n "$is_waiting" ] || echo "Something else is installing packages; these come next"
             is_waiting=yes
             sleep 2
             continue
@@ -36,7 +36,7 @@ fi
 # build folder gets batches (a unity build): files that include eight sources each. Other sources are compiled singly.
 make_batches() {
     local order=
-    # In reverse for the sanitizers, so that a source that relies on its neighbours' includes fails in one build.
+    # In reverse for the sanitizers, so that most sources that rely on their neighbours' includes fail in one build.
     [[ $1 != */sanitize ]] || order=-r
     mkdir -p "$1/batches"
     {
