@@ -52,7 +52,7 @@ void DirectionPad::Configure(CScreenTouch& touch, const Property<SensitivityEnum
     touch.FingerDrag.Subscribe([this](const DragEvent& drag) { Drag(drag); }).AddTo(UntilDestroyed);
     touch.PointerUp
         .Subscribe([this](const ScreenTouch& finger) {
-            if (finger.Finger == _waitingFinger) _waitingFinger = TouchFingerEnum::None;
+            _waitingFingers.erase(finger.Finger);
             if (finger.Finger == _activeFinger) Release();
         })
         .AddTo(UntilDestroyed);
@@ -71,18 +71,17 @@ void DirectionPad::SetHighlighted(DirectionEnum directions) {
 void DirectionPad::SetAcceptingTouches(bool isAccepting) {
     if (isAccepting == std::exchange(_isAcceptingTouches, isAccepting)) return;
     if (isAccepting) {
-        TouchFingerEnum finger = std::exchange(_waitingFinger, TouchFingerEnum::None);
-        if (finger != TouchFingerEnum::None) Steer(finger, _lastPoint);
+        for (const auto& [finger, point] : std::exchange(_waitingFingers, {}))
+            if (_activeFinger == TouchFingerEnum::None) Steer(finger, point);
     } else {
-        _waitingFinger = _activeFinger;
+        if (_activeFinger != TouchFingerEnum::None) _waitingFingers[_activeFinger] = _lastPoint;
         Release();
     }
 }
 
 void DirectionPad::TouchDown(const ScreenTouch& touch) {
     if (!_isAcceptingTouches) {
-        _waitingFinger = touch.Finger;
-        _lastPoint = touch.Screen;
+        _waitingFingers[touch.Finger] = touch.Screen;
     } else if (_activeFinger == TouchFingerEnum::None) {
         Steer(touch.Finger, touch.Screen);
         _pressed = _primaryDir.Value();
@@ -91,7 +90,8 @@ void DirectionPad::TouchDown(const ScreenTouch& touch) {
 }
 
 void DirectionPad::Drag(const DragEvent& drag) {
-    if (drag.Finger == _waitingFinger) _lastPoint = drag.Cur;
+    if (auto waiting = _waitingFingers.find(drag.Finger); waiting != _waitingFingers.end())
+        waiting->second = drag.Cur;
     bool isMine = _activeFinger == TouchFingerEnum::None ? drag.Phase == DragPhaseEnum::Start
                                                          : drag.Finger == _activeFinger;
     if (!_isAcceptingTouches || !isMine) return;

@@ -7,6 +7,8 @@
 #include "game/input/DirectionPress.h"
 #include "game/input/touch/ScreenTouch.h"
 
+#include <map>
+
 namespace Quarro {
 
 class CScreenTouch;
@@ -64,9 +66,10 @@ private:
     DirectionEnum _available = DirectionEnum::All;
     bool _isAcceptingTouches = true;
     TouchFingerEnum _activeFinger = TouchFingerEnum::None;
-    // The finger that is down while touches are ignored.
-    TouchFingerEnum _waitingFinger = TouchFingerEnum::None;
-    // The last position of the active or waiting finger, in screen pixels.
+    // The fingers that are down while touches are ignored, and their last positions in screen pixels. Some
+    // may be elsewhere, such as on the jump button.
+    std::map<TouchFingerEnum, Vector2> _waitingFingers;
+    // The last position of the active finger, in screen pixels.
     Vector2 _lastPoint;
     // The active finger, relative to the middle of the pad, in canvas units. 0 if there is none.
     Vector2 _position;

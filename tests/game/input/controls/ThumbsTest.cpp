@@ -70,6 +70,11 @@ TEST_F(ThumbsTest, HeldThumbSteersOnceThePadTakesTouches) {
     Frames(2);
     Devices.PressFinger(1, {690, 360});
     Frames(2);
+    // The other thumb taps the jump button in the meantime.
+    Devices.PressFinger(2, {1040, 360});
+    Frames(2);
+    Devices.LiftFinger(2);
+    Frames(2);
     for (bool isAccepting : {false, true, false, true}) {
         pad.SetAcceptingTouches(isAccepting);
         EXPECT_EQ(pad.Direction().Value(), isAccepting ? Dir::Right : Dir::None);
