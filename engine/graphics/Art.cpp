@@ -26,7 +26,7 @@ constexpr int MaxCostPerFrame = 250 * 250;
 // Enough to keep the other threads busy. Finished drawings take up memory until they are collected.
 constexpr int MaxPixelsUnderWay = 1200 * 1200;
 constexpr int MaxPixelsPerSide = 4096;
-// In canvas units. Every screen shows at least this much.
+// The part of a canvas that fits on every screen, in canvas units.
 constexpr Vector2 CanvasSize{1280, 720};
 constexpr std::uint32_t FramesBetweenSweeps = 300;
 
@@ -221,7 +221,7 @@ void Art::DropUndrawn() {
 }
 
 void Art::SetCovered(bool isCovered) {
-    // By now the previous scene is gone, and the new one has filled the free space.
+    // By now the previous scene is gone, and the new one has filled the free space in the textures.
     if (_isCovered && !isCovered) {
         Compact();
         malloc_trim(0);

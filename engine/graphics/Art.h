@@ -25,7 +25,7 @@ public:
     ~Art();
     Art(const Art&) = delete;
     Art& operator=(const Art&) = delete;
-    // Null if there is no window that draws.
+    // The art of the current window. Null without a window, or if the window draws nothing.
     static Art* Current();
 
     void BeginFrame();
@@ -67,7 +67,8 @@ private:
         float PixelsPerUnit = 0;
     };
 
-    // Draws on this thread if it is urgent and this frame still has time for it, else on another.
+    // Draws the sprite on this thread if it `isUrgent` and the frame still has time for it, otherwise on
+    // another thread.
     void Draw(Sprite& sprite, float pixelsPerUnit, bool isUrgent);
     // Passes waiting drawings to other threads, up to a limit.
     void StartWaiting();
@@ -81,7 +82,8 @@ private:
     Atlas _atlas;
     std::shared_ptr<const Recolouring> _colors = std::make_shared<Recolouring>();
     std::vector<std::weak_ptr<Sprite>> _sprites;
-    // Loaded sprites that may not have been shown yet; the first `_loadedBefore` are from earlier frames.
+    // Loaded sprites that still have to be drawn in advance; the first `_loadedBefore` are from earlier
+    // frames.
     std::vector<std::weak_ptr<Sprite>> _loaded;
     std::size_t _loadedBefore = 0;
     std::deque<Drawing> _waiting;

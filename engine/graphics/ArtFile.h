@@ -32,7 +32,8 @@ struct ArtFile {
     Bitmap Draw(int width, int height, const Recolouring& colors = {}) const;
 
     std::string Path;
-    // The whole file. In an SVG, the root element's beginning is missing: `Draw` writes it for each size.
+    // The file's contents. For an SVG, they start within the root element: `Draw` adds the beginning, which
+    // depends on the size.
     std::string Data;
     // The part of an SVG that is shown: "0 0 100 50".
     std::string ViewBox;

@@ -42,8 +42,8 @@ public:
     static void Remove(Place& place);
     // Moves a picture to another page with room for it. Returns false if there is none.
     bool Move(Place& place);
-    // Returns the shared page with the least on it, or null if the other pages are probably too full to take
-    // over its pictures.
+    // Returns the emptiest of the shared pages, or null if the other pages are probably too full to take over
+    // its pictures.
     std::shared_ptr<Page> EmptiestPage() const;
     // Frees pages that have become empty.
     void DropEmptyPages();

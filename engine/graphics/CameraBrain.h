@@ -5,10 +5,10 @@
 namespace Engine {
 
 // Makes the camera on its object show the view of the virtual camera with the highest priority, even while
-// the game is paused. Changes from one virtual camera to another without a transition.
+// the game is paused. Switches between virtual cameras without a transition.
 class CameraBrain : public ComponentOf<CameraBrain> {
 public:
-    // The virtual camera shown last. Null before the first one, and once it has been destroyed.
+    // The virtual camera shown most recently. Null if none has been shown yet, or if it has been destroyed.
     VirtualCamera* Shown() const { return _shown.Get(); }
 
     void OnLateFrame() override;

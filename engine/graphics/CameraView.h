@@ -24,7 +24,7 @@ struct CameraView {
     float PixelsPerUnit() const;
     // Where the viewport lies on the screen, in pixels.
     Rect PixelRect() const;
-    // The smallest upright rectangle that contains the visible part of the world.
+    // The smallest axis-aligned rectangle that contains the visible part of the world.
     Rect WorldRect() const;
 
     // Converts world coordinates to those of the graphics card: from -1 to 1 over the viewport.

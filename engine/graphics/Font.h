@@ -20,8 +20,8 @@ struct FontFamily {
     std::string BoldItalic;
 };
 
-// An asset: a font as labels use it, which is a list of families. Each character is drawn with the first
-// family that has it, so big families come last and are opened only when a text needs them.
+// A font asset: a list of families. Each character is drawn with the first family that has it, so big
+// families come last and are opened only when a text needs them.
 class Font {
 public:
     Font() = default;

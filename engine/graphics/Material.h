@@ -17,8 +17,9 @@ class Shader;
 
 NAMED_ENUM(Blend, Normal, Add, Multiply)
 
-// A custom way of colouring pixels: a shader and its values. Drawings that share one are drawn together, so
-// they hold it const. To change its values, give a drawing a copy:
+// A custom way of colouring pixels: a shader and its values. Drawings that share a material are drawn
+// together. They hold it const, as a change would affect them all. To change the values for one drawing, give
+// it a copy:
 //
 //     sprite.Material = _water = std::make_shared<Material>(*sprite.Material);
 //     _water->Set(_speed, 3);

@@ -33,7 +33,7 @@ static std::uint32_t Multiply(std::uint32_t a, std::uint32_t b) {
 
 static bool IsPlain(const Material* material) { return !material || !material->HasShader(); }
 
-// Whether four corners form an upright rectangle, in their usual order and with one tint.
+// Whether four corners, in the order of `AddQuads`, form an axis-aligned rectangle with a single tint.
 static bool IsUpright(std::span<const Vertex> corners) {
     const Vector2 a = corners[0].Position, b = corners[1].Position, c = corners[2].Position,
                   d = corners[3].Position;
@@ -50,7 +50,7 @@ static Rect Around(std::span<const Vertex> vertices) {
     return Rect::MinMax(min, max);
 }
 
-// The approximate area of quads.
+// The total area of quads: exact if they are axis-aligned, otherwise only a rough estimate.
 static float AreaOf(std::span<const Vertex> corners) {
     float area = 0;
     for (std::size_t i = 0; i + 3 < corners.size(); i += 4) {

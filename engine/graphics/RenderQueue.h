@@ -23,7 +23,7 @@ class Texture;
 // threshold: at 1, every visible pixel counts; at 0.5, only those that are more than half opaque.
 enum class MaskSide : std::uint8_t { Inside, Outside, Shape };
 
-// How something is drawn, and when.
+// How something is drawn, and in which order.
 struct Look {
     // Null draws the tint alone.
     const Engine::Texture* Texture = nullptr;
@@ -78,7 +78,7 @@ public:
     // Draws over what is already on the target; null means the window. Call this once after each `Begin`.
     void Draw(RenderTarget* target = nullptr);
 
-    // How many there were in the last `Draw`.
+    // The number of draw calls in the last `Draw`, and of items drawn; hidden ones are left out.
     int DrawCalls() const { return _drawCalls; }
     int Drawings() const { return _drawings; }
 
@@ -87,7 +87,7 @@ private:
 
     // Everything between `LayerBegin` and `LayerEnd` is drawn separately, and then laid over the rest.
     enum class Form : std::uint8_t { Quads, Mesh, Group, LayerBegin, LayerEnd };
-    // A drawing, or a group: `First` and `Count` then refer to its items in `_closed`.
+    // A drawing or a group. For a group, `First` and `Count` refer to its items in `_closed`.
     struct Item {
         std::uint64_t Key;
         const Engine::Material* Material;
@@ -142,8 +142,8 @@ private:
     // Adds a quad around everything in a group, to draw it as a layer. Returns its first corner's index.
     std::uint32_t AddQuadAround(const Group& group);
     void SortRanks();
-    // Goes from front to back and drops whatever is hidden behind something solid. `fading` is the number of
-    // open groups that fade; items in them hide nothing.
+    // Goes from front to back, removes items hidden behind solid ones, and cuts partly hidden sprites down to
+    // their visible parts. `fading` is the number of open groups that fade; items in them hide nothing.
     void HideCovered(std::uint32_t firstClosed, std::uint32_t count, int fading);
     void HideCovered(Item& item);
     void AddPart(const std::array<Vertex, 4>& quad, const Rect& part);

@@ -16,7 +16,7 @@ class RenderSystem : public WorldSystem {
 public:
     explicit RenderSystem(World& world);
 
-    // Everything that is in no sorting group.
+    // Everything that belongs to no sorting group.
     SortingScope& Outside() { return _outside; }
     void Add(Camera& camera);
     void Remove(Camera& camera);
@@ -28,7 +28,7 @@ public:
     // Sent after each camera has drawn, before the next one begins: for drawing on top of its view.
     Subject<Camera*> CameraDrawn;
 
-    // How many there were in the last frame, for all cameras together.
+    // The number of draw calls in the last frame, and of items drawn, for all cameras together.
     int DrawCalls() const { return _drawCalls; }
     int Drawings() const { return _drawings; }
 

@@ -79,8 +79,8 @@ void SetMasking(std::uint8_t depth, MaskSide side) {
     }
     glEnable(GL_STENCIL_TEST);
     bool isShape = side == MaskSide::Shape;
-    // Drawing a mask raises the stencil by one, from the outer mask's depth to the mask's own. Pixels that
-    // are still one below are outside the mask.
+    // Drawing a mask raises the stencil by one, from the outer mask's depth to the mask's own. Pixels whose
+    // stencil is still one lower are outside the mask.
     glStencilFunc(GL_EQUAL, side == MaskSide::Inside ? depth : depth - 1, 0xff);
     glStencilOp(GL_KEEP, GL_KEEP, isShape ? GL_INCR : GL_KEEP);
 }

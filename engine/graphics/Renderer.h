@@ -61,8 +61,8 @@ private:
     static bool FillsPicture(const RenderQueue& queue, const RenderQueue::Batch& batch);
     // Binds the framebuffer of the innermost open layer, or the main one if no layer is open.
     void BindFramebuffer() const;
-    // Activates and returns the shader for a material: a built-in one if the material has none, or a faulty
-    // one. Null if that fails too.
+    // Activates and returns the shader for a material: a built-in one if the material's own is missing or
+    // faulty. Null if the built-in one fails too.
     Shader* Use(const Material* material, bool isShape, bool hasManyTextures);
 
     Shader _plain;

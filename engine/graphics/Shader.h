@@ -22,8 +22,8 @@ public:
 
     // Makes this the active shader. Returns false if it is faulty, which is logged once.
     bool Use();
-    // Set values of the shader, which must be in use. A value is identified by its number in the material;
-    // the name is only used to find it the first time.
+    // Set a value of the shader, which must be the active one. A value is identified by its number in the
+    // material; the name is only used to find it the first time.
     void Set(std::size_t value, const std::string& name, std::span<const Vector4> numbers);
     void SetUnit(std::size_t value, const std::string& name, int textureUnit);
     // Sets the view: the world's two axes and its origin, in coordinates from -1 to 1.

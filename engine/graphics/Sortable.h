@@ -9,7 +9,7 @@ namespace Engine {
 
 class SortingScope;
 
-// What everything needs to know while one camera draws the world.
+// Passed to each `Sortable` while one camera draws the world.
 struct DrawPass {
     RenderQueue& Queue;
     // One bit for each layer that the camera sees.

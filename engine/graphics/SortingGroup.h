@@ -5,7 +5,8 @@
 
 namespace Engine {
 
-// Sorts, tints and fades everything drawn by its object and the objects below it as if it were one drawing.
+// Sorts, tints and fades everything drawn by its object and the object's descendants as if it were one
+// drawing.
 class SortingGroup : public ComponentOf<SortingGroup, Sortable> {
 public:
     static void Describe(Description<SortingGroup>& fields);

@@ -5,8 +5,8 @@
 
 namespace Engine {
 
-// Hides everything drawn by its object and the objects below it from the cameras. Instead, the component that
-// adds it draws `Inside`.
+// Hides everything drawn by its object and the object's descendants from the cameras. The component that adds
+// the root draws `Inside` itself.
 class SortingRoot : public ComponentOf<SortingRoot> {
 public:
     SortingScope Inside;

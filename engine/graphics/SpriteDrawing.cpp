@@ -124,8 +124,8 @@ void DrawSprite(RenderQueue& queue, Look look, Sprite& sprite, const Rect& area,
             Soften(x, uv.Width * Atlas::PagePixels);
             Soften(y, uv.Height * Atlas::PagePixels);
         }
-        // Drawn whole at a slant, where the parts wouldn't quite meet, and with a shader, which needs the
-        // real corners.
+        // A slanted sprite is drawn whole, as its parts wouldn't quite meet; so is one with a shader, which
+        // needs the sprite's real corners.
         const std::vector<Rect>& parts = image->Shape.Parts;
         if (isSlanted || parts.empty() || (look.Material && look.Material->HasShader()))
             return fill(queue.AddQuads(look, 1).data(), x, y);

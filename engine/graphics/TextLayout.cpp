@@ -129,7 +129,7 @@ void TextLayout::BuildMeshes() {
         if (line.EndsWithEllipsis) AddCell(cells.size() - 1, {end, line.Start.Y});
     }
 
-    // All shadows lie below all outlines, and these below all letters.
+    // All shadows lie behind all outlines, and all outlines behind all letters.
     for (std::size_t i = 0; i < _meshCount; ++i) _meshes[i].Corners.clear();
     _meshCount = 0;
     _quads.resize(_placed.size());
@@ -189,7 +189,7 @@ void TextLayout::AddCell(std::size_t index, Vector2 pen) {
     character.FirstQuad = static_cast<std::uint32_t>(first);
     character.QuadCount = static_cast<std::uint32_t>(_placed.size() - first);
     if (character.QuadCount == 0 || (character.Scale == 1 && character.Rise == 0)) return;
-    // The letter itself comes last, above its outline and shadow.
+    // The letter itself comes last, in front of its outline and shadow.
     const Vector2 middle = _placed.back().Place.Center();
     for (std::size_t i = first; i < _placed.size(); ++i) {
         Rect& area = _placed[i].Place;

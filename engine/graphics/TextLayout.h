@@ -74,8 +74,9 @@ public:
     // that moves or grows keeps its letter images, so that motion is smooth and needs no new ones.
     void Draw(RenderQueue& queue, const Look& look, const Matrix& toWorld, const Color& tint = {});
 
-    // --- For callers that draw it themselves ---
-    // Screen pixels per unit of the box. Letters are placed on whole pixels, counted from the origin.
+    // --- For callers that draw the text themselves ---
+
+    // Screen pixels per unit of the box. Letters are aligned to these pixels, counted from the origin.
     void SetPixelsPerUnit(float pixels);
     // In drawing order. `Changes` returns a new number whenever the meshes or pictures have changed.
     std::span<const TextMesh> Meshes();

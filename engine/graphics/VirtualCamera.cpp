@@ -23,8 +23,8 @@ ConvexPiece Cut(const ConvexPiece& outline, Vector2 from, Vector2 normal) {
     return rest;
 }
 
-// Returns the area where the centre of an upright rectangle can be while all of the rectangle stays within
-// the outline. `half` is half the rectangle's size.
+// Returns the area where the centre of an axis-aligned rectangle can be while all of the rectangle stays
+// within the outline. `half` is half the rectangle's size.
 ConvexPiece CentresWithin(const ConvexPiece& outline, Vector2 half) {
     ConvexPiece centres = outline;
     for (int i = 0; i < outline.Count; i++) {
@@ -37,8 +37,8 @@ ConvexPiece CentresWithin(const ConvexPiece& outline, Vector2 half) {
 }
 
 // Returns the next position on the way to a goal. After `damping` seconds, a hundredth of the distance is
-// left. Assumes that the goal has moved evenly since the last frame: that way, the camera is equally far
-// behind someone who keeps running at every frame rate.
+// left. Assumes that the goal has moved evenly since the last frame: that way, the camera lags behind a
+// runner by the same distance at every frame rate.
 float Approach(float position, float lastGoal, float goal, float seconds, float damping) {
     float timeConstant = damping / std::log(100.0f);
     float behind = (goal - lastGoal) * (timeConstant / seconds);

@@ -24,8 +24,8 @@ public:
     float DampingSeconds = 0.1f;
     // Half the height of the view, in units.
     float OrthographicSize = 5;
-    // The outline that the view stays inside. Must be convex, and may change at any time. Where the outline
-    // is narrower or lower than the view, it is centred.
+    // The outline that the view stays inside. Must be convex, and may change at any time. If the outline is
+    // narrower or lower than the view, the view is centred on it.
     Ref<Collider> Confiner;
     // The virtual camera with the highest priority is shown; among equals, the one enabled last.
     int Priority = 0;

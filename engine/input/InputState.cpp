@@ -52,7 +52,7 @@ void InputState::ForgetChanges(Since since) {
 }
 
 void InputState::BeginStep() {
-    // After a frame's first step, the previous one has already seen these changes.
+    // From a frame's second step on, the step before has already seen these changes.
     if (_since == static_cast<int>(Since::LastStep)) ForgetChanges(Since::LastStep);
     CountSince(Since::LastStep);
 }

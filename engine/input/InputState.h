@@ -40,7 +40,7 @@ public:
 //
 // Within a fixed step, presses, releases, touches and the wheel are counted from the last fixed step instead.
 // So steps see each press exactly once, however many steps a frame has. Typed text still belongs to frames.
-// Steps never see input from while game time stood still.
+// Steps never see input that arrived while game time stood still.
 class InputState : public WorldSystem {
 public:
     InputState();
@@ -144,7 +144,8 @@ public:
     // Cancels touches, releases all keys and buttons, and stops motors. Called when the game loses the focus
     // or goes to the background.
     void ReleaseAll() { HandleEvent({}); }
-    // There is only one at a time. Set null before it is destroyed.
+    // Sets the hardware that this controls, one at a time. Call this with null before the hardware is
+    // destroyed.
     void SetHardware(InputHardware* hardware) { _hardware = hardware; }
 
 private:

@@ -9,8 +9,8 @@ namespace Engine {
 class Rigidbody;
 
 // Gives its object a shape that others can touch. The collider belongs to the nearest `Rigidbody` on its
-// object or above, or is static if there is none. Either way it follows its object, including its scale and
-// mirroring.
+// object or a parent, or is static if there is none. Either way it follows its object, including its scale
+// and mirroring.
 class Collider : public ComponentOf<Collider> {
 public:
     const ColliderSettings& Settings() const { return _settings; }
@@ -28,12 +28,12 @@ public:
     // Works even while the collider is disabled.
     Vector2 NearestPoint(Vector2 point);
     bool Contains(Vector2 point);
-    // Lets the two colliders pass through each other from now on, or stops that.
+    // Lets the two colliders pass through each other. If `isIgnored` is false, they collide again.
     void Ignore(Collider& other, bool isIgnored = true);
 
     // The collider's counterpart in the simulation. Throws if the object isn't in a world.
     SimCollider& Sim();
-    // Attaches the collider to the nearest `Rigidbody` on its object or above, if that has changed.
+    // Attaches the collider to the nearest `Rigidbody` on its object or a parent, if that has changed.
     void Attach();
 
     static void Describe(Description<Collider>& fields);

@@ -29,7 +29,7 @@ public:
     // for other kinds, and while the joint is disabled.
     float Travel() { return Sim().Travel(); }
 
-    // The joint's counterpart in the simulation. Throws if there is no `Rigidbody` on the object or above.
+    // The joint's counterpart in the simulation. Throws if there is no `Rigidbody` on the object or a parent.
     SimJoint& Sim();
 
     static void Describe(Description<Joint>& fields);

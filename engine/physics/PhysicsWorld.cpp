@@ -5,8 +5,8 @@
 
 #include <algorithm>
 
-// Replaces Box2D's own timer. It measures the work on each group of bodies, but nobody needs the result, and
-// with many groups, reading the clock takes a tenth of that time.
+// Replaces Box2D's own timer with one that never reads the clock. Box2D times its work on each group of
+// bodies, which nobody needs, and with many groups, reading the clock takes a tenth of that time.
 b2Timer::b2Timer() { Reset(); }
 void b2Timer::Reset() {}
 float b2Timer::GetMilliseconds() const { return 0; }

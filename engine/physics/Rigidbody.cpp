@@ -160,7 +160,7 @@ void Rigidbody::EndStep() {
 
 void Rigidbody::PlaceObject(float fraction) {
     bool wasMovedByParent = std::exchange(_wasMovedByParent, false);
-    // A body that doesn't move by itself goes along with the object above it.
+    // A body that doesn't move by itself goes along with the parent of its object.
     if (wasMovedByParent &&
         (!_sim->IsSimulated() || (_settings.BodyType != BodyTypeEnum::Dynamic && _current == _previous))) {
         if (fraction == 1) FollowObject();

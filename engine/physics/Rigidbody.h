@@ -6,9 +6,9 @@
 
 namespace Engine {
 
-// Makes its object a physics body, with the shapes of all colliders on the object and below it, except those
-// that belong to a body further down. In frames between two fixed steps, the object is shown between the
-// body's last two positions.
+// Makes its object a physics body, with the shapes of all colliders on the object and its descendants, except
+// those that belong to a descendant's own body. In frames between two fixed steps, the object is shown
+// between the body's last two positions.
 //
 // When code moves or turns the object, the body goes there at once; coordinates that the code leaves alone
 // stay the body's own. A kinematic body instead travels there within about a frame, so that it carries what
@@ -92,7 +92,7 @@ private:
     bool _movesInSteps = false;
     // The body hasn't taken a step since it was enabled.
     bool _isNew = true;
-    // The object was moved along with one above it, while `Physics` placed objects.
+    // The object was moved along with a parent, while `Physics` placed objects.
     bool _wasMovedByParent = false;
 };
 

@@ -6,9 +6,9 @@
 
 namespace Engine {
 
-// A second physics world, for scenery that falls. It never affects the game's own physics, and only uses
-// copies of its static colliders: they are the ground around anything that falls. While nothing falls, it
-// costs nothing.
+// A second physics world, for scenery that falls. It never affects the game's own physics: the ground around
+// anything that falls consists of copies of the game's static colliders. While nothing falls, it costs
+// nothing.
 class ScenicPhysics : public Physics {
 public:
     explicit ScenicPhysics(World& world);

@@ -18,7 +18,7 @@ class SimCollider;
 
 NAMED_ENUM(BodyTypeEnum, Dynamic, Kinematic, Static)
 
-// Coordinates that the solver may not change.
+// Coordinates that the solver must not change.
 NAMED_ENUM(BodyFreezeEnum, None = 0, X = 1, Y = 2, Position = 3, Rotation = 4, All = 7)
 
 struct BodySettings {

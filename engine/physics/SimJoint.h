@@ -14,8 +14,8 @@ class SimBody;
 
 // How a joint lets its body move:
 //   Fixed     not at all, relative to the connected body
-//   Slider    along a line, with a motor and limits if wanted
-//   Hinge     around a point, such as a wheel or a lid, with a motor and limits if wanted
+//   Slider    along a line; motor and limits are optional
+//   Hinge     around a point, such as a wheel or a lid; motor and limits are optional
 //   Relative  freely, but pulled to an offset from the connected body
 //   Target    freely, but pulled to a point in the world
 NAMED_ENUM(JointKindEnum, Fixed, Slider, Hinge, Relative, Target)

@@ -182,8 +182,8 @@ void TouchTable::Report(const std::function<void(const Touch&)>& listener, bool 
     // A listener that disables something calls this again. The call in progress then reports those ends,
     // after all new touches.
     if (std::exchange(_isReporting, true)) return;
-    // Sorted by the colliders' age, not in the solver's order. New touches come first, so that someone
-    // walking from one tile to the next is never without ground.
+    // Sorted by the colliders' age, not in the solver's order. New touches are reported before ended ones, so
+    // that someone walking from one tile to the next is never without ground.
     std::sort(_changed.begin(), _changed.end());
     for (bool isForEnds : {false, true}) {
         // A listener may add to the list.

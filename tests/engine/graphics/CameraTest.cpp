@@ -102,7 +102,7 @@ TEST_F(CameraTest, SpriteMasksClipOnlyTheirOwnGroup) {
     window.Add<SortingGroup>();
     AddBox({}, {2, 2}, Green, 0, &window).MaskInteraction = MaskInteraction::VisibleInsideMask;
     EXPECT_EQ(ColorsAt({{-3.5f, 0}, {-2.5f, 0}, {2.5f, 0}, {3.5f, 0}}), "rr..");
-    // The first mask covers the upper half, the second one the lower half.
+    // The first mask covers the upper half of the green box, the second one the lower half of the red box.
     SceneObject& inner = Add("Mask", {0, 1}, &window);
     inner.SetLocalScale({4, 2});
     inner.Add<SpriteMask>().Sprite = Square;

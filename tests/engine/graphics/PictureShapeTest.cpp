@@ -9,7 +9,7 @@ using namespace Engine;
 
 namespace {
 
-// Returns the solid part of a picture that is solid except where `isOpen` says so.
+// Returns the solid part of a picture that is opaque except where `isOpen` is true.
 template <class F>
 Rect SolidWithout(int width, int height, F isOpen) {
     Bitmap bitmap(width, height);
@@ -24,7 +24,7 @@ Rect SolidWithout(int width, int height, F isOpen) {
 TEST(PictureShapeTest, TheSolidPartIsTheLargestOpaqueRectangle) {
     EXPECT_EQ(SolidWithout(90, 7, [](int, int) { return false; }), (Rect{0, 0, 1, 1}));
     EXPECT_EQ(SolidWithout(90, 7, [](int, int) { return true; }), Rect());
-    // The upper quarter is open, plus half a pixel.
+    // The upper quarter isn't opaque, and it bleeds half a pixel into the solid part.
     const Rect low = SolidWithout(64, 64, [](int, int y) { return y < 16; });
     EXPECT_EQ(low, (Rect{0, 0, 1, 1 - 16.5f / 64}));
     const Rect round =

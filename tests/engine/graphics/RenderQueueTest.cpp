@@ -114,7 +114,7 @@ TEST_F(RenderQueueTest, AGroupIsTintedAndFadesAsOnePicture) {
     AddBox({.Order = 2, .Mask = right}, {-5, 4, 10, 1}, Green);
     Draw();
     EXPECT_EQ(ColorAt(-3, 1) + ColorAt(-3, -2.5f), "0000ff00807f");
-    // The green below the red doesn't show; the mask works within the group and after it.
+    // The green behind the red doesn't show; the mask works within the group and after it.
     EXPECT_EQ(ColorAt(3, -2.5f) + ColorAt(-3, -3.5f), "80007f00807f");
     EXPECT_EQ(ColorAt(3, 4.5f) + ColorAt(-3, 4.5f), "00ff000000ff");
     // Half magenta and half green, and half of that over blue.

@@ -54,8 +54,8 @@ std::uint64_t HashOfBusyScene() {
     return hash;
 }
 
-// The hash is the same for every build and every run. It may change with the solver, or with how we use it.
-// Then replace it here, and make all recordings again.
+// The hash is the same for every build and every run. A change to the solver, or to how we use it, may change
+// the hash: then replace it here, and make all recordings (`.play` files) again.
 TEST(DeterminismTest, ABusySceneEndsInOneExactHash) {
     std::uint64_t first = HashOfBusyScene();
     EXPECT_EQ(first, HashOfBusyScene());
