@@ -111,7 +111,7 @@ void ShowLargestLevel(benchmark::State& state) {
     state.counters["AllocationsPerFrame"] =
         static_cast<double>(allocationCount - before) / static_cast<double>(state.iterations());
     state.counters["DrawCalls"] = game.Rendering().DrawCalls();
-    state.counters["Drawings"] = game.Rendering().Drawings();
+    state.counters["Drawings"] = game.Rendering().DrawnItems();
 }
 BENCHMARK(ShowLargestLevel)->Unit(benchmark::kMicrosecond);
 

@@ -57,7 +57,7 @@ static void FiveThousandSprites(benchmark::State& state) {
     }
     auto& rendering = loop.GetWorld().System<RenderSystem>();
     state.counters["DrawCalls"] = rendering.DrawCalls();
-    state.counters["Drawings"] = rendering.Drawings();
+    state.counters["Drawings"] = rendering.DrawnItems();
     state.counters["AllocationsPerFrame"] =
         static_cast<double>(allocationCount - before) / state.iterations();
 }

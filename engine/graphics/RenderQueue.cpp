@@ -34,7 +34,7 @@ static std::uint32_t Multiply(std::uint32_t a, std::uint32_t b) {
 static bool IsPlain(const Material* material) { return !material || !material->HasShader(); }
 
 // Whether four corners, in the order of `AddQuads`, form an axis-aligned rectangle with a single tint.
-static bool IsUpright(std::span<const Vertex> corners) {
+static bool IsAxisAligned(std::span<const Vertex> corners) {
     const Vector2 a = corners[0].Position, b = corners[1].Position, c = corners[2].Position,
                   d = corners[3].Position;
     return a.X == b.X && c.X == d.X && a.Y == d.Y && b.Y == c.Y &&
@@ -74,7 +74,7 @@ void RenderQueue::Begin(const CameraView& view) {
     _meshIndices.clear();
     _meshes.clear();
     _items.clear();
-    _closed.clear();
+    _sorted.clear();
     _shapes.clear();
     _groups.clear();
     _masks.assign(1, {0, 0, true});
@@ -86,7 +86,7 @@ void RenderQueue::Clear(const Color& background) {
     _background = background;
 }
 
-void RenderQueue::Add(const Look& look, Form form, std::uint32_t first, std::uint32_t count) {
+void RenderQueue::Add(const Look& look, ItemKind kind, std::uint32_t first, std::uint32_t count) {
     Item item{KeyOf(look.Order, look.Z),
               look.Material,
               look.Texture ? look.Texture->Handle() : 0,
@@ -94,7 +94,7 @@ void RenderQueue::Add(const Look& look, Form form, std::uint32_t first, std::uin
               count,
               static_cast<std::int16_t>(look.Mask),
               look.Side,
-              form,
+              kind,
               look.Solid};
     if (look.Side == MaskSide::Shape) {
         _masks[look.Mask].IsEmpty = false;
@@ -106,7 +106,7 @@ void RenderQueue::Add(const Look& look, Form form, std::uint32_t first, std::uin
 
 std::span<Vertex> RenderQueue::AddQuads(const Look& look, int count) {
     std::size_t first = _vertices.size();
-    Add(look, Form::Quads, static_cast<std::uint32_t>(first), count * 4);
+    Add(look, ItemKind::Quads, static_cast<std::uint32_t>(first), count * 4);
     _vertices.resize(first + count * 4);
     return std::span(_vertices).subspan(first);
 }
@@ -124,7 +124,7 @@ void RenderQueue::AddMesh(const Look& look, std::span<const Vertex> vertices,
                           std::span<const std::uint16_t> indices, const Matrix& toWorld, const Color& tint) {
     std::uint32_t packed = PackTint(tint);
     std::uint32_t first = static_cast<std::uint32_t>(_vertices.size());
-    Add(look, Form::Mesh, static_cast<std::uint32_t>(_meshes.size()), 1);
+    Add(look, ItemKind::Mesh, static_cast<std::uint32_t>(_meshes.size()), 1);
     _meshes.push_back({first, static_cast<std::uint32_t>(vertices.size()),
                        static_cast<std::uint32_t>(_meshIndices.size()),
                        static_cast<std::uint32_t>(indices.size())});
@@ -149,18 +149,18 @@ void RenderQueue::EndGroup() {
         for (std::size_t i = group.FirstVertex; i < _vertices.size(); ++i)
             _vertices[i].Tint = Multiply(_vertices[i].Tint, tint);
     }
-    std::uint32_t first = static_cast<std::uint32_t>(_closed.size());
+    std::uint32_t first = static_cast<std::uint32_t>(_sorted.size());
     if (group.Tint.A < 1) {
         const std::uint32_t around = AddQuadAround(group);
-        _closed.push_back({.First = around, .Kind = Form::LayerBegin});
-        Close(group.FirstItem);
-        _closed.push_back({.First = around, .Count = 4, .Kind = Form::LayerEnd});
+        _sorted.push_back({.First = around, .Kind = ItemKind::LayerBegin});
+        SortItems(group.FirstItem);
+        _sorted.push_back({.First = around, .Count = 4, .Kind = ItemKind::LayerEnd});
     } else {
-        Close(group.FirstItem);
+        SortItems(group.FirstItem);
     }
-    std::uint32_t count = static_cast<std::uint32_t>(_closed.size()) - first;
+    std::uint32_t count = static_cast<std::uint32_t>(_sorted.size()) - first;
     _items.push_back(
-        {.Key = KeyOf(group.Order, group.Z), .First = first, .Count = count, .Kind = Form::Group});
+        {.Key = KeyOf(group.Order, group.Z), .First = first, .Count = count, .Kind = ItemKind::Group});
 }
 
 std::uint32_t RenderQueue::AddQuadAround(const Group& group) {
@@ -177,15 +177,15 @@ int RenderQueue::AddMask(int within) {
     return static_cast<int>(_masks.size()) - 1;
 }
 
-void RenderQueue::Close(std::size_t firstItem) {
+void RenderQueue::SortItems(std::size_t firstItem) {
     _ranks.clear();
-    bool sorted = true;
+    bool isInOrder = true;
     for (std::size_t i = firstItem; i < _items.size(); ++i) {
-        sorted = sorted && (_ranks.empty() || _ranks.back().Key <= _items[i].Key);
+        isInOrder = isInOrder && (_ranks.empty() || _ranks.back().Key <= _items[i].Key);
         _ranks.push_back({_items[i].Key, static_cast<std::uint32_t>(i)});
     }
-    if (!sorted) SortRanks();
-    for (const Rank& rank : _ranks) _closed.push_back(_items[rank.Index]);
+    if (!isInOrder) SortRanks();
+    for (const Rank& rank : _ranks) _sorted.push_back(_items[rank.Index]);
     _items.resize(firstItem);
 }
 
@@ -219,10 +219,10 @@ void RenderQueue::Draw(RenderTarget* target) {
     _indices.clear();
     _batches.clear();
     _maskDrawn = 0;
-    _drawings = 0;
-    std::uint32_t first = static_cast<std::uint32_t>(_closed.size());
-    Close(0);
-    const std::uint32_t count = static_cast<std::uint32_t>(_closed.size()) - first;
+    _drawnItems = 0;
+    std::uint32_t first = static_cast<std::uint32_t>(_sorted.size());
+    SortItems(0);
+    const std::uint32_t count = static_cast<std::uint32_t>(_sorted.size()) - first;
     // With a rotated camera, the visible parts of a sprite wouldn't quite meet.
     if (_view.Rotation == 0) {
         _occlusion->Begin(_visible);
@@ -232,16 +232,16 @@ void RenderQueue::Draw(RenderTarget* target) {
     _drawCalls = _renderer->Draw(*this, target);
 }
 
-void RenderQueue::HideCovered(std::uint32_t firstClosed, std::uint32_t count, int fading) {
-    for (std::uint32_t i = firstClosed + count; i-- > firstClosed;) {
-        Item& item = _closed[i];
-        if (item.Kind == Form::Group) {
+void RenderQueue::HideCovered(std::uint32_t firstSorted, std::uint32_t count, int fading) {
+    for (std::uint32_t i = firstSorted + count; i-- > firstSorted;) {
+        Item& item = _sorted[i];
+        if (item.Kind == ItemKind::Group) {
             HideCovered(item.First, item.Count, fading);
-        } else if (item.Kind == Form::LayerEnd) {
+        } else if (item.Kind == ItemKind::LayerEnd) {
             ++fading;
-        } else if (item.Kind == Form::LayerBegin) {
+        } else if (item.Kind == ItemKind::LayerBegin) {
             --fading;
-        } else if (item.Kind == Form::Quads && item.Count > 0) {
+        } else if (item.Kind == ItemKind::Quads && item.Count > 0) {
             const Rect solid = fading > 0 ? Rect{} : SolidOf(item);
             HideCovered(item);
             if (solid.Width > 0 && solid.Height > 0) _occlusion->Add(solid);
@@ -256,7 +256,7 @@ Rect RenderQueue::SolidOf(const Item& item) const {
     if (item.Material && item.Material->GetBlend() != Blend::Normal) return {};
     if (item.Texture || item.Count != 4) return item.Solid;
     std::span<const Vertex> corners = std::span(_vertices).subspan(item.First, 4);
-    return corners[0].Tint >> 24 == 255 && IsUpright(corners) ? Around(corners) : Rect{};
+    return corners[0].Tint >> 24 == 255 && IsAxisAligned(corners) ? Around(corners) : Rect{};
 }
 
 void RenderQueue::HideCovered(Item& item) {
@@ -270,7 +270,7 @@ void RenderQueue::HideCovered(Item& item) {
                                          _vertices[corner + 3]};
         const bool isCut = _occlusion->Cut(Around(quad), _parts);
         if (!isCut && item.Count == 4) return;
-        if (!isCut || (!_parts.empty() && !IsUpright(quad))) {
+        if (!isCut || (!_parts.empty() && !IsAxisAligned(quad))) {
             _vertices.insert(_vertices.end(), quad.begin(), quad.end());
         } else {
             for (const Rect& part : _parts) AddPart(quad, part);
@@ -294,26 +294,26 @@ void RenderQueue::AddPart(const std::array<Vertex, 4>& quad, const Rect& part) {
     add(max.X, min.Y);
 }
 
-void RenderQueue::Collect(std::uint32_t firstClosed, std::uint32_t count) {
-    int maskOutside = 0;
-    for (std::uint32_t i = firstClosed; i < firstClosed + count; ++i) {
-        Item item = _closed[i];
-        if (item.Kind == Form::Group) {
+void RenderQueue::Collect(std::uint32_t firstSorted, std::uint32_t count) {
+    int maskBeforeLayer = 0;
+    for (std::uint32_t i = firstSorted; i < firstSorted + count; ++i) {
+        Item item = _sorted[i];
+        if (item.Kind == ItemKind::Group) {
             Collect(item.First, item.Count);
             continue;
         }
         // A layer has a stencil buffer of its own, so masks are drawn again in it.
-        if (item.Kind == Form::LayerBegin) {
+        if (item.Kind == ItemKind::LayerBegin) {
             _batches.push_back({.First = item.First, .Kind = Step::BeginLayer});
-            maskOutside = std::exchange(_maskDrawn, 0);
+            maskBeforeLayer = std::exchange(_maskDrawn, 0);
             continue;
         }
         if (item.Count == 0) continue;
-        if (item.Kind == Form::LayerEnd) {
+        if (item.Kind == ItemKind::LayerEnd) {
             _batches.push_back(
                 {.First = static_cast<std::uint32_t>(_indices.size()), .Count = 6, .Kind = Step::EndLayer});
             AddIndices(item);
-            _maskDrawn = maskOutside;
+            _maskDrawn = maskBeforeLayer;
             continue;
         }
         if (item.Mask && !_masks[item.Mask].Within && _masks[item.Mask].IsEmpty) {
@@ -367,8 +367,8 @@ RenderQueue::Batch& RenderQueue::BatchFor(const Item& item, float area, int& slo
 }
 
 void RenderQueue::Collect(const Item& item) {
-    ++_drawings;
-    const Mesh* mesh = item.Kind == Form::Mesh ? &_meshes[item.First] : nullptr;
+    ++_drawnItems;
+    const Mesh* mesh = item.Kind == ItemKind::Mesh ? &_meshes[item.First] : nullptr;
     std::span<Vertex> vertices = std::span(_vertices).subspan(mesh ? mesh->FirstVertex : item.First,
                                                               mesh ? mesh->VertexCount : item.Count);
     const float area = AreaOf(vertices) * _pixelsPerUnit * _pixelsPerUnit;

@@ -80,14 +80,14 @@ public:
 
     // The number of draw calls in the last `Draw`, and of items drawn; hidden ones are left out.
     int DrawCalls() const { return _drawCalls; }
-    int Drawings() const { return _drawings; }
+    int DrawnItems() const { return _drawnItems; }
 
 private:
     friend class Renderer;
 
     // Everything between `LayerBegin` and `LayerEnd` is drawn separately, and then laid over the rest.
-    enum class Form : std::uint8_t { Quads, Mesh, Group, LayerBegin, LayerEnd };
-    // A drawing or a group. For a group, `First` and `Count` refer to its items in `_closed`.
+    enum class ItemKind : std::uint8_t { Quads, Mesh, Group, LayerBegin, LayerEnd };
+    // A drawing or a group. For a group, `First` and `Count` refer to its items in `_sorted`.
     struct Item {
         std::uint64_t Key;
         const Engine::Material* Material;
@@ -96,7 +96,7 @@ private:
         std::uint32_t Count;
         std::int16_t Mask;
         MaskSide Side;
-        Form Kind;
+        ItemKind Kind;
         Rect Solid;
     };
     struct Mesh {
@@ -136,20 +136,20 @@ private:
         float Area;
     };
 
-    void Add(const Look& look, Form form, std::uint32_t first, std::uint32_t count);
-    // Sorts `_items` from `firstItem` on and moves them to `_closed`.
-    void Close(std::size_t firstItem);
+    void Add(const Look& look, ItemKind kind, std::uint32_t first, std::uint32_t count);
+    // Sorts `_items` from `firstItem` on and moves them to `_sorted`.
+    void SortItems(std::size_t firstItem);
     // Adds a quad around everything in a group, to draw it as a layer. Returns its first corner's index.
     std::uint32_t AddQuadAround(const Group& group);
     void SortRanks();
     // Goes from front to back, removes items hidden behind solid ones, and cuts partly hidden sprites down to
     // their visible parts. `fading` is the number of open groups that fade; items in them hide nothing.
-    void HideCovered(std::uint32_t firstClosed, std::uint32_t count, int fading);
+    void HideCovered(std::uint32_t firstSorted, std::uint32_t count, int fading);
     void HideCovered(Item& item);
     void AddPart(const std::array<Vertex, 4>& quad, const Rect& part);
     // Returns the area where an item hides everything behind it.
     Rect SolidOf(const Item& item) const;
-    void Collect(std::uint32_t firstClosed, std::uint32_t count);
+    void Collect(std::uint32_t firstSorted, std::uint32_t count);
     void Collect(const Item& item);
     void AddIndices(const Item& quads);
     void DrawMask(int mask);
@@ -164,7 +164,7 @@ private:
     std::vector<std::uint32_t> _meshIndices;
     std::vector<Mesh> _meshes;
     std::vector<Item> _items;
-    std::vector<Item> _closed;
+    std::vector<Item> _sorted;
     std::vector<Item> _shapes;
     std::vector<Group> _groups;
     std::vector<Mask> _masks;
@@ -178,7 +178,7 @@ private:
     std::vector<Rect> _parts;
     int _maskDrawn = 0;
     int _drawCalls = 0;
-    int _drawings = 0;
+    int _drawnItems = 0;
     std::unique_ptr<Renderer> _renderer;
 };
 

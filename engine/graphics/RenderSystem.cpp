@@ -51,7 +51,7 @@ void RenderSystem::PrepareCameras() {
 }
 
 void RenderSystem::Draw() {
-    _drawCalls = _drawings = 0;
+    _drawCalls = _drawnItems = 0;
     GlyphAtlas::Shared().ClearIfFull();
     if (Art* art = Art::Current()) art->BeginFrame();
     for (std::size_t i = 0; i < _cameras.size(); ++i) Draw(*_cameras[i]);
@@ -61,12 +61,12 @@ void RenderSystem::Draw(Camera& camera) {
     if (!GraphicsContext::Current()) return;
     _queue.Begin(camera.View());
     // An empty mask, so that drawings that only show inside a mask stay hidden if there is none.
-    _outside.Draw({_queue, camera.LayerMask.Bits, _queue.AddMask()});
+    _ungrouped.Draw({_queue, camera.LayerMask.Bits, _queue.AddMask()});
     if (camera.Sky) DrawSky(camera, _queue);
     if (camera.Clears) _queue.Clear(camera.Background);
     _queue.Draw(camera.Target.get());
     _drawCalls += _queue.DrawCalls();
-    _drawings += _queue.Drawings();
+    _drawnItems += _queue.DrawnItems();
     CameraDrawn.Next(&camera);
 }
 

@@ -17,7 +17,7 @@ public:
     explicit RenderSystem(World& world);
 
     // Everything that belongs to no sorting group.
-    SortingScope& Outside() { return _outside; }
+    SortingScope& Ungrouped() { return _ungrouped; }
     void Add(Camera& camera);
     void Remove(Camera& camera);
 
@@ -30,7 +30,7 @@ public:
 
     // The number of draw calls in the last frame, and of items drawn, for all cameras together.
     int DrawCalls() const { return _drawCalls; }
-    int Drawings() const { return _drawings; }
+    int DrawnItems() const { return _drawnItems; }
 
 private:
     void PrepareCameras();
@@ -38,11 +38,11 @@ private:
     void Draw(Camera& camera);
 
     Disposables _disposables;
-    SortingScope _outside;
+    SortingScope _ungrouped;
     std::vector<Camera*> _cameras;
     RenderQueue _queue;
     int _drawCalls = 0;
-    int _drawings = 0;
+    int _drawnItems = 0;
 };
 
 }  // namespace Engine

@@ -289,7 +289,7 @@ Shader* Renderer::Use(const Material* material, bool isShape, bool hasManyTextur
     return &shader;
 }
 
-bool Renderer::FillsPicture(const RenderQueue& queue, const RenderQueue::Batch& batch) {
+bool Renderer::FillsView(const RenderQueue& queue, const RenderQueue::Batch& batch) {
     if (batch.Count != 6) return false;
     auto corner = [&](std::uint32_t i) { return queue._vertices[queue._indices[batch.First + i]].Position; };
     const Vector2 min = corner(0), upper = corner(1), max = corner(2);
@@ -305,7 +305,7 @@ bool Renderer::IsEnlargedWithNext(const RenderQueue& queue, std::size_t number) 
     const bool isAlike =
         next.Kind == batch.Kind && next.Material && next.Material->Detail() == batch.Material->Detail() &&
         next.Material->GetBlend() == Blend::Normal && batch.Material->GetBlend() == Blend::Normal;
-    return isAlike && batch.MaskDepth == 0 && next.MaskDepth == 0 && FillsPicture(queue, next);
+    return isAlike && batch.MaskDepth == 0 && next.MaskDepth == 0 && FillsView(queue, next);
 }
 
 int Renderer::Draw(const RenderQueue& queue, RenderTarget* target) {
@@ -339,13 +339,13 @@ int Renderer::Draw(const RenderQueue& queue, RenderTarget* target) {
     glEnable(GL_BLEND);
     glDisable(GL_DEPTH_TEST);
     glDisable(GL_CULL_FACE);
-    const int calls = ShowsLayers ? CountLayers(queue, axes) : DrawPicture(queue, axes);
+    const int calls = ShowsLayers ? CountLayers(queue, axes) : DrawBatches(queue, axes);
     glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
     glDisable(GL_STENCIL_TEST);
     return calls;
 }
 
-int Renderer::DrawPicture(const RenderQueue& queue, const Vector2 (&axes)[3]) {
+int Renderer::DrawBatches(const RenderQueue& queue, const Vector2 (&axes)[3]) {
     int calls = 0;
     // The number of batches before this one that are drawn with it.
     std::size_t joined = 0;

@@ -43,7 +43,7 @@ private:
     void Prepare();
     void Upload(const RenderQueue& queue);
     // Both return the number of draw calls.
-    int DrawPicture(const RenderQueue& queue, const Vector2 (&axes)[3]);
+    int DrawBatches(const RenderQueue& queue, const Vector2 (&axes)[3]);
     int CountLayers(const RenderQueue& queue, const Vector2 (&axes)[3]);
     // Returns the pixels between four corners, clipped to the camera's view.
     PixelBox PixelsBetween(std::span<const Vertex, 4> corners, const Vector2 (&axes)[3]) const;
@@ -58,7 +58,7 @@ private:
     // Whether a low-resolution batch can share a texture with the next batch: if both have the same
     // resolution and the next one fills the view, they are enlarged together.
     static bool IsEnlargedWithNext(const RenderQueue& queue, std::size_t number);
-    static bool FillsPicture(const RenderQueue& queue, const RenderQueue::Batch& batch);
+    static bool FillsView(const RenderQueue& queue, const RenderQueue::Batch& batch);
     // Binds the framebuffer of the innermost open layer, or the main one if no layer is open.
     void BindFramebuffer() const;
     // Activates and returns the shader for a material: a built-in one if the material's own is missing or

@@ -32,7 +32,7 @@ void Sortable::FindScope() {
             scope = &root->Inside;
         }
     }
-    if (!scope) scope = &GetWorld().System<RenderSystem>().Outside();
+    if (!scope) scope = &GetWorld().System<RenderSystem>().Ungrouped();
     if (scope == _scope) return;
     if (_scope) _scope->Remove(*this);
     scope->Add(*this);

@@ -17,11 +17,11 @@ void SortingGroup::Draw(const DrawPass& pass) {
     pass.Queue.EndGroup();
 }
 
-void SortingGroup::OnEnabled() { RegroupBelow(); }
+void SortingGroup::OnEnabled() { RegroupDescendants(); }
 
-void SortingGroup::OnDisabled() { RegroupBelow(); }
+void SortingGroup::OnDisabled() { RegroupDescendants(); }
 
-void SortingGroup::RegroupBelow() {
+void SortingGroup::RegroupDescendants() {
     Object().ForEach<Sortable>(false, [this](Sortable& member) {
         if (&member != this && member.IsActive()) member.FindScope();
     });

@@ -21,7 +21,7 @@ public:
     void OnDisabled() override;
 
 private:
-    void RegroupBelow();
+    void RegroupDescendants();
 
     SortingScope _inside;
 };

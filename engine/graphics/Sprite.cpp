@@ -20,10 +20,10 @@ namespace {
 constexpr float MaxImageScale = 1.04f;
 // Sprites that grow or shrink pass through many sizes, and only a few of these get images. A larger image is
 // drawn once the size has stayed the same for a few frames, or when the old image would have to be enlarged
-// by `Blurred`. A smaller image is drawn after many draws at a much smaller size.
+// by `BlurredImageScale`. A smaller image is drawn after many draws at a much smaller size.
 constexpr int FramesBeforeLarger = 3;
 constexpr int DrawsBeforeSmaller = 60;
-constexpr float Blurred = 1.5f;
+constexpr float BlurredImageScale = 1.5f;
 
 // Returns the smallest image that is large enough; failing that, the largest.
 Sprite::Image* BestImage(std::vector<Sprite::Image>& images, float pixelsPerUnit) {
@@ -79,7 +79,8 @@ const Sprite::Image* Sprite::ImageFor(float pixelsPerUnit, float minPixelsPerUni
     best->LastDrawn = art->_frame;
     if (_isBeingDrawn || !_file || !_file->IsSvg) return best;
     if (best->PixelsPerUnit * MaxImageScale < pixelsPerUnit) {
-        if (HasStopped(pixelsPerUnit, art->_frame) || best->PixelsPerUnit * Blurred < pixelsPerUnit)
+        if (HasStoppedGrowing(pixelsPerUnit, art->_frame) ||
+            best->PixelsPerUnit * BlurredImageScale < pixelsPerUnit)
             art->Draw(*this, pixelsPerUnit, false);
     } else if (best->PixelsPerUnit * MinImageScale > pixelsPerUnit && ++_timesTooLarge > DrawsBeforeSmaller) {
         _timesTooLarge = 0;
@@ -90,7 +91,7 @@ const Sprite::Image* Sprite::ImageFor(float pixelsPerUnit, float minPixelsPerUni
 }
 
 // Whether the sprite has stopped growing. It may be shown at several sizes in each frame; the largest counts.
-bool Sprite::HasStopped(float pixelsPerUnit, std::uint32_t frame) {
+bool Sprite::HasStoppedGrowing(float pixelsPerUnit, std::uint32_t frame) {
     if (frame != _growth.Frame) {
         bool isSame = std::abs(_growth.Now - _growth.Before) < _growth.Now * 0.005f;
         _growth = {0, _growth.Now, frame, isSame && frame == _growth.Frame + 1 ? _growth.SameFor + 1 : 0};

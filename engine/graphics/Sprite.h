@@ -53,7 +53,7 @@ private:
     // A sprite that often appears smaller than this fraction of its image gets a new, smaller image.
     static constexpr float MinImageScale = 0.6f;
 
-    bool HasStopped(float pixelsPerUnit, std::uint32_t frame);
+    bool HasStoppedGrowing(float pixelsPerUnit, std::uint32_t frame);
 
     Vector2 _size{1, 1};
     Vector2 _pivot{0.5f, 0.5f};
@@ -63,9 +63,9 @@ private:
     bool _isFromFile = false;
     bool _isBeingDrawn = false;
     int _timesTooLarge = 0;
-    // For `HasStopped`: the largest scale needed in a frame, in pixels per unit, while all images are too
-    // small. `Now` is from the latest such frame, `Before` from the one before it. `SameFor` counts frames
-    // without a change.
+    // For `HasStoppedGrowing`: the largest scale needed in a frame, in pixels per unit, while all images are
+    // too small. `Now` is from the latest such frame, `Before` from the one before it. `SameFor` counts
+    // frames without a change.
     struct {
         float Now = 0;
         float Before = 0;

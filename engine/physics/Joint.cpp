@@ -16,7 +16,7 @@ void Joint::Describe(Description<Joint>& fields) {
 SimJoint& Joint::Sim() {
     if (_sim) return *_sim;
     auto* body = Object().GetAbove<Rigidbody>();
-    if (!body) throw std::runtime_error("a joint needs a Rigidbody on its object or above it");
+    if (!body) throw std::runtime_error("a joint needs a Rigidbody on its object or a parent");
     Rigidbody* connected = _connected.Get();
     _sim = &GetWorld().System<Physics>().AddJoint(Scaled(), body->Sim(),
                                                   connected ? &connected->Sim() : nullptr);

@@ -108,9 +108,9 @@ std::span<PhysicsHit> PhysicsWorld::RayCast(Vector2 from, Vector2 direction, flo
     } else {
         phase.RayCast(&caster, b2RayCastInput{ToBox(from), ToBox(to), 1});
     }
-    if (_watched) {
+    if (_watchedQueries) {
         bool hasFound = caster.Count > 0;
-        _watched->push_back({from, hasFound ? buffer[0].Point : to, 0, hasFound});
+        _watchedQueries->push_back({from, hasFound ? buffer[0].Point : to, 0, hasFound});
     }
     return buffer.first(caster.Count);
 }
@@ -128,7 +128,8 @@ std::span<PhysicsHit> PhysicsWorld::Overlap(const ConvexPiece& piece, std::span<
     Rect bounds = piece.Bounds({});
     phase.Query(&finder, b2AABB{ToBox(bounds.Min()), ToBox(bounds.Max())});
     auto found = buffer.first(finder.Count);
-    if (_watched) _watched->push_back({piece.Points[0], piece.Points[0], piece.Radius, !found.empty()});
+    if (_watchedQueries)
+        _watchedQueries->push_back({piece.Points[0], piece.Points[0], piece.Radius, !found.empty()});
     std::sort(found.begin(), found.end(),
               [](const PhysicsHit& a, const PhysicsHit& b) { return a.Sim->Id() < b.Sim->Id(); });
     return found;

@@ -96,7 +96,7 @@ public:
     std::span<PhysicsHit> OverlapCircle(Vector2 center, float radius, std::span<PhysicsHit> buffer,
                                         QueryFilter filter = {}) const;
     // Adds all queries from now on to a list, for display; null stops that.
-    void WatchQueries(std::vector<PhysicsQuery>* queries) { _watched = queries; }
+    void WatchQueries(std::vector<PhysicsQuery>* queries) { _watchedQueries = queries; }
 
 private:
     friend class SimBody;
@@ -124,7 +124,7 @@ private:
     std::vector<SimCollider*> _removedColliders;
     std::uint32_t _lastColliderId = 0;
     mutable std::uint32_t _lastSearch = 0;
-    std::vector<PhysicsQuery>* _watched = nullptr;
+    std::vector<PhysicsQuery>* _watchedQueries = nullptr;
 };
 
 }  // namespace Engine

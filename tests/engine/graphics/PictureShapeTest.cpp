@@ -9,12 +9,12 @@ using namespace Engine;
 
 namespace {
 
-// Returns the solid part of a picture that is opaque except where `isOpen` is true.
+// Returns the solid part of a picture that is opaque except where `isTranslucent` is true.
 template <class F>
-Rect SolidWithout(int width, int height, F isOpen) {
+Rect SolidWithout(int width, int height, F isTranslucent) {
     Bitmap bitmap(width, height);
     for (int y = 0; y < height; ++y) {
-        for (int x = 0; x < width; ++x) bitmap.At(x, y)[3] = isOpen(x, y) ? 254 : 255;
+        for (int x = 0; x < width; ++x) bitmap.At(x, y)[3] = isTranslucent(x, y) ? 254 : 255;
     }
     return PictureShape::Of(bitmap).Solid;
 }
@@ -34,7 +34,7 @@ TEST(PictureShapeTest, TheSolidPartIsTheLargestOpaqueRectangle) {
     EXPECT_EQ(SolidWithout(1, 200, [](int, int y) { return y == 100; }).Width, 1);
 }
 
-TEST(PictureShapeTest, MostClearAreasAreLeftOut) {
+TEST(PictureShapeTest, PartsLeaveOutMostOfTheTransparentArea) {
     Bitmap diamond(200, 100);
     for (int y = 0; y < 100; ++y) {
         for (int x = 0; x < 200; ++x) {

@@ -241,7 +241,7 @@ TEST_F(RenderQueueTest, SkippingHiddenDrawingsDoesNotChangeThePicture) {
     Queue.Begin(view);
     for (const auto& box : boxes) add(box);
     Draw();
-    EXPECT_LT(Queue.Drawings(), 60);
+    EXPECT_LT(Queue.DrawnItems(), 60);
     int different = 0;
     for (std::size_t i = 0; i < whole.Pixels.size(); ++i)
         different += std::abs(whole.Pixels[i] - Seen.Pixels[i]) > 2;

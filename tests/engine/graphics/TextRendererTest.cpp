@@ -42,8 +42,8 @@ TEST(TextRenderer, ShowsItsTextAroundItsObject) {
     EXPECT_NEAR(red.Height, 0.7f, 0.12f);
     sign.Color.A = 0.5f;
     EXPECT_LT(covered().Width, 0);
-    EXPECT_EQ(loop.GetWorld().System<RenderSystem>().Drawings(), 1);
+    EXPECT_EQ(loop.GetWorld().System<RenderSystem>().DrawnItems(), 1);
     object.SetLocalPosition({50, 3});
     loop.Step(0.02);
-    EXPECT_EQ(loop.GetWorld().System<RenderSystem>().Drawings(), 0);
+    EXPECT_EQ(loop.GetWorld().System<RenderSystem>().DrawnItems(), 0);
 }

@@ -76,7 +76,7 @@ TEST_F(PhysicsWorldTest, ACrateSlidesOverSeamsAtAnySpeedButStopsAtAWall) {
     }
 }
 
-TEST_F(PhysicsWorldTest, AWalkerOnTilesAlwaysTouchesGroundThatPointsUp) {
+TEST_F(PhysicsWorldTest, AWalkerOnTilesAlwaysTouchesGroundWithAnUpwardNormal) {
     AddFloor(0, 20);
     for (const ColliderShape& shape : {Cell, ColliderShape::Capsule({0.6f, 1})}) {
         SimCollider& walker = Add(BodyTypeEnum::Dynamic, {0, 1}, shape);
