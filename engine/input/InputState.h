@@ -80,7 +80,7 @@ public:
     void Rumble(int gamepad, int motor, float level, float seconds);
     void StopRumble(int gamepad);
 
-    // What was typed since the last frame. Only between `StartText` and `StopText`.
+    // The text typed since the last frame. Always empty before `StartText` and after `StopText`.
     const std::string& Text() const { return _text; }
     // Text that is still being composed with an input method, as for Chinese or Japanese.
     const std::string& Composition() const { return _composition; }

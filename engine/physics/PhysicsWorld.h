@@ -95,7 +95,7 @@ public:
                                        QueryFilter filter = {}) const;
     std::span<PhysicsHit> OverlapCircle(Vector2 center, float radius, std::span<PhysicsHit> buffer,
                                         QueryFilter filter = {}) const;
-    // Adds all queries from now on to a list, for display; null stops that.
+    // Records all later queries in `queries`, so that they can be displayed. Null stops the recording.
     void WatchQueries(std::vector<PhysicsQuery>* queries) { _watchedQueries = queries; }
 
 private:

@@ -16,7 +16,7 @@ class SimBody;
 struct ColliderSettings {
     // A trigger stops nothing; it reports what is inside.
     bool IsTrigger = false;
-    // If true, it only holds bodies that land on it from above. This direction turns with the object.
+    // If true, the collider only stops bodies that land on it from above. "Above" turns with the object.
     bool IsOneWay = false;
     float Friction = 0.4f;
     // How much of an impact's speed a body bounces back with: 0 is none, 1 all of it.
