@@ -80,7 +80,7 @@ void Art::Draw(Sprite& sprite, float pixelsPerUnit, bool isUrgent) {
                             [&](auto& image) { return TryReuse(image, size, pixelsPerUnit); }))
         return;
     int cost = size.X * size.Y + (file ? static_cast<int>(file->Data.size()) * PixelsPerByte : 0);
-    bool isQuick = isUrgent && !_isCovered && _costThisFrame + cost <= MaxCostPerFrame;
+    bool isQuick = isUrgent && !_isGameHidden && _costThisFrame + cost <= MaxCostPerFrame;
     // Without a file there is nothing to draw on another thread, only the checkered square to show.
     if (isQuick || _drawsAtOnce || !file) {
         _costThisFrame += cost;
@@ -141,7 +141,7 @@ void Art::Store(Sprite& sprite, const Bitmap& bitmap, PictureShape shape, float 
 // Draws loaded sprites in advance: only a few at a time while the game is visible, so that sprites on the
 // screen don't have to wait. New ones wait for one more frame, which may show and draw them anyway.
 void Art::DrawAhead() {
-    const int maxDrawings = _isCovered ? 24 : 2;
+    const int maxDrawings = _isGameHidden ? 24 : 2;
     // The scale at which a canvas shows sprites. Cameras usually show them a little smaller.
     Vector2 screen(Window::Current()->Size().Value());
     float pixelsPerUnit =
@@ -220,13 +220,13 @@ void Art::DropUndrawn() {
     _atlas.DropEmptyPages();
 }
 
-void Art::SetCovered(bool isCovered) {
+void Art::SetGameHidden(bool isHidden) {
     // By now the previous scene is gone, and the new one has filled the free space in the textures.
-    if (_isCovered && !isCovered) {
+    if (_isGameHidden && !isHidden) {
         Compact();
         malloc_trim(0);
     }
-    _isCovered = isCovered;
+    _isGameHidden = isHidden;
 }
 
 void Art::Compact() {

@@ -39,7 +39,7 @@ public:
     void Preload(const std::shared_ptr<Sprite>& sprite) { _loaded.push_back(sprite); }
     // Call this when the game is hidden, as while a scene loads, and when it is visible again. While it is
     // hidden, other threads draw everything; afterwards, nearly empty textures are freed.
-    void SetCovered(bool isCovered);
+    void SetGameHidden(bool isHidden);
     // Moves images off nearly empty textures and frees these textures. Too slow while the game is visible.
     void Compact();
     // Draws each sprite as soon as it is needed, however long that takes: for screenshots and films, in which
@@ -93,7 +93,7 @@ private:
     int _drawings = 0;
     int _pixelsUnderWay = 0;
     bool _drawsAtOnce = false;
-    bool _isCovered = false;
+    bool _isGameHidden = false;
 };
 
 }  // namespace Engine

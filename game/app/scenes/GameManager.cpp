@@ -76,7 +76,7 @@ Task<> GameManager::LoadScene(GameSceneEnum scene) {
     _audio->SetState(AudioSnapshotEnum::Shutter, 1);
     ShutterModel::Token shutter = co_await _shutterModel->ShowShutterAsync(ShutterTypeEnum::Scene);
     _isEntering = true;
-    if (Art::Current()) Art::Current()->SetCovered(true);
+    if (Art::Current()) Art::Current()->SetGameHidden(true);
     bool isOpen = co_await TryEnter(scene);
     int mapFailures = 0;
     // A scene that requests another before it could be seen stays behind the shutter.
@@ -91,7 +91,7 @@ Task<> GameManager::LoadScene(GameSceneEnum scene) {
         }
         isOpen = co_await TryEnter(*_transition);
     }
-    if (Art::Current()) Art::Current()->SetCovered(false);
+    if (Art::Current()) Art::Current()->SetGameHidden(false);
     _isEntering = false;
     _audio->SetState(AudioSnapshotEnum::Normal, 2);
     co_await shutter.HideAsync();

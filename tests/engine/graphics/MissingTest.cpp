@@ -64,7 +64,7 @@ TEST_F(MissingTest, EachMissingFileIsLoggedOnceAndReplaced) {
     Template(Json::Parse(Scene)).Instantiate(Game.GetWorld().Scene(), Wiring);
     // A scene's first frames are hidden from the player.
     for (int i = 0; i < 30; ++i) {
-        Art::Current()->SetCovered(i < 10);
+        Art::Current()->SetGameHidden(i < 10);
         Game.Step(1.0 / 60);
     }
     EXPECT_THAT(Lines,
