@@ -79,8 +79,8 @@ private:
         }
         return isAny;
     }
-    // Converts the picture to I420: a brightness for each pixel, and two colour values for each square of
-    // four.
+    // Converts the picture to I420: a brightness for each pixel, and two colour values for each block of four
+    // pixels.
     void Fill(const Bitmap& picture) {
         for (int y = 0; y < Height; y += 2) {
             for (int x = 0; x < Width; x += 2) {

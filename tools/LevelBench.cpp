@@ -9,7 +9,7 @@ using namespace Quarro;
 
 namespace {
 
-// The largest possible level, full of objects.
+// A level of the largest size, with 200 objects.
 LevelData LargestLevel() {
     LevelData level;
     level.Meta = LevelMeta("3f2a9c1e-0000-4000-8000-000000000000", {40, 40}, nullptr, "Largest");

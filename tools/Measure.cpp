@@ -195,8 +195,8 @@ private:
             _peakSecond = now;
         }
         // Frames in which something happens may allocate, and so may the effects that follow. So only frames
-        // that follow `SettlingFrames` quiet ones are counted. What a frame has caused only shows in the
-        // next one.
+        // that follow `SettlingFrames` quiet ones are counted. Some effects of a frame only show in the next
+        // frame's state, so each frame is judged one frame later.
         const bool isQuiet = state == _state && work == 0;
         if (isQuiet && _quietFrames > SettlingFrames) {
             ++_quiet;

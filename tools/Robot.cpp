@@ -50,9 +50,9 @@ struct Options {
     std::string Sound;
     Vector2Int Size{1280, 720};
     bool OnScreen = false;
-    // Seconds between the pictures taken besides the script's own; 0 for none.
+    // Seconds between extra pictures, besides those that the script takes; 0 for none.
     double Every = 0;
-    // Prints each new line of the state, and when it appears.
+    // Whether to print each new line of the state, and when it appears.
     bool IsWatched = false;
 
     bool IsReplay() const { return Script.ends_with(".play"); }
@@ -137,7 +137,7 @@ Subscription WriteSound(FrameRunner& runner, const AudioEngine& audio, const std
     });
 }
 
-// Returns the date on which this run begins: each run in the same data folder is a day later than the last.
+// Returns the date on which this run begins: a day after the previous run in the same data folder.
 DateTime NextDay(const std::string& data, DateTime first) {
     std::string file = data + "/next-day";
     DateTime day = DateTime::Parse(SafeFile::Read(file).value_or("")).value_or(first);

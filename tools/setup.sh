@@ -117,7 +117,7 @@ build() (
         cmake -S . -B "$folder" -G Ninja "${options[@]}" >"$log" 2>&1 || { tail -n 30 "$log"; return 1; }
         compiler_of "$folder" >"$folder/compiler"
     fi
-    # Anything edited from here on counts as changed next time.
+    # Files edited after this moment count as changed in the next build.
     touch "$folder/begun"
     local batches
     set -o pipefail

@@ -21,7 +21,8 @@ public:
         _components[component._beatIndices[_beat]] = nullptr;
         ++_gaps;
     }
-    // Calls `call` with each component that was there at the start of the run and still is.
+    // Calls `call` with each component in the list. Leaves out any that are added meanwhile, or removed
+    // before their turn.
     template <class F>
     void Run(F&& call) {
         if (_gaps > 0) CloseGaps();

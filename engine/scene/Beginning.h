@@ -7,8 +7,8 @@
 
 namespace Engine {
 
-// The initial state of a run. The same beginning, frames and input give the same result on every machine;
-// robots, recordings and tests rely on that.
+// The initial state of a run. If `Mode` is `Repeatable`, the same beginning, frames and input give the same
+// result on every machine. Scripts, recordings and tests rely on that.
 struct Beginning {
     Workers::Mode Mode = Workers::Mode::Repeatable;
     // Seeds all random numbers.

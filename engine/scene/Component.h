@@ -19,9 +19,9 @@ enum class Beat { FixedStep, Frame, LateFrame };
 
 // A part of a scene object: what it looks like, what it can do. Derive with `ComponentOf`.
 //
-// Life cycle: its object is placed in the tree; then the container calls `Construct`, if there is one. The
-// rest follows when the object first becomes active: `OnCreated`, `OnEnabled` and, before its first fixed
-// step or frame, `OnStarted`. An exception from a hook is logged; the others still run.
+// Life cycle: its object is placed in the tree; then the container calls the component's `Construct`, if it
+// has one. The rest follows when the object first becomes active: `OnCreated`, `OnEnabled` and, before its
+// first fixed step or frame, `OnStarted`. An exception from a hook is logged; the others still run.
 //
 // When you override a hook, don't call the base's: the engine calls both, as it does with `Construct`.
 class Component : public Referable {
@@ -54,10 +54,10 @@ public:
     virtual void OnDisabled() {}
     // Called even if the component was never active, as long as it has been wired.
     virtual void OnDestroyed() {}
-    // Called when its object or one above it has been moved, rotated or resized, but only after
+    // Called when the object or one of its ancestors has been moved, rotated or scaled, but only after
     // `WatchTransform`.
     virtual void OnTransformChanged() {}
-    // Called when its object or one above it has a new parent, or a new position among its siblings.
+    // Called when the object or one of its ancestors has a new parent, or a new position among its siblings.
     virtual void OnParentChanged() {}
     virtual void OnLayerChanged() {}
     // Called when an animation clip or an editor has changed fields directly, without the setters.
@@ -73,9 +73,9 @@ public:
     virtual void OnTriggerExit(Collider& /*own*/, Collider& /*other*/) {}
 
 protected:
-    // Whatever is added here ends with the component, or each time it is disabled. To end something sooner,
-    // give it its own field, a `Subscription`, `Disposables`, `Task` or `Tween`. Such fields end with the
-    // component, too.
+    // Subscriptions, tasks and tweens added here end when the component is destroyed or, in `UntilDisabled`,
+    // when it is disabled. To end one sooner, keep it in a field of its own: a `Subscription`, `Disposables`,
+    // `Task` or `Tween`. Such fields end with the component, too.
     Disposables UntilDestroyed;
     Disposables UntilDisabled;
 

@@ -11,7 +11,8 @@ namespace Engine {
 // Runs the game frame by frame. The caller of `Step` decides how fast time goes: in real time, or as fast as
 // possible in a test.
 //
-// The order of a frame. Time and input count from the last frame or, in a fixed step, from the last step.
+// The order of a frame. `Time().Delta()` and changes of the input count from the previous frame or, in a
+// fixed step, from the previous step.
 //
 //   Event or hook            What it is for
 //   `Input`                  the user interface: touches, and which element has the focus

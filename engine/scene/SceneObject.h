@@ -32,6 +32,7 @@ public:
     // One of 32 layers for physics and cameras.
     int Layer() const { return _layer; }
     void SetLayer(int layer);
+    // Sets the layer of this object and of all objects below it.
     void SetLayerOfAll(int layer);
 
     // --- The tree ---
@@ -48,10 +49,10 @@ public:
     SceneObject* Find(std::string_view path);
     // Adds an empty child, active like any new object.
     SceneObject& AddChild(std::string name);
-    // Adds an object made elsewhere: it is placed in the tree, wired, and woken if it is active here. If
-    // wiring fails, the object is destroyed and the error rethrown.
+    // Adds an object made elsewhere: places it in the tree, wires it, then wakes it. If wiring fails,
+    // destroys the object and rethrows the error.
     SceneObject& Adopt(std::unique_ptr<SceneObject> child, Container& container);
-    // Adds an object without wiring it, as it needs none or gets it later, from `InjectAll`.
+    // Adds an object that needs no wiring, or is wired later by `InjectAll`.
     SceneObject& Adopt(std::unique_ptr<SceneObject> child);
     // Adds an object to the tree, but keeps it inactive until `Wake` is called on it.
     SceneObject& Place(std::unique_ptr<SceneObject> child);
@@ -178,7 +179,8 @@ private:
     void Moved();
     void MarkStale();
     void NotifyMoved();
-    // Called when a component here or below watches for moves: all objects above must pass theirs on.
+    // Called when a component of this object or of one below it watches for moves: all ancestors must then
+    // pass on their own moves.
     void SetHasMoveWatcher();
     float ToLocalRotation(float degrees) const;
 

@@ -31,8 +31,8 @@ public:
 
     const SceneObject& Pattern() const { return *_pattern; }
 
-    // Creates a copy below `parent`. The container wires its components first; then it wakes up, if `parent`
-    // is active.
+    // Creates a copy as a child of `parent`. The container wires its components first; then it wakes up, if
+    // `parent` is active.
     SceneObject& Instantiate(SceneObject& parent, Container& container) const;
 
 private:

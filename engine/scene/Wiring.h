@@ -30,7 +30,7 @@ private:
 };
 
 // Destroys the current scene and fills a new one from the template "scenes/" + `name`. First all objects are
-// placed; then the scene gets a container below `outer`, with everything that is created at start; then all
+// placed; then the scene gets a container inside `outer`, with everything that is created at start; then all
 // components are wired, and finally they wake up. Throws if the template is missing, faulty or can't be
 // wired, and leaves an empty scene.
 //

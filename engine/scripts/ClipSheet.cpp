@@ -21,8 +21,8 @@ namespace {
 constexpr double PictureSeconds = 0.1;
 constexpr double StepSeconds = 1 / 60.0;
 constexpr Vector2 PageSize{1280, 720};
-// The size of the area that a picture shows, in units. The figure stands in the middle, `GroundHeight` above
-// the lower edge.
+// The size of the area that a picture shows, in world units. The figure stands in the middle, `GroundHeight`
+// above the lower edge.
 constexpr Vector2 ViewSize{1.9f, 1.75f};
 constexpr float GroundHeight = 0.16f;
 constexpr Color Night{0.165f, 0.129f, 0.282f, 1};

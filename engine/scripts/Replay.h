@@ -17,13 +17,14 @@ public:
     Replay(FrameRunner& runner, Window& window, Loop& loop);
 
     // Plays a recording, given without its header. If the game's state differs from the recorded one, prints
-    // the first difference and returns false. A recording with `ask expect` lines only has to meet those.
+    // the first difference and returns false. If the recording contains `ask expect` lines, only those have
+    // to hold, and other differences don't matter.
     bool Play(std::string_view text);
 
 private:
     void Do(std::string_view line);
     void Compare(std::string_view hash);
-    // Prints the first difference, if there is one. Always returns false.
+    // Prints the first difference, or that there was none. Always returns false.
     bool ReportDifference() const;
 
     FrameRunner& _runner;

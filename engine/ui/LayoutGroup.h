@@ -5,8 +5,8 @@
 namespace Engine {
 
 // Base of components that size and place objects by rules. `UiSystem` does widths first, then heights, as a
-// text's height depends on its width. For each, it calls `FitSelf` from the innermost object outwards, then
-// `FitSelf` and `ArrangeChildren` from the outermost inwards.
+// text's height depends on its width. For each axis, it calls `FitSelf` from the innermost object outwards,
+// then `FitSelf` and `ArrangeChildren` from the outermost inwards.
 class LayoutGroup : public ComponentOf<LayoutGroup, UiElement> {
 public:
     virtual void FitSelf(UiAxis) {}
@@ -25,7 +25,8 @@ public:
     static float Along(Vector2 v, UiAxis axis) { return axis == UiAxis::X ? v.X : v.Y; }
 };
 
-// Tells the layout groups above which size its object wants, overriding its other elements.
+// Tells the surrounding layout groups what size its object wants. Overrides what the object's other elements
+// want.
 class LayoutElement : public ComponentOf<LayoutElement, UiElement> {
 public:
     static void Describe(Description<LayoutElement>& fields);

@@ -25,8 +25,9 @@ struct PointerEvent {
     bool CanBeClick = true;
 };
 
-// The input that a pointer target takes; the rest goes to the next one above it in the tree. A drag goes to
-// the first one that takes its direction, so that a list scrolls even if the finger began on a slider in it.
+// The kinds of input that a pointer target can take. Others go to the next target above it in the tree. A
+// drag goes to the first target that takes its direction, so that a list scrolls even if the finger began on
+// a slider in it.
 enum PointerKinds : std::uint8_t {
     TakesHover = 1,
     TakesPress = 2,
@@ -58,7 +59,7 @@ public:
     virtual void OnDragEnded(const PointerEvent&) {}
     virtual void OnWheel(const PointerEvent&) {}
     // Called on a target that takes drags when a finger goes down on anything in it. Return true if the touch
-    // only stops its motion: then nothing is pressed.
+    // only stops a list that is still coasting: then nothing is pressed.
     virtual bool OnHeld() { return false; }
 };
 

@@ -19,7 +19,7 @@ constexpr float SpeedKeptPerSecond = 0.12f;
 constexpr float SpringBackSeconds = 0.09f;
 constexpr float GlideSeconds = 0.07f;
 constexpr float SlowestSpeed = 5;
-// A finger that goes down on faster content only wants to stop it.
+// A finger that goes down on content moving faster than this only stops it.
 constexpr float FastestTappableSpeed = 150;
 
 }  // namespace

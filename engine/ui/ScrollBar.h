@@ -13,6 +13,7 @@ public:
     Ref<ScrollArea> Scrolled;
     // The handle's parent is the track that it moves along.
     Ref<UiRect> Handle;
+    // Whether the bar is vertical.
     bool IsColumn = true;
 
     void OnDragged(const PointerEvent& event) override;

@@ -6,8 +6,8 @@ namespace Engine {
 
 class SortingRoot;
 
-// Shows sprites and figures, which normally belong to the world, on a canvas: those below its object. A scale
-// of 100 gives them the size at which they were drawn.
+// Shows the sprites and figures below its object on a canvas. Normally, these belong to the world. A scale of
+// 100 gives them the size at which they were drawn.
 class SpriteStage : public ComponentOf<SpriteStage, UiGraphic> {
 public:
     void Draw(const UiPass& pass) override;

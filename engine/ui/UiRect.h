@@ -13,7 +13,8 @@ namespace Engine {
 //
 // The anchors are two points in the parent's rectangle, from (0, 0) lower left to (1, 1) upper right. If they
 // are the same, `SizeDelta` is the size and `AnchoredPosition` the offset from there to the pivot. If they
-// differ, the object stretches with its parent and `SizeDelta` is how much larger it is.
+// differ, the object stretches with its parent and `SizeDelta` is how much larger it is than the area between
+// them.
 //
 // In templates, "Fill": [left, bottom, right, top] makes a rectangle that fills its parent minus these
 // margins.

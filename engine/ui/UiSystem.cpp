@@ -51,7 +51,8 @@ UiSystem::UiSystem(World& world) {
     // Create the systems that let players use things on a canvas.
     world.System<PointerSystem>();
     world.System<FocusSystem>();
-    // Create this one first, too: cameras must draw before the canvases that lie over them.
+    // Create the render system before subscribing to `Draw` below: cameras must draw before the canvases that
+    // lie over them.
     auto& rendering = world.System<RenderSystem>();
     world.GetLoop()
         .BeforeDraw
