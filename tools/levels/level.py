@@ -22,7 +22,7 @@ ROPE = 3  # cells that must be open at the start and the exit
 
 
 class Level:
-    """Cells are numbered row by row from below: cell = y * width + x."""
+    """Cells are numbered row by row from the bottom: cell = y * width + x."""
 
     def __init__(self, path):
         parts = open(path, encoding="utf-8").read().rstrip("\n").split("\n\n")

@@ -143,14 +143,14 @@ class Solver(Moves):
 
     # Players who don't think
 
-    def careless(self, dice):
+    def careless(self, rng):
         """The gold of a player who always runs to the piece that seems nearest."""
         world = self.start._replace(gold=self.everything & ~self.all_gold)
         while world and world.pelko != self.level.exit:
-            last, world = world, self.nearest_gold(world, dice)
+            last, world = world, self.nearest_gold(world, rng)
         return bin((world or last).gold & self.all_gold).count("1")
 
-    def nearest_gold(self, world, dice, patience=3000):
+    def nearest_gold(self, world, rng, patience=3000):
         todo, seen = [(0, 0, world)], set()
         while todo and len(seen) < patience:
             time, _, here = heappop(todo)
@@ -162,16 +162,16 @@ class Solver(Moves):
             if here.pelko == self.level.exit:
                 continue
             for to, seconds in self.steps(here):
-                heappush(todo, (time + seconds * dice.uniform(0.7, 1.4), len(seen) + len(todo), to))
+                heappush(todo, (time + seconds * rng.uniform(0.7, 1.4), len(seen) + len(todo), to))
         return None
 
-    def clumsy(self, dice):
+    def clumsy(self, rng):
         """A player who does random things: the deeds after which he can't get home any more, or None."""
         world, done = self.start, []
-        for _ in range(dice.randint(1, 14)):
+        for _ in range(rng.randint(1, 14)):
             deeds = [deed for deed in self.grow(world)[2] if deed[1].pelko != self.level.exit]
             if deeds:
-                what, world, _ = dice.choice(deeds)
+                what, world, _ = rng.choice(deeds)
                 done.append(what)
         return done if self.prove(0, world) is None else None
 

@@ -33,26 +33,26 @@ def song():
     return s
 
 
-def moss(dice):
+def moss(rng):
     """Moss comes loose, falls and settles."""
-    lands = dust(dice, 0.16, 1500, 9000, 120, 0.03)
-    return mix((0, 0.25, dust(dice, 0.3, 2500, 9000, 40, 0.1)), (0.3, 1, lands), (0.3, 0.5, thump(150, 0.1)))
+    lands = dust(rng, 0.16, 1500, 9000, 120, 0.03)
+    return mix((0, 0.25, dust(rng, 0.3, 2500, 9000, 40, 0.1)), (0.3, 1, lands), (0.3, 0.5, thump(150, 0.1)))
 
 
 def film():
-    dice, reel = np.random.default_rng(8), Reel(SECONDS)
+    rng, reel = np.random.default_rng(8), Reel(SECONDS)
     reel.play(0.55, bring_to(song().render(), -19, -2, overall))
     reel.lay(0, bring_to(ambience.AmbienceEarth(np.random.default_rng(5)), -36, -12, overall)[:, :size(SECONDS)])
     reel.effects(EFFECTS)
     # The stones shake for two seconds.
-    shakes = grind(dice, 2.2, 60, 700, 30) * line(2.2, (0, 0), (0.3, 0.7), (1.8, 1), (2.2, 0))
+    shakes = grind(rng, 2.2, 60, 700, 30) * line(2.2, (0, 0), (0.3, 0.7), (1.8, 1), (2.2, 0))
     reel.lay(2.2, bring_to(shakes, -25))
     for at, pan in FALLS:
-        reel.lay(at - 0.3, bring_to(moss(dice), dice.uniform(-29, -25)), pan=pan)
-    reel.lay(3.1, bring_to(falling(dice, 1.6, 120), -30), pan=0.1)
+        reel.lay(at - 0.3, bring_to(moss(rng), rng.uniform(-29, -25)), pan=pan)
+    reel.lay(3.1, bring_to(falling(rng, 1.6, 120), -30), pan=0.1)
     # Light rises in the ring, and stays.
-    glow = air(dice, 3.4, (0, 300), (1.3, 2600), (3.4, 1500), top=0.35, octaves=0.7)
-    hum = sweep(noise(dice, 3.6), np.full(size(3.6), 523.3), 0.03) * wander(dice, 3.6, 5, 0.2) \
+    glow = air(rng, 3.4, (0, 300), (1.3, 2600), (3.4, 1500), top=0.35, octaves=0.7)
+    hum = sweep(noise(rng, 3.6), np.full(size(3.6), 523.3), 0.03) * wander(rng, 3.6, 5, 0.2) \
         * line(3.6, (0, 0), (1.4, 1), (2.9, 0.8), (3.6, 0.3))
     reel.lay(4.4, bring_to(glow, -27))
     reel.lay(4.4, bring_to(hum, -28))
