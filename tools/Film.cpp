@@ -110,9 +110,9 @@ private:
 struct Options {
     std::string Template;
     std::string File;
-    // The folder for single pictures, one every `Every` seconds; empty for none.
+    // The folder for single pictures, one every `PictureInterval` seconds; empty for none.
     std::string Pictures;
-    double Every = 0.1;
+    double PictureInterval = 0.1;
     double From = 0;
     double To = HUGE_VAL;
 };
@@ -151,7 +151,7 @@ void Shoot(const Options& options, const std::string& program) {
         window.Present();
         if (encoder) encoder->Add(picture, film);
         if (isPictured) {
-            next += options.Every;
+            next += options.PictureInterval;
             char name[32];
             std::snprintf(name, sizeof name, "/%05.2f.png", seconds);
             picture.SavePng(options.Pictures + name);
@@ -172,7 +172,7 @@ int main(int count, char** arguments) {
         if (argument == "--pictures" && hasMore)
             options.Pictures = arguments[++i];
         else if (argument == "--every" && hasMore)
-            options.Every = std::atof(arguments[++i]);
+            options.PictureInterval = std::atof(arguments[++i]);
         else if (argument == "--from" && hasMore)
             options.From = std::atof(arguments[++i]);
         else if (argument == "--to" && hasMore)

@@ -40,7 +40,7 @@ bool Check(const std::string& path) {
 int main(int count, char** arguments) {
     bool isCheck = count > 2 && arguments[1] == std::string_view("check");
     if (count != 2 && !isCheck) {
-        std::cerr << "usage: level DRAWING.txt | RECORD.json | check DRAWING.txt...\n";
+        std::cerr << "usage: level DRAWING.txt | LEVEL.json | check DRAWING.txt...\n";
         return 2;
     }
     Assets assets(Assets::FolderBeside(arguments[0]));

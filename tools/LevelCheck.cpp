@@ -61,7 +61,7 @@ public:
     }
 
     bool IsRock(Vector2Int cell) const { return !IsInside(cell) || Frame(TileAt(cell)); }
-    bool Carries(Vector2Int cell) const {
+    bool CanStandOn(Vector2Int cell) const {
         return !IsInside(cell) || TileAt(cell) != TileTypeEnum::Empty || _occupied.contains({cell.X, cell.Y});
     }
 
@@ -70,9 +70,9 @@ public:
     std::set<std::pair<int, int>> Reach(Vector2Int start) const {
         struct Flight {
             Vector2Int Cell;
-            int Up;
-            int Aside;
-            auto Key() const { return std::array{Cell.X, Cell.Y, Up, Aside}; }
+            int RemainingUp;
+            int RemainingAside;
+            auto Key() const { return std::array{Cell.X, Cell.Y, RemainingUp, RemainingAside}; }
         };
         std::set<std::pair<int, int>> reached;
         std::set<std::array<int, 4>> seen;
@@ -82,15 +82,16 @@ public:
             open.pop_back();
             Vector2Int cell = flight.Cell;
             if (IsRock(cell) || _closedDoors.contains({cell.X, cell.Y})) continue;
-            if (Carries(cell - Vector2Int(0, 1)))
-                flight = {cell, JumpHeight + _extraHeight, std::max(flight.Aside, JumpWidth)};
+            if (CanStandOn(cell - Vector2Int(0, 1)))
+                flight = {cell, JumpHeight + _extraHeight, std::max(flight.RemainingAside, JumpWidth)};
             if (!seen.insert(flight.Key()).second) continue;
             reached.insert({cell.X, cell.Y});
-            open.push_back({cell - Vector2Int(0, 1), 0, std::min(flight.Aside + 1, WidestFlight)});
-            if (flight.Up > 0) open.push_back({cell + Vector2Int(0, 1), flight.Up - 1, flight.Aside});
-            if (flight.Aside == 0) continue;
+            open.push_back({cell - Vector2Int(0, 1), 0, std::min(flight.RemainingAside + 1, WidestFlight)});
+            if (flight.RemainingUp > 0)
+                open.push_back({cell + Vector2Int(0, 1), flight.RemainingUp - 1, flight.RemainingAside});
+            if (flight.RemainingAside == 0) continue;
             for (int side : {-1, 1})
-                open.push_back({cell + Vector2Int(side, 0), flight.Up, flight.Aside - 1});
+                open.push_back({cell + Vector2Int(side, 0), flight.RemainingUp, flight.RemainingAside - 1});
         }
         return reached;
     }
@@ -144,7 +145,7 @@ std::vector<std::string> FaultsOf(const Drawings::LevelDrawing& drawing) {
             add(object.FindParameter("Path") ? "runs into rock" : "is inside rock");
         else if (isGoal && !reached.contains({cell.X, cell.Y}))
             add("can't be reached, even with all earth dug away");
-        if (&object == &*start && !level.Carries(startCell - Vector2Int(0, 1)))
+        if (&object == &*start && !level.CanStandOn(startCell - Vector2Int(0, 1)))
             add("is in the air: Pelko falls");
     }
     return faults;

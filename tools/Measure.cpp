@@ -80,7 +80,7 @@ std::size_t sum = 0;
 
 void Set(GLuint texture, std::size_t size) { sum += size - std::exchange(bytes[texture], size); }
 
-void Count() {
+void StartCounting() {
     // The first call looks up the real function, so it must come before that is replaced.
     glDeleteTextures(0, nullptr);
     static const auto TexImage = glTexImage2D;
@@ -249,7 +249,7 @@ bool PlayGame(const char* program, const std::string& file, bool isDrawn, double
     {
         Assets assets(Assets::FolderBeside(program));
         Window window(Window::Kind::Offscreen, {.Size = start.Size});
-        if (!isDrawn) Pictures::Count();
+        if (!isDrawn) Pictures::StartCounting();
         AudioEngine audio(AudioEngine::Kind::None);
         SimulatedDevice device(data);
         device.Version = ApplicationSettings::Instance()->Version;

@@ -51,9 +51,9 @@ struct Options {
     Vector2Int Size{1280, 720};
     bool OnScreen = false;
     // Seconds between extra pictures, besides those that the script takes; 0 for none.
-    double Every = 0;
+    double PictureInterval = 0;
     // Whether to print each new line of the state, and when it appears.
-    bool IsWatched = false;
+    bool PrintsState = false;
 
     bool IsReplay() const { return Script.ends_with(".play"); }
 };
@@ -72,11 +72,11 @@ bool Read(int count, char** arguments, Options& options) {
         } else if (argument == "--size" && i + 1 < count) {
             if (std::sscanf(arguments[++i], "%dx%d", &options.Size.X, &options.Size.Y) != 2) return false;
         } else if (argument == "--every" && i + 1 < count) {
-            options.Every = std::atof(arguments[++i]);
+            options.PictureInterval = std::atof(arguments[++i]);
         } else if (argument == "--screen") {
             options.OnScreen = true;
         } else if (argument == "--watch") {
-            options.IsWatched = true;
+            options.PrintsState = true;
         } else if (argument == "--layers") {
             Renderer::ShowsLayers = true;
         } else if (options.Script.empty() && argument[0] != '-') {
@@ -145,7 +145,7 @@ DateTime NextDay(const std::string& data, DateTime first) {
     return day;
 }
 
-bool PlayAll(const Options& options, std::string_view script, const std::string& data, const char* program) {
+bool RunGame(const Options& options, std::string_view script, const std::string& data, const char* program) {
     PlayFile::Header start{.Size = options.Size};
     std::vector<RobotStep> steps;
     if (options.IsReplay())
@@ -170,11 +170,11 @@ bool PlayAll(const Options& options, std::string_view script, const std::string&
     Quarro::GameProgram game(device, start.Beginning, folder.IsTaken() ? "SecondStartScene" : "StartScene");
     Loop& loop = game.GetLoop();
     FrameRunner runner(window, audio, device, loop);
-    Subscription watching = options.IsWatched ? Watch(runner, loop) : Subscription();
+    Subscription watching = options.PrintsState ? Watch(runner, loop) : Subscription();
     Subscription sound = options.Sound.empty() ? Subscription() : WriteSound(runner, audio, options.Sound);
     Subscription pictures;
-    if (options.Every > 0 && !options.Pictures.empty())
-        pictures = TakePictures(runner, loop, options.Pictures, options.Every);
+    if (options.PictureInterval > 0 && !options.Pictures.empty())
+        pictures = TakePictures(runner, loop, options.Pictures, options.PictureInterval);
     std::optional<Recorder> recorder;
     if (!options.Record.empty()) recorder.emplace(options.Record, start.Beginning, runner, window, loop);
 
@@ -199,7 +199,7 @@ bool Play(const Options& options, const char* program) {
     std::string data = options.Data.empty() ? NewFolder() : options.Data;
     std::filesystem::create_directories(data);
     if (!options.Pictures.empty()) std::filesystem::create_directories(options.Pictures);
-    bool isDone = PlayAll(options, script, data, program);
+    bool isDone = RunGame(options, script, data, program);
     if (options.Data.empty()) {
         std::filesystem::remove_all(data);
         std::filesystem::remove(FolderLock::FileOf(data));

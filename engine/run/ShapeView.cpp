@@ -79,11 +79,11 @@ ShapeView::ShapeView(World& world) : _physics(world.System<Physics>()) {
             if (input.WentDown(Key::F3)) SetOn(!_isOn);
         })
         .AddTo(_disposables);
-    loop.StepInput.Subscribe([this] { ClearStep(); }).AddTo(_disposables);
+    loop.StepInput.Subscribe([this] { ClearQueriesAndNotes(); }).AddTo(_disposables);
     loop.AfterFixedSteps
         .Subscribe([this, &loop] {
             // In a pause, no fixed step comes to clear the last queries and texts.
-            if (loop.Time().Delta() == 0) ClearStep();
+            if (loop.Time().Delta() == 0) ClearQueriesAndNotes();
         })
         .AddTo(_disposables);
     world.System<RenderSystem>()
@@ -96,7 +96,7 @@ ShapeView::ShapeView(World& world) : _physics(world.System<Physics>()) {
 
 void ShapeView::SetOn(bool isOn) {
     _isOn = isOn;
-    ClearStep();
+    ClearQueriesAndNotes();
     _physics.WatchQueries(isOn ? &_queries : nullptr);
 }
 
@@ -107,7 +107,7 @@ void ShapeView::Write(Vector2 position, std::string text) {
     note.Layout.SetText(text);
 }
 
-void ShapeView::ClearStep() {
+void ShapeView::ClearQueriesAndNotes() {
     _queries.clear();
     _notes.clear();
 }

@@ -34,7 +34,7 @@ private:
         TextLayout Layout;
     };
 
-    void ClearStep();
+    void ClearQueriesAndNotes();
     void Draw(const Camera& camera);
     void DrawBodies(const Camera& camera);
     void DrawJoints();

@@ -6,8 +6,8 @@ namespace Engine {
 
 SceneObject& AddBound(Container& container, std::unique_ptr<SceneObject> object) {
     // Scenes and windows bind their own object in their container.
-    SceneObject* home = container.TryGet<SceneObject>();
-    return (home ? *home : container.Get<World>().Persistent()).Adopt(std::move(object), container);
+    SceneObject* root = container.TryGet<SceneObject>();
+    return (root ? *root : container.Get<World>().Persistent()).Adopt(std::move(object), container);
 }
 
 }  // namespace Engine

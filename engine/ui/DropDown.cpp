@@ -50,10 +50,10 @@ void DropDown::SetOptions(std::vector<std::string> options) {
 
 void DropDown::Select(int option) {
     _selected.Set(option >= 0 && option < static_cast<int>(_options.size()) ? option : -1);
-    Show();
+    ShowSelected();
 }
 
-void DropDown::Show() {
+void DropDown::ShowSelected() {
     if (!Label) return;
     int selected = _selected.Value();
     Label->SetText(selected < 0 ? NoneText : _options[static_cast<std::size_t>(selected)]);

@@ -46,7 +46,7 @@ public:
     bool OnBack() override;
 
 private:
-    void Show();
+    void ShowSelected();
     void FillList();
     void PlacePanel();
 

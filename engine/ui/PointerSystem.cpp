@@ -116,7 +116,7 @@ void PointerSystem::Update(const FingerTouch& touch) {
         BeginAt(touch, hit).IsDown = true;
         PointerTarget* around = Find(hit.Graphic, TakesDrag);
         const bool isIgnored = _isStray && hit.Graphic && !hit.Graphic->OnCanvas()->TakesStrayTaps;
-        if ((!around || !around->OnHeld()) && !isIgnored) finger.Press = Find(hit.Graphic, TakesPress);
+        if ((!around || !around->OnTouchBegan()) && !isIgnored) finger.Press = Find(hit.Graphic, TakesPress);
         event.PressedAt = event.Position = hit.Position;
         Hover(finger.Hover, Find(hit.Graphic, TakesHover), event);
         if (finger.Press) finger.Press->OnPressed(event);

@@ -28,7 +28,7 @@ struct PointerEvent {
 // The kinds of input that a pointer target can take. Others go to the next target above it in the tree. A
 // drag goes to the first target that takes its direction, so that a list scrolls even if the finger began on
 // a slider in it.
-enum PointerKinds : std::uint8_t {
+enum PointerInput : std::uint8_t {
     TakesHover = 1,
     TakesPress = 2,
     TakesWheel = 4,
@@ -60,7 +60,7 @@ public:
     virtual void OnWheel(const PointerEvent&) {}
     // Called on a target that takes drags when a finger goes down on anything in it. Return true if the touch
     // only stops a list that is still coasting: then nothing is pressed.
-    virtual bool OnHeld() { return false; }
+    virtual bool OnTouchBegan() { return false; }
 };
 
 }  // namespace Engine

@@ -95,7 +95,7 @@ void ScrollArea::Show(const UiRect& part) {
     GlideTo(offset);
 }
 
-bool ScrollArea::OnHeld() {
+bool ScrollArea::OnTouchBegan() {
     bool isMoving = _speed.Length() > FastestTappableSpeed;
     Stop();
     return isMoving;

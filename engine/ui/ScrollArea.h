@@ -32,7 +32,7 @@ public:
     void OnDragged(const PointerEvent& event) override;
     void OnDragEnded(const PointerEvent& event) override;
     void OnWheel(const PointerEvent& event) override;
-    bool OnHeld() override;
+    bool OnTouchBegan() override;
     void OnEnabled() override;
     void OnFrame() override;
 

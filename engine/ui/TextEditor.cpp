@@ -83,13 +83,13 @@ void TextEditor::Move(TextLayout& layout, TextMove move, bool selects) {
         place = isOut ? (move == Up ? 0 : _text.size())
                       : layout.ByteAt(layout.CaretAt({layout.Box().X + column, y}));
     } else {
-        place = Find(layout, move);
+        place = PlaceAfter(layout, move);
     }
     MoveTo(place, selects);
     if (isVertical) _column = column;
 }
 
-std::size_t TextEditor::Find(TextLayout& layout, TextMove move) {
+std::size_t TextEditor::PlaceAfter(TextLayout& layout, TextMove move) {
     std::size_t caret = layout.CaretAtByte(_caret);
     Rect now = layout.CaretBounds(caret);
     switch (move) {

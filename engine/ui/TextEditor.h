@@ -34,7 +34,7 @@ public:
     void MoveTo(std::size_t place, bool selects);
 
 private:
-    std::size_t Find(TextLayout& layout, TextMove move);
+    std::size_t PlaceAfter(TextLayout& layout, TextMove move);
     std::size_t WordEnd(std::size_t from) const;
     std::size_t WordStart(std::size_t from) const;
 

@@ -15,7 +15,7 @@ struct LevelWriterTest : testing::Test, TestContent {};
 
 }  // namespace
 
-TEST_F(LevelWriterTest, DrawingsReadBackAsTheSameRecord) {
+TEST_F(LevelWriterTest, DrawingsReadBackAsTheSameLevel) {
     LevelData level = Drawings::ReadLevel(SomeDrawing).Level;
     std::string drawing = Drawings::WriteLevel(level);
     EXPECT_NE(drawing.find("#^ *$=C==#\n"), std::string::npos) << drawing;

@@ -103,7 +103,7 @@ void ScrollMotion::Step(float by) {
     _targetPos = WithinEnds(by > 0 ? std::ceil(_targetPos + Beyond) : std::floor(_targetPos - Beyond), 0);
 }
 
-bool ScrollMotion::OnHeld() {
+bool ScrollMotion::OnTouchBegan() {
     if (!CanScroll.Value() || _count == 0) return false;
     constexpr float Slow = 0.05f;
     // A touch that stops a moving carousel doesn't press anything on it.

@@ -50,7 +50,7 @@ public:
     float GetSignedDistance(float from, float to) const;
 
     void AfterRead(const Json& json);
-    bool OnHeld() override;
+    bool OnTouchBegan() override;
     void OnDragBegan(const PointerEvent& event) override;
     void OnDragged(const PointerEvent& event) override;
     void OnDragEnded(const PointerEvent& event) override;

@@ -55,9 +55,9 @@ struct Game {
     }
     Window Screen;
     AudioEngine Sound{AudioEngine::Kind::None};
-    SimulatedDevice Machine{""};
+    SimulatedDevice Phone{""};
     Loop Main;
-    FrameRunner Runner{Screen, Sound, Machine, Main};
+    FrameRunner Runner{Screen, Sound, Phone, Main};
 };
 
 static std::string Record(const PlayFile::Header& start, const std::string& path) {
