@@ -145,7 +145,7 @@ private:
                     "\n";
     }
 
-    // The drawing's last block, with the visual of each cell; empty if all are the usual ones.
+    // The drawing's last block, with the visual of each cell; empty if all are the default ones.
     std::string Visuals() const {
         std::string text = "\nVisuals\n";
         bool areUsual = true;

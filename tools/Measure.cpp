@@ -226,7 +226,7 @@ private:
     Memory _current;
     Memory _peakMemory;
     double _peakSecond = 0;
-    // Consecutive quiet frames, up to the last one.
+    // The number of quiet frames in a row, up to now.
     int _quietFrames = 0;
     long _previousAllocations = 0;
     int _quiet = 0;

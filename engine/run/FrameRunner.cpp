@@ -15,7 +15,7 @@ namespace Engine {
 
 FrameRunner::FrameRunner(Window& window, AudioEngine& audio, Device& device, Loop& loop)
     : _window(window), _audio(audio), _loop(loop), _input(loop.GetWorld().System<InputState>()) {
-    // Created here so that it listens for F3.
+    // Create the shape view now, so that it listens for F3.
     loop.GetWorld().System<ShapeView>();
     _quitting = device.QuitRequested.Subscribe([this] { _isOver = true; });
     _pausing = device.IsPaused().Subscribe([this](bool isPaused) {
@@ -27,7 +27,7 @@ FrameRunner::FrameRunner(Window& window, AudioEngine& audio, Device& device, Loo
 void FrameRunner::Frame(double seconds) {
     FrameBegan.Next();
     _window.PollEvents();
-    // Otherwise the last frame would still show wherever nothing is drawn.
+    // Otherwise the previous frame would still show wherever nothing is drawn.
     if (_loop.IsDrawn()) _window.Clear(Color::Black());
     _loop.Step(seconds);
     _audio.Update(static_cast<float>(seconds));

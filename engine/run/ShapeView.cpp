@@ -82,7 +82,7 @@ ShapeView::ShapeView(World& world) : _physics(world.System<Physics>()) {
     loop.StepInput.Subscribe([this] { ClearQueriesAndNotes(); }).AddTo(_disposables);
     loop.AfterFixedSteps
         .Subscribe([this, &loop] {
-            // In a pause, no fixed step comes to clear the last queries and texts.
+            // While the game is paused, no fixed step clears the previous queries and texts.
             if (loop.Time().Delta() == 0) ClearQueriesAndNotes();
         })
         .AddTo(_disposables);

@@ -13,7 +13,7 @@ class Loop;
 class Window;
 
 // Records a run while it is played, for `Replay` to play again. Create it before the first frame and before
-// any input device is connected. If the game crashes, everything up to the last state is kept.
+// any input device is connected. If the game crashes, everything up to the latest `state` line is kept.
 class Recorder {
 public:
     static constexpr double SecondsBetweenStates = 1;
@@ -21,7 +21,7 @@ public:
     // Throws if the file can't be written.
     Recorder(const std::string& path, const Beginning& beginning, FrameRunner& runner, Window& window,
              Loop& loop);
-    // Ends the recording with a last state.
+    // Ends the recording with the final state.
     ~Recorder();
 
 private:

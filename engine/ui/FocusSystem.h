@@ -61,7 +61,8 @@ private:
     InputState& _input;
     Disposables _disposables;
     Ref<Selectable> _selected;
-    // The elements to select when their windows are no longer covered by others, the latest last.
+    // The elements to select when their windows are no longer covered by others. The most recent one is at
+    // the end.
     std::vector<Ref<Selectable>> _covered;
     Ref<SceneObject> _reach;
     // Where the selected element is, or was, on its canvas.

@@ -31,7 +31,7 @@ class LayoutElement : public ComponentOf<LayoutElement, UiElement> {
 public:
     static void Describe(Description<LayoutElement>& fields);
 
-    // Groups leave the object where it is, and give its space to others.
+    // Whether groups leave the object where it is, and give its space to others.
     bool IgnoresLayout() const { return _ignoresLayout; }
     void SetIgnoresLayout(bool ignores) { Set(_ignoresLayout, ignores); }
     // Where a value is below 0, the object's other elements decide.

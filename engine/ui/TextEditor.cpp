@@ -105,7 +105,7 @@ std::size_t TextEditor::PlaceAfter(TextLayout& layout, TextMove move) {
             return layout.ByteAt(layout.CaretAt({-1e6f, now.Center().Y}));
         case TextMove::LineEnd: {
             std::size_t end = layout.CaretAt({1e6f, now.Center().Y});
-            // After the last character of a wrapped line, the caret would be on the next one.
+            // After the last character of a wrapped line, the caret would be on the next line.
             bool isOnNext = end > caret && layout.CaretBounds(end).Max().Y < now.Center().Y;
             return layout.ByteAt(isOnNext ? end - 1 : end);
         }
