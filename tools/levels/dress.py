@@ -61,7 +61,7 @@ class Dresser:
         return any(self.at(x + i, y + j) in chars for i in range(-reach, reach + 1) for j in range(-reach, reach + 1))
 
     def above(self, x, y, chars):
-        """Whether one of `chars` is just below: a lamp here would be in the way of its rope and light."""
+        """Whether one of `chars` is within seven cells below: a lamp here would be in the way of its rope and light."""
         return any(self.near(x, y - down, chars) for down in range(7))
 
     def choose_look(self, item, x, y):
