@@ -48,6 +48,6 @@ private:
     Pass _frame{"frame pass"};
     Pass _postFrame{"post-frame pass"};
     Pass _lateFrame{"late-frame pass"};
-    // Declared last, so that it ends first: the scene's objects use the passes and the model until then.
+    // Destroyed first, by `~App`: the scene's objects use the passes and the model until the end.
     std::optional<Engine::Loop> _loop;
 };

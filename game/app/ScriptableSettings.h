@@ -30,14 +30,14 @@ public:
     }
 };
 
-// Settings of the tools that all our games share.
+// Settings of the tools that all our games share, in assets/Corvane/Settings.
 template <class T>
 class ScriptableSettingsCore : public ScriptableSettings<T> {
 public:
     static constexpr std::string_view ResourceDir = "Corvane/Settings";
 };
 
-// Settings of one part of the game.
+// Settings of one part of the game, in assets/Settings.
 template <class T>
 class ScriptableSettingsModule : public ScriptableSettings<T> {};
 

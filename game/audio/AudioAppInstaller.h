@@ -11,7 +11,7 @@ class Template;
 
 namespace Installers {
 
-// Binds the game's sound and vibration, for the whole run. The device and the world must be bound.
+// Binds the game's sound and vibration, app-wide. The device and the world must be bound.
 class AudioAppInstaller {
 public:
     void InstallBindings(Container& container, const std::shared_ptr<Template>& audio);

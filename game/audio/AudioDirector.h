@@ -47,8 +47,8 @@ NAMED_ENUM(AudioSourceClipTypeEnum,
            // Not implemented.
            Sequence = 3)
 
-// Plays an object's sounds when something happens to it. The volume and pitch of sounds are set for all
-// objects in "sound/Tuning".
+// Plays an object's sounds when something happens to it. "sound/Tuning" sets the volume and pitch of each
+// clip, whichever object plays it.
 class AudioDirector : public ComponentOf<AudioDirector> {
 public:
     struct RandomSeconds {

@@ -16,7 +16,7 @@ REGISTER_COMPONENT(MainMenuInstaller);
 
 void MainMenuInstaller::InstallBindings(Container& container) {
     SceneInstaller::InstallBindings(container);
-    // Bound first, because `StageSelectionManager` reads the chosen catalog as soon as it is created.
+    // Created first, because it sets the catalog that `StageSelectionManager` reads when it is created.
     container.Bind<Homecoming>().AtStart();
     container.Bind<MainMenuSceneModel>();
     container.Bind<BoostShopManager>().As<IBoostShopManager>();

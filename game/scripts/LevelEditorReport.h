@@ -15,8 +15,8 @@ class LevelObjectEditorModel;
 class SceneToLevelModel;
 
 // Reports the level in the editor to scripts: "editing TileMode 10x10", "placed 3". Scripts can also open a
-// drawn level with "ask edit 05-leave-a-stair". After "ask remember", "ask same" fails if the level plays
-// differently from the remembered one; the log says where.
+// level from assets/levels with "ask edit 05-leave-a-stair". After "ask remember", "ask same" fails if the
+// level plays differently from the remembered one; the log says where.
 class LevelEditorReport : public ComponentOf<LevelEditorReport> {
 public:
     void Construct(LevelEditorModel& editor, LevelObjectEditorModel& inHand, LevelBuilderModel& level,

@@ -34,7 +34,7 @@ private:
     std::string Describe() const;
     // Moving objects with their cells: "Walker 7 1".
     std::string DescribeBodies() const;
-    // Objects that come and go, "FadingPlatform 8 3 away", and secret rooms found so far, "room 16 2 open".
+    // Objects that come and go, "FadingPlatform 8 3 away", and secret rooms that are open, "room 16 2 open".
     std::string DescribeObjects() const;
 
     const LevelManager* _manager = nullptr;

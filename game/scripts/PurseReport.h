@@ -13,7 +13,7 @@ class IBoostShopManager;
 
 // Reports the player's belongings to scripts: "purse Gold 12", "boost Dynamite 2". "ask earn Gold 100" gives
 // him gold, and "ask find dog-head" a piece of a collection. Not used in levels, where these lines would only
-// clutter the state.
+// clutter the report.
 class PurseReport : public ComponentOf<PurseReport> {
 public:
     void Construct(IWalletToolsetProvider& wallet, IBoostsToolsetProvider& boosts,

@@ -8,8 +8,8 @@ class Container;
 
 namespace Installers {
 
-// Binds the reports and requests that scripts can use during the whole run. Reports on a single scene are
-// components in that scene's template.
+// Binds the reports and requests that scripts can use in any scene. Reports on a single scene are components
+// in that scene's template.
 class ScriptsInstaller {
 public:
     void InstallBindings(Container& container);

@@ -42,7 +42,7 @@ void StoryReport::AddDialogs(World& world, IDialogs& dialogs, TutorialSettingsPr
                  return true;
              })
         .AddTo(_disposables);
-    // From now on, dialogs advance by themselves, as if for a fast reader.
+    // Makes dialogs advance by themselves, as if for a fast reader.
     requests
         .Add("listening",
              [this, &dialogs](std::string_view) {
@@ -115,7 +115,7 @@ void StoryReport::AddCutscenesAndVideos(World& world, CutsceneManager& cutscenes
             [&videos, &cutscenes](std::string_view id) {
                 std::shared_ptr<const VideoItem> video = VideoDatabase::Instance()->GetItem(id);
                 if (!video || !videos.GetModelAsync().TryGet()) return false;
-                // Cutscenes that follow it are shown again too.
+                // Cutscenes that follow the video are shown again, too.
                 const VideoCompleteCutsceneRequest end(video->ResourceId);
                 for (const auto& cutscene : CutsceneDatabase::Instance()->All()) {
                     if (cutscene->Check(&end))

@@ -20,7 +20,7 @@ public:
     void OnCreated() override;
 
 private:
-    // If null, the first button on this object or below it.
+    // If null, the first button on this object or its descendants.
     Ref<Button> _button;
     Device* _device = nullptr;
 };

@@ -64,7 +64,7 @@ void CreateSample(const std::string& outPathname, const std::string& folderName)
     }
     for (const fs::path& file : files)
         Add(archive.get(), file, file.lexically_relative(folderName).generic_string());
-    // The files are only read and written here.
+    // This reads all the files and writes the archive; the calls before only listed them.
     if (zip_close(archive.get()) < 0) Fail(outPathname, zip_strerror(archive.get()));
     archive.release();
 }

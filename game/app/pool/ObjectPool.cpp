@@ -93,10 +93,11 @@ bool ObjectPool::IsWaiting(const IPooled& pooled) const {
 
 void ObjectPool::Return(IPooled& pooled) {
     SceneObject& object = pooled._component->Object();
-    // An object that returns itself while being deactivated isn't waiting yet, so it isn't reported.
+    // Deactivating an object, as done below, may make it return itself a second time. That isn't reported,
+    // because the object isn't in `_idle` yet.
     if (LogPerformance && IsWaiting(pooled)) Log::Warning("Trying to return pooled entry");
     if (pooled._state == PoolEntryStateEnum::Pooled || object.IsDestroyed()) return;
-    // The pool's scene has just ended.
+    // The pool's scene has just ended, so the object won't be used again.
     if (_parent.IsDestroyed()) return object.Destroy();
     // Set before deactivating the object, which may make it return itself.
     pooled._state = PoolEntryStateEnum::Pooled;

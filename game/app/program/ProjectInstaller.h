@@ -5,8 +5,8 @@
 
 namespace Installers {
 
-// Binds everything that lives for the whole run. The device and the world must be bound first. The installer
-// must live as long as the container.
+// Binds everything that is app-wide. The device and the world must be bound first. The installer must live as
+// long as the container.
 class ProjectInstaller {
 public:
     void InstallBindings(Container& container);

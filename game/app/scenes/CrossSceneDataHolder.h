@@ -45,12 +45,13 @@ public:
         TileTypeEnum Brush = TileTypeEnum::Empty;
         // Whether the level has changed since it was saved.
         bool IsChanged = false;
-        // The catalog to open when the level is closed. Only set if an unsaved level from the last run was
-        // opened instead of the catalog that the player chose on the home screen.
+        // The catalog that the player chose on the home screen. Only set if the editor opened with an unsaved
+        // level from the previous run instead; this catalog then opens when that level is closed.
         std::shared_ptr<ILevelCatalog> ChosenCatalog;
     };
     EditorState LevelEditor;
-    // Templates that most scenes need: reading them again for each one would take longer than a frame.
+    // Templates that most scenes need. They stay loaded, because loading them again for each scene would take
+    // longer than a frame.
     std::vector<std::shared_ptr<Template>> Kept;
 
 private:

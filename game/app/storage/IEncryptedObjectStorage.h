@@ -14,7 +14,7 @@
 
 namespace Quarro {
 
-// The player's records: encrypted JSON, one text in each named slot. Without a pass phrase of its own, a
+// The player's records: encrypted JSON, each in a slot named `objectName`. Without an `encryptionKey`, a
 // record is encrypted with the device's id. Nothing here throws: errors are logged, and the default or false
 // is returned. Main thread only.
 //
@@ -63,12 +63,12 @@ public:
 
     // Whether a write has failed and hasn't succeeded since.
     virtual ReadOnlyProperty<bool> IsRefused() const = 0;
-    // True once a record couldn't be read that may still be intact. Such a record isn't overwritten until a
-    // later read succeeds, so changes to it aren't saved.
+    // True once reading has failed for a record that may still be intact. Such a record isn't overwritten
+    // until a later read succeeds, so changes to it aren't saved.
     virtual ReadOnlyProperty<bool> IsUnreadable() const = 0;
     // Whether changes to this record are saved: not if it can't be read, nor after `StopSaving`.
     virtual bool CanSave(const std::string& objectName) const = 0;
-    // From now on, writes and deletions are rejected.
+    // Makes all later writes and deletions fail.
     virtual void StopSaving() = 0;
 
 protected:

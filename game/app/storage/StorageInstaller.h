@@ -8,8 +8,7 @@ class Container;
 
 namespace Installers {
 
-// Binds the storage of the player's records and drafts, and the log file, for the whole run. The device must
-// be bound.
+// Binds the storage of the player's records and drafts, and the log file, app-wide. The device must be bound.
 class StorageInstaller {
 public:
     void InstallBindings(Container& container);

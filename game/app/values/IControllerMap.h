@@ -4,7 +4,7 @@
 
 namespace Quarro {
 
-// A connected controller.
+// A type of controller, and where its buttons for menus are: see `ControllerMap`.
 class IControllerMap {
 public:
     virtual ~IControllerMap() = default;

@@ -12,7 +12,7 @@ struct MediationPlatformSettings {
     static void Describe(Description<MediationPlatformSettings>& fields);
     std::string AppKey;
     std::string RewardedPlacement;
-    // Only used when building the game.
+    // Needed to build the game. The running game doesn't read it.
     std::string AdUnitAppId;
 };
 

@@ -27,8 +27,8 @@ NAMED_ENUM(NodeIcon, Airplane, AlertCircle, AlertTriangle, ArrowDown, ArrowLeft,
            TrafficStopLight, Transparent, Tree, TriangleDown, TriangleLeft, TriangleRight, TriangleUp, Undo,
            Upload, WifiSignal, X)
 
-// One page of settings in the tree that an editor shows to the game's developers. The running game only reads
-// its version from them.
+// One page of settings in the tree that an editor shows to the game's developers. The running game only uses
+// `ApplicationSettings::Version`.
 class IAppModuleNode {
 public:
     virtual ~IAppModuleNode() = default;

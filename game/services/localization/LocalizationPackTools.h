@@ -12,7 +12,7 @@ enum class TranslationLanguage : int;
 
 class LocalizationFontFamily;
 
-// Settings of a tool that cuts fonts down to the characters in use. The game itself doesn't read them.
+// Settings of an external tool that removes unused characters from fonts. The game doesn't use them.
 struct SymbolGeneratorSettings {
     struct LanguageSettings {
         static void Describe(Description<LanguageSettings>& fields);
@@ -35,7 +35,7 @@ private:
     const LanguageSettings* Find(TranslationLanguage language) const;
 };
 
-// Settings of a tool that imports the texts from an online spreadsheet. The game itself doesn't read them.
+// Settings of an external tool that imports texts from an online spreadsheet. The game doesn't use them.
 struct GoogleSheetLoaderSettings {
     static void Describe(Description<GoogleSheetLoaderSettings>& fields);
     std::string GooglePageId;

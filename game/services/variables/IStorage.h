@@ -8,8 +8,8 @@
 
 namespace RemoteVariables::Storage {
 
-// Stores the values that variables have settled on, so that this device keeps them. They are int, float or
-// bool; enums are stored as int.
+// Stores the value chosen for each variable, so that this device keeps it. Values are int, float or bool;
+// enums are stored as int.
 class IStorage {
 public:
     virtual ~IStorage() = default;

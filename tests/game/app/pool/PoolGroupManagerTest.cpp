@@ -166,7 +166,7 @@ TEST_F(PoolGroupManagerTest, EndsWithItsSceneAndIsCreatedAgain) {
     EXPECT_FALSE(old);
     EXPECT_FALSE(hasty);
     EXPECT_EQ(Sparks()->CurrentSize(), 2);
-    // Its pool is gone, so there is nowhere to return to.
+    // The spark's pool is gone, so the spark is destroyed.
     spark->ReturnToPool();
     Game.Step(0.02);
     EXPECT_FALSE(spark);

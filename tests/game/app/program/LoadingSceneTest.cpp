@@ -148,8 +148,8 @@ TEST(LoadingSceneTest, GoesToTheLastUnlockedStage) {
             EXPECT_EQ(holder.Stage->ResourceId, player.Expected);
             EXPECT_EQ(holder.MapData->Stage()->ResourceId, player.Expected);
             EXPECT_EQ(asked, GameSceneEnum::MapScene);
-            // The variables that scenes need must be ready, or the first level would open without its
-            // darkness and at a different size.
+            // The variables that scenes need must be ready, or the first level would open with the wrong fog
+            // and camera size.
             auto& variables = wiring.Get<RemoteVariables::Variables::RemoteVariablesCatalog>();
             EXPECT_TRUE(variables.FogType.GetAsync().IsDone());
             EXPECT_TRUE(variables.GameCameraSize.GetAsync().IsDone());

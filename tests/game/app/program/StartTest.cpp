@@ -37,7 +37,7 @@ struct InitialFiles {
     }
 };
 
-// Returns the state as soon as it contains `until`, or after half a minute.
+// Runs the game until its state report contains `until`, for half a minute at most. Returns the report.
 std::string PlayUntil(const std::string& data, const std::string& content, const std::string& until) {
     Assets assets("assets", content);
     SimulatedDevice device(data);

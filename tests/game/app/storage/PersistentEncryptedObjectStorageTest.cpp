@@ -309,7 +309,7 @@ TEST_F(StorageTest, HoldsTheOldOrTheNewRecordAfterAKillAtAnyMoment) {
         }
         ::close(pipe[0]);
 
-        // `number` is the last that was written everywhere; the next may have reached some slots.
+        // `number` is the last record written to all slots. The next one may have reached some of them.
         int next = number;
         for (const std::string& slot : slots) {
             std::vector<int> record = ResultOf(Storage.ReadAsync<std::vector<int>>(slot));

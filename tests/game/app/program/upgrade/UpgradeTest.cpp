@@ -227,7 +227,7 @@ TEST_F(UpgradeTest, AStepsChangesAreOnDiskBeforeItCountsAsDone) {
     EXPECT_TRUE(Preferences(Phone.DataFolder() + "/preferences").Has("config.energylimit"));
 }
 
-// After the next update, a step that is newer than the game would take a new player's data for old data.
+// If a step were newer than the game, the next update would run it on data that already has its format.
 TEST_F(UpgradeTest, NoStepIsNewerThanTheGame) {
     using Corvane::AppModules::Settings::Application::ApplicationSettings;
     std::string version = ApplicationSettings::Instance()->Version;
