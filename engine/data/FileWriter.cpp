@@ -25,12 +25,12 @@ struct FileWriter::State {
         std::uint64_t Tried = 0;
         std::uint64_t Saved = 0;
         // Whether the last attempt failed.
-        bool IsRefused = false;
+        bool HasFailed = false;
     };
 
     std::uint64_t Change(Files files, bool isSaved);
     bool IsDue(const Entry& entry) const {
-        return entry.Last > (OnRefusal == WhenRefused::Retry ? entry.Saved : entry.Tried);
+        return entry.Last > (OnFailure == FailurePolicy::Retry ? entry.Saved : entry.Tried);
     }
     std::vector<Entry> FindDue();
     void SaveAll();
@@ -38,9 +38,9 @@ struct FileWriter::State {
     // Writes all files that are due, unless this change has been tried already. Returns whether it or a later
     // one is on disk.
     bool Save(const std::string& path, std::uint64_t change);
-    bool IsAnyRefused();
+    bool HasFailedWrites();
 
-    WhenRefused OnRefusal = WhenRefused::Retry;
+    FailurePolicy OnFailure = FailurePolicy::Retry;
     std::uintmax_t LeftFree = 0;
     std::uint64_t LastChange = 0;
     std::map<std::string, Entry> Entries;
@@ -131,7 +131,7 @@ std::vector<FileWriter::State::Entry> FileWriter::State::FindDue() {
     std::erase_if(due, [this](Entry& entry) {
         std::error_code failure;
         const File& file = entry.Newest->front();
-        const bool isKept = OnRefusal == WhenRefused::Retry && file.Text;
+        const bool isKept = OnFailure == FailurePolicy::Retry && file.Text;
         if (isKept && !std::filesystem::exists(file.Path, failure) && !failure) entry.Saved = 0;
         return !IsDue(entry);
     });
@@ -142,7 +142,7 @@ std::vector<FileWriter::State::Entry> FileWriter::State::FindDue() {
 void FileWriter::State::SaveAll() {
     std::lock_guard writing(Writing);
     std::vector<Entry> due = FindDue();
-    if (OnRefusal == WhenRefused::Retry) {
+    if (OnFailure == FailurePolicy::Retry) {
         SaveTogether(due);
     } else {
         for (Entry& entry : due) SaveTogether({&entry, 1});
@@ -153,8 +153,8 @@ void FileWriter::State::SaveAll() {
         Entry& entry = Entries[tried.Newest->front().Path];
         entry.Tried = tried.Last;
         entry.Saved = tried.Saved;
-        entry.IsRefused = tried.IsRefused;
-        if (!tried.IsRefused) entry.IsOldDamaged = false;
+        entry.HasFailed = tried.HasFailed;
+        if (!tried.HasFailed) entry.IsOldDamaged = false;
     }
 }
 
@@ -168,7 +168,7 @@ void FileWriter::State::SaveTogether(std::span<Entry> entries) {
         } catch (const std::exception& error) {
             const File& file = entry.Newest->front();
             // Logged only once, however often it is retried.
-            if (!entry.IsRefused)
+            if (!entry.HasFailed)
                 Log::Error("Unable to write storage to file. Paths: " + file.Temporary + " -> " + file.Path +
                            ".\nException message: " + error.what());
             isDiskReady = AffectsOnlyOneFile(error);
@@ -182,7 +182,7 @@ void FileWriter::State::SaveTogether(std::span<Entry> entries) {
         Entry& entry = entries[i];
         const bool isDone =
             isPrepared[i] && attempt(entry, [&] { PutInPlace(*entry.Newest, entry.IsOldDamaged); });
-        entry.IsRefused = !isDone;
+        entry.HasFailed = !isDone;
         if (isDone) {
             entry.Saved = entry.Last;
         } else {
@@ -200,14 +200,14 @@ bool FileWriter::State::Save(const std::string& path, std::uint64_t change) {
     return find().Saved >= change;
 }
 
-bool FileWriter::State::IsAnyRefused() {
+bool FileWriter::State::HasFailedWrites() {
     std::lock_guard guard(Lock);
     return std::ranges::any_of(Entries | std::views::values,
-                               [this](const Entry& entry) { return entry.IsRefused && IsDue(entry); });
+                               [this](const Entry& entry) { return entry.HasFailed && IsDue(entry); });
 }
 
-FileWriter::FileWriter(WhenRefused whenRefused, std::uintmax_t leftFree) : _state(std::make_shared<State>()) {
-    _state->OnRefusal = whenRefused;
+FileWriter::FileWriter(FailurePolicy onFailure, std::uintmax_t leftFree) : _state(std::make_shared<State>()) {
+    _state->OnFailure = onFailure;
     _state->LeftFree = leftFree;
 }
 
@@ -243,21 +243,21 @@ void FileWriter::Finish() {
 Task<> FileWriter::Save(std::string path, std::uint64_t change, Promise<bool> answer) {
     auto save = [state = _state, path, change] { return state->Save(path, change); };
     const bool isSaved = co_await OnWorker(std::move(save));
-    _isRefused.Set(_state->IsAnyRefused());
-    if (_isRefused.Value() && !_isTryingAgain) _disposables.Run(TryAgain(), "retrying refused files");
+    _hasFailedWrites.Set(_state->HasFailedWrites());
+    if (_hasFailedWrites.Value() && !_isTryingAgain) _disposables.Run(TryAgain(), "retrying failed writes");
     answer.Set(isSaved);
 }
 
 Task<> FileWriter::TryAgain() {
     _isTryingAgain = true;
-    while (_state->IsAnyRefused()) {
+    while (_state->HasFailedWrites()) {
         co_await Delay(SecondsBetweenTries, TimeKind::Real);
         BeforeWriting.Next();
         auto save = [state = _state] { state->SaveAll(); };
         co_await OnWorker(std::move(save));
     }
     _isTryingAgain = false;
-    _isRefused.Set(false);
+    _hasFailedWrites.Set(false);
 }
 
 }  // namespace Engine

@@ -42,20 +42,20 @@ public:
     // Files that belong together: each one exists only if all before it do.
     using Files = std::vector<File>;
 
-    // What happens to files that the disk refuses.
-    enum class WhenRefused {
-        // Refused files are retried after a while, with the next write and at the end. All waiting files
+    // What happens to writes that fail.
+    enum class FailurePolicy {
+        // Failed writes are retried after a while, with the next write and at the end. All waiting files
         // reach the disk together or not at all, since one may hold a purchase, and another the money spent
         // on it. Only a file with a problem of its own, such as missing permissions, is left behind.
         Retry,
-        // Refused files aren't retried: the result of `Write` is false, and no other write is held up.
+        // Failed writes aren't retried: the result of `Write` is false, and no other write is held up.
         GiveUp,
     };
     // In real time.
     static constexpr double SecondsBetweenTries = 10;
 
     // `leftFree` bytes stay free on the disk: more important files may need them.
-    explicit FileWriter(WhenRefused whenRefused = WhenRefused::Retry, std::uintmax_t leftFree = 0);
+    explicit FileWriter(FailurePolicy onFailure = FailurePolicy::Retry, std::uintmax_t leftFree = 0);
     // Writes everything that isn't written yet.
     ~FileWriter();
 
@@ -69,8 +69,8 @@ public:
     // Writes everything that is waiting, before it returns.
     void Finish();
 
-    // Whether a file is waiting because the disk has refused it.
-    ReadOnlyProperty<bool> IsRefused() const { return _isRefused; }
+    // Whether a write has failed and is waiting to be retried.
+    ReadOnlyProperty<bool> HasFailedWrites() const { return _hasFailedWrites; }
     // Sent before each attempt to write, so that data that the files depend on can be written first.
     Subject<> BeforeWriting;
 
@@ -83,7 +83,7 @@ private:
     // Shared, because workers may still be using it when this is destroyed.
     std::shared_ptr<State> _state;
     bool _isTryingAgain = false;
-    Property<bool> _isRefused;
+    Property<bool> _hasFailedWrites;
     Disposables _disposables;
 };
 

@@ -52,9 +52,9 @@ void BasicEditor::Construct(EditorModel& model, ObjectEditorModel& objectEditor,
             if (isInitialized && !canSave) Log(EditorText("editor.readonly"));
         })
         .AddTo(UntilDestroyed);
-    CombineLatest(scene.Initialized, storage.IsRefused())
-        .Subscribe([this](bool isInitialized, bool isRefused) {
-            if (isInitialized && isRefused) Log(EditorText("editor.unsaved"));
+    CombineLatest(scene.Initialized, storage.HasFailedWrites())
+        .Subscribe([this](bool isInitialized, bool hasFailedWrites) {
+            if (isInitialized && hasFailedWrites) Log(EditorText("editor.unsaved"));
         })
         .AddTo(UntilDestroyed);
 }

@@ -4,8 +4,8 @@
 #include "game/economy/shop/BoostShopManager.h"
 #include "game/editors/EditorEntrance.h"
 #include "game/editors/MainEditorModel.h"
-#include "game/home/Homecoming.h"
 #include "game/home/MainMenuSceneModel.h"
+#include "game/home/ProductionCatalogRestorer.h"
 #include "game/map/progress/StageSelectionManager.h"
 
 namespace Installers {
@@ -17,7 +17,7 @@ REGISTER_COMPONENT(MainMenuInstaller);
 void MainMenuInstaller::InstallBindings(Container& container) {
     SceneInstaller::InstallBindings(container);
     // Created first, because it sets the catalog that `StageSelectionManager` reads when it is created.
-    container.Bind<Homecoming>().AtStart();
+    container.Bind<ProductionCatalogRestorer>().AtStart();
     container.Bind<MainMenuSceneModel>();
     container.Bind<BoostShopManager>().As<IBoostShopManager>();
     container.Bind<StageSelectionManager>().AtStart();

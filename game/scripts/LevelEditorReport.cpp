@@ -73,9 +73,9 @@ void LevelEditorReport::Construct(LevelEditorModel& editor, LevelObjectEditorMod
         .System<ScriptRequests>()
         .Add("edit",
              [&toLevel, &catalog, &editor](std::string_view name) {
-                 auto drawn = Assets::Current().TryLoad<LevelData>("levels/" + std::string(name));
-                 if (!drawn) return false;
-                 auto level = std::make_shared<LevelData>(*drawn);
+                 auto original = Assets::Current().TryLoad<LevelData>("levels/" + std::string(name));
+                 if (!original) return false;
+                 auto level = std::make_shared<LevelData>(*original);
                  level->Validate(catalog.ActiveCatalog.Value().get());
                  catalog.UiState.Set(CatalogEditorModel::StateEnum::None);
                  editor.State.Set(EditorStateEnum::Inactive);

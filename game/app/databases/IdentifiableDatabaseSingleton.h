@@ -32,8 +32,8 @@ public:
     }
     // Null if no item matches.
     template <std::predicate<const Item&> F>
-    ItemPointer First(F suits) const {
-        auto found = std::ranges::find_if(Items, [&](const ItemPointer& item) { return suits(*item); });
+    ItemPointer First(F matches) const {
+        auto found = std::ranges::find_if(Items, [&](const ItemPointer& item) { return matches(*item); });
         return found == Items.end() ? nullptr : *found;
     }
     ItemPointer First() const { return Items.empty() ? nullptr : Items.front(); }

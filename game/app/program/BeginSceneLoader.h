@@ -14,7 +14,7 @@ public:
 
     GameSceneEnum SceneType() const override { return GameSceneEnum::EmptyScene; }
 
-    void Construct(Model::CrossSceneDataHolder& dataHolder) { dataHolder.Kept = Kept; }
+    void Construct(Model::CrossSceneDataHolder& dataHolder) { dataHolder.SharedTemplates = Kept; }
 
     void OnStarted() override;
 };

@@ -52,7 +52,7 @@ public:
     EditorState LevelEditor;
     // Templates that most scenes need. They stay loaded, because loading them again for each scene would take
     // longer than a frame.
-    std::vector<std::shared_ptr<Template>> Kept;
+    std::vector<std::shared_ptr<Template>> SharedTemplates;
 
 private:
     Disposables _disposables;

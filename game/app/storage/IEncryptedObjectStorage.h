@@ -62,7 +62,7 @@ public:
     virtual Task<std::vector<std::string>> ListAsync() = 0;
 
     // Whether a write has failed and hasn't succeeded since.
-    virtual ReadOnlyProperty<bool> IsRefused() const = 0;
+    virtual ReadOnlyProperty<bool> HasFailedWrites() const = 0;
     // True once reading has failed for a record that may still be intact. Such a record isn't overwritten
     // until a later read succeeds, so changes to it aren't saved.
     virtual ReadOnlyProperty<bool> IsUnreadable() const = 0;

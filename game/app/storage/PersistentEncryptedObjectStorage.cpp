@@ -41,7 +41,7 @@ LaterEntries Parse(const std::string& path, const std::string& text, const auto&
     }
 }
 
-Promise<bool> Refusal() {
+Promise<bool> Rejection() {
     Promise<bool> answer;
     answer.Set(false);
     return answer;
@@ -66,7 +66,7 @@ Task<bool> PersistentEncryptedObjectStorage::ExistsAsync(const std::string& obje
 
 Promise<bool> PersistentEncryptedObjectStorage::DeleteAsync(const std::string& objectName) {
     std::string path = GetStorageFullPath(objectName);
-    if (_hasStoppedSaving) return Refusal();
+    if (_hasStoppedSaving) return Rejection();
     _damaged.erase(path);
     _laterEntries.erase(path);
     FileWriter::File file{path, std::nullopt, GetTempStorageFullPath(objectName)};
@@ -111,7 +111,7 @@ void PersistentEncryptedObjectStorage::ReadRecord(const std::string& objectName,
         }
         return;
     }
-    if (!CanUnlock(encryptionKey)) return LeaveAlone(path);
+    if (!CanUnlock(encryptionKey)) return MarkUnreadable(path);
     const std::string& passPhrase = PassPhrase(encryptionKey);
     // Reads the record from this file. False if there is no such file, or if it is empty.
     auto read = [&](const std::string& file) {
@@ -129,7 +129,7 @@ void PersistentEncryptedObjectStorage::ReadRecord(const std::string& objectName,
             _unreadable.erase(path);
         } catch (const std::system_error& error) {
             Log::Error(Failure("Unable to read storage from file: ", path, error.what()));
-            LeaveAlone(path);
+            MarkUnreadable(path);
         } catch (const std::exception& error) {
             Log::Error(error.what());
             _damaged.insert(path);
@@ -146,21 +146,21 @@ void PersistentEncryptedObjectStorage::ReadRecord(const std::string& objectName,
     }
 }
 
-void PersistentEncryptedObjectStorage::LeaveAlone(const std::string& path) {
+void PersistentEncryptedObjectStorage::MarkUnreadable(const std::string& path) {
     _unreadable.insert(path);
     _isUnreadable.Set(true);
 }
 
 bool PersistentEncryptedObjectStorage::CanWrite(const std::string& objectName,
                                                 const std::string& encryptionKey) {
-    if (!CanUnlock(encryptionKey)) LeaveAlone(GetStorageFullPath(objectName));
+    if (!CanUnlock(encryptionKey)) MarkUnreadable(GetStorageFullPath(objectName));
     return CanSave(objectName);
 }
 
 Promise<bool> PersistentEncryptedObjectStorage::WriteRecord(const std::string& objectName,
                                                             const std::function<Json()>& makeRecord,
                                                             const std::string& encryptionKey) {
-    if (!CanWrite(objectName, encryptionKey)) return Refusal();
+    if (!CanWrite(objectName, encryptionKey)) return Rejection();
     std::string text;
     try {
         Json record = makeRecord();
@@ -168,14 +168,14 @@ Promise<bool> PersistentEncryptedObjectStorage::WriteRecord(const std::string& o
         text = record.Write();
     } catch (const std::exception& error) {
         Log::Error("Unable to serialize value.\nException message: " + std::string(error.what()));
-        return Refusal();
+        return Rejection();
     }
     return Write(FileOf(objectName, std::move(text), encryptionKey));
 }
 
 Promise<bool> PersistentEncryptedObjectStorage::WriteLater(const std::string& objectName,
                                                            std::function<Json()> makeRecord) {
-    if (!CanWrite(objectName, {})) return Refusal();
+    if (!CanWrite(objectName, {})) return Rejection();
     auto makeText = [makeRecord = std::move(makeRecord),
                      later = _laterEntries[GetStorageFullPath(objectName)]] {
         Json record = makeRecord();

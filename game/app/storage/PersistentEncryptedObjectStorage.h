@@ -26,7 +26,7 @@ public:
     Promise<bool> DeleteAsync(const std::string& objectName) override;
     Task<std::vector<std::string>> ListAsync() override;
 
-    ReadOnlyProperty<bool> IsRefused() const override { return _files.IsRefused(); }
+    ReadOnlyProperty<bool> HasFailedWrites() const override { return _files.HasFailedWrites(); }
     ReadOnlyProperty<bool> IsUnreadable() const override { return _isUnreadable; }
     bool CanSave(const std::string& objectName) const override;
     void StopSaving() override { _hasStoppedSaving = true; }
@@ -38,7 +38,7 @@ public:
 protected:
     // `leftFree` is the disk space to leave free, in bytes.
     explicit PersistentEncryptedObjectStorage(std::uintmax_t leftFree)
-        : _files(FileWriter::WhenRefused::Retry, leftFree) {}
+        : _files(FileWriter::FailurePolicy::Retry, leftFree) {}
 
     void ReadRecord(const std::string& objectName, const std::string& encryptionKey,
                     const Parser& parse) override;
@@ -52,7 +52,7 @@ private:
     // The record's own pass phrase, or else the device's id.
     const std::string& PassPhrase(const std::string& encryptionKey) const;
     bool CanUnlock(const std::string& encryptionKey) const;
-    void LeaveAlone(const std::string& path);
+    void MarkUnreadable(const std::string& path);
     bool CanWrite(const std::string& objectName, const std::string& encryptionKey);
 
     FileWriter::File FileOf(const std::string& objectName, FileWriter::File::Content text,

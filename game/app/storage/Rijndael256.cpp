@@ -109,11 +109,11 @@ void RunRounds(State& state, const std::array<State, Count>& keys, const Words& 
 
 Rijndael256::Rijndael256(const Block& key) {
     _keys[0] = Load(key.data());
-    std::uint8_t round = 1;
-    for (int i = 1; i <= Rounds; ++i, round = Double(round)) {
+    std::uint8_t roundConstant = 1;
+    for (int i = 1; i <= Rounds; ++i, roundConstant = Double(roundConstant)) {
         const Columns& before = _keys[i - 1];
         Columns& next = _keys[i];
-        next[0] = before[0] ^ SubstituteAll(std::rotl(before[7], 8)) ^ std::uint32_t{round} << 24;
+        next[0] = before[0] ^ SubstituteAll(std::rotl(before[7], 8)) ^ std::uint32_t{roundConstant} << 24;
         for (int c = 1; c < 8; ++c) next[c] = before[c] ^ (c == 4 ? SubstituteAll(next[c - 1]) : next[c - 1]);
     }
     // Decryption mixes before it adds a key, so its keys are mixed too.
@@ -129,9 +129,9 @@ Rijndael256::Rijndael256(const Block& key) {
     }
 }
 
-void Rijndael256::Encrypt(std::span<std::uint8_t> data, const Block& start) const {
+void Rijndael256::Encrypt(std::span<std::uint8_t> data, const Block& iv) const {
     if (data.size() % BlockBytes) throw std::invalid_argument("only whole blocks can be enciphered");
-    Columns state = Load(start.data());
+    Columns state = Load(iv.data());
     for (std::size_t at = 0; at < data.size(); at += BlockBytes) {
         Add(state, Load(&data[at]));
         RunRounds<1>(state, _keys, Table.Mix, Table.SBox);
@@ -139,9 +139,9 @@ void Rijndael256::Encrypt(std::span<std::uint8_t> data, const Block& start) cons
     }
 }
 
-void Rijndael256::Decrypt(std::span<std::uint8_t> data, const Block& start) const {
+void Rijndael256::Decrypt(std::span<std::uint8_t> data, const Block& iv) const {
     if (data.size() % BlockBytes) throw std::invalid_argument("only whole blocks can be deciphered");
-    Columns before = Load(start.data());
+    Columns before = Load(iv.data());
     for (std::size_t at = 0; at < data.size(); at += BlockBytes) {
         Columns enciphered = Load(&data[at]);
         Columns state = enciphered;

@@ -18,10 +18,10 @@ public:
 
     explicit Rijndael256(const Block& key);
 
-    // Encrypt and decrypt in place, each block chained to the one before (CBC). `start` is the initialisation
+    // Encrypt and decrypt in place, each block chained to the one before (CBC). `iv` is the initialisation
     // vector. Throw unless the data consists of whole blocks.
-    void Encrypt(std::span<std::uint8_t> data, const Block& start) const;
-    void Decrypt(std::span<std::uint8_t> data, const Block& start) const;
+    void Encrypt(std::span<std::uint8_t> data, const Block& iv) const;
+    void Decrypt(std::span<std::uint8_t> data, const Block& iv) const;
 
 private:
     static constexpr int Rounds = 14;

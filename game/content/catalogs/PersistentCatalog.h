@@ -47,7 +47,7 @@ private:
     std::set<std::string> _unreadable;
     // Stages whose damaged map the player has been told about.
     std::set<std::string> _reportedMaps;
-    FileWriter _files{FileWriter::WhenRefused::GiveUp};
+    FileWriter _files{FileWriter::FailurePolicy::GiveUp};
 };
 
 }  // namespace Quarro

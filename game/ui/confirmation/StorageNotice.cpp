@@ -16,7 +16,8 @@ void StorageNotice::Construct(IEncryptedObjectStorage& storage, ConfirmationDial
                               AppModel& app) {
     _questions = &questions;
     _app = &app;
-    _disposables.Run(Warn(storage.IsRefused(), "windows.storage.refused"), "warning about unsaved progress");
+    _disposables.Run(Warn(storage.HasFailedWrites(), "windows.storage.refused"),
+                     "warning about unsaved progress");
     _disposables.Run(Warn(storage.IsUnreadable(), "windows.storage.unreadable"),
                      "warning about unreadable progress");
 }

@@ -27,7 +27,7 @@ struct FileWriterTest : testing::Test {
 
 }  // namespace
 
-TEST_F(FileWriterTest, RetriesFilesThatTheDiskRefuses) {
+TEST_F(FileWriterTest, RetriesFailedWrites) {
     FileWriter files;
     Promise<bool> purse, map;
     {
@@ -36,7 +36,7 @@ TEST_F(FileWriterTest, RetriesFilesThatTheDiskRefuses) {
         map = files.Write({{Folder / "map", Long}});
         Frame();
         EXPECT_FALSE(*purse.TryGet() || *map.TryGet());
-        EXPECT_TRUE(files.IsRefused().Value());
+        EXPECT_TRUE(files.HasFailedWrites().Value());
         // Nothing is left that could be taken for the file.
         EXPECT_EQ(OnDisk("purse") + OnDisk("purse.part"), "nonenone");
         files.Write({{Folder / "purse", "2"}});
@@ -46,12 +46,12 @@ TEST_F(FileWriterTest, RetriesFilesThatTheDiskRefuses) {
     Frame();
     EXPECT_EQ(OnDisk("purse"), "2");
     EXPECT_EQ(OnDisk("map"), Long);
-    EXPECT_FALSE(files.IsRefused().Value());
+    EXPECT_FALSE(files.HasFailedWrites().Value());
 }
 
 // Each write has two files, a level and its header.
 TEST_F(FileWriterTest, AbandonedFilesHoldUpNoOthers) {
-    FileWriter files(FileWriter::WhenRefused::GiveUp);
+    FileWriter files(FileWriter::FailurePolicy::GiveUp);
     auto write = [&](const std::string& name, const std::string& text) {
         return files.Write({{Folder / name + ".lv", text}, {Folder / name + ".mt", "header of " + text}});
     };
@@ -59,36 +59,36 @@ TEST_F(FileWriterTest, AbandonedFilesHoldUpNoOthers) {
     Frame();
     {
         FullDisk disk(1000);
-        Promise<bool> refused = write("old", Long), other = write("other", "1");
+        Promise<bool> failed = write("old", Long), other = write("other", "1");
         Frame();
-        EXPECT_FALSE(*refused.TryGet());
+        EXPECT_FALSE(*failed.TryGet());
         EXPECT_TRUE(*other.TryGet());
         // The write also fails if there is only room for the first of its files.
-        refused = files.Write({{Folder / "old.lv", "2"}, {Folder / "old.mt", Long}});
+        failed = files.Write({{Folder / "old.lv", "2"}, {Folder / "old.mt", Long}});
         Frame();
-        EXPECT_FALSE(*refused.TryGet());
+        EXPECT_FALSE(*failed.TryGet());
     }
-    // The refused write isn't retried: the player has been told, and may have changed his mind.
+    // The failed write isn't retried: the player has been told, and may have changed his mind.
     files.Finish();
     EXPECT_EQ(OnDisk("old.lv") + OnDisk("old.mt"), "1header of 1");
 }
 
 TEST_F(FileWriterTest, LeavesRoomForMoreImportantFiles) {
     const std::uintmax_t free = std::filesystem::space(Folder / "").available;
-    FileWriter level(FileWriter::WhenRefused::Retry, 2 * free), purse;
-    Promise<bool> refused = level.Write({{Folder / "level", "1"}}),
+    FileWriter level(FileWriter::FailurePolicy::Retry, 2 * free), purse;
+    Promise<bool> failed = level.Write({{Folder / "level", "1"}}),
                   written = purse.Write({{Folder / "purse", "1"}});
     Frame();
-    EXPECT_FALSE(*refused.TryGet());
+    EXPECT_FALSE(*failed.TryGet());
     EXPECT_TRUE(*written.TryGet());
     EXPECT_EQ(OnDisk("level"), "none");
 }
 
 // The game goes on while the disk works.
 TEST_F(FileWriterTest, ChangesDuringAWriteAreWrittenToo) {
-    for (FileWriter::WhenRefused refused :
-         {FileWriter::WhenRefused::Retry, FileWriter::WhenRefused::GiveUp}) {
-        FileWriter files(refused);
+    for (FileWriter::FailurePolicy policy :
+         {FileWriter::FailurePolicy::Retry, FileWriter::FailurePolicy::GiveUp}) {
+        FileWriter files(policy);
         Promise<bool> second;
         auto change = [&](const std::string& text) {
             second = files.Write({{Folder / "a", "2"}});

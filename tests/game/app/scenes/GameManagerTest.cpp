@@ -74,9 +74,9 @@ TEST_F(GameManagerTest, ChangesScenesInOrderBehindTheShutter) {
     Held<Scenes::SceneModel> first = App::Model().CurrentScene.Value();
     int unregistered = 0;
     first->Unregister.Subscribe([&] { ++unregistered; }).AddTo(Watching);
-    int seen = 0;
+    int openings = 0;
     (Wiring::Of(Game.GetLoop().GetWorld().Scene()).Get<ShutterModel>().State() | Skip(1))
-        .Subscribe([&](ShutterStateEnum state) { seen += state == ShutterStateEnum::Hidden; })
+        .Subscribe([&](ShutterStateEnum state) { openings += state == ShutterStateEnum::Hidden; })
         .AddTo(Watching);
     // Requesting the current scene reopens it. A kind that is already queued isn't queued twice.
     Ask(MapScene);
@@ -89,7 +89,7 @@ TEST_F(GameManagerTest, ChangesScenesInOrderBehindTheShutter) {
     EXPECT_NE(App::Model().CurrentScene.Value(), first);
     EXPECT_EQ(Changes, (std::vector{MapScene, LoadingScene}));
     EXPECT_TRUE(IsCovered);
-    EXPECT_EQ(seen, 0) << "the shutter opened although the next scene was already requested";
+    EXPECT_EQ(openings, 0) << "the shutter opened although the next scene was already requested";
     EXPECT_EQ(Errors, 0);
 }
 

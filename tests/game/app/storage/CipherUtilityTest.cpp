@@ -17,14 +17,14 @@ constexpr std::string_view Record = R"({"Label":null,"Value":"Pelko"})";
 }  // namespace
 
 TEST(Rijndael256, MatchesAKnownResult) {
-    Rijndael256::Block key, start;
+    Rijndael256::Block key, iv;
     std::iota(key.begin(), key.end(), 0x00);
-    std::iota(start.begin(), start.end(), 0x20);
+    std::iota(iv.begin(), iv.end(), 0x20);
     std::vector<std::uint8_t> plain(64);
     std::iota(plain.rbegin(), plain.rend(), 0xc0);
 
     std::vector<std::uint8_t> data = plain;
-    Rijndael256(key).Encrypt(data, start);
+    Rijndael256(key).Encrypt(data, iv);
     std::string text;
     for (std::uint8_t byte : data) {
         text += "0123456789abcdef"[byte >> 4];
@@ -33,7 +33,7 @@ TEST(Rijndael256, MatchesAKnownResult) {
     EXPECT_EQ(text,
               "244dcd0ac3f812ff30692a2aef981c96a9447bbfc5b55ad6893b69cc276a1cab"
               "b13b786eb291624c5dc6f9654672c4a365e1f53d48b532ede84a7c00a58696b0");
-    Rijndael256(key).Decrypt(data, start);
+    Rijndael256(key).Decrypt(data, iv);
     EXPECT_EQ(data, plain);
 }
 

@@ -19,7 +19,7 @@ struct AdsTest : testing::Test {
         Service.emplace(options);
         Game.emplace();
         Game->Bind<AdMediation>().To(*Service);
-        Game->Bind<Device>().To(Machine);
+        Game->Bind<Device>().To(Phone);
         Installers::AdsInstaller().InstallBindings(*Game);
         Game->Start();
         Wait(2);
@@ -38,7 +38,7 @@ struct AdsTest : testing::Test {
 
     Assets Content{"assets"};
     Clocks Time;
-    SimulatedDevice Machine{""};
+    SimulatedDevice Phone{""};
     std::optional<StandInAds> Service;
     std::optional<Container> Game;
     std::string Results;

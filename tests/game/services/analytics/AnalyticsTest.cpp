@@ -31,7 +31,7 @@ struct FaultyNetwork : Adapters::INetwork {
 // Analytics with the game's own networks. A faulty network and one that does nothing come before them.
 struct AnalyticsTest : testing::Test {
     AnalyticsTest() {
-        Game.Bind<Device>().To(Machine);
+        Game.Bind<Device>().To(Phone);
         Game.Bind<ProductAnalytics>().To(Services);
         Game.Bind<Attribution>().To(Services);
         Game.Bind<Adapters::INetwork>().To(Faulty);
@@ -61,7 +61,7 @@ struct AnalyticsTest : testing::Test {
 
     TestFolder Folder;
     Clocks Time;
-    SimulatedDevice Machine{Folder / ""};
+    SimulatedDevice Phone{Folder / ""};
     StandInAnalytics Services{Folder / "events"};
     FaultyNetwork Faulty;
     Adapters::CloudAnalyticsAdapter Silent{{}};

@@ -107,12 +107,12 @@ struct RemoteVariablesTest : testing::Test {
     }
     GameRun& Start(bool isValidated = true) {
         _run.reset();
-        return _run.emplace(Machine, Folder, isValidated);
+        return _run.emplace(Phone, Folder, isValidated);
     }
 
     Assets Content{"assets"};
     TestFolder Folder;
-    SimulatedDevice Machine{Folder / "slots"};
+    SimulatedDevice Phone{Folder / "slots"};
 
 private:
     std::optional<GameRun> _run;
@@ -223,7 +223,7 @@ TEST_F(RemoteVariablesTest, WaitsForTheUpgradeOfSavedData) {
 
 TEST_F(RemoteVariablesTest, ValuesOfADifferentDeviceAreIgnored) {
     Start().Manager().SetToLocalStorage("GameCameraSize", 5.f);
-    Machine.DeviceId = "another";
+    Phone.DeviceId = "another";
     GameRun& run = Start();
     EXPECT_EQ(run.Answer(run.Catalog().GameCameraSize.GetAsync()), 3.25f);
 }
@@ -297,7 +297,7 @@ TEST_F(RemoteVariablesTest, BurstsOfChangesAreWrittenOnce) {
     GameRun& run = Start();
     auto& slots = run.Game.Get<Quarro::IEncryptedObjectStorage>();
     auto open = [&] {
-        auto storage = std::make_unique<Storage::ObjectStorage>("variables", slots, Machine);
+        auto storage = std::make_unique<Storage::ObjectStorage>("variables", slots, Phone);
         Task<> done = storage->Initialize();
         EXPECT_TRUE(done.IsDone());
         return storage;

@@ -1,4 +1,4 @@
-#include "game/home/Homecoming.h"
+#include "game/home/ProductionCatalogRestorer.h"
 
 #include "game/app/scenes/CrossSceneDataHolder.h"
 #include "game/content/catalogs/ICatalogProvider.h"
@@ -6,8 +6,8 @@
 
 namespace Quarro {
 
-void Homecoming::Construct(Scenes::Model::CrossSceneDataHolder& dataHolder,
-                           IReadonlyCatalogProvider& catalogs, ProgressModel& progress) {
+void ProductionCatalogRestorer::Construct(Scenes::Model::CrossSceneDataHolder& dataHolder,
+                                          IReadonlyCatalogProvider& catalogs, ProgressModel& progress) {
     std::shared_ptr<ILevelCatalog> production = catalogs.Production().Value();
     // At the very start the catalog may not be known yet. But then the player can't have chosen a different
     // one either.
@@ -16,7 +16,8 @@ void Homecoming::Construct(Scenes::Model::CrossSceneDataHolder& dataHolder,
     _disposables.Run(LoadProgress(dataHolder, progress), "loading progress for the home scene");
 }
 
-Task<> Homecoming::LoadProgress(Scenes::Model::CrossSceneDataHolder& dataHolder, ProgressModel& progress) {
+Task<> ProductionCatalogRestorer::LoadProgress(Scenes::Model::CrossSceneDataHolder& dataHolder,
+                                               ProgressModel& progress) {
     const bool hasMap = co_await dataHolder.LoadStageMap(dataHolder.Catalog, dataHolder.Stage);
     if (hasMap) co_await progress.LoadMapAsync(dataHolder.MapData);
 }

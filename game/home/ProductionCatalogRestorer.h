@@ -15,7 +15,7 @@ class CrossSceneDataHolder;
 
 // Switches back to the game's own maps, and to the player's progress on them, when he returns to the home
 // screen from an editor or from a map that he made.
-class Homecoming {
+class ProductionCatalogRestorer {
 public:
     void Construct(Scenes::Model::CrossSceneDataHolder& dataHolder, IReadonlyCatalogProvider& catalogs,
                    ProgressModel& progress);
