@@ -15,8 +15,8 @@ public:
     void Construct(IAudio& audio) { Audio = &audio; }
 
     IAudio* Audio = nullptr;
-    // By `AudioClip::Kind`. Shared, so that an object doesn't repeat the clip that its neighbour has just
-    // played.
+    // One for each `AudioClip::Kind`. Objects share them, so that none repeats the clip that its neighbour
+    // has just played.
     std::map<std::string, std::shared_ptr<Utils::RandomizerWithNoDuplicates>> Pickers;
 };
 

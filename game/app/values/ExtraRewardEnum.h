@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// Where a won level offers more gold for watching a video. Values with "AB" are for A/B tests.
+// Where on the screen a won level offers more gold for watching a video. Values with "AB" are for A/B tests.
 NAMED_ENUM(ExtraRewardEnum, Disabled = 0, Left = 1, Right = 2, AB_Right = 100, AB_Left = 101,
            AB_Disabled = 102)
 

@@ -25,8 +25,8 @@ class EventDispatcher : public WorldSystem {
 public:
     explicit EventDispatcher(World& world);
 
-    // Subscribes to events of exactly this class. If a scene object is given as the listener, it receives
-    // nothing while it is itself inactive.
+    // Subscribes to events of exactly this class. A scene object given as the listener receives nothing while
+    // it is deactivated itself; its parents make no difference.
     template <class Event>
     Subscription Subscribe(std::function<void(const Event&)> handler, SceneObject* listener = nullptr) {
         return Add(typeid(Event), TypeName<Event>(), listener,

@@ -39,7 +39,7 @@ public:
     // Returns the text between the tags of this markup.
     std::string FormatFullString(std::string_view text, TextMarkupEnum markup) const;
     // Fills placeholders such as those in "{0:Collected}/{1}", where markup can take the place of a number
-    // format. Whole numbers count as markup too, so "{0:00}" adds no zeros here.
+    // format. A whole number after the colon counts as markup too, so "{0:00}" adds no zeros here.
     template <class... Arguments>
     std::string Format(std::string_view text, const Arguments&... arguments) const {
         return FormatList(text, {FormatArgument(arguments)...},

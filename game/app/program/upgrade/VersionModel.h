@@ -14,8 +14,8 @@ class IEncryptedObjectStorage;
 
 namespace VersionControl {
 
-// The upgrade steps done since the oldest version whose data may still exist. Kept in a slot of its own,
-// written before a new version is recorded.
+// Which upgrade steps have been done on this device's saved data. Stored in a slot of its own, which is
+// written before the new version is recorded, so that an interrupted upgrade is detected again.
 struct UpgradeLog {
     static constexpr const char* StorageName = "upgrade_storage";
     static void Describe(Description<UpgradeLog>& fields);
