@@ -30,7 +30,7 @@ private:
     Clock::time_point _start = Clock::now();
 };
 
-// Null if it can't be read; the log says why.
+// Returns null if the level can't be read, which is logged.
 ILevelCatalog::LevelPointer ReadLevel(const LevelAssetEntry& entry, ILevelCatalog& catalog) {
     std::shared_ptr<LevelData> asset = entry.Asset.Load();
     if (!asset) return nullptr;

@@ -18,8 +18,8 @@ public:
 
     // The levels' headers, in the order of the entries.
     const std::vector<LevelMeta>& Metas() const { return _metas; }
-    // Null if there is no such level. If two entries have the same id, the later one counts. Both are also
-    // true for maps.
+    // Null if there is no such level. If two entries have the same id, the later one counts. The functions
+    // for maps follow the same rules.
     ILevelCatalog::LevelPointer FindLevel(const std::string& id) const;
     // Finds a map by the stage that is named in the map itself.
     ILevelCatalog::MapPointer FindMap(const std::string& stageId) const;

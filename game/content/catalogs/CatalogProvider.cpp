@@ -26,7 +26,7 @@ Task<> CatalogProvider::Choose(Property<CatalogPointer>& slot, const CatalogSett
                                const IndexVariable& variable) {
     if (set.empty()) throw std::runtime_error("there are no catalogs for " + variable.Name());
     const int count = static_cast<int>(set.size());
-    // Only the last two digits are the index.
+    // The variable's last two digits are the index. Any others are ignored.
     int index = co_await variable.GetAsync() % 100;
     if (index < 0 || index >= count) {
         int defaultIndex = co_await variable.GetDefaultAsync();

@@ -70,7 +70,7 @@ protected:
     // stage.
     static std::vector<LevelMeta> FilterByStage(const std::vector<LevelMeta>& levels,
                                                 const std::string& stageId);
-    // Returns the version after this one. It never returns the highest number.
+    // Returns the next version: one higher, or 0 after `UINT32_MAX - 1`.
     static std::uint32_t NextVersion(std::uint32_t version) {
         return version >= UINT32_MAX - 1 ? 0 : version + 1;
     }

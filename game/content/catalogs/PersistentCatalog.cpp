@@ -59,7 +59,8 @@ std::optional<LoadedFile> FindHeaderInLevel(const std::string& path) {
     }
 }
 
-// Returns the headers that can be read, and logs the others.
+// Returns the headers of all levels in the folder. If a header's file can't be read, logs that and takes the
+// header from the level's own file. Levels where both are unreadable are left out.
 std::vector<LoadedFile> LoadHeaders(const std::string& folder) {
     std::vector<std::string> paths;
     if (!fs::is_directory(folder)) return {};
@@ -82,7 +83,7 @@ std::vector<LoadedFile> LoadHeaders(const std::string& folder) {
     return headers;
 }
 
-// Returns a record as text. Throws if it couldn't be read back.
+// Returns a record as text. Throws if the game couldn't load that text again.
 template <class Record>
 std::string WriteRecord(const Record& record) {
     Json json = ToJson(record);

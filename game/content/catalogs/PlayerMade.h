@@ -6,7 +6,8 @@
 
 namespace Quarro {
 
-// Whether a catalog contains levels that the player makes himself. The game's story has no part in those.
+// Whether a catalog contains levels that the player makes himself. Such levels are played without the game's
+// story.
 inline bool IsPlayerMade(const std::shared_ptr<ILevelCatalog>& catalog) {
     return catalog && CanWrite(catalog->Options());
 }

@@ -3,8 +3,8 @@
 #include "game/content/drawings/DrawingText.h"
 #include "game/content/records/LevelData.h"
 
-// Levels are drawn as text, one character per cell; see assets/levels/README.md. A drawing gives the same
-// record each time, down to the ids of its objects: saved games refer to them.
+// Levels are drawn as text, one character per cell; see assets/levels/README.md. Reading the same drawing
+// always gives the same record, down to the ids of its objects, as saved games refer to those.
 namespace Quarro::Drawings {
 
 struct LevelDrawing {

@@ -12,9 +12,9 @@ struct ExplosiveSettings {
 
     // How far from its centre an explosion hurts characters and breaks tiles, in cells.
     float DamageDistance = 1;
-    // How fast things are pushed away, in cells per second for each cell between the explosion's centre and
-    // theirs. The curve's time stands for the distance to their nearest edge: things beyond its end aren't
-    // pushed.
+    // How fast things are pushed away, by the distance from the explosion's centre to their nearest edge, in
+    // cells. The curve's value times the distance between the two centres is the speed in cells per second.
+    // Things beyond the curve's end aren't pushed.
     Curve ExternalPushVelocity{{{.Time = 0, .Value = 1}, {.Time = 2, .Value = 0}}};
 };
 

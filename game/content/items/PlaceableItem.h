@@ -37,7 +37,7 @@ struct PlaceableItem : IdentifiableScriptable {
     bool ExcludeFromCatalog = false;
     // The category in which the editors show the item.
     std::string Category;
-    // The template for objects of this item. Empty if they can't be created yet.
+    // The template for objects of this item. Empty if they can't be created.
     AssetRef<Template> TemplateRef;
     Quarro::Snapping Snapping;
     PlaceableFeatures Features;

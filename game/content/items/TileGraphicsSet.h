@@ -54,7 +54,7 @@ struct TileGraphicsSet {
     static void Describe(Description<TileGraphicsSet>& fields);
     void AfterRead(const Json& json);
 
-    // Effects for digging up or blowing up a tile. Null if there are none yet.
+    // Effects for digging up or blowing up a tile. Null if the type has none.
     std::shared_ptr<PoolGroupSettings> DigTileEffectPool;
     std::shared_ptr<PoolGroupSettings> DigAnimationEffectPool;
     std::shared_ptr<PoolGroupSettings> TileExplosionEffectPool;
@@ -77,7 +77,7 @@ struct TileGraphicsSet {
     // Fills the gap where four tiles meet.
     std::shared_ptr<Sprite> Joint;
 
-    // For tiles under the open sky. If empty, the sprites above are used there too.
+    // For tiles under the open sky. If empty, `Quarters`, `Platforms` and `PlatformEnds` are used there too.
     QuarterSprites LawnQuarters;
     Sprites LawnPlatforms;
     Sprites LawnPlatformEnds;

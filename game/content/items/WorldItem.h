@@ -64,15 +64,15 @@ public:
     AssetRef<Template> Scenery;
     // The distant scenery of levels with an open sky. May be missing.
     AssetRef<Template> OpenScenery;
-    // One of them is picked at random on each load.
+    // The pictures behind the level. One is picked at random each time the world is loaded.
     std::vector<AssetRef<Sprite>> Backgrounds;
     AssetRef<CharacterFxSet> CharacterFxRef;
     AssetRef<WorldAudioLayer> Audio;
     // Replaces `Audio` in levels with an open sky. If empty, `Audio` plays there too.
     AssetRef<WorldAudioLayer> OpenAudio;
 
-    // Loads whatever isn't loaded yet and creates the pools for digging, which end with the scene. Throws if
-    // anything fails to load; the next call tries again.
+    // Loads whatever isn't loaded yet, and creates the object pools for digging effects, which end with the
+    // scene. Throws if anything fails to load; the next call tries again.
     Task<bool> Load(World& scene) const;
     void Unload() const;
     bool IsLoaded() const { return !_tileGraphicsSets.empty(); }

@@ -5,14 +5,14 @@
 
 namespace Quarro {
 
-// The layers of a level, from back to front. The values are sorting orders; orders between two layers belong
-// to the lower one.
+// The layers of a level, from back to front. Each value is the layer's first sorting order; the layer extends
+// up to the next value.
 NAMED_ENUM(GraphicsLayerEnum, BackgroundLayer1 = 0, BackgroundLayer2 = 10, DecorLayer1 = 20,
            MechanicsLayerBack = 21, PlatformBottom = 30, PlatformTop = 40, DecorLayer2 = 50,
            MechanicsLayer1 = 60, CharacterLayer = 70, ItemLayer = 80, MechanicsLayer2 = 90, DecorLayer3 = 100,
            TileBottom = 110, TileTop = 120, DecorLayer4 = 130, FrameLayer1 = 190, FrameLayer2 = 200)
 
-// Which layers a kind of object may use: all whose name contains the filter's name.
+// Which layers a kind of object may use: those whose names contain the filter's name. `Any` allows all.
 NAMED_ENUM(LayerFilterEnum, Any = 0, BackgroundLayer = 10, DecorLayer = 20, MechanicsLayer = 30,
            ItemLayer = 40, CharacterLayer = 50, FrameLayer = 60)
 

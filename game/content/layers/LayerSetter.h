@@ -31,11 +31,12 @@ class LevelLayerSetter : public LayerSetterBase<LevelLayerSetter, LevelLayerSett
 
 class MapLayerSetter : public LayerSetterBase<MapLayerSetter, MapLayerSetterGroupSettings> {
 public:
-    // Shifts the sorting orders of all targets. Maps do so by cell: `LayerUtils::MapCellToSortingOrder`.
+    // Shifts the sorting orders of all the object's sprites. On maps, `depth` depends on the object's cell:
+    // see `LayerUtils::MapCellToSortingOrder`.
     void SetDepthOffset(int depth) {
         for (MapLayerSetterGroupSettings& group : LayerGroups) group.SetDepthOffset(depth);
     }
-    // Updates the sorting orders of targets that have moved up or down.
+    // Updates the sorting orders after sprites have moved up or down within the object.
     void UpdateGroups() {
         for (MapLayerSetterGroupSettings& group : LayerGroups) {
             if (group.RecordHeights()) group.ResetLayer();

@@ -23,7 +23,7 @@ struct TargetSettings {
     bool Increment = false;
 };
 
-// Renderers of an object that lie in one layer.
+// The parts of an object that lie in one layer: its `Targets`.
 class LayerSetterGroupSettings {
 public:
     static void Describe(Description<LayerSetterGroupSettings>& fields);

@@ -9,8 +9,8 @@
 // The drawing order in levels and on maps.
 namespace Quarro::LayerUtils {
 
-// Returns the layers that match, from back to front. Objects that name an unknown layer go into the first of
-// them.
+// Returns the layers that `filter` allows, from back to front. Objects that name an unknown layer go into the
+// first of these.
 const std::vector<GraphicsLayerEnum>& GetFiltered(LayerFilterEnum filter);
 // Like `GetFiltered`, for maps, except that layers with negative values come last.
 const std::vector<MapGraphicsLayerEnum>& GetMapFiltered(MapLayerFilterEnum filter);

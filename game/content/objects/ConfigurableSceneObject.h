@@ -39,7 +39,8 @@ public:
     // The id of this object, by which saved games refer to it.
     const std::string& ObjectId() const { return _data.Id; }
     const BasicObjectData& Data() const { return _data; }
-    // The item whose template and features apply.
+    // The item with the object's template and features. For a `MechanicsItem`, that is its
+    // `MechanicsVisualItem`; for all others, it is the same as `AnyItem`.
     const PlaceableItem& Placeable() const { return *_placeable; }
     int SkinCount() const;
     // The object's name in the editors: a translation key, or text to be shown as it is.

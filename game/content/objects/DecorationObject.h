@@ -5,8 +5,8 @@
 
 namespace Quarro {
 
-// A purely visual object in a level. If the ground below is removed during play, the object falls if it can,
-// and otherwise disappears.
+// A purely visual object in a level. If the ground that it is attached to is removed during play, the object
+// falls if it can, and otherwise disappears.
 class DecorationObject : public ComponentOf<DecorationObject, ConfigurableSceneObjectOf<DecorationItem>> {
 public:
     void StartSimulation() override { _isInPlay = true; }

@@ -20,7 +20,7 @@ void AddCellsOnLine(std::vector<ObjectCell>& cells, Vector2 from, Vector2 to) {
         AddCell(cells, ObjectCell(ObjectCellEnum::Linked, from + direction * distance));
 }
 
-// Only an outline that is at least three cells wide and high can have a hole.
+// Whether the cells along the outline may enclose others. That takes at least three cells each way.
 bool CanHaveHole(const std::vector<Vector2>& outline, Vector2 position) {
     ObjectCell min(ObjectCellEnum::None, position + outline[0]), max = min;
     for (Vector2 point : outline) {

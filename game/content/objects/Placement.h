@@ -34,7 +34,7 @@ std::vector<ObjectCell> GetLinkedCells(Vector2 position, const TransformationSet
                                        std::span<const Shape> anchors, Vector2 rotationRoot = {},
                                        Vector2 scaleRoot = {});
 
-// Adds a cell unless the list already has it, in any role.
+// Adds a cell, unless the list already has one at the same position.
 void AddCell(std::vector<ObjectCell>& cells, const ObjectCell& cell);
 // Adds the cell of an object at this position.
 void AddBaseCell(std::vector<ObjectCell>& cells, Vector2 position);

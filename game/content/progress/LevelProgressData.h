@@ -24,8 +24,9 @@ struct LevelProgressData {
                                           bool itemsCompleted);
     static LevelProgressData CreateCompleted(std::string id, int stars, int attempts, bool itemsCompleted);
 
-    // Keeps the better value of each field, except for `ItemsCompleted`: a new result overwrites it, and
-    // other data doesn't change it.
+    // Combines two records of a level: the highest state, stars and attempts, the earliest `Opened` and
+    // `FirstPlay`, and the latest `LastPlay`. `ItemsCompleted` is that of `newData` if `newData` is a result,
+    // and otherwise that of `oldData`.
     static LevelProgressData Merge(const LevelProgressData& oldData, const LevelProgressData& newData);
     // Sets both values, even to lower ones. Returns false if nothing changes.
     bool Validate(int stars, bool itemsCompleted);
@@ -43,8 +44,8 @@ struct LevelProgressData {
     DateTime Opened;
     DateTime FirstPlay;
     DateTime LastPlay;
-    // Whether this record says how an attempt ended. Isn't stored: all records read from disk count as
-    // results.
+    // Whether this is the result of an attempt, which matters to `Merge`. Not saved: records loaded from disk
+    // always count as results.
     bool IsResult = true;
 
     bool operator==(const LevelProgressData&) const = default;

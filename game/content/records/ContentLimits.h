@@ -15,7 +15,7 @@ namespace Quarro::ContentLimits {
 
 // Width and height, in cells. For levels, see `LevelMeta`.
 constexpr int MaxMapSize = 100;
-// High enough that nobody reaches them; a game with this many things still runs.
+// The highest numbers of objects. Players won't reach them, and the game still runs with that many.
 constexpr int MaxLevelThings = 1000;
 constexpr int MaxMapThings = 5000;
 // In characters.

@@ -32,14 +32,14 @@ struct LevelMeta {
     void AfterRead(const Json& json);
 
     LevelMeta() = default;
-    // The header is dated now, and has no catalog and no author.
+    // Sets `Updated` to the current time. The header has no catalog and no author.
     LevelMeta(std::string id, Vector2Int size, std::shared_ptr<const WorldItem> world,
               std::string label = {});
-    // A header that stands for no level.
+    // The header to use where there is no level.
     static const LevelMeta& Empty();
 
-    // Sets the catalog that the level belongs to. A level without a world, or with an unknown one, gets the
-    // first one.
+    // Sets the catalog that the level belongs to. If the level has no world, or an unknown one, it gets the
+    // game's first world.
     void Validate(ILevelCatalog* catalog);
     LevelMeta WithSize(Vector2Int newSize) const;
     LevelMeta Copy() const { return {Id, Size, World, Label}; }
@@ -57,7 +57,7 @@ struct LevelMeta {
     // The text of a `Guid`.
     std::string Id;
     Vector2Int Size;
-    // The name that its maker typed.
+    // The level's name, as its maker typed it.
     std::string Label;
     DateTime Updated;
     std::optional<AuthorData> Author;

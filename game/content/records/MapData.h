@@ -15,7 +15,7 @@ struct MapMeta {
     static void Describe(Description<MapMeta>& fields);
 
     MapMeta() = default;
-    // The map is dated now.
+    // Sets `Updated` to the current time.
     explicit MapMeta(std::shared_ptr<const StageItem> stage);
     MapMeta Copy() const;
 
@@ -44,7 +44,7 @@ public:
     void AfterRead(const Json& json);
 
     static MapData CreateEmptyForStage(std::shared_ptr<const StageItem> stage);
-    // Copies are dated now.
+    // Both return a copy whose `Meta.Updated` is the current time.
     MapData Copy() const { return WithData(Static); }
     MapData WithData(MapStaticData data) const;
 
@@ -53,7 +53,8 @@ public:
     Vector2Int GetSize() const { return Static.GetSize(); }
     // The ids of the levels on the map.
     std::vector<std::string> Levels() const;
-    // Whether cells open by themselves as soon as they can. Always true, whatever the record says.
+    // Whether cells open by themselves as soon as they can. Always true: the record's "aot" is ignored, and
+    // only kept so that it is written back unchanged.
     bool AutoOpenTiles() const { return true; }
 
     // The map's file name in exports: "Map_1_forest.json" for the first stage, whose id begins with
@@ -63,7 +64,8 @@ public:
     MapMeta Meta;
     MapStaticData Static;
 
-    // The parameter of an object on the map that holds the id of its level. No other parameter has this name.
+    // The name of the parameter that holds a level's id. Only levels have it, so `Levels` finds them even
+    // before the stage is loaded.
     static constexpr const char* LevelParameterName = "level";
 
 private:

@@ -11,7 +11,7 @@ class ViewTransformer : public ComponentOf<ViewTransformer> {
 public:
     // Called at the start and whenever the placement changes.
     virtual void Show(const TransformationSettings& settings) = 0;
-    // The number of skins that the editor can choose from; 0 if this one doesn't handle skins.
+    // The number of skins that the editor can choose from; 0 if the component doesn't handle skins.
     virtual int SkinsCount() const { return 0; }
 };
 

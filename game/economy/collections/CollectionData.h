@@ -14,8 +14,8 @@ namespace Quarro {
 struct CollectableItem;
 struct CollectionItem;
 
-// `NotComplete`: pieces are missing. `WaitingForReveal`: all were found, but not all uncovered. `Revealed`:
-// all were uncovered.
+// Pieces are found in levels, and then uncovered in the `CollectionsScene`. `NotComplete`: pieces are
+// missing. `WaitingForReveal`: all were found, but not all uncovered. `Revealed`: all were uncovered.
 NAMED_ENUM(CollectionState, NotComplete = 0, WaitingForReveal = 1, Revealed = 2)
 
 // The player's progress in a collection. Immutable: the setters return a changed copy. The state never goes

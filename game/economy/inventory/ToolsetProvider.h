@@ -5,7 +5,8 @@
 
 namespace Quarro {
 
-// Provides a shared toolset as soon as the inventory is loaded. If loading fails, so does the promise.
+// Provides a toolset: the interface to one part of what the player owns, such as his wallet or his boosts.
+// The promise is set once the inventory is loaded, and fails if loading does.
 template <class Toolset>
 class ToolsetProvider {
 public:

@@ -41,8 +41,8 @@ private:
     void FillShelf(const IBoostsToolset& boosts);
     void BindChoice();
     void ShowBoost(const BoostData& boost);
-    // Shows the price, with amounts that the player can't pay marked. For the others, shows what he would
-    // have left.
+    // Shows the price. Amounts that the player can't pay are marked; for the others, shows what he would have
+    // left.
     void ShowPrice(const BoostData& boost, const IWalletToolset& wallet);
 
     Ref<AdvancedButtonWrapper> _closeButton;

@@ -11,7 +11,8 @@
 
 namespace Quarro {
 
-// The shop, whose offers change by themselves. Reminds the player of new ones.
+// The shop, whose offers change by themselves. `ReminderCount` is 1 if they have changed since the player's
+// last visit, and otherwise 0.
 class IShop : public IReminderSource {
 public:
     // When the offers change next, in UTC.

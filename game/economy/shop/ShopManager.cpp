@@ -127,8 +127,8 @@ void ShopManager::RefreshList() {
     }
     _model->LastRefreshTime.Set(DateTime::UtcNow());
     _save->Request();
-    // Finish deals for old offers, which are still noted if saving failed. At the next start, they would mark
-    // new offers as sold.
+    // If the shop couldn't be saved, the inventory still lists deals for the old offers. Finish them, or they
+    // would mark new offers as sold at the next start.
     const std::set<std::string> open = _inventory->Deals();
     for (const std::string& deal : open) {
         if (deal.starts_with(OfferDealPrefix)) _inventory->FinishDeal(deal);
@@ -185,7 +185,7 @@ void ShopManager::FinishOldDeals() {
     std::set<std::string> open = _inventory->Deals();
     for (const std::string& deal : open) {
         if (!deal.starts_with(OfferDealPrefix)) continue;
-        // The offer is now sold out: only offers that can be bought once are noted.
+        // None are left of this offer: a deal is only opened for offers that can be bought once.
         _inventory->FinishDeal(deal, SetCount(deal.substr(OfferDealPrefix.size()), 0));
     }
 }

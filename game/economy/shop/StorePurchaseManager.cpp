@@ -73,7 +73,8 @@ Task<> StorePurchaseManager::DeliverAndConfirm(StorePurchase purchase) {
         if (!product) Log::Error("Product not found: " + purchase.ProductId);
         isGiven = product && _deliver(*product);
     }
-    // A purchase that isn't on disk may be lost, so the store keeps it for the next start.
+    // A purchase that isn't on disk may be lost, so don't confirm it: the store reports it again at the next
+    // start.
     if (!isGiven || !co_await _inventory->OpenDeal(deal)) {
         Report(purchase.ProductId, PurchaseResult::Delayed);
         co_return;

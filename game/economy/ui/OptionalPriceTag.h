@@ -20,7 +20,7 @@ public:
     static void Describe(Description<OptionalPriceTag>& fields);
 
     Property<CurrencyAmount> Price{CurrencyAmount::Energy(0)};
-    // How the currency is styled on this button. Defaults to the one for light backgrounds.
+    // The palette for the price. Defaults to the one for light backgrounds.
     Property<Palette> TextPalette;
 
     void Construct();

@@ -13,8 +13,8 @@ namespace Quarro {
 
 enum class CurrencyEnum : int;
 
-// Counters for the achievements, from the player's first start on. A saved record, updated by
-// `AppEventsBinder` and `InGameEventsBinder`.
+// Counts what the player has done since he first started the game, for the achievements. A saved record,
+// updated by `AppEventsBinder` and `InGameEventsBinder`.
 class EventCounterModel {
 public:
     using PerCurrency = std::map<CurrencyEnum, Property<int>>;

@@ -5,7 +5,7 @@
 
 #include <string>
 
-// Two stages with a world each: "forest-01" and "sand-02" with "garden" and "desert".
+// Two stages with one world each: "forest-01" with "garden", and "sand-02" with "desert".
 class TestContent {
 public:
     TestContent() : Content(WriteAssets(Folder)) {}

@@ -26,8 +26,8 @@
 // be closed and started again.
 class TestEconomy {
 public:
-    // Adds a test's own bindings, which must include `IStageStars`. Without an installer, that is an empty
-    // `ProgressModel`.
+    // Adds a test's own bindings, including one for `IStageStars`. Without an installer, `IStageStars` is an
+    // empty `ProgressModel`.
     using Installer = std::function<void(Engine::Container&)>;
     explicit TestEconomy(Installer installer = nullptr) : _installer(std::move(installer)) { Start(); }
 

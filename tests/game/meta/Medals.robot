@@ -1,5 +1,5 @@
-# Achievements ("feats") are announced on the map. In their window, which opens from the home screen, the player
-# collects each reward once. After that, they aren't announced again.
+# Achievements, which scripts call "feats", are announced on the map. Their window opens from the home screen.
+# There, the player collects each reward once. Achievements whose rewards he has taken aren't announced any more.
 ask returning told
 until map stage1 ready within 20
 ask count {"jump": 1000}

@@ -48,7 +48,7 @@ public:
     int Duration() const { return _duration; }
 
 protected:
-    // Appends to the list without clearing it first, unlike the base's version.
+    // Adds only the duration. Unlike the base's version, doesn't clear the list first, so pass an empty one.
     void GetPreviewInternal(Preview& properties) const override;
 
 private:

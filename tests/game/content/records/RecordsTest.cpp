@@ -140,7 +140,7 @@ TEST_F(RecordsTest, CopiesAreDatedNow) {
     DateTime::SetClock({});
 }
 
-// The editors ask before the map's stage is loaded.
+// The editors need the list before the map's stage is loaded.
 TEST_F(RecordsTest, MapsListTheirLevelsWithoutTheirStage) {
     MapData map;
     ParameterTexts parameters;

@@ -103,7 +103,7 @@ TEST_F(AchievementManagerTest, TheHundredthJumpIsAnAchievementThatPaysOnce) {
     EXPECT_EQ(StateOf("jump-1"), Collected);
 }
 
-// The gold is saved before the achievement. Here the game ends in between.
+// The gold is saved before the achievement's new state. Here the game ends in between.
 TEST_F(AchievementManagerTest, ARewardThatWasPaidIsNotPaidAgain) {
     Increment(Counters().Jumps, 100);
     Economy.Pass(1);

@@ -59,7 +59,7 @@ TEST_F(NotificationManagerTest, KeepsOneReminderPerType) {
     EXPECT_EQ(ReminderHour(), 14);
     manager.Schedule(Retention, 3600);
     EXPECT_EQ(ReminderHour(), 14);
-    // The reminder was shown while the player was away, so the next one comes three hours later.
+    // It is 14:30 now. The reminder was shown at 14:00, so the next one can't come before 17:00.
     Now = Now + TimeSpan::Hours(2.5);
     Device.SetPaused(true);
     Device.SetPaused(false);

@@ -9,7 +9,8 @@ ask win 1
 until Level 2 open within 30
 ask win 2
 until Level 3 open within 30
-# If he leaves without answering, he is asked again, after the second level's part of the story.
+# If he leaves the map without answering, he is asked again on his next visit, after the dialog that follows the
+# second level.
 for language in German
     ask language $language
     ask scene MapScene
