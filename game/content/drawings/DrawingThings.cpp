@@ -23,7 +23,7 @@ namespace {
 constexpr std::array<std::string_view, 5> Colours{"rose", "cream", "leaf", "sky", "lilac"};
 
 const std::vector<Thing>& Things() {
-    using enum ValueKind;
+    using enum AttributeKind;
     const Attribute colour{"colour", "Index", Colour};
     const Attribute armored{"armored", "Armored", YesNo};
     const Attribute period{"period", "Period", Number};
@@ -128,7 +128,7 @@ Rect ToArea(const std::string& size) {
     return {-0.5f, -0.5f, cells.X, cells.Y};
 }
 
-Rect ToAreaAround(const std::string& text) {
+Rect ToShiftedArea(const std::string& text) {
     std::size_t sign = text.find_first_of("+-");
     if (sign == std::string::npos) return ToArea(text);
     std::size_t second = text.find_first_of("+-", sign + 1);
@@ -144,41 +144,41 @@ Rect ToAreaAround(const std::string& text) {
 }
 
 // Null for kinds that aren't a choice between names.
-const EnumNames* NamesFor(ValueKind kind) {
+const EnumNames* NamesFor(AttributeKind kind) {
     switch (kind) {
-        case ValueKind::Priority:
+        case AttributeKind::Priority:
             return &NamesOf(InteractionPriorityEnum());
-        case ValueKind::Hint:
+        case AttributeKind::Hint:
             return &NamesOf(ControlHintEnum());
-        case ValueKind::Letter:
+        case AttributeKind::Letter:
             return &NamesOf(DialogIdEnum());
-        case ValueKind::Thought:
+        case AttributeKind::Thought:
             return &NamesOf(CharacterThoughtsEnum());
-        case ValueKind::Emotion:
+        case AttributeKind::Emotion:
             return &NamesOf(EmoTypeEnum());
         default:
             return nullptr;
     }
 }
 
-std::string ToParameter(ValueKind kind, const std::string& value) {
+std::string ToParameter(AttributeKind kind, const std::string& value) {
     if (const EnumNames* names = NamesFor(kind)) {
         const EnumNames::Entry* entry = names->Find(value);
         if (!entry) throw DataError("there is no \"" + value + "\"");
         return ParameterText::Write(static_cast<int>(entry->Value));
     }
     switch (kind) {
-        case ValueKind::Number:
+        case AttributeKind::Number:
             return ParameterText::Write(ToNumber(value));
-        case ValueKind::YesNo:
+        case AttributeKind::YesNo:
             return ParameterText::Write(ToBool(value));
-        case ValueKind::Size:
+        case AttributeKind::Size:
             return ParameterText::Write(ToArea(value));
-        case ValueKind::Area:
-            return ParameterText::Write(ToAreaAround(value));
-        case ValueKind::Point:
+        case AttributeKind::Area:
+            return ParameterText::Write(ToShiftedArea(value));
+        case AttributeKind::Point:
             return ParameterText::Write(ToPair(value, ','));
-        case ValueKind::Colour: {
+        case AttributeKind::Colour: {
             auto found = std::ranges::find(Colours, value);
             if (found == Colours.end()) throw DataError("\"" + value + "\" isn't one of the five colours");
             return ParameterText::Write(static_cast<int>(found - Colours.begin()));
@@ -193,30 +193,30 @@ std::string ToParameter(ValueKind kind, const std::string& value) {
 
 // Converts a parameter back to an attribute's value. Not every parameter has one, so the caller must check
 // that the value gives the same parameter again.
-std::string FromParameter(ValueKind kind, const std::string& text) {
+std::string FromParameter(AttributeKind kind, const std::string& text) {
     if (const EnumNames* names = NamesFor(kind))
         return EnumText(*names, ParameterText::Parse<int>(text).value_or(0));
     switch (kind) {
-        case ValueKind::Number:
+        case AttributeKind::Number:
             return text;
-        case ValueKind::YesNo:
+        case AttributeKind::YesNo:
             return text == "True" ? "yes" : "no";
-        case ValueKind::Size: {
+        case AttributeKind::Size: {
             Rect area = ParameterText::Parse<Rect>(text).value_or(Rect());
             return NumberText(area.Width) + "x" + NumberText(area.Height);
         }
-        case ValueKind::Area: {
+        case AttributeKind::Area: {
             Rect area = ParameterText::Parse<Rect>(text).value_or(Rect());
             auto shift = [](float cells) { return (cells < 0 ? "" : "+") + NumberText(cells); };
             std::string size = NumberText(area.Width) + "x" + NumberText(area.Height);
             bool isAtCell = area.X == -0.5f && area.Y == -0.5f;
             return isAtCell ? size : size + shift(area.X + 0.5f) + shift(area.Y + 0.5f);
         }
-        case ValueKind::Point: {
+        case AttributeKind::Point: {
             Vector2 point = ParameterText::Parse<Vector2>(text).value_or(Vector2());
             return NumberText(point.X) + "," + NumberText(point.Y);
         }
-        case ValueKind::Colour: {
+        case AttributeKind::Colour: {
             auto index = static_cast<std::size_t>(ParameterText::Parse<int>(text).value_or(0));
             return std::string(Colours[std::min(index, Colours.size() - 1)]);
         }

@@ -8,7 +8,7 @@
 // from the parameters in the level's record.
 namespace Quarro::Drawings {
 
-enum class ValueKind {
+enum class AttributeKind {
     Number,
     Colour,
     YesNo,
@@ -30,7 +30,7 @@ enum class ValueKind {
 struct Attribute {
     std::string_view Name;
     std::string_view Parameter;
-    ValueKind Kind;
+    AttributeKind Kind;
 };
 
 struct Thing {

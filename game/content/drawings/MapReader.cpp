@@ -83,7 +83,7 @@ private:
             return;
         }
         if (std::ranges::all_of(drawn, [](unsigned char c) { return std::isdigit(c); }))
-            return RecordLevel(cell, word);
+            return AddLevelCell(cell, word);
         auto thing = _legend.find(drawn);
         if (thing == _legend.end()) ThrowAt(word.Position, "\"" + drawn + "\" isn't in the legend");
         AddThing(cell, thing->second);
@@ -104,7 +104,7 @@ private:
                (found->second.Name == PathSign || std::isdigit(found->second.Name[0]));
     }
 
-    void RecordLevel(std::pair<int, int> cell, const Word& word) {
+    void AddLevelCell(std::pair<int, int> cell, const Word& word) {
         std::size_t number = 0;
         std::from_chars(word.Name.data(), word.Name.data() + word.Name.size(), number);
         if (number == 0 || number > _levels.size())

@@ -35,13 +35,13 @@ std::string ShortenName(std::string name) {
     return name;
 }
 
-Vector2 ClampToReach(Vector2 fromThing) {
-    return {std::clamp(fromThing.X, -Reach, Reach), std::clamp(fromThing.Y, -Reach, Reach)};
+Vector2 ClampToReach(Vector2 offset) {
+    return {std::clamp(offset.X, -Reach, Reach), std::clamp(offset.Y, -Reach, Reach)};
 }
 
-void CheckReach(const BasicObjectData& thing) {
-    if (!thing.Parameters) return;
-    for (const auto& [name, text] : *thing.Parameters) {
+void CheckReach(const BasicObjectData& object) {
+    if (!object.Parameters) return;
+    for (const auto& [name, text] : *object.Parameters) {
         if (!text || !text->starts_with('{')) continue;
         Json value;
         try {
@@ -53,8 +53,8 @@ void CheckReach(const BasicObjectData& thing) {
     }
 }
 
-bool IsOnMap(Vector2 place) {
-    return place.X >= 0 && place.Y >= 0 && place.X <= MaxMapSize - 1 && place.Y <= MaxMapSize - 1;
+bool IsOnMap(Vector2 position) {
+    return position.X >= 0 && position.Y >= 0 && position.X <= MaxMapSize - 1 && position.Y <= MaxMapSize - 1;
 }
 
 }  // namespace Quarro::ContentLimits

@@ -26,11 +26,11 @@ std::string ShortenName(std::string name);
 
 // Clamps a point of an object's area or path, relative to the object. Neither coordinate may be larger than
 // the largest level.
-Vector2 ClampToReach(Vector2 fromThing);
+Vector2 ClampToReach(Vector2 offset);
 // Throws a `DataError` if a parameter of the object has points that are further away than `ClampToReach`
 // allows.
-void CheckReach(const BasicObjectData& thing);
+void CheckReach(const BasicObjectData& object);
 
-bool IsOnMap(Vector2 place);
+bool IsOnMap(Vector2 position);
 
 }  // namespace Quarro::ContentLimits

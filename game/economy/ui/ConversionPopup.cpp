@@ -60,9 +60,9 @@ void ConversionPopup::SetTitle() {
         return option->Reward.size() == 1 && option->Reward.front().Currency == CurrencyEnum::Energy;
     };
     const auto& options = _model->ConversionOptions;
-    bool isTired = std::all_of(options.begin(), options.end(), isEnergy);
+    bool isEnergyOnly = std::all_of(options.begin(), options.end(), isEnergy);
     _titleText->SetText(Corvane::SDK::Localization::TranslationManager::GetTranslation(
-        isTired ? "windows.conversiondialog.title1" : "windows.conversiondialog.title2"));
+        isEnergyOnly ? "windows.conversiondialog.title1" : "windows.conversiondialog.title2"));
 }
 
 void ConversionPopup::Cancel() {

@@ -49,7 +49,7 @@ struct NotificationManagerTest : testing::Test {
 
 }  // namespace
 
-TEST_F(NotificationManagerTest, KeepsOneReminderPerType) {
+TEST_F(NotificationManagerTest, ANewReminderReplacesTheOldOne) {
     Allow();
     NotificationManager manager;
     Begin(manager);
