@@ -26,7 +26,7 @@ public:
         _items.push_back(std::move(item));
         return true;
     }
-    // Adds all items below a folder of assets. An empty name adds none.
+    // Adds all items in a folder of assets and its subfolders. An empty name adds none.
     void AddFolder(const std::string& folder) {
         if (folder.empty()) return;
         Assets& assets = Assets::Current();

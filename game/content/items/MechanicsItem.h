@@ -8,7 +8,7 @@ namespace Quarro {
 // has its own subclass. Levels refer to the item by its id.
 struct MechanicsItem : IdentifiableScriptable {};
 
-// How such an object looks in one world. Loading the world gives it the id of its `MechanicsItem`.
+// How the objects of a `MechanicsItem` look in one world. Loading that world gives both items the same id.
 struct MechanicsVisualItem : PlaceableItem {};
 
 }  // namespace Quarro

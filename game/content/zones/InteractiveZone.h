@@ -45,8 +45,8 @@ public:
     // Whether the zone can be used now. Switched on by its owner, and off by using it, depending on
     // `RepeatPolicy`.
     Property<bool> IsInteractive;
-    // The zone's area, relative to its object. Starts as the area of the box collider, which then follows
-    // this one.
+    // The zone's area, relative to its object. At first the area of the object's box collider, which then
+    // follows this property.
     Property<Rect> Bounds;
     Command<CInteractiveAgent*> Interact{IsInteractive.AsReadOnly()};
 
