@@ -40,7 +40,7 @@ protected:
     // Creates the object to edit, without adding it to the level or map. On failure, tells the player and
     // returns null.
     virtual Task<ConfigurableSceneObject*> Spawn(BasicObjectData data) = 0;
-    // Returns the grid position nearest to `world`, a point in the world, where the object may be.
+    // Returns the grid position nearest to `world`, a point in the world, at which the object may be placed.
     virtual Vector2 NearestPosition(const ConfigurableSceneObject& object, Vector2 world) const = 0;
     // Whether the level or map already has as many objects as allowed.
     virtual bool IsFull() const { return false; }
@@ -54,8 +54,8 @@ protected:
     virtual void Add(const BasicObjectData& data) = 0;
     virtual void Remove(const Ref<ConfigurableSceneObject>& object) = 0;
 
-    // The draft is the unsaved work, written to its own record shortly after each change. If the game ends,
-    // the next start of the editor continues with it. The saved level or map isn't touched.
+    // The draft is the unsaved work, stored under the name `CurrentDraftSlot` shortly after each change. If
+    // the game ends, the next start of the editor continues with it. The saved level or map isn't touched.
     virtual std::string CurrentDraftSlot() const { return ""; }
     virtual Promise<bool> SaveDraft() { return NothingToSave(); }
     static Promise<bool> NothingToSave();
@@ -93,10 +93,10 @@ private:
     using ObjectRef = Ref<ConfigurableSceneObject>;
 
     void Place(const std::string& itemId);
-    // Schedules writing a draft now, and whenever the object being edited changes.
+    // Requests a new draft, and does so again whenever `edited` changes.
     void Watch(const ObjectRef& edited);
-    // Returns the nearest unoccupied cell, if there is one within a few cells. In an occupied one, a new
-    // object would cover the old one, or even replace it.
+    // Returns the cell for a new object: the unoccupied one nearest to `cell`, if there is any within a few
+    // cells. In an occupied cell, the new object would cover the old one, or even replace it.
     Vector2Int FreeCellNear(Vector2Int cell) const;
     void Edit(const ObjectRef& picked);
     Task<> StartEditing(BasicObjectData data, ObjectRef original);
@@ -112,7 +112,8 @@ private:
     ConfirmationDialogModel* _confirmation = nullptr;
     DraftStorage* _storage = nullptr;
     std::optional<DelayedSave> _draftSave;
-    // The original of the object being edited. After its removal, it still exists until the end of the frame.
+    // The original of the object being edited; null for a new object. It is removed from the level or map,
+    // but only destroyed a little later. Until then, dumps still contain it, so drafts must leave it out.
     ObjectRef _original;
     // True while the object to edit is being created. Until then, no other can be picked up.
     bool _isPickingUp = false;

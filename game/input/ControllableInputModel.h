@@ -14,7 +14,7 @@ class InputModel;
 class IControlBlocker {
 public:
     virtual ~IControlBlocker() = default;
-    // Whether the on-screen controls stay visible in the meantime.
+    // Whether the on-screen controls stay visible while the player has no control.
     virtual bool IsControlsVisible() const = 0;
 };
 

@@ -18,7 +18,7 @@ constexpr bool IsBack(SystemInputEnum input) {
     return input == SystemInputEnum::Escape || input == SystemInputEnum::Cancel;
 }
 
-// Returns the digit, or -1 if it isn't one.
+// Returns the digit that `input` stands for, or -1 if it isn't a digit.
 constexpr int GetNumber(SystemInputEnum input) {
     bool isNumber = input >= SystemInputEnum::Num0 && input <= SystemInputEnum::Num9;
     return isNumber ? static_cast<int>(input) - static_cast<int>(SystemInputEnum::Num0) : -1;

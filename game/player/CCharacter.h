@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// Pelko, as seen by the things he touches.
+// Pelko, as seen by the objects he touches.
 class CCharacter : public RContract<CCharacter> {
 public:
     Held<IReadOnlyCharacterContext> CharacterContext;

@@ -16,7 +16,7 @@ public:
     void Scan(Vector2 position, WorldContext& result) const;
 
 private:
-    // Relative to his position.
+    // The ends of a line cast, relative to his position.
     struct Line {
         Vector2 From;
         Vector2 To;

@@ -22,7 +22,7 @@ public:
 
     void OnDestroyed() override;
 
-    // The name of the record with the unsaved level.
+    // The name under which the draft is stored.
     static constexpr const char* DraftSlot = "unsaved_level";
 
 protected:
@@ -50,8 +50,8 @@ private:
     Task<> SaveLevel();
     Promise<bool> WriteDraft(LevelData work) const;
     Vector2Int Size() const;
-    // Guesses the ground beneath doors and similar objects from the cells beside them, since saved levels
-    // don't include it.
+    // Guesses the ground that doors and similar objects have replaced from the cells beside them, since saved
+    // levels don't include it.
     void GuessGround();
 
     LevelEditorModel* _levelModel = nullptr;

@@ -159,7 +159,7 @@ Task<> LevelEditorScene::Save(LevelPointer level) {
     // An unreadable draft may be an older state of this level, and mustn't replace it at the next start.
     // Deleting such a draft only moves it aside.
     if (!_storage->CanSave(LevelEditor::DraftSlot)) _storage->DeleteAsync(LevelEditor::DraftSlot);
-    // Continue with the level as it was written.
+    // Continue with the level as the catalog has saved it.
     _toLevel->LoadFromData.Execute(saved);
 }
 

@@ -7,7 +7,7 @@ namespace Quarro {
 
 class LevelEditorModel;
 
-// Connects the `TileBrush` buttons below its object with the editor. Shown in `TileMode`.
+// Connects the `TileBrush` buttons among its object's descendants with the editor. Shown in `TileMode`.
 class TileBrushManager : public ComponentOf<TileBrushManager, UiElement> {
 public:
     void BindTo(LevelEditorModel& model);

@@ -157,7 +157,7 @@ void MapEditor::OfferLevels(ConfigurableSceneObject& object) const {
         bool hasOtherName = name && *name != level.Label;
         std::string label = level.ShownLabel();
         if (hasOtherName) label += " (" + *name + ")";
-        // Put the difference on its own line, because long names are cut off.
+        // Put the date or id on its own line, because long names are cut off.
         const std::string difference = EditorDifference(level, _levels);
         if (!difference.empty()) label += "\n" + difference;
         AddChoice(choices, std::move(label), level.Id);
@@ -200,7 +200,7 @@ void MapEditor::SetUpNew(ConfigurableSceneObject& object) const {
 
 Task<> MapEditor::WarnIfUnplayable(std::string levelId) const {
     const ILevelCatalog::LevelPointer level = co_await _catalog->LoadAsync(levelId, false);
-    // A deleted level isn't in the list of levels either, which shows that none is chosen. Report the same.
+    // For a deleted level, the parameter's list shows that nothing is chosen. Report the same.
     if (!level) co_return Log(EditorText("editor.unchosen"));
     if (!HasGateway<StartItem>(*level)) Log(EditorText(LevelFaults::NoStart));
     if (!HasGateway<ExitItem>(*level)) Log(EditorText(LevelFaults::NoExit));

@@ -27,7 +27,7 @@ public:
 
     void OnDestroyed() override;
 
-    // Returns the name of the record with the stage's unsaved map.
+    // Returns the name under which the draft of the stage's map is stored.
     static std::string DraftSlot(const StageItem& stage);
 
 protected:
@@ -67,8 +67,9 @@ private:
     // The map waiting to be saved; null if the latest one is already saved or being saved.
     std::shared_ptr<const MapData> _toSave;
     Property<bool> _isSaving;
-    // `_leaving` waits for `_saving`. When the scene ends, tasks are cancelled in the order in which their
-    // fields are declared, so `_leaving` comes first: otherwise, the end of `_saving` would resume it.
+    // `_leaving` waits for `_saving`, so it must be cancelled first: otherwise, the end of `_saving` would
+    // resume it. Components cancel their tasks in the order of declaration, the reverse of C++'s usual order:
+    // see `RunningFields`.
     Disposables _leaving;
     Disposables _saving;
     Disposables _checking;

@@ -21,7 +21,7 @@ class CamerasModel;
 class ObjectEditorModel;
 
 // A handle that rotates and scales the object being edited. The further out the handle is pulled, the larger
-// the object. Clicking the handle resets both.
+// the object. Clicking the handle resets the rotation and the scale.
 class ObjectRotatorAndScaler : public ComponentOf<ObjectRotatorAndScaler, PointerTarget> {
 public:
     static constexpr float MinScale = 0.4f;

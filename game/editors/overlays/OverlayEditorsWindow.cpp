@@ -58,7 +58,7 @@ void OverlayEditorsWindow::SpawnEditor(ObjectParameter& parameter, const ObjectR
 void OverlayEditorsWindow::RemoveEditorsForObject(std::uint64_t id) {
     auto found = _editorsByObjects.find(id);
     if (found == _editorsByObjects.end()) return;
-    // Destroy them at once: the parameters they show may not outlive this frame.
+    // Destroy the editors at once: the parameters that they show might not exist after this frame.
     for (const Ref<SceneObject>& editor : found->second) {
         if (editor) editor->DestroyNow();
     }

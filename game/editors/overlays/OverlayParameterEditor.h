@@ -54,8 +54,8 @@ private:
     Color _nonSelectedColor{0.4f, 0.4f, 0.4f, 1};
     // Shows the parameter's name while the editor is selected, if the constraints ask for that.
     Ref<Corvane::SDK::Localization::FontLocalization> _label;
-    // The same line, drawn several times: a coloured one on top, and wider ones below that outline it, so
-    // that it stands out on any ground.
+    // The layers of one line, from back to front: wide ones for its outline, then the coloured one. The
+    // outline makes the line stand out on any ground.
     std::vector<Ref<UiLine>> _lines;
 
     CamerasModel* _cameras = nullptr;

@@ -47,7 +47,7 @@ void ObjectParametersPanel::SpawnEditor(ObjectParameter& parameter) {
 }
 
 void ObjectParametersPanel::Close() {
-    // Destroy them at once: the parameters they change may not outlive this frame.
+    // Destroy the editors at once: the parameters that they change might not exist after this frame.
     for (const Ref<SceneObject>& editor : std::exchange(_spawnedEditors, {})) {
         if (editor) editor->DestroyNow();
     }

@@ -79,7 +79,7 @@ void RangeParameterEditor::ConfigureSlider(ObjectParameter& parameter) {
         _slider->SetRange(_min, _max, false);
     }
     _slider->Set(RangeToSlider(value));
-    // Subscribing reports the value at once, which corrects one that was out of range.
+    // Subscribing reports the slider's value at once, so a parameter that was out of range is corrected here.
     _slider->Value()
         .Subscribe([this, &parameter, format = GetNumericFormat()](float position) {
             float chosen = SliderToRange(position);

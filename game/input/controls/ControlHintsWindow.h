@@ -37,8 +37,8 @@ private:
         Ref<SceneObject> Set;
         Ref<SceneObject> Run, Jump, Dig, Interact;
     };
-    // An area where the player practises holding a thumb. Its text asks him to, and changes while the thumb
-    // is there.
+    // An area where the player practises keeping a thumb on the screen. Its text asks for that, and changes
+    // while the thumb is there.
     struct Thumb {
         static void Describe(Description<Thumb>& fields);
         Ref<ReactiveButton> Area;

@@ -4,7 +4,7 @@
 
 namespace Quarro {
 
-// Converts by name: the two enums use the same ones.
+// Converts between the two enums, which use the same names. Throws if `To` has no such name.
 template <class To, class From>
 static To SameName(From from, const char* parameter) {
     const EnumNames::Entry* entry = NamesOf(from).Find(static_cast<long long>(from));

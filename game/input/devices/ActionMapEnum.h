@@ -14,7 +14,7 @@ NAMED_ENUM(ActionMapEnum, MoveX = 0, MoveY = 1, Jump = 2, Action = 3, Ok = 8, Ca
            ActionL2 = 32, ActionR2 = 33, RichAction = 34)
 constexpr int ActionMapCount = 35;
 
-// Whether this input can come from a button. The others come from the system.
+// Whether this input can come from a button, rather than from the system.
 constexpr bool IsMappableInput(SystemInputEnum input) {
     return input != SystemInputEnum::MinimizeApp && input != SystemInputEnum::MaximizeApp;
 }

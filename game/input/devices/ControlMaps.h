@@ -23,7 +23,7 @@ struct Control {
     Button Input;
     unsigned Groups;
     ActionMapEnum Does;
-    // The way it pushes an axis, -1 or 1. 0 if the action isn't an axis.
+    // The direction in which the button pushes an axis, -1 or 1. 0 if the action isn't an axis.
     int AxisSign = 0;
 };
 

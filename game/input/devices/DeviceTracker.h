@@ -22,7 +22,7 @@ public:
     // there is nothing else.
     DeviceTracker(InputState& devices, InputModel& input, const InputSource& source, bool hasKeyboard);
 
-    // `None` if the player can't steer with it.
+    // Returns the gamepad's type, or `None` if the player can't steer with it.
     ControllerTypeEnum TypeOf(const Gamepad& gamepad) const;
 
 private:

@@ -11,7 +11,8 @@ class StickFlick {
 public:
     static constexpr double MaxSeconds = 0.2;
 
-    // Returns a flick's direction as soon as the stick is back, otherwise None. `now` is in real seconds.
+    // Returns a flick's direction as soon as the stick is back in the middle, otherwise None. `now` is in
+    // real seconds.
     DirectionEnum Check(DirectionEnum direction, double now) {
         if (direction == DirectionEnum::None) {
             DirectionEnum flicked = std::exchange(_direction, DirectionEnum::None);

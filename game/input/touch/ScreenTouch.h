@@ -39,7 +39,7 @@ struct TwoPoints {
     Vector2 Second;
 };
 
-// A touch, on the screen and at the point in the world below it.
+// A touch: its point on the screen, and the point in the world that is shown there.
 struct WorldTouch {
     TouchPhaseEnum Phase = TouchPhaseEnum::None;
     Vector2 Screen;

@@ -35,7 +35,7 @@ protected:
     // Turns him to the side that is pressed: left if both are. Does nothing if neither is.
     void SetLookDirection(DirectionEnum direction);
 
-    // Each of these starts something if he can do it now: it sets `NextState` and returns true.
+    // The functions from here to `CheckJetpack` set `NextState` and return true if he can do this now.
     bool Jump(JumpInputCommand& command);
     // Ignores anything but a pending jump.
     bool Jump(const Held<InputCommand>& command);

@@ -14,7 +14,7 @@ constexpr float ExtraMoveTime = 0.2f;
 constexpr float JumpBufferTime = 0.3f;
 // The speed at which he leans against the tile before he digs, in cells per second.
 constexpr float LeanVelocity = 0.05f;
-// He is all the way in after moving this many cells.
+// He is all the way inside the tile's cell after moving this many cells.
 constexpr float FullDistance = 0.98f;
 
 DirectionEnum SingleDirection(DirectionEnum direction) {
@@ -102,7 +102,7 @@ void CharacterDigState::BeginDigging() {
 bool CharacterDigState::MoveIn(float deltaTime) {
     float distance = (Physics->Position.Value() - _startPoint).Length();
     if (_minMoveTime <= 0 && (distance >= FullDistance || _maxMoveTime <= 0)) return true;
-    // He can't stop any more, so a jump pressed from now on stays pending until he is through.
+    // He can't stop any more, so a jump pressed shortly before the end stays pending until he is through.
     if (auto* jump = As<JumpInputCommand>(Input->Command().Value()); jump && _minMoveTime <= JumpBufferTime)
         jump->KeepAlive();
     Move(NoInputBehaviourEnum::Slowdown, _direction, deltaTime, Settings.DigSettings->DigVelocity);

@@ -26,9 +26,9 @@ private:
     bool _hasBegun = false;
     bool _hasTarget = false;
     float _targetX = 0;
-    // The distance left in the previous step.
+    // The distance to the target in the previous step, in cells.
     float _distance = HUGE_VALF;
-    // The game time at which he gives up.
+    // The game time at which he gives up trying to reach the target.
     double _stopTime = 0;
 };
 

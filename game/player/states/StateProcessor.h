@@ -14,7 +14,7 @@ public:
                    ControllableInputModel& input);
 
     void Respawn(SceneObject& transform, const RespawnPlace& place);
-    // Enters the state at once, or at the start of the next step.
+    // Enters the state at once if `isImmediate` is set, otherwise at the start of the next step.
     void SetState(IStateFactory::State state, bool isImmediate);
     // Enters the `CharacterDestroyedState` and stays there.
     void Destroy();

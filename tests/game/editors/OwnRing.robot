@@ -1,4 +1,5 @@
-# On the player's own maps, nobody ever talks about the ring, and it leads to his own map of the next garden.
+# On the player's own maps, no dialog mentions the ring, which is the portal to the next garden. It leads to his own map
+# of that garden.
 ask returning
 until map stage1 ready within 20
 ask scene ShowRoomScene

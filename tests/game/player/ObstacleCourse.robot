@@ -1,4 +1,5 @@
-# Everything Pelko can do with his paws, played by keyboard. He must get through the same way every time.
+# Pelko runs, jumps, digs, pushes a cart and rides a lift, played by keyboard. The test runs this script twice, and the
+# printed states must be the same.
 until progress within 5
 ask returning
 

@@ -112,8 +112,8 @@ tap 228 315
 until in hand door within 5
 wait 0.3
 drag 640 360 640 510 0.3
-# The second tap of a double tap doesn't press what appears there: the button that removes a row after the tick, or a
-# cell after SAVE.
+# The second tap of a double tap doesn't press what appears under the finger. After the tick, that is the button that
+# removes a row; after SAVE, it is a cell.
 tap 640 650
 wait 0.2
 tap 640 650
