@@ -18,7 +18,7 @@ void ColorRangeOverlayEditor::Describe(Description<ColorRangeOverlayEditor>& fie
 
 bool ColorRangeOverlayEditor::ConfigureInternal(ObjectParameter& parameter) {
     ReadConstraint(parameter, ConstraintNames::Palette, _colors);
-    _index = Expect<IntObjectParameter>(parameter, TypeName<ColorRangeOverlayEditor>());
+    _index = CastParameter<IntObjectParameter>(parameter, TypeName<ColorRangeOverlayEditor>());
     return _index && !_colors.empty();
 }
 

@@ -21,7 +21,7 @@ void CurveParameterOverlayEditor::Describe(Description<CurveParameterOverlayEdit
 
 bool CurveParameterOverlayEditor::ConfigureInternal(ObjectParameter& parameter) {
     _pointGizmoTemplate->Object().SetActive(false);
-    auto* curve = Expect<CurveObjectParameter>(parameter, TypeName<CurveParameterOverlayEditor>());
+    auto* curve = CastParameter<CurveObjectParameter>(parameter, TypeName<CurveParameterOverlayEditor>());
     if (!curve || !TryReadConstraints(parameter)) return false;
     _curve = &curve->CurveValue;
     return true;

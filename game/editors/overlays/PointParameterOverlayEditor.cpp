@@ -14,7 +14,7 @@ void PointParameterOverlayEditor::Describe(Description<PointParameterOverlayEdit
 }
 
 bool PointParameterOverlayEditor::ConfigureInternal(ObjectParameter& parameter) {
-    auto* point = Expect<PointObjectParameter>(parameter, TypeName<PointParameterOverlayEditor>());
+    auto* point = CastParameter<PointObjectParameter>(parameter, TypeName<PointParameterOverlayEditor>());
     if (!point) return false;
     float step = 1;
     ReadConstraint(parameter, ConstraintNames::Step, step);

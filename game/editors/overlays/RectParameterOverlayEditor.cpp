@@ -39,7 +39,7 @@ bool RectParameterOverlayEditor::ConfigureInternal(ObjectParameter& parameter) {
     SceneObject& pattern = _gizmoTemplate->Object();
     pattern.SetActive(false);
     _motionGizmo->Object().SetActive(false);
-    auto* rect = Expect<RectObjectParameter>(parameter, TypeName<RectParameterOverlayEditor>());
+    auto* rect = CastParameter<RectObjectParameter>(parameter, TypeName<RectParameterOverlayEditor>());
     if (!rect) return false;
     int locked = 0;
     ReadConstraint(parameter, ConstraintNames::DirectionLock, locked);

@@ -17,7 +17,7 @@ void ColorRangeEditor::Describe(Description<ColorRangeEditor>& fields) {
 void ColorRangeEditor::ConfigureInternal(ObjectParameter& parameter) {
     SceneObject& pattern = _toggleTemplate->Object();
     pattern.SetActive(false);
-    auto* index = Expect<IntObjectParameter>(parameter, TypeName<ColorRangeEditor>());
+    auto* index = CastParameter<IntObjectParameter>(parameter, TypeName<ColorRangeEditor>());
     if (!index) return;
     std::vector<Color> palette;
     parameter.Constraints->TryGet(ConstraintNames::Palette, palette);

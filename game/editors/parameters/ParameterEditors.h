@@ -48,7 +48,7 @@ void LogInvalidConstraints(const ObjectParameter& parameter);
 // Returns the parameter cast to `Kind`, which the editor needs. If it has a different type, logs an error and
 // returns null.
 template <class Kind>
-Kind* Expect(ObjectParameter& parameter, std::string_view editor) {
+Kind* CastParameter(ObjectParameter& parameter, std::string_view editor) {
     auto* expected = dynamic_cast<Kind*>(&parameter);
     if (!expected) LogInvalidType(parameter, editor, {TypeName<Kind>()});
     return expected;

@@ -14,7 +14,7 @@ void ToggleParameterEditor::Describe(Description<ToggleParameterEditor>& fields)
 }
 
 void ToggleParameterEditor::ConfigureInternal(ObjectParameter& parameter) {
-    auto* flag = Expect<BoolObjectParameter>(parameter, TypeName<ToggleParameterEditor>());
+    auto* flag = CastParameter<BoolObjectParameter>(parameter, TypeName<ToggleParameterEditor>());
     if (!flag) return;
     flag->BoolValue.Subscribe([this](bool isOn) { _toggle->Set(isOn); }).AddTo(UntilDestroyed);
     _toggle->IsOn().Subscribe([flag](bool isOn) { flag->BoolValue.Set(isOn); }).AddTo(UntilDestroyed);

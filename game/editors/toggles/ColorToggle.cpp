@@ -24,7 +24,7 @@ void ColorToggle::SetColor(const Engine::Color& color) {
 void ColorToggle::Show(bool isOn) {
     ToggleButton::Show(isOn);
     Background().Color = isOn ? _activeColor : _inactiveColor;
-    if (Sign()) Sign()->Color = _activeColor;
+    if (Icon()) Icon()->Color = _activeColor;
 }
 
 }  // namespace Quarro

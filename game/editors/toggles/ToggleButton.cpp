@@ -15,9 +15,9 @@ void ToggleButton::Describe(Description<ToggleButton>& fields) {
     fields.Require("ButtonBG", &ToggleButton::_buttonBG)
         .Require("ButtonOn", &ToggleButton::_buttonOn)
         .Require("ButtonOff", &ToggleButton::_buttonOff)
-        .Add("Sign", &ToggleButton::_sign)
-        .Add("SignOn", &ToggleButton::_signOn)
-        .Add("SignOff", &ToggleButton::_signOff);
+        .Add("Sign", &ToggleButton::_icon)
+        .Add("SignOn", &ToggleButton::_iconColorOn)
+        .Add("SignOff", &ToggleButton::_iconColorOff);
 }
 
 void ToggleButton::Bind(const Stream<bool>& state, std::function<void(bool)> onClick) {
@@ -36,7 +36,7 @@ void ToggleButton::Bind(const Stream<bool>& state, std::function<void(bool)> onC
 
 void ToggleButton::Show(bool isOn) {
     _buttonBG->SetSprite(isOn ? _buttonOn : _buttonOff);
-    if (_sign) _sign->Color = isOn ? _signOn : _signOff;
+    if (_icon) _icon->Color = isOn ? _iconColorOn : _iconColorOff;
 }
 
 UiImage& ToggleButton::Background() const { return *_buttonBG; }

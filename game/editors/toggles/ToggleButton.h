@@ -31,16 +31,16 @@ public:
 protected:
     virtual void Show(bool isOn);
     UiImage& Background() const;
-    const Ref<UiGraphic>& Sign() const { return _sign; }
+    const Ref<UiGraphic>& Icon() const { return _icon; }
 
 private:
     Ref<UiImage> _buttonBG;
     std::shared_ptr<Sprite> _buttonOn;
     std::shared_ptr<Sprite> _buttonOff;
     // An optional icon on the button, and its colours for each state.
-    Ref<UiGraphic> _sign;
-    Color _signOn;
-    Color _signOff;
+    Ref<UiGraphic> _icon;
+    Color _iconColorOn;
+    Color _iconColorOff;
     bool _state = false;
     Disposables _disposables;
 };

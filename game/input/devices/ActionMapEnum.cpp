@@ -6,14 +6,16 @@ namespace Quarro {
 
 // Converts between the two enums, which use the same names. Throws if `To` has no such name.
 template <class To, class From>
-static To SameName(From from, const char* parameter) {
+static To ConvertByName(From from, const char* parameter) {
     const EnumNames::Entry* entry = NamesOf(from).Find(static_cast<long long>(from));
     std::optional<To> to = entry ? ParseEnum<To>(entry->Name) : std::nullopt;
     if (!to) throw std::out_of_range(std::string(parameter) + " " + EnumText(from));
     return *to;
 }
 
-ActionMapEnum InputToAction(SystemInputEnum input) { return SameName<ActionMapEnum>(input, "input"); }
-SystemInputEnum ActionToInput(ActionMapEnum action) { return SameName<SystemInputEnum>(action, "action"); }
+ActionMapEnum InputToAction(SystemInputEnum input) { return ConvertByName<ActionMapEnum>(input, "input"); }
+SystemInputEnum ActionToInput(ActionMapEnum action) {
+    return ConvertByName<SystemInputEnum>(action, "action");
+}
 
 }  // namespace Quarro

@@ -22,7 +22,7 @@ template <class Button>
 struct Control {
     Button Input;
     unsigned Groups;
-    ActionMapEnum Does;
+    ActionMapEnum Action;
     // The direction in which the button pushes an axis, -1 or 1. 0 if the action isn't an axis.
     int AxisSign = 0;
 };

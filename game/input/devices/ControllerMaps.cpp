@@ -103,10 +103,10 @@ std::shared_ptr<const IControllerMap> BuildMap(ControllerTypeEnum type,
     auto map = std::make_shared<ControllerMap<Position>>(type);
     for (SystemInputEnum input : EnumValues<SystemInputEnum>()) {
         if (!IsMappableInput(input)) continue;
-        auto control = std::ranges::find(controls, InputToAction(input), &Control<Button>::Does);
+        auto control = std::ranges::find(controls, InputToAction(input), &Control<Button>::Action);
         // Without a cancel button, Escape takes its place.
         if (control == controls.end() && input == SystemInputEnum::Cancel)
-            control = std::ranges::find(controls, ActionMapEnum::Escape, &Control<Button>::Does);
+            control = std::ranges::find(controls, ActionMapEnum::Escape, &Control<Button>::Action);
         if (control != controls.end()) map->Map[input] = PositionOf(control->Input, Position());
     }
     return map;

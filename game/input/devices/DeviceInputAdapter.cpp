@@ -83,7 +83,7 @@ void DeviceInputAdapter::Read(std::span<const Control<Button>> controls, const B
         // A short tap may be over by now, but still counts for this frame.
         bool isDown = wentDown || buttons.IsDown(control.Input);
         if (!isDown) continue;
-        ActionState& action = StateOf(control.Does);
+        ActionState& action = StateOf(control.Action);
         action.WentDown |= wentDown;
         action.IsDown = true;
         if (control.AxisSign != 0) {

@@ -69,8 +69,8 @@ static bool IsSliding(IReadOnlyCharacterContext& character, IReadOnlyPhysicsCont
     CPlatform* ground = CPlatform::TryGet(character.WorldContext.GroundCenter.Value());
     if (!ground || !IsSlipperyFloor(ground->Options)) return false;
     PlayerStateEnum state = character.StateEnum.Value();
-    bool runsAgainstIt = velocity * ToVector2(character.LookDirection.Value()).X < 0;
-    return state == PlayerStateEnum::Idle || (state == PlayerStateEnum::Running && runsAgainstIt);
+    bool slidesBackwards = velocity * ToVector2(character.LookDirection.Value()).X < 0;
+    return state == PlayerStateEnum::Idle || (state == PlayerStateEnum::Running && slidesBackwards);
 }
 
 void PlayerAudioBinder::OnFrame() {

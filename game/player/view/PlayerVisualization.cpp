@@ -200,18 +200,19 @@ void PlayerVisualization::KeepOutOfWalls(PlayerStateEnum state) {
         // reach his chest.
         const bool isInHole = _dig && _dig->DigState().Value() == DigStateEnum::DigDown;
         constexpr Vector2 Chest(0, 0.1f);
-        const float before = isInHole ? 0.5f : DistanceToWall(Chest, {forwards, 0}, reach);
+        const float ahead = isInHole ? 0.5f : DistanceToWall(Chest, {forwards, 0}, reach);
         const float behind = isInHole ? 0.5f : DistanceToWall(Chest, {-forwards, 0}, Tail + reach);
-        float most = before - reach;
-        float least = Tail - behind;
+        float maxShift = ahead - reach;
+        float minShift = Tail - behind;
         // At an edge he shifts inwards, so that all his paws are on the ground.
         constexpr float Lean = 0.22f;
         float lean = 0;
         if (state == PlayerStateEnum::Idle && _character->WorldContext.IsGround.Value())
             lean = Lean * static_cast<float>(HasFloor(forwards) - HasFloor(-forwards));
         // A hole one cell wide is too narrow for him, so he makes himself slim there.
-        wanted = forwards * (least > most ? (least + most) / 2 : std::clamp(lean, least, most));
-        if (least > most) width = std::max(MinWidth, (before + behind) / (reach + Tail));
+        wanted = forwards *
+                 (minShift > maxShift ? (minShift + maxShift) / 2 : std::clamp(lean, minShift, maxShift));
+        if (minShift > maxShift) width = std::max(MinWidth, (ahead + behind) / (reach + Tail));
     }
     _shift = SmoothDamp(_shift, wanted, _shiftVelocity, SmoothSeconds, Clocks::Current().Delta());
     _width = SmoothDamp(_width, width, _widthVelocity, SmoothSeconds, Clocks::Current().Delta());

@@ -150,7 +150,7 @@ TEST_F(InputModelTest, RichActionButtonDoesWhatItIsSetTo) {
     EXPECT_TRUE(As<ActionInputCommand>(Input.Command().Value()));
 }
 
-TEST_F(InputModelTest, UpCountsWhileAnyTokenIsHeld) {
+TEST_F(InputModelTest, UpDirectionIsUsedWhileAnySubscriptionLives) {
     {
         Subscription first = Input.UseUpDirection();
         Subscription second = Input.UseUpDirection();

@@ -11,9 +11,9 @@ TEST(StuckProcessor, StopsPushingForAMomentWhenStuck) {
         bool IsGrounded;
         std::string Expected;
     } cases[] = {
-        // One letter per step: 'p' if his push counts, 'g' if it is ignored. After that, it counts for a
+        // One letter per step: 'p' if his push counts, '-' if it is ignored. After that, it counts for a
         // while.
-        {{0, -0.1f}, false, "ppppppgggggg" + std::string(18, 'p')},
+        {{0, -0.1f}, false, "pppppp------" + std::string(18, 'p')},
         {{0, -0.3f}, false, std::string(30, 'p')},
         {{0, 0}, true, std::string(30, 'p')},
     };
@@ -23,7 +23,7 @@ TEST(StuckProcessor, StopsPushingForAMomentWhenStuck) {
         for (int step = 0; step < 30; ++step) {
             DirectionEnum direction = stuck.FixDirection(Right | Down, each.Velocity, each.IsGrounded, 0.02f);
             EXPECT_TRUE(Contains(direction, Down));
-            pushes += Contains(direction, Right) ? 'p' : 'g';
+            pushes += Contains(direction, Right) ? 'p' : '-';
         }
         EXPECT_EQ(pushes, each.Expected);
     }
