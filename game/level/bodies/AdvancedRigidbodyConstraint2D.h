@@ -13,7 +13,7 @@ public:
     Ref<SceneObject> Source;
     bool TrackPosition = false;
     Vector2 PositionOffset;
-    // Along these axes, the body stays where it was when they were set.
+    // Along these axes, the body stops following and keeps its current position.
     BodyFreezeEnum Constraints = BodyFreezeEnum::None;
     bool TrackRotation = false;
     // In degrees.

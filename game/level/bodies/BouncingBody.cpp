@@ -34,7 +34,7 @@ void BouncingBody::OnCreated() {
 }
 
 void BouncingBody::BounceUp(float velocity) {
-    // No bounce takes this long, so a body that hasn't bounced since then has come to rest.
+    // Every bounce is shorter than this, so a body that hasn't bounced for that long has come to rest.
     constexpr double SecondsToRest = 2;
     const double now = Clocks::Current().Now();
     _keptFraction = now < _lastBounceTime + SecondsToRest ? _keptFraction * KeptEachTime : 1;

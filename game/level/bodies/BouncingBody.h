@@ -7,7 +7,7 @@
 
 namespace Quarro {
 
-// Lets a body without a `PhysicsBody` bounce off trampolines and enemies, on any of its colliders.
+// Lets a body without a `PhysicsBody` bounce off trampolines and enemies, with any of its colliders.
 class BouncingBody : public ComponentOf<BouncingBody> {
 public:
     static void Describe(Description<BouncingBody>& fields);

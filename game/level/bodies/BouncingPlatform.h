@@ -5,8 +5,8 @@
 
 namespace Quarro {
 
-// Bounces bodies that fall into the trigger on its object, such as a trampoline or an enemy's head. After
-// that, a body must leave the trigger before it can bounce again.
+// Lets its object, such as a trampoline or an enemy's head, bounce bodies that fall into its trigger. Each
+// must leave the trigger before it can bounce again.
 class BouncingPlatform : public ComponentOf<BouncingPlatform> {
 public:
     static void Describe(Description<BouncingPlatform>& fields);

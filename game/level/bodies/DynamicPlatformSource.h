@@ -21,10 +21,10 @@ public:
 // Moving ground that is part of an object in the level.
 class CDynamicPlatformSource : public RContract<CDynamicPlatformSource>, public IDynamicPlatformSource {};
 
-// Moving ground that isn't an object: code applies it to a body to carry it along at `Velocity`.
+// Moving ground without an object: code can apply this to a body, to carry that body along at `Velocity`.
 class PlaceholderDynamicPlatformSource : public IDynamicPlatformSource {
 public:
-    // Returns the ground of all bodies that aren't on moving ground. It stands still.
+    // Returns the ground that bodies have while they aren't on moving ground. Its velocity is always 0.
     static IDynamicPlatformSource& Empty() {
         static PlaceholderDynamicPlatformSource empty;
         return empty;

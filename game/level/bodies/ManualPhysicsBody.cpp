@@ -30,8 +30,8 @@ bool IsCeiling(const SimCollider& stone, const SimCollider& head) {
            head.Body().World().Layers().Touch(head.Layer(), stone.Layer());
 }
 
-// Returns how far a ceiling at this height overlaps Pelko's head on one side: -1 for left, 1 for right. 0 if
-// there is none, or if it covers the middle of his head too.
+// Returns how far a ceiling at this height overlaps Pelko's head on one side (`side` is -1 for left, 1 for
+// right). 0 if there is none, or if it covers the middle of his head too.
 float Overlap(const SimCollider& head, const Rect& bounds, float height, float side) {
     const Vector2 from{bounds.Center().X - side * MiddleTolerance, height};
     const float length = bounds.Width / 2 + MiddleTolerance;

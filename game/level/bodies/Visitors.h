@@ -33,7 +33,7 @@ public:
         return contract;
     }
     int Count() const { return static_cast<int>(_all.size()); }
-    // Returns all visitors that were inside.
+    // Removes all visitors, and returns them.
     std::vector<Held<Contract>> Clear() {
         std::vector<Held<Contract>> all;
         for (Visitor& each : _all) all.push_back(std::move(each.Target));

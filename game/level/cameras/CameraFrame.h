@@ -15,9 +15,9 @@ class SceneDimensionsModel;
 
 NAMED_ENUM(CameraProjectionEnum, Orthogonal = 0, Isometric = 1)
 
-// The area that the camera may show: the level and a margin around it, but never less than what the camera
-// sees. Its outline is the polygon collider on its object. The collider is switched off, and the object lies
-// at the world's origin.
+// The area that the camera may show: the level or map with a margin around it, but never less than what the
+// camera sees. Its outline is the polygon collider on its object. The collider is switched off, and the
+// object lies at the world's origin.
 class CameraFrame : public ComponentOf<CameraFrame> {
 public:
     using ProjectionTypeEnum = CameraProjectionEnum;
@@ -25,15 +25,15 @@ public:
 
     void Construct(SceneDimensionsModel& dimensions);
 
-    // Each time a level is built, the frame is made large enough for this camera's view.
+    // Each time a level or map is built, the frame is made large enough for this camera's view.
     Ref<Engine::Camera> Camera;
     ProjectionTypeEnum ProjectionType = ProjectionTypeEnum::Orthogonal;
-    // The minimum margin around the level, in cells.
+    // The minimum margin around the level or map, in cells.
     Vector2 FrameOffset;
 
     Subject<Engine::Rect> OnFrameChanged;
 
-    // The current frame. Empty until the first level is built.
+    // The current frame. Empty until the first level or map is built.
     const Engine::Rect& Rect() const { return _rect; }
     Vector2 Center() const;
     bool OverlapPoint(Vector2 position) const;

@@ -8,8 +8,8 @@
 
 namespace Quarro {
 
-// What has moved the target. `FocusingOnNextPoint`: something is being shown to the player. `SolvingBorder`:
-// the target is moving back inside the frame.
+// Why the camera target was moved. `FocusingOnNextPoint`: to show the player something. `SolvingBorder`: to
+// bring the target back inside the frame. `Move`: for any other reason.
 NAMED_ENUM(CameraPositionStateEnum, Move = 0, FocusingOnNextPoint = 1, SolvingBorder = 2)
 NAMED_ENUM(CameraOrthoDampEnum, Immediate = 0, Fast = 1, Slow = 2)
 
@@ -55,7 +55,7 @@ private:
     float _defaultOrthoSize = 0;
     float _targetOrtho = 0;
     float _orthoSmoothVelocity = 0;
-    // How quickly the size changes, in seconds. 0 once it has reached its goal.
+    // Roughly how many seconds the size takes to change. 0 once it has reached its goal.
     float _orthoSmoothTime = 0;
 };
 

@@ -13,7 +13,7 @@ void CenterTargetOnFrameRebuild::Describe(Description<CenterTargetOnFrameRebuild
 
 void CenterTargetOnFrameRebuild::OnCreated() {
     Frame->OnFrameChanged.Subscribe([this](const Rect& frame) { Adapt(frame); }).AddTo(UntilDestroyed);
-    // There may already be a frame.
+    // The `CameraFrame` may already have a size.
     Adapt(Frame->Rect());
 }
 

@@ -4,8 +4,8 @@
 
 namespace Quarro {
 
-// Puts the camera target on its object in the middle of the first frame, and moves it back inside if a later
-// frame leaves it outside.
+// Puts the camera target on its object in the middle of the `CameraFrame` as soon as that has a size. If the
+// frame changes later and leaves the target outside, moves the target back inside.
 class CenterTargetOnFrameRebuild : public ComponentOf<CenterTargetOnFrameRebuild> {
 public:
     static void Describe(Description<CenterTargetOnFrameRebuild>& fields);

@@ -8,8 +8,8 @@
 
 namespace Quarro {
 
-// Shifts the view of the world, so that windows that cover part of the screen don't hide its middle. The last
-// override counts.
+// Shifts the view of the world, so that windows that cover part of the screen don't hide its middle. If there
+// are several overrides, the latest counts.
 class WorldCameraOffsetModel {
     Property<Vector2> _offset;
 

@@ -5,8 +5,8 @@
 
 namespace Quarro {
 
-// Lets events in its object's clips start clips of other figures. For instance, butterflies take off when the
-// bucket comes.
+// Lets events in its object's clips start clips of other figures. For instance, the butterflies at the exit
+// take off when the rope for Pelko comes down.
 class AnimationEventsSkeletonBinder : public ComponentOf<AnimationEventsSkeletonBinder> {
 public:
     struct SkeletonAnimationSettings {

@@ -11,7 +11,7 @@ namespace Quarro {
 class IFogManager;
 class LightSpotSource;
 
-// Shows sprites only while there is light near them, such as eyes that shine in the dark.
+// Shows sprites, such as shining eyes, only while there is light near them.
 class HideInShadowEffect : public ComponentOf<HideInShadowEffect> {
 public:
     static void Describe(Description<HideInShadowEffect>& fields);

@@ -14,7 +14,7 @@ public:
 
     // The light counts until the subscription ends, and must live at least that long.
     virtual Subscription Register(const LightSpotSource& source) = 0;
-    // Sends all lights in view whenever a light or the view has changed.
+    // Sends the lights that currently clear the fog, whenever a light or the view has changed.
     virtual Stream<std::vector<const LightSpotSource*>> LightsUpdated() const = 0;
 };
 

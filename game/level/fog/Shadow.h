@@ -41,7 +41,7 @@ private:
 
     ShadowStateEnum _state = ShadowStateEnum::Hidden;
     float _fullAlpha = 1;
-    // The character's Y when the ground was last looked for.
+    // The character's Y at the last search for the ground.
     float _rootY = 0;
     Vector2 _lastPosition;
     bool _hasBody = true;

@@ -125,7 +125,7 @@ private:
         }
     }
 
-    // Returns the quarters of a cell whose neighbours are all of the same kind.
+    // Returns the quarters of a cell that touch only neighbours for which `isSame` is true.
     template <class IsSame>
     static MaskPartFlags MaskOf(Vector2Int cell, const IsSame& isSame) {
         MaskPartFlags mask = MaskPartFlags::All;

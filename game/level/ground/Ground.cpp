@@ -40,7 +40,7 @@ void Ground::BuildBeyond(SceneObject& root) const {
             object.SetLocalPosition({static_cast<float>(x), 0});
             auto& column = object.Add<Mosaic>();
             for (int y = -1; y <= size.Y; ++y) {
-                // Earth that isn't open above or below is all one colour, which `Scenery` fills in.
+                // Earth without an open cell above or below it is all one colour, which `Scenery` fills in.
                 const bool isPlain =
                     _map.At({x, y}) == Matter::Soil && !_map.IsOpen({x, y + 1}) && !_map.IsOpen({x, y - 1});
                 if (isPlain && !isNear) continue;

@@ -283,7 +283,7 @@ void GroundCutter::AddFloor(Vector2Int cell, const TileGraphicsSet& set, int ord
 }
 
 // Whether to draw a wall of earth behind a closed cell, so that the sky doesn't show at its round corners and
-// rough edges. Beside the garden, it should show.
+// rough edges. Beside the garden, the sky should show.
 bool GroundCutter::NeedsBackWall(Vector2Int cell) const {
     if (!_map.HasSky()) return false;
     for (Vector2Int direction : {Vector2Int(-1, 0), Vector2Int(0, 1), Vector2Int(1, 0)}) {
@@ -323,8 +323,8 @@ void GroundCutter::AddBackWallEnds(Vector2Int cell, Mosaic& into) const {
 }
 
 void GroundCutter::AddWall(Vector2Int cell, Mosaic& into) const {
-    // For a world without sprites for open cells, `GetSetByType` returns those of soil. It has no wall to
-    // draw.
+    // For a world without sprites for open cells, `GetSetByType` returns those of soil. Such a world has no
+    // wall to draw.
     if (&_air == &_soil || _map.IsGarden(cell)) return;
     if (_map.HasSky()) {
         AddBackWall(cell, into);

@@ -107,7 +107,7 @@ void GroundMap::FillBorder() {
     bool isRockFloor = true;
     for (int x = 0; x < _size.X; ++x)
         isRockFloor &= At({x, 0}) == Matter::Rock || At({x, 0}) == Matter::Solid;
-    // Returns what the cell after a row of rock is made of.
+    // Follows the rock from `cell` in this direction, and returns what the first cell after it is made of.
     auto matterAfterRock = [this](Vector2Int cell, Vector2Int direction) {
         while (At(cell) == Matter::Rock && Utils::CellUtils::IsInside(cell, _size)) cell += direction;
         return At(cell);

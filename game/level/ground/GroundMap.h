@@ -22,8 +22,8 @@ public:
     void Build(const LevelGrid& grid, Vector2Int size, IsSolidObject isSolidObject = {});
 
     Vector2Int Size() const { return _size; }
-    // The border cells around a level are rock, but in a level with a sky they continue its ground. Cells
-    // beyond them count like the nearest border cell.
+    // What a cell is made of. The border cells around a level are rock, but in a level with a sky they
+    // continue its ground. Cells beyond them count like the nearest border cell.
     Matter At(Vector2Int cell) const { return _cells[IndexOf(cell)].Kind; }
     bool IsOpen(Vector2Int cell) const { return At(cell) == Matter::Air; }
     // The number by which the cell chooses among sprites.

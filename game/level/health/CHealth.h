@@ -11,7 +11,8 @@
 namespace Quarro {
 
 // The health of anything that can be hurt: Pelko, an enemy, a tile that breaks. Execute `ApplyDamage` to hurt
-// it; `DamageFilter` decides which damage counts. After a hit that doesn't kill, it is immortal for a while.
+// it; `DamageFilter` decides which damage counts. After a hit that doesn't kill, the victim is immortal for a
+// while.
 class CHealth : public RContract<CHealth> {
     Property<int> _health{LivesOnStart};
 
@@ -26,10 +27,10 @@ public:
     static constexpr float MinDamageDelay = 0.3f;
 
     Command<DamageRequest> ApplyDamage;
-    // Kills it, whatever the filter says and even while it is immortal.
+    // Kills the victim, whatever the filter says and even while it is immortal.
     Command<> KillImmediate;
     Command<> AddHealth;
-    // Brings it back to life with `LivesOnStart` health.
+    // Brings the victim back to life with `LivesOnStart` health.
     Command<> Renew;
 
     // The kinds of damage that count. If empty, none does.
@@ -38,7 +39,7 @@ public:
     const ReadOnlyProperty<bool> IsDead =
         _health | Select([](int health) { return health <= 0; }) | ToProperty(false);
     Property<bool> IsImmortal;
-    // It has lost health.
+    // The victim has lost health.
     Subject<> OnDamage;
 
     void Kill();

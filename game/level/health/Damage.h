@@ -12,7 +12,7 @@ struct DamageRequest {
     DamageTypeEnum Type = DamageTypeEnum::None;
     int Amount = 0;
     // The height of the fall that did the damage, in cells: that of the victim, or of an object that landed
-    // on it. 0 if it doesn't matter.
+    // on it. Other damage has 0 or, to exceed any `MinPower`, infinity.
     float Power = 0;
     std::function<void()> OnAccept;
     std::function<void()> OnDecline;

@@ -19,7 +19,8 @@ struct ControlHintChange {
 // buttons and the arrow show them.
 class HintModel {
 public:
-    // Completes once the player has held both thumbs on the screen for a moment, or at once if he needn't.
+    // Completes once the player has held both thumbs on the screen for a moment, or at once if he doesn't
+    // steer with touch gestures.
     ReactiveOperation<Unit, Unit> HowToHoldTutorialStep;
     // Each hint may be listed only once, so check whether it is there before adding it.
     ObservableList<ControlHintEnum> ActiveControlHints;

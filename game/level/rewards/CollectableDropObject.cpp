@@ -50,8 +50,8 @@ void CollectableDropObject::ConfigureInternal() {
 
     _contract->DropState
         .Subscribe([this](TileObjectStateEnum state) {
-            // The hole that grows in this object's own tile is also cut out of the earth on it. Holes in
-            // neighbouring tiles aren't.
+            // While the tile around a buried object is being dug, the growing hole is also cut out of the
+            // earth that covers the object. Holes in neighbouring tiles aren't.
             const bool isDug = state == TileObjectStateEnum::PrepareForDrop;
             for (const Ref<SpriteRenderer>& mask : DropMask) {
                 mask->Object().SetActive(state != TileObjectStateEnum::Dropped);
@@ -72,7 +72,8 @@ void CollectableDropObject::ConfigureInternal() {
         .AddTo(UntilDestroyed);
 
     (Trigger->Interact | First()).Subscribe([this] { Collect(); }).AddTo(UntilDestroyed);
-    // Pelko must stand still for things that stir his feelings. He gets all others at a touch, even mid-jump.
+    // Pelko must stand still to pick up things that trigger an emotion. He gets all others at a touch, even
+    // mid-jump.
     if (Item().EmotionBefore != EmoTypeEnum::None || Item().EmotionAfter != EmoTypeEnum::None) return;
     Trigger->ObserveAgentEnter()
         .Subscribe([this](CInteractiveAgent* agent) { Trigger->Interact.Execute(agent); })

@@ -63,7 +63,8 @@ void CollectionEntry::Pulse() {
     auto pulse = [delay](Tween tween) {
         return std::move(tween).Eased(Ease::InOutSine).Delayed(delay).Endless(LoopKind::Yoyo).InGameTime();
     };
-    // The glow begins at its brightest, and stays that way while the game is paused.
+    // These tweens run in game time. If that has stopped, as after a win, the icon just stays at its
+    // brightest.
     _glowing = pulse(FadeTo(*_activeView, Faded, PulsePeriod));
     _breathing = pulse(ScaleTo(_activeView->Object(), PulseAmplitude, PulsePeriod));
 }

@@ -7,8 +7,8 @@
 
 namespace Quarro {
 
-// A part of a collection or artifact that lies in a level. Dark until it is found; then it flips over, and
-// glows as long as the game isn't paused.
+// The icon of a part of a collection or artifact that lies in a level. Dark until the part is found; then the
+// icon flips over, and glows as long as the game isn't paused.
 class CollectionEntry : public ComponentOf<CollectionEntry, UiElement> {
 public:
     static constexpr double PulsePeriod = 1.5;

@@ -12,7 +12,7 @@ class DropModel {
 public:
     // Empties `DropState`, which also forgets what was collected in this attempt.
     Command<> Reset;
-    // Returns everything that was collected in this attempt. Answers at once.
+    // Returns everything that was collected in this attempt. Completes at once.
     ReactiveOperation<Unit, LevelRewardContainer> Unpack;
     Quarro::DropState DropState;
 };

@@ -82,8 +82,8 @@ public:
     ArtifactStateEnum ArtifactState() const;
     // Whether anything was collected in this attempt.
     bool IsDirty() const;
-    // Leave out the current session, which is this attempt, if the attempt was lost: what was collected in it
-    // doesn't count.
+    // The current session is this attempt. Leave it out if the attempt was lost, since its gold doesn't count
+    // then.
     GoldData GetGoldData(bool includeCurrentSession) const;
 };
 

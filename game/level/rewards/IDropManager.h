@@ -16,7 +16,8 @@ class IDropManager {
 public:
     virtual ~IDropManager() = default;
 
-    // Makes Pelko take the object, and show what he feels about it. It counts from the moment he has it.
+    // Makes Pelko take the object, and show what he feels about it. The object counts as collected from the
+    // moment he has it.
     virtual void Collect(CollectableDropObject& object, Rigidbody* body, AudioDirectorModel* audio) = 0;
 };
 

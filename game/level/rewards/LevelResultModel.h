@@ -14,7 +14,7 @@ public:
     Property<std::shared_ptr<const LevelMeta>> Meta;
     // Sent once the win is stored; its result is shown a little later.
     Subject<> Won;
-    // Sends every result, even if it equals the last one.
+    // Sends every result, even if it equals the previous one.
     Property<std::shared_ptr<const LevelResult>> LastResult{LevelResult::None()};
 
     // Call this before changing to the level's scene.

@@ -14,8 +14,8 @@ inline Vector2Int SizeOf(const Rows& rows) {
     return {static_cast<int>(rows[0].size()), static_cast<int>(rows.size())};
 }
 
-// Fills a grid from ground drawn as in levels: '#' is rock, '=' earth, '%' brittle stone, 'X' a cell filled
-// by an object, and anything else air. As in levels, border cells of rock surround it.
+// Fills a grid from ground drawn as in level files: '#' is rock, '=' earth, '%' brittle stone, 'X' a cell
+// filled by an object, and anything else air. As in levels, border cells of rock surround it.
 inline void FillGrid(const Rows& rows, LevelGrid& grid) {
     const Vector2Int size = SizeOf(rows);
     for (int y = -1; y <= size.Y; ++y) {

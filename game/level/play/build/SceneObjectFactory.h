@@ -41,7 +41,7 @@ private:
 
     Task<ConfigurableSceneObject*> SpawnGateway(std::shared_ptr<const GatewayItem> item,
                                                 const BasicObjectData& data, SceneObject& parent);
-    // Creates an object of any other kind.
+    // Creates an object that isn't a gateway.
     template <class ObjectType, class ItemType>
     Task<ConfigurableSceneObject*> Spawn(std::shared_ptr<const ItemType> item, const BasicObjectData& data,
                                          std::shared_ptr<const PlaceableItem> placeable, SceneObject& parent);

@@ -15,7 +15,7 @@ namespace Quarro {
 REGISTER_COMPONENT(ExitObject);
 
 constexpr double QuietSeconds = 0.3;
-// Pelko stands still once he has been idle this long, so turning round doesn't count.
+// Pelko counts as standing still once he has been idle this long. Turning round takes less time.
 constexpr double StandSeconds = 0.15;
 // If Pelko has jumped past the light, he only wants to go home once he has stayed there this long.
 constexpr double StaySeconds = 1;

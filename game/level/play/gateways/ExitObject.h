@@ -15,13 +15,13 @@ public:
     static void Describe(Description<ExitObject>& fields);
     void Construct(PlayerModel* player, LevelBuilderModel* level);
 
-    // Pelko leaves when he is in this zone. While he runs, it only covers the middle of the light; while he
-    // stands still, it is wider.
+    // Pelko leaves when he is in this zone. While he runs, it only covers the middle of the light that falls
+    // on the exit; while he stands still, it is wider.
     Ref<Quarro::InteractiveZone> InteractiveZone;
     // The width of the zone while Pelko stands still, in cells. As wide as the light.
     float LightWidth = 0;
-    // The right edge of the zone once Pelko has stayed for a while, relative to the zone's object. It lies
-    // behind the sign.
+    // The right edge of the zone once Pelko has stayed for a while, relative to the zone's object. This edge
+    // lies behind the exit's sign.
     float SignEdge = 0;
     // When Pelko enters this wider zone, the exit plays a sound. Both are optional.
     Ref<Quarro::InteractiveZone> AudioTrigger;

@@ -8,7 +8,8 @@ namespace Quarro {
 
 struct CollectableItem;
 
-// A part of a collection or artifact that lies in the level. Shown as an empty circle until Pelko has it.
+// The icon of a part of a collection or artifact that lies in the level. An empty circle until Pelko has the
+// part.
 class DropPanelItem : public ComponentOf<DropPanelItem, UiElement> {
 public:
     static void Describe(Description<DropPanelItem>& fields);

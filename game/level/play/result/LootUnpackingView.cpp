@@ -115,7 +115,7 @@ void LootUnpackingView::SquashBag(float seconds) {
 }
 
 void LootUnpackingView::PullOut(SceneObject& icon, float size, float seconds) {
-    // Activates the icon first, since that moves it back to where its rectangle is.
+    // Activates the icon first, since activating it resets its position.
     icon.SetActive(true);
     icon.SetPosition(_packedPos->Position());
     icon.SetLocalRotation(_packedPos->LocalRotation());

@@ -91,7 +91,7 @@ LevelManager::~LevelManager() {
 }
 
 void LevelManager::Load(const LevelPointer& data, bool isCovered) {
-    // A damaged file may not name a world.
+    // The level's file may be damaged, and its world missing.
     if (!data || !data->World()) {
         Log::Error("There is no level to play");
         return GiveUp();
@@ -169,7 +169,7 @@ Task<> LevelManager::LetPlayerIn() {
         if (object) object->StartSimulation();
     }
 
-    // Skips the current value: until his first step, Pelko may still be dead from before the restart.
+    // Skips the current value, since only a death in this attempt counts.
     auto isDead = [](const Held<ICharacterContext>& character) { return character->IsDead | Skip(1); };
     _dying = (_player->CharacterContext | WhereNotNull() | Select(isDead) | SwitchLatest() |
               Where([](bool isTrue) { return isTrue; }) | Throttle(DeathSeconds, TimeKind::Real))

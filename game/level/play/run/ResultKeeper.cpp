@@ -98,7 +98,8 @@ void ResultKeeper::Show() {
 
 Task<> ResultKeeper::ShowAsync() {
     co_await _isStored;
-    // The win is stored first: this may take a moment, and the win must be kept whatever happens.
+    // The win is stored first, since finding the extra reward may take a moment and the player may leave
+    // meanwhile.
     const bool hasGold = _resultCounts && _lastResult->Reward.AmountOf(CurrencyEnum::Gold) > 0;
     _extraReward->Set(co_await FindExtraReward(hasGold));
     _resultModel->LastResult.Publish(_lastResult);

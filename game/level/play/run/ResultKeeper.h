@@ -36,7 +36,8 @@ public:
     // Stores the result and pays the reward.
     void Keep(LevelResultEnum outcome, const LevelRewardContainer& reward,
               std::shared_ptr<const LevelData> level);
-    // Also stores what Pelko picked up on the rope. `reward` is everything from this attempt.
+    // Adds what Pelko picked up on the rope to the result that `Keep` has stored. `reward` is everything
+    // from this attempt.
     void KeepMore(const LevelRewardContainer& reward, std::shared_ptr<const LevelData> level);
     // Shows the result that was stored last.
     void Show();

@@ -9,7 +9,8 @@ class IInputAdapter;
 class LevelUiModel;
 class UIManagerModel;
 
-// Lets input devices steer Pelko in a level, unless a window or the boosts need them. Ends with the level.
+// Lets input devices steer Pelko in a level, unless a window or the boosts need them. When the level ends,
+// the devices control windows again.
 class LevelInputMapSwitcher {
 public:
     void Construct(IInputAdapter& adapter, UIManagerModel& windows, LevelUiModel& level);

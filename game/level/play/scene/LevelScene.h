@@ -13,7 +13,7 @@ class SceneToLevelModel;
 
 namespace Quarro::Scenes {
 
-// Controls the scene in which a level is played: the one that the previous scene has left in the
+// Controls the scene in which a level is played. The previous scene has put that level into the
 // `CrossSceneDataHolder`.
 class LevelScene : public ComponentOf<LevelScene, BaseScene> {
 public:

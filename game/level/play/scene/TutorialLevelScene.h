@@ -18,7 +18,7 @@ namespace Quarro::Scenes {
 // Controls the scene in which new players learn: one level follows another, and after the last comes the map.
 class TutorialLevelScene : public ComponentOf<TutorialLevelScene, BaseScene> {
 public:
-    // The rest of the game treats it like any other level.
+    // The rest of the game treats this scene like that of any other level.
     GameSceneEnum SceneType() const override { return GameSceneEnum::LevelScene; }
 
     void Construct(SceneToLevelModel& proxyModel, Model::CrossSceneDataHolder& dataHolder,

@@ -107,7 +107,7 @@ TEST_F(PhysicsBodyTest, RunningPushesAFloatingPlatformBack) {
     Step(2);
     Control().TargetVelocityRelative.Set({1, 0});
     Step();
-    // For one step, a force of twice his mass pushes the platform back.
+    // For one step, a force of twice the dog's mass pushes the platform back.
     EXPECT_NEAR(floating.Velocity().X, -0.02f, 1e-4f);
 }
 

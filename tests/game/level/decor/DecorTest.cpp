@@ -284,7 +284,7 @@ TEST_F(DecorTest, AnExplosionLightsTheDarkForAMoment) {
     EXPECT_EQ(Fog.Latest->Radius(), 0);
 }
 
-// Otherwise a stone could come to rest on another one, which may disappear first.
+// A stone mustn't come to rest on another one, which may disappear first.
 TEST_F(DecorTest, StonesOfAHeapBumpIntoEachOtherOnlyWhileTheyFall) {
     const Held<CTile> lawn = AddTile({0, 0});
     for (int x : {-1, 0, 1}) AddTile({x, -3});

@@ -230,7 +230,7 @@ TEST_F(GroundTest, StonesRemovedAtTheEdgeAlsoVanishBeyondIt) {
     EXPECT_TRUE(PiecesOf({-1, 1}).empty());
 }
 
-// Otherwise a vertical line would be seen in the grass at every half tile.
+// If their edges differed, a vertical line would be seen in the grass at every half tile.
 TEST_F(GroundTest, LawnSpritesJoinSeamlessly) {
     for (const std::string ground : {"art/garden/ground/", "art/beyond/ground/"}) {
         auto draw = [&](const char* name) {

@@ -273,8 +273,8 @@ TEST_F(LevelWindowsTest, AWinWithoutLootGoesOnAtOnce) {
     const SceneObject& key = *buttons.Find("Map/Button/Glyph");
     Pass(1);
     EXPECT_EQ(key.LocalScale().X, 1);
-    // The key now presses the other button, so its picture isn't shown here any more. The first step only
-    // makes the selection visible.
+    // Selects the button for more gold. Enter then presses that one, so the map button no longer shows the
+    // key. The first press only makes the selection visible.
     window.ProcessSystemInput(NavigationRight);
     window.ProcessSystemInput(NavigationRight);
     Pass(1);

@@ -53,7 +53,8 @@ struct LevelBuilderTest : GameOnMap {
     Disposables Owner;
 };
 
-// Art can only be drawn with a window. It must be created before the game, so this is the first base class.
+// Art can only be drawn with a window. The window must be created before the game, so this is the first base
+// class.
 struct Screen {
     Window Picture{Window::Kind::Offscreen, {.Size = {320, 180}}};
 };
