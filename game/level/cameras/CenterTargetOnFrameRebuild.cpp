@@ -27,7 +27,7 @@ void CenterTargetOnFrameRebuild::Adapt(const Rect& frame) {
     }
     Vector2 position = target.PositionState.Value().Position;
     if (Frame->OverlapPoint(position)) return;
-    _return = Timer(SecondsToReturn).Subscribe([this, position, &target] {
+    _returnTimer = Timer(SecondsToReturn).Subscribe([this, position, &target] {
         if (Frame) target.SetPosition(Frame->ClosestPoint(position), CameraPositionStateEnum::SolvingBorder);
     });
 }

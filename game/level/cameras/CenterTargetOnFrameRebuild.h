@@ -18,7 +18,7 @@ private:
     void Adapt(const Rect& frame);
 
     bool _firstTime = true;
-    Subscription _return;
+    Subscription _returnTimer;
 };
 
 }  // namespace Quarro

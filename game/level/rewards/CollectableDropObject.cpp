@@ -52,10 +52,11 @@ void CollectableDropObject::ConfigureInternal() {
         .Subscribe([this](TileObjectStateEnum state) {
             // While the tile around a buried object is being dug, the growing hole is also cut out of the
             // earth that covers the object. Holes in neighbouring tiles aren't.
-            const bool isDug = state == TileObjectStateEnum::PrepareForDrop;
+            const bool isBeingDug = state == TileObjectStateEnum::PrepareForDrop;
             for (const Ref<SpriteRenderer>& mask : DropMask) {
                 mask->Object().SetActive(state != TileObjectStateEnum::Dropped);
-                mask->MaskInteraction = isDug ? MaskInteraction::VisibleOutsideMask : MaskInteraction::None;
+                mask->MaskInteraction =
+                    isBeingDug ? MaskInteraction::VisibleOutsideMask : MaskInteraction::None;
             }
         })
         .AddTo(UntilDestroyed);

@@ -32,8 +32,9 @@ bool WasCollectedBefore(const ICollectionsToolset& collections, const WorldItem&
 }
 
 template <class F>
-bool AnyOf(const ObservableMap<std::string, DropState::Data>& objects, F is) {
-    return std::any_of(objects.begin(), objects.end(), [&](const auto& object) { return is(object.Value); });
+bool AnyOf(const ObservableMap<std::string, DropState::Data>& objects, F matches) {
+    return std::any_of(objects.begin(), objects.end(),
+                       [&](const auto& object) { return matches(object.Value); });
 }
 
 }  // namespace

@@ -59,8 +59,8 @@ void BoostObject::ReturnToLayer() {
 }
 
 void BoostObject::Throw(float side, float force) {
-    constexpr float HalfUp = 1 / std::numbers::sqrt2_v<float>;
-    Body().AddImpulse(Vector2(side, 1) * (force * HalfUp));
+    constexpr float DiagonalFactor = 1 / std::numbers::sqrt2_v<float>;
+    Body().AddImpulse(Vector2(side, 1) * (force * DiagonalFactor));
 }
 
 void BoostObject::SetTrailActive(bool isActive) {

@@ -266,20 +266,20 @@ void LevelResultWindow::Restart() {
         .AddTo(UntilDestroyed);
 }
 
-bool LevelResultWindow::IsExtraChosen() const {
+bool LevelResultWindow::IsAdsButtonSelected() const {
     return GetWorld().System<FocusSystem>().Selected() == &_adsButton->Button();
 }
 
 void LevelResultWindow::ShowMapGlyph() {
     using enum ExtendedSystemInputEnum;
-    if (_mapGlyph) _mapGlyph->SetAction(!IsSuccess() ? Cancel : IsExtraChosen() ? None : Ok);
+    if (_mapGlyph) _mapGlyph->SetAction(!IsSuccess() ? Cancel : IsAdsButtonSelected() ? None : Ok);
 }
 
 void LevelResultWindow::ProcessSystemInput(SystemInputEnum command) {
     bool isOk = command == SystemInputEnum::Ok;
     if (isOk && !IsSuccess())
         _restartCommand.Execute();
-    else if (isOk && IsExtraChosen())
+    else if (isOk && IsAdsButtonSelected())
         Navigate(command);
     else if (isOk || IsBack(command))
         _mapCommand.Execute();

@@ -59,7 +59,7 @@ private:
     void PlayGold();
     void Restart();
     // Whether the button for more gold is selected, so that Ok presses it.
-    bool IsExtraChosen() const;
+    bool IsAdsButtonSelected() const;
     void ShowMapGlyph();
 
     Ref<AdvancedButtonWrapper> _mapButton;

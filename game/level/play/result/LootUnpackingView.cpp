@@ -151,7 +151,9 @@ Task<> LootUnpackingView::BurstGold(Ref<UiImage> icon, int amount, float speed) 
     DropState::GoldData gold = _currGold;
     double burst = _goldSpawnDurationCurve.Evaluate(static_cast<float>(amount)) / speed;
     double begin = Clocks::Current().Now(TimeKind::Real);
-    auto left = [begin](double seconds) { return begin + seconds - Clocks::Current().Now(TimeKind::Real); };
+    auto remaining = [begin](double seconds) {
+        return begin + seconds - Clocks::Current().Now(TimeKind::Real);
+    };
 
     _goldEffect->Play();
     GoldExtracted.Next();
@@ -160,13 +162,13 @@ Task<> LootUnpackingView::BurstGold(Ref<UiImage> icon, int amount, float speed) 
     // The burst may end before the gold arrives, or after.
     bool endsEarly = burst < _goldFlyDuration;
     if (endsEarly) {
-        co_await Delay(left(_goldSpawnOffset + burst), TimeKind::Real);
+        co_await Delay(remaining(_goldSpawnOffset + burst), TimeKind::Real);
         _goldEffect->Stop();
     }
-    co_await Delay(left(_goldSpawnOffset + _goldFlyDuration), TimeKind::Real);
+    co_await Delay(remaining(_goldSpawnOffset + _goldFlyDuration), TimeKind::Real);
     GoldCollected.Next(gold);
     if (endsEarly) co_return;
-    co_await Delay(left(_goldSpawnOffset + burst), TimeKind::Real);
+    co_await Delay(remaining(_goldSpawnOffset + burst), TimeKind::Real);
     _goldEffect->Stop();
 }
 

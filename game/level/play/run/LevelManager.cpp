@@ -98,8 +98,8 @@ void LevelManager::Load(const LevelPointer& data, bool isCovered) {
     }
     ++_loads;
     _outcome = LevelResultEnum::None;
-    _isResultKept = _hasLeft = false;
-    _dying.Dispose();
+    _isResultStored = _hasLeft = false;
+    _deathSubscription.Dispose();
     _loading.Clear();
     _lastData = data;
     _uiModel->Data.Set(data);
@@ -171,19 +171,20 @@ Task<> LevelManager::LetPlayerIn() {
 
     // Skips the current value, since only a death in this attempt counts.
     auto isDead = [](const Held<ICharacterContext>& character) { return character->IsDead | Skip(1); };
-    _dying = (_player->CharacterContext | WhereNotNull() | Select(isDead) | SwitchLatest() |
-              Where([](bool isTrue) { return isTrue; }) | Throttle(DeathSeconds, TimeKind::Real))
-                 .Subscribe([this] { Finish(LevelResultEnum::Fail, LevelRewardContainer::Empty()); });
+    _deathSubscription =
+        (_player->CharacterContext | WhereNotNull() | Select(isDead) | SwitchLatest() |
+         Where([](bool isTrue) { return isTrue; }) | Throttle(DeathSeconds, TimeKind::Real))
+            .Subscribe([this] { Finish(LevelResultEnum::Fail, LevelRewardContainer::Empty()); });
     _model->State.Set(StateEnum::Playing);
     _proxyModel->LoadingComplete.Set(true);
 }
 
 void LevelManager::SaveWin() {
-    if (_outcome != LevelResultEnum::None || _hasLeft || _isResultKept) return;
-    _isResultKept = true;
+    if (_outcome != LevelResultEnum::None || _hasLeft || _isResultStored) return;
+    _isResultStored = true;
     _dropModel->Unpack.Execute()
         .Subscribe([this](const LevelRewardContainer& reward) {
-            _keeper->Keep(LevelResultEnum::Success, reward, _lastData);
+            _keeper->Store(LevelResultEnum::Success, reward, _lastData);
         })
         .Detach();
 }
@@ -200,19 +201,19 @@ void LevelManager::Finish(LevelResultEnum outcome, const LevelRewardContainer& r
     _outcome = outcome;
     if (outcome == LevelResultEnum::Fail && Utils::FeatureSetUtils::IsAutoRestart())
         _disposables.Run(RestartByItself(), "restarting a level");
-    if (std::exchange(_isResultKept, true))
-        _keeper->KeepMore(reward, _lastData);
+    if (std::exchange(_isResultStored, true))
+        _keeper->StoreMore(reward, _lastData);
     else
-        _keeper->Keep(outcome, reward, _lastData);
+        _keeper->Store(outcome, reward, _lastData);
     _keeper->Show();
     _pause->Finish(outcome == LevelResultEnum::Success);
 }
 
 void LevelManager::AbandonRun() {
     // On the rope, Pelko has already won, and anything he has picked up there counts, too.
-    if (_isResultKept && !_hasLeft && _outcome == LevelResultEnum::None) {
+    if (_isResultStored && !_hasLeft && _outcome == LevelResultEnum::None) {
         _dropModel->Unpack.Execute()
-            .Subscribe([this](const LevelRewardContainer& reward) { _keeper->KeepMore(reward, _lastData); })
+            .Subscribe([this](const LevelRewardContainer& reward) { _keeper->StoreMore(reward, _lastData); })
             .Detach();
     }
     if (_model->State.Value() != StateEnum::Loading) _keeper->StoreLostAttempt(*_lastData);
@@ -222,7 +223,7 @@ void LevelManager::AbandonRun() {
 void LevelManager::Leave() {
     AbandonRun();
     _hasLeft = true;
-    _dying.Dispose();
+    _deathSubscription.Dispose();
 }
 
 void LevelManager::Restart(bool isCovered) {

@@ -93,14 +93,14 @@ private:
     int _loads = 0;
     LevelResultEnum _outcome = LevelResultEnum::None;
     // The result of this attempt is stored and paid.
-    bool _isResultKept = false;
+    bool _isResultStored = false;
     // The player has left the level: whatever still happens in it doesn't count.
     bool _hasLeft = false;
     Ref<Player> _playerObject;
     std::set<std::shared_ptr<const WorldItem>> _worldsToUnload;
     Disposables _loading;
     Disposables _paying;
-    Subscription _dying;
+    Subscription _deathSubscription;
     Disposables _disposables;
 };
 

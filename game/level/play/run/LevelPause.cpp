@@ -30,7 +30,7 @@ void LevelPause::Construct(LevelManagerModel& model, LevelUiModel& uiModel, Time
         .AddTo(_disposables);
     model.OnReload
         .Subscribe([this] {
-            CloseAll();
+            CloseMenus();
             _freezing.Dispose();
             _freeze.Dispose();
         })
@@ -52,7 +52,7 @@ void LevelPause::SetPaused(bool isPaused) {
 }
 
 void LevelPause::Finish(bool isWon) {
-    CloseAll();
+    CloseMenus();
     _ropeTimeScale.Dispose();
     if (isWon)
         _freezing =
@@ -72,7 +72,7 @@ void LevelPause::SpeedUpEntrance(bool isCovered) {
                     });
 }
 
-void LevelPause::CloseAll() {
+void LevelPause::CloseMenus() {
     _uiModel->IsPaused.Set(false);
     _uiModel->IsInventoryFocused.Set(false);
 }

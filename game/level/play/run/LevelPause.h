@@ -25,7 +25,7 @@ private:
     using Token = TimeTools::TimeManagerModel::ControlToken;
 
     void SetPaused(bool isPaused);
-    void CloseAll();
+    void CloseMenus();
 
     LevelManagerModel* _model = nullptr;
     LevelUiModel* _uiModel = nullptr;

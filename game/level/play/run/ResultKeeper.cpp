@@ -52,25 +52,25 @@ static LevelRewardContainer WithoutOwnArtifacts(LevelRewardContainer reward, con
     return reward;
 }
 
-void ResultKeeper::Keep(LevelResultEnum outcome, const LevelRewardContainer& reward,
-                        std::shared_ptr<const LevelData> level) {
+void ResultKeeper::Store(LevelResultEnum outcome, const LevelRewardContainer& reward,
+                         std::shared_ptr<const LevelData> level) {
     _lastResult = MakeResult(outcome, reward);
     _resultCounts = !level->EditorMode && _resultModel->Meta.Value();
     _isStored = {};
-    _disposables.Run(KeepAsync(_lastResult, std::move(level)), "keeping a level's result");
+    _disposables.Run(StoreAsync(_lastResult, std::move(level)), "storing a level's result");
 }
 
-void ResultKeeper::KeepMore(const LevelRewardContainer& reward, std::shared_ptr<const LevelData> level) {
-    const LevelRewardContainer& kept = _lastResult->Reward;
-    if (reward.ObjectsCollected.size() == kept.ObjectsCollected.size()) return;
+void ResultKeeper::StoreMore(const LevelRewardContainer& reward, std::shared_ptr<const LevelData> level) {
+    const LevelRewardContainer& stored = _lastResult->Reward;
+    if (reward.ObjectsCollected.size() == stored.ObjectsCollected.size()) return;
     LevelRewardContainer more = reward;
-    for (auto& [currency, amount] : more.CurrencyReward) amount.Amount -= kept.AmountOf(currency);
-    for (const auto& [objectId, item] : kept.ObjectsCollected) more.ObjectsCollected.erase(objectId);
+    for (auto& [currency, amount] : more.CurrencyReward) amount.Amount -= stored.AmountOf(currency);
+    for (const auto& [objectId, item] : stored.ObjectsCollected) more.ObjectsCollected.erase(objectId);
     _lastResult = MakeResult(LevelResultEnum::Success, reward);
-    _disposables.Run(KeepMoreAsync(std::move(more), std::move(level)), "keeping the last finds of a level");
+    _disposables.Run(StoreMoreAsync(std::move(more), std::move(level)), "storing the last finds of a level");
 }
 
-Task<> ResultKeeper::KeepAsync(std::shared_ptr<LevelResult> result, std::shared_ptr<const LevelData> level) {
+Task<> ResultKeeper::StoreAsync(std::shared_ptr<LevelResult> result, std::shared_ptr<const LevelData> level) {
     Promise<Unit> isStored = _isStored;
     if (_resultCounts) {
         IWalletToolset* wallet = co_await _wallet;
@@ -83,7 +83,7 @@ Task<> ResultKeeper::KeepAsync(std::shared_ptr<LevelResult> result, std::shared_
     isStored.Set();
 }
 
-Task<> ResultKeeper::KeepMoreAsync(LevelRewardContainer more, std::shared_ptr<const LevelData> level) {
+Task<> ResultKeeper::StoreMoreAsync(LevelRewardContainer more, std::shared_ptr<const LevelData> level) {
     co_await _isStored;
     if (!_resultCounts) co_return;
     StoreProgress(*_lastResult);
@@ -113,7 +113,7 @@ Task<ExtraRewardEnum> ResultKeeper::FindExtraReward(bool hasGold) const {
 }
 
 void ResultKeeper::StoreLostAttempt(const LevelData& level) {
-    if (!level.EditorMode) _disposables.Run(StoreLostAttemptAsync(level.Id()), "keeping an attempt");
+    if (!level.EditorMode) _disposables.Run(StoreLostAttemptAsync(level.Id()), "storing an attempt");
 }
 
 Task<> ResultKeeper::StoreLostAttemptAsync(std::string levelId) {

@@ -34,11 +34,11 @@ public:
                    TutorialSettingsPromise& tutorial);
 
     // Stores the result and pays the reward.
-    void Keep(LevelResultEnum outcome, const LevelRewardContainer& reward,
-              std::shared_ptr<const LevelData> level);
-    // Adds what Pelko picked up on the rope to the result that `Keep` has stored. `reward` is everything
+    void Store(LevelResultEnum outcome, const LevelRewardContainer& reward,
+               std::shared_ptr<const LevelData> level);
+    // Adds what Pelko picked up on the rope to the result that `Store` has stored. `reward` is everything
     // from this attempt.
-    void KeepMore(const LevelRewardContainer& reward, std::shared_ptr<const LevelData> level);
+    void StoreMore(const LevelRewardContainer& reward, std::shared_ptr<const LevelData> level);
     // Shows the result that was stored last.
     void Show();
     // Counts a lost attempt, unless the level has been won before. Call this when the player has left or
@@ -48,8 +48,8 @@ public:
 private:
     std::shared_ptr<LevelResult> MakeResult(LevelResultEnum outcome,
                                             const LevelRewardContainer& reward) const;
-    Task<> KeepAsync(std::shared_ptr<LevelResult> result, std::shared_ptr<const LevelData> level);
-    Task<> KeepMoreAsync(LevelRewardContainer more, std::shared_ptr<const LevelData> level);
+    Task<> StoreAsync(std::shared_ptr<LevelResult> result, std::shared_ptr<const LevelData> level);
+    Task<> StoreMoreAsync(LevelRewardContainer more, std::shared_ptr<const LevelData> level);
     Task<> ShowAsync();
     Task<ExtraRewardEnum> FindExtraReward(bool hasGold) const;
     Task<> StoreLostAttemptAsync(std::string levelId);

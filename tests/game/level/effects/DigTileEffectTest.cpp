@@ -97,7 +97,7 @@ struct Garden {
 TEST(DigTileEffectTest, HoleShowsTheWholeDiggerAndTheEarthAroundItHidesHim) {
     constexpr struct {
         DirectionEnum Direction;
-        Vector2Int Way;
+        Vector2Int ToNext;
     } digs[] = {
         {DirectionEnum::Down, {0, -1}}, {DirectionEnum::Left, {-1, 0}}, {DirectionEnum::Right, {1, 0}}};
     for (const char* world : {"worlds/Garden", "worlds/Beyond"}) {

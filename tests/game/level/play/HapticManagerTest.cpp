@@ -24,7 +24,7 @@ struct HapticManagerTest : testing::Test {
         Haptics.Construct(Settings, Motor, &Player, &Mechanics, &Boosts, &Ui);
         Settings.Set(&Common);
     }
-    void Pass(double seconds) {
+    void Run(double seconds) {
         for (; seconds > 0.001; seconds -= 0.02) Root.GetLoop().Step(0.02);
     }
     // Returns the vibrations since the last call.
@@ -67,9 +67,9 @@ TEST_F(HapticManagerTest, ScratchingAtStoneWarnsOnce) {
     auto scratch = [&](double seconds) {
         for (; seconds > 0; seconds -= 0.02) {
             context->CharacterEvent.Next(UnableToDigEvent::Cached(DirectionEnum::Down));
-            Pass(0.02);
+            Run(0.02);
         }
-        Pass(1);
+        Run(1);
     };
     scratch(0.3);
     EXPECT_TRUE(Felt().empty());

@@ -74,10 +74,10 @@ struct LevelWindowsTest : testing::Test {
         SceneObject& scene = Root.GetLoop().GetWorld().Scene();
         if (!scene.Get<Canvas>()) scene.Add<Canvas>();
         T& window = Content.Load<Template>(address)->Instantiate(scene, Wiring).Need<T>();
-        Pass(0.1);
+        Run(0.1);
         return window;
     }
-    void Pass(double seconds) {
+    void Run(double seconds) {
         for (; seconds > 0.001; seconds -= 0.02) Root.GetLoop().Step(0.02);
     }
     void Add(const char* id, const char* item, bool wasCollected = false) {
@@ -111,21 +111,21 @@ TEST_F(LevelWindowsTest, PauseWindowFollowsTheModel) {
     EXPECT_EQ(window.State(), CanvasStage::Closed);
     Ui.IsPaused.Set(true);
     EXPECT_EQ(window.State(), CanvasStage::Closed);
-    Pass(0.04);
+    Run(0.04);
     EXPECT_EQ(window.State(), CanvasStage::Opening);
     // While the window is opening, its buttons do nothing. If the model changes, the window closes after the
     // animation.
     window.Resume();
     EXPECT_TRUE(Ui.IsPaused.Value());
     Ui.IsPaused.Set(false);
-    Pass(1);
+    Run(1);
     EXPECT_EQ(window.State(), CanvasStage::Closed);
 
     Ui.IsPaused.Set(true);
-    Pass(0.5);
+    Run(0.5);
     window.ProcessSystemInput(Cancel);
     EXPECT_FALSE(Ui.IsPaused.Value());
-    Pass(0.5);
+    Run(0.5);
     EXPECT_EQ(window.State(), CanvasStage::Closed);
 }
 
@@ -139,14 +139,14 @@ TEST_F(LevelWindowsTest, UnpaidRestartKeepsTheGamePaused) {
         .AddTo(Owner);
     PauseWindow& window = Open<PauseWindow>("ui/level/Pause");
     Ui.IsPaused.Set(true);
-    Pass(0.5);
+    Run(0.5);
     window.ProcessSystemInput(NavigationLeft);
     window.ProcessSystemInput(Ok);
-    Pass(0.2);
+    Run(0.2);
     EXPECT_TRUE(Ui.IsPaused.Value());
     isPaid = true;
     window.ProcessSystemInput(Ok);
-    Pass(0.5);
+    Run(0.5);
     EXPECT_FALSE(Ui.IsPaused.Value());
     EXPECT_EQ(window.State(), CanvasStage::Closed);
 }
@@ -154,13 +154,13 @@ TEST_F(LevelWindowsTest, UnpaidRestartKeepsTheGamePaused) {
 TEST_F(LevelWindowsTest, EarlierStarsMakeNoSound) {
     for (const char* id : {"a", "b", "c"}) Add(id, "items/collectables/Gold", *id == 'a');
     Open<GameUiWindow>("ui/level/GameUi");
-    Pass(1.2);
+    Run(1.2);
     EXPECT_EQ(Heard("StarWon"), 0);
     Drops.DropState.Collect("b");
-    Pass(1.2);
+    Run(1.2);
     EXPECT_EQ(Heard("StarWon2"), 1);
     Drops.DropState.Collect("c");
-    Pass(1.2);
+    Run(1.2);
     EXPECT_EQ(Heard("StarWon"), 2);
 }
 
@@ -173,14 +173,14 @@ TEST_F(LevelWindowsTest, BoostsUnfoldAndAreUsed) {
     Scene.CanUseBoost.Set(true);
 
     window.ProcessSystemInput(ActionL1);
-    Pass(0.5);
+    Run(0.5);
     EXPECT_TRUE(Ui.IsInventoryFocused.Value());
     window.ProcessSystemInput(Escape);
     EXPECT_FALSE(Ui.IsInventoryFocused.Value());
     EXPECT_FALSE(Ui.IsPaused.Value());
 
     window.ProcessSystemInput(ActionL1);
-    Pass(0.5);
+    Run(0.5);
     window.ProcessSystemInput(Ok);
     EXPECT_EQ(used, std::vector{BoostTypeEnum::Dynamite});
     EXPECT_FALSE(Ui.IsInventoryFocused.Value());
@@ -194,11 +194,11 @@ TEST_F(LevelWindowsTest, BoostButtonShowsItsKeyWhileBoostsRemain) {
     Input.DevicesMap.Set({.OrderedControllers = {MapOf(ControllerTypeEnum::PcKeyboard)}});
     SceneObject& window = Open<GameUiWindow>("ui/level/GameUi").Object();
     SceneObject& key = *window.Find("Hud/Boosts/Open/Key");
-    Pass(1);
+    Run(1);
     EXPECT_EQ(key.Find("Key/Text")->Need<UiLabel>().Text(), "⇥");
     EXPECT_EQ(key.LocalScale().X, 1);
     Boosts.Dynamite.Set(BoostData(BoostTypeEnum::Dynamite, 0, 0, true));
-    Pass(1);
+    Run(1);
     EXPECT_EQ(key.LocalScale().X, 0);
 }
 
@@ -242,7 +242,7 @@ TEST_F(LevelWindowsTest, WinShowsTheLootBeforeTheMapButton) {
     const auto& amount = bar.Object().Find("Amount")->Need<UiLabel>();
     const auto total = static_cast<float>(Drops.DropState.GetGoldData(true).TotalGold);
     for (int tenth = 0; tenth < 80; ++tenth) {
-        Pass(0.1);
+        Run(0.1);
         ASSERT_NEAR(std::stof(amount.Text()), bar.Progress() * total, 0.51f) << tenth;
     }
     // Gold first, then the piece.
@@ -271,13 +271,13 @@ TEST_F(LevelWindowsTest, AWinWithoutLootGoesOnAtOnce) {
     EXPECT_EQ(buttons.Find("MoreGold")->SiblingIndex(), buttons.ChildCount() - 1);
 
     const SceneObject& key = *buttons.Find("Map/Button/Glyph");
-    Pass(1);
+    Run(1);
     EXPECT_EQ(key.LocalScale().X, 1);
     // Selects the button for more gold. Enter then presses that one, so the map button no longer shows the
     // key. The first press only makes the selection visible.
     window.ProcessSystemInput(NavigationRight);
     window.ProcessSystemInput(NavigationRight);
-    Pass(1);
+    Run(1);
     EXPECT_EQ(key.LocalScale().X, 0);
 }
 

@@ -126,7 +126,7 @@ TEST_F(LevelBuilderTest, ObjectsKeepTheirFlipRotationAndScale) {
 }
 
 // A file may say 4000 where it meant 4.000. The level can still be opened, and saving it loses nothing.
-TEST_F(LevelBuilderTest, ObjectsThatCantBeMadeStayInTheRecord) {
+TEST_F(LevelBuilderTest, ObjectsThatCantBeCreatedAreStillSaved) {
     BasicObjectData letter{.ItemId = "letter", .GridPosition = {6, 2}};
     letter.Parameters.emplace().Add("Trigger", R"({"Item1":{"x":0,"y":0},"Item2":{"x":4000,"y":1}})");
     Build({letter,
@@ -165,8 +165,8 @@ TEST_F(DrawnLevelTest, ReleasesTheArtOfThePreviousLevel) {
     const std::weak_ptr<Sprite> sky = Content.Load<Sprite>("art/garden/back/MeadowSky");
     auto widthOf = [&](const char* address) {
         // A size beyond that of any picture, to get the largest.
-        constexpr float Any = 1e6f;
-        const Sprite::Image* image = Content.Load<Sprite>(address)->ImageFor(Any, Any);
+        constexpr float Huge = 1e6f;
+        const Sprite::Image* image = Content.Load<Sprite>(address)->ImageFor(Huge, Huge);
         return image ? image->Texture->Width() : 0;
     };
     EXPECT_GT(widthOf("art/garden/back/MeadowSky"), 0);
