@@ -11,8 +11,8 @@
 
 namespace Engine {
 
-// Plays the clips of an `AnimatorPlan` on its object and the objects below it, driven by parameters. If the
-// object also has a `Figure`, the clips move that figure and show its current skin.
+// Plays the clips of an `AnimatorPlan` on its object and all descendants, driven by parameters. If the object
+// also has a `Figure`, the clips move that figure and show its current skin.
 //
 //     static const AnimatorKey Jump("Jump");
 //     _animator->SetTrigger(Jump);

@@ -27,7 +27,7 @@ struct ClipTrack {
     Curve Numbers;
     std::vector<ClipStep> Steps;
 
-    // Returns the step that applies at `time`. Before the first step, that one already applies.
+    // Returns the latest step that has begun at `time`, or the first one if none has.
     const ClipStep& StepAt(float time) const;
 };
 
@@ -39,13 +39,13 @@ struct ClipEvent {
     // `Name` and `Number` are for subscribers to `Animator::Events` and `Figure::Events`.
     std::string Name;
     int Number = 0;
-    // A component's method to call, on the object that plays the clip or one below it: "Door.Open" or
-    // "Leaf:Door.Open".
+    // A component's method to call: "Door.Open" on the object that plays the clip, or "Leaf:Door.Open" on its
+    // child "Leaf".
     std::string Call;
     Json Argument;
 };
 
-// Animates an object and the objects below it. In JSON:
+// Animates an object and its descendants. In JSON:
 //
 //     {
 //         "Length": 0.5, "Loops": true,

@@ -16,7 +16,7 @@ public:
 
     // Null if there is no clip.
     const Clip* Source() const { return _clip ? _clip->Source.get() : nullptr; }
-    // Rounds played so far. A clip that doesn't loop stops at 1.
+    // Position in rounds of the clip: 1.5 is halfway through the second. A clip that doesn't loop stops at 1.
     double Rounds() const { return _rounds; }
     bool IsOver() const { return !_loops && _rounds >= 1; }
     bool Loops() const { return _loops; }
@@ -32,7 +32,7 @@ public:
         if (!_loops || length <= 0) to = std::min(to, 1.0);
         bool isFirst = std::exchange(_isFresh, false);
         _rounds = to;
-        // A clip that doesn't loop ends there, instead of starting another round.
+        // At exactly 1, a looping clip has begun its next round, but one that doesn't loop has ended.
         double last = _loops && length > 0 ? to : std::min(to, 0.0);
         for (double round = std::floor(from); !clip.Events.empty() && round <= last; ++round) {
             for (const ClipEvent& event : clip.Events) {
@@ -54,7 +54,7 @@ private:
     bool _isFresh = true;
 };
 
-// Calls the method that an event names, on the object that plays the clip or one below it.
+// Calls the method in `event.Call`, if there is one. `player` is the object that plays the clip.
 void CallMethodOf(const ClipEvent& event, SceneObject& player);
 
 }  // namespace Engine

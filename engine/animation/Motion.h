@@ -21,17 +21,17 @@ public:
 
     // Plays by itself, driven by the clock. Parts of a sequence are driven by the sequence instead.
     void Play();
-    // From then on, only a sequence can drive it.
+    // Disconnects the motion from the clock, so that a sequence can drive it.
     void StopPlaying();
     void SetClock(TimeKind clock);
     // Plays in real time, unless `SetClock` was or will be called.
     void PreferRealTime();
     TimeKind Clock() const { return _clock; }
-    // Keeps itself alive until it ends.
+    // Makes the motion keep itself alive until it ends.
     void HoldSelf() { _self = Held<Motion>(this); }
 
-    // Moves to `time` seconds from the start, delay included. Jumps set `runsCallbacks` to false, to skip the
-    // callbacks in between.
+    // Moves to `time` seconds from the start, delay included. To jump there, pass false for `runsCallbacks`:
+    // this skips the callbacks in between.
     void GoTo(double time, bool runsCallbacks);
     // Restores the values it started from, if it has started.
     void Rewind();

@@ -103,7 +103,7 @@ public:
     float Opacity() const;
 
 protected:
-    // `unit` is the length of a sprite's unit: 1 in the world, 100 on a canvas.
+    // `unit` is the factor from a sprite's size to the object's own units: 1 in the world, 100 on a canvas.
     ParticleEmitter(const Component& owner, float unit) : _owner(owner), _unit(unit) {}
 
     void Begin();
@@ -143,7 +143,7 @@ private:
     std::vector<Particle> _particles;
     bool _isPlaying = false;
     float _time = 0;
-    // The fraction of the next particle that is due.
+    // Fraction of a particle carried over to the next frame.
     float _due = 0;
     Vector2 _origin;
 };

@@ -13,9 +13,9 @@ namespace Engine {
 class SpriteRenderer;
 struct ValueKind;
 
-// All values that clips animate on an object and the objects below it. Each frame, `Begin` goes back to the
-// set-up (the values from before any clip), `Add` lays clips over it, and `Show` applies the result. Values
-// that no clip animates are left alone.
+// All values that clips animate on an object and its descendants. Each frame, `Begin` goes back to the set-up
+// (the values from before any clip), `Add` lays clips over it, and `Show` applies the result. Values that no
+// clip animates are left alone.
 class Pose {
 public:
     // A clip and, for each of its tracks, the index of the value that the track animates here.
@@ -40,7 +40,7 @@ public:
     void BlendOver(float seconds) { _nextBlendSeconds = seconds; }
     // The next `Show` jumps to the new pose without blending, as the first one does.
     void Restart() { _isShown = false; }
-    // Applies the pose to the objects, `seconds` after the last call.
+    // Applies the pose to the objects. `seconds` is the time since the previous call.
     void Show(float seconds);
 
     // Replaces sprites on the root and the objects below it, whether a clip animates them or not.

@@ -5,8 +5,9 @@
 namespace Engine {
 
 // Moves a value towards a target like a critically damped spring: quick at first, then settling. Call it
-// every frame with the velocity of the last call; the target may move. From rest, the value covers 60 % of
-// the way in `smoothSeconds`, and nearly all of it in three times as long. It never passes the target.
+// every frame with the same `velocity` variable, which starts at 0; the target may move. From rest, the value
+// covers 60 % of the way in `smoothSeconds`, and nearly all of it in three times as long. It never passes the
+// target.
 float SmoothDamp(float current, float target, float& velocity, float smoothSeconds, float deltaSeconds);
 Vector2 SmoothDamp(Vector2 current, Vector2 target, Vector2& velocity, float smoothSeconds,
                    float deltaSeconds);

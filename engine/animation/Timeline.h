@@ -37,7 +37,7 @@ struct TimelineInput {
     static int FirstPlaying(const std::vector<TimelineInput>& inputs);
 };
 
-// Carries out a track, once per frame. It doesn't outlive its director.
+// Applies a track to its object, once per frame. It doesn't outlive its director.
 class TimelineMixer {
 public:
     virtual ~TimelineMixer() = default;

@@ -8,7 +8,7 @@ namespace Engine {
 
 class Camera;
 
-// Plays a timeline on its object and the objects below it, in game time.
+// Plays a timeline on its object and all descendants, in game time.
 class TimelineDirector : public ComponentOf<TimelineDirector> {
 public:
     static void Describe(Description<TimelineDirector>& fields);
@@ -39,7 +39,8 @@ private:
         std::unique_ptr<TimelineMixer> Mixer;
     };
 
-    // Faulty tracks are logged and skipped: the one that ends the cutscene may be among the others.
+    // Creates the track's mixer. A faulty track is logged and skipped, so that the others still play: one of
+    // them may end the cutscene.
     void Begin(const TimelineTrack& track);
     void Evaluate();
 

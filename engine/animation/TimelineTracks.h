@@ -6,8 +6,8 @@
 
 namespace Engine {
 
-// "Animation": plays clips on an object and those below it, blending where they overlap. After a clip, its
-// last frame stays.
+// "Animation": plays clips on an object and its descendants. Where clips overlap, they blend. After a clip,
+// its last frame stays.
 struct AnimationTimelineClip : TimelineClip {
     static void Describe(Description<AnimationTimelineClip>& fields);
     std::shared_ptr<const Engine::Clip> Clip;

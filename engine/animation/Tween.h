@@ -30,7 +30,7 @@ public:
     }
     ~Tween() { Kill(); }
 
-    // --- How it plays. Call these before its first frame. On an empty tween they do nothing ---
+    // --- How it plays. Call these before the tween's first frame. On an empty tween they do nothing ---
     Tween&& Eased(Ease ease, float overshoot = DefaultOvershoot) {
         return With([&](Motion& motion) {
             motion._ease = ease;

@@ -53,7 +53,7 @@ private:
 
     Content& Read() const;
     void Decode() const;
-    // Frees the buffers played longest ago, except those that are still playing.
+    // If the cache is too large, frees the buffers played longest ago, except those that are still playing.
     static void TrimCache();
 
     std::string _name;

@@ -32,8 +32,8 @@ AudioDevice::AudioDevice(int renderRate) {
 #ifndef _WIN32
     // We report errors ourselves. OpenAL reads this once, when it is first used.
     setenv("ALSOFT_LOGLEVEL", "0", 0);
-    // Rendering needs no device and shouldn't wait for sound systems. One of them stays locked for good if a
-    // game is killed while probing it.
+    // Rendering needs no device, so OpenAL shouldn't look for one. The search can hang: a sound system may
+    // have stayed locked since a game was killed while searching.
     if (renderRate > 0) setenv("ALSOFT_DRIVERS", "null", 0);
 #endif
     if (renderRate > 0) {
@@ -42,8 +42,8 @@ AudioDevice::AudioDevice(int renderRate) {
     }
     SilenceAlsa();
     _device = alcOpenDevice(nullptr);
-    // Headphones should sound like speakers. A mix that is too loud is turned down, not clipped. Effects that
-    // nobody uses would take a megabyte.
+    // No HRTF: headphones get the same stereo mix as speakers. The limiter turns a mix that is too loud down
+    // instead of clipping it. We use no effects, and their sends would take a megabyte.
     const ALCint attributes[] = {
         ALC_HRTF_SOFT, ALC_FALSE, ALC_OUTPUT_LIMITER_SOFT, ALC_TRUE, ALC_MAX_AUXILIARY_SENDS, 0, 0};
     if (_device) _context = alcCreateContext(_device, attributes);

@@ -25,8 +25,8 @@ namespace {
 AudioEngine* current = nullptr;
 int engineCount = 0;
 
-// Streams read ahead by more than half a second. Speakers don't wait, so their streams are fed by a separate
-// thread. Rendering to memory waits for us.
+// Streams read ahead by more than half a second. For speakers, a separate thread refills them once per
+// `FeedPeriod`. When rendering to memory, we refill them ourselves, at least once per `LongestRenderSeconds`.
 constexpr auto FeedPeriod = std::chrono::milliseconds(50);
 constexpr float LongestRenderSeconds = 0.1f;
 

@@ -89,7 +89,8 @@ public:
     std::uint32_t StartOrder(const AudioClip& clip) const;
     int VoicesInUse() const;
 
-    // The sound of the last update: 44100 pairs of left and right samples per second. Only for `Recorded`.
+    // The sound produced by the latest `Update`: 44100 pairs of left and right samples per second. Only for
+    // `Recorded`.
     std::span<const float> Heard() const;
 
 private:

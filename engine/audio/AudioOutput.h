@@ -16,7 +16,7 @@ struct AudioOutput {
     AudioOutput& operator=(const AudioOutput&) = delete;
     virtual ~AudioOutput();
 
-    // Where the sounds are heard from; no value means everywhere.
+    // Where the sounds come from. Without a position, they are equally loud everywhere.
     virtual std::optional<Vector2> Position() const { return {}; }
 
     // Null means straight to the speakers.

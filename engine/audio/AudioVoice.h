@@ -29,8 +29,8 @@ public:
 
     // Advances the voice and applies its output's settings.
     void Update(float realSeconds);
-    // Judged by elapsed time, so that the game sees it in the same frame on every machine. Speakers may be a
-    // little behind.
+    // Whether the sound has ended, judged by elapsed time, so that it ends in the same frame on every
+    // machine. The speakers may still be playing the last of it: see `IsStillHeard`.
     bool HasEnded() const;
     bool IsStillHeard() const;
     float Seconds() const { return static_cast<float>(_position); }
@@ -45,7 +45,7 @@ public:
     std::uint32_t Serial = 0;
     bool IsOneShot = false;
     bool IsPaused = false;
-    // Volume as last heard.
+    // Volume last passed to OpenAL.
     float Gain = 0;
     // Volume before the group's level and any fading are applied.
     float Strength = 0;

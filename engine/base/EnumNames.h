@@ -30,7 +30,7 @@ private:
 };
 
 // `NAMED_ENUM` declares its list a second time, as local variables of this type. They number themselves like
-// the enum's values, and `Take` returns the numbers.
+// the enum's values, and `Take` returns the numbers and clears them for the next enum.
 class EnumCounter {
 public:
     EnumCounter() : EnumCounter(Next) {}

@@ -29,7 +29,7 @@ public:
         std::string Name;
         std::ptrdiff_t Offset;
         const ValueKind* Kind;
-        // For a required field: whether it was left unset.
+        // For a required field, returns whether it was left unset. Null for all others.
         bool (*IsUnset)(const void* value) = nullptr;
 
         void* In(void* object) const { return static_cast<char*>(object) + Offset; }
@@ -43,8 +43,8 @@ public:
     const Field* Find(std::string_view name) const;
 
     // `object` must be of the described type. Fields missing from the JSON stay as they are. After a
-    // `DataError` the object is half read: drop it. A member named `ignored` needs no field, even in strict
-    // content.
+    // `DataError` the object is half read: drop it. `ignored` names a JSON member to skip without an error:
+    // see `FieldContext::Strict`.
     void Read(void* object, const Json& json, FieldContext& context, std::string_view ignored = {}) const;
     void Write(const void* object, Json& json, FieldContext& context) const;
     void Copy(void* to, const void* from, FieldContext& context) const;

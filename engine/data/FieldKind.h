@@ -13,8 +13,9 @@ namespace Engine {
 
 class TypeDescription;
 
-// Passed along while fields are read, written and copied. To resolve references, derive a context from this.
-// The `FieldKind` of the references then gets it back with `As`.
+// Passed along while fields are read, written and copied. If a `FieldKind` needs more than this, such as a
+// table to resolve references, derive a context that has it. The `FieldKind` then casts to that type with
+// `As`.
 struct FieldContext {
     FieldContext() = default;
     explicit FieldContext(bool strict) : Strict(strict) {}

@@ -20,7 +20,8 @@ struct FileWriter::State {
     struct Entry {
         std::shared_ptr<const Files> Newest;
         bool IsOldDamaged = false;
-        // The number of the last change, of the last one tried, and of the last one saved.
+        // The numbers of the newest change, of the newest one that we tried to save, and of the newest one on
+        // disk.
         std::uint64_t Last = 0;
         std::uint64_t Tried = 0;
         std::uint64_t Saved = 0;

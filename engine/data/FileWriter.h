@@ -44,9 +44,10 @@ public:
 
     // What happens to writes that fail.
     enum class FailurePolicy {
-        // Failed writes are retried after a while, with the next write and at the end. All waiting files
-        // reach the disk together or not at all, since one may hold a purchase, and another the money spent
-        // on it. Only a file with a problem of its own, such as missing permissions, is left behind.
+        // Failed writes are retried after a while, with the next write and when the `FileWriter` is destroyed.
+        // All waiting files reach the disk together or not at all, since one may hold a purchase, and another
+        // the money spent on it. Only a file with a problem of its own, such as missing permissions, is left
+        // behind.
         Retry,
         // Failed writes aren't retried: the result of `Write` is false, and no other write is held up.
         GiveUp,

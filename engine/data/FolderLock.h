@@ -21,7 +21,7 @@ public:
     // Whether another process has the folder. False where no lock can be made, as in a read-only folder.
     bool IsTaken() const { return _isTaken; }
     // The folder that this process may write to: the one asked for or, if that is taken, a new one that is
-    // deleted at the end.
+    // deleted together with this lock.
     const std::string& Path() const { return _path; }
 
 private:

@@ -19,9 +19,9 @@ namespace Engine {
 // Whole folders can be derived, too. "Likeness.json" has a list of prefixes for each world made from another:
 //     [{"objects/Sun": null, "objects/": "objects/beyond/", "art/garden/": "art/beyond/"}]
 // Each file whose address begins with a key has a counterpart, whose address begins with that key's value
-// instead. If the counterpart has no file of its own, it is derived from the first file by replacing all
+// instead. If the counterpart has no file of its own, it is derived from the original file by replacing all
 // these prefixes. An address in it only changes if the new address exists, so objects without their own art
-// keep the original's. Null marks files that only the first world has.
+// keep the original's. Null marks files that only the original world has.
 class Likeness {
 public:
     // Returns the file at an address, unchanged.

@@ -15,7 +15,8 @@ namespace Engine {
 // afterwards, on a worker, or at once with `Save`. Main thread only.
 class Preferences {
 public:
-    // A damaged file is kept aside, and the preferences start empty. `saveNow` asks for a save at once.
+    // A damaged file is kept aside, and the preferences start empty. Whenever `saveNow` fires, everything is
+    // saved at once.
     explicit Preferences(std::string path, const Stream<Unit>& saveNow = {});
     // Saves what isn't saved yet.
     ~Preferences();

@@ -20,8 +20,9 @@ void Replace(const std::string& path, const std::string& temporary);
 // Writes the file unless another process has already done so. Returns the content that the file has now.
 std::string WriteIfMissing(const std::string& path, std::string_view content);
 
-// No value if there is no such file. Unreadable files are retried for a moment: disks wake up, and other
-// programs close their files. Only regular files are read: a pipe may stay silent, and a device never end.
+// No value if there is no such file. Unreadable files are retried for a moment: a sleeping disk may wake up,
+// or another program may close the file. Only regular files are read: a pipe may stay silent, and a device
+// never end.
 std::optional<std::string> Read(const std::string& path);
 // Reads a file or a pipe to its end, as in `./robot <(echo 'until scene LoadingScene')`.
 std::optional<std::string> ReadStream(const std::string& path);

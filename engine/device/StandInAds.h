@@ -13,7 +13,7 @@ namespace Engine {
 NAMED_ENUM(StandInAdOutcome, Plays, Missing, Fails)
 
 // Stands in for the advertising service on a machine without one. Its videos are a clip of our own with a
-// countdown, which a window shows for as long as it plays: see `SecondsLeft`.
+// countdown, which the game shows in a window while `SecondsLeft` is above 0.
 class StandInAds : public AdMediation {
 public:
     struct Options {
@@ -47,7 +47,7 @@ private:
     Options _options;
     bool _isPaused = false;
     bool _isShowing = false;
-    // Whether the current clip, or the last one, is a rewarded video.
+    // Whether the clip playing now, or else the previous one, is a rewarded video.
     bool _isRewarded = false;
     Property<float> _secondsLeft;
     Subscription _clip;

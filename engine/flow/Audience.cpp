@@ -24,7 +24,8 @@ void Audience::End(Counted& owner, const std::exception_ptr& error) {
     Broadcast broadcast(*this, owner);
     for (auto& observer : _observers) {
         if (observer->IsCut()) continue;
-        // From here on the observer keeps itself alive if it still has values to pass on.
+        // The audience releases its observers after this. One that still has values to pass on, such as
+        // `Later`, must keep itself alive.
         observer->Leave(this);
         SendEnd(*observer);
     }

@@ -20,8 +20,8 @@ public:
     void Set(T value) {
         if (!(Current == value)) Publish(std::move(value));
     }
-    // An observer may set the property again from its handler. The value it was given stays valid, and the
-    // observers after it get only the newest one.
+    // An observer may set the property again from its handler. The value passed to that handler stays valid,
+    // and the observers after it get only the newest one.
     void Publish(T value) {
         Current = value;
         this->Supersede();

@@ -143,7 +143,7 @@ public:
         }
     }
 
-    // Also true for an empty task.
+    // Whether the task has ended. An empty task counts as ended.
     bool IsDone() const { return !_handle || _handle.done(); }
 
     struct Awaiter {

@@ -27,7 +27,7 @@ private:
     WaitNode* _previous = this;
 };
 
-// Coroutines that wait for the same thing, in order of arrival.
+// Coroutines that wait for the same event, in order of arrival.
 class WaitList {
 public:
     void Add(WaitNode& node) {

@@ -23,7 +23,7 @@ public:
         Repeatable,
     };
     explicit Workers(Mode mode = Mode::Threads);
-    // Waits for work that has begun; drops the rest.
+    // Waits for work that has begun, and drops work that hasn't.
     ~Workers();
     static Workers& Current();
     // Returns null if no game is running.

@@ -46,8 +46,9 @@ public:
 
     webm::Status OnElementBegin(const webm::ElementMetadata& element, webm::Action* action) override {
         *action = webm::Action::kRead;
-        // These two contain everything else, so in a truncated file they are longer than the rest of it. For
-        // any other element like that, the parser might allocate far too much memory.
+        // Segments and clusters contain all other elements, so in a truncated file their stated size exceeds
+        // the bytes that are left. If any other element claimed too much, the parser might allocate far too
+        // much memory.
         if (element.id == webm::Id::kSegment || element.id == webm::Id::kCluster) return Ok();
         return element.size <= _clip._bytes.size() - element.position ? Ok() : Faulty();
     }

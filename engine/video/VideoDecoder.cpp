@@ -28,7 +28,7 @@ bool VideoDecoder::Next(double now, VideoPicture& picture, double& seconds) {
         if (static_cast<int>(unpacked->d_w) != _clip->Width() ||
             static_cast<int>(unpacked->d_h) != _clip->Height())
             break;
-        // Nobody would see it: the next picture has already begun.
+        // Nobody would see this picture: the next one has already begun.
         if (_next < _clip->PictureCount() && _clip->SecondsOf(_next) <= now) continue;
         if (!picture.CopyFrom(*unpacked)) break;
         seconds = _clip->SecondsOf(current);

@@ -47,7 +47,8 @@ bool VideoPicture::CopyFrom(const vpx_image& picture) {
     Height = height + halfHeight;
     Bytes.resize(static_cast<std::size_t>(Width) * Height);
     std::uint8_t* tones = Bytes.data() + static_cast<std::ptrdiff_t>(height) * Width;
-    // An odd width is rounded up: the extra pixel is from the decoder's border, which repeats the last.
+    // An odd width is rounded up: the extra pixel is from the decoder's border, which repeats the last pixel
+    // of each row.
     Copy(picture, VPX_PLANE_Y, Width, height, Bytes.data(), Width);
     Copy(picture, VPX_PLANE_U, halfWidth, halfHeight, tones, Width);
     Copy(picture, VPX_PLANE_V, halfWidth, halfHeight, tones + halfWidth, Width);

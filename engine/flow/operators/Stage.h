@@ -36,7 +36,8 @@ protected:
         }
     }
 
-    // Where to send results. Between several in a row, check `IsCut`, as any of them may end the observer.
+    // Where to send results. Before sending another for the same input, check `IsCut`: the previous one may
+    // have made the observer leave.
     const Held<Observer<Out>> Below;
 
 private:

@@ -112,7 +112,7 @@ inline auto Later(double delay, TimeKind kind = TimeKind::Game) {
     return [=]<class T>(const Stream<T>& above) { return Through<LaterStage<T>>(above, delay, kind); };
 }
 
-// Fires once after `first` and, if there is a `period`, again after each; at most once per frame.
+// Fires after `first` and, if there is a `period`, then again every `period`; at most once per frame.
 Stream<Unit> Timer(double first, TimeKind kind = TimeKind::Game);
 Stream<Unit> Timer(double first, double period, TimeKind kind);
 inline Stream<Unit> Interval(double period, TimeKind kind = TimeKind::Game) {

@@ -84,7 +84,7 @@ TEST_F(FileWriterTest, LeavesRoomForMoreImportantFiles) {
     EXPECT_EQ(OnDisk("level"), "none");
 }
 
-// The game goes on while the disk works.
+// The game may change a file again while a worker is writing it.
 TEST_F(FileWriterTest, ChangesDuringAWriteAreWrittenToo) {
     for (FileWriter::FailurePolicy policy :
          {FileWriter::FailurePolicy::Retry, FileWriter::FailurePolicy::GiveUp}) {

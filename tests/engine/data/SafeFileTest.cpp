@@ -86,7 +86,7 @@ TEST(SafeFile, IsWholeAfterAKillAtAnyMoment) {
     }
 }
 
-// As happens when the game is started twice.
+// If the game is started twice, both processes may save at the same time.
 TEST(SafeFile, TwoProcessesDoNotSpoilEachOthersWrites) {
     TestFolder folder;
     std::string path = folder / "save";

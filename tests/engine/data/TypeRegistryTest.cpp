@@ -18,7 +18,7 @@ struct Labelled {
     std::string Label;
 };
 
-// The base class isn't at the start of the object.
+// `Reward` isn't the first base class, so it isn't at the start of the object.
 struct Gold : Labelled, Reward {
     Property<int> Amount{10};
     static void Describe(Description<Gold>& fields) {
