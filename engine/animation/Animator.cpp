@@ -134,7 +134,7 @@ bool Animator::CanTake(const AnimatorTransition& transition, const Layer& layer)
 bool Animator::IsMet(const AnimatorCondition& condition) const {
     using enum AnimatorCondition::Test;
     float value = _values[condition.Parameter];
-    switch (condition.What) {
+    switch (condition.Kind) {
         case IsSet:
             return value != 0;
         case IsNotSet:

@@ -53,19 +53,19 @@ struct FieldKind<AnimatorCondition> {
             auto [end, error] = std::from_chars(number.data(), number.data() + number.size(), value.Value);
             if (error != std::errc() || end != number.data() + number.size())
                 throw DataError("expected a number at the end of \"" + std::string(text) + "\"");
-            value.What = test;
+            value.Kind = test;
             text = text.substr(0, at);
         }
-        if (value.What == Test::IsSet && text.starts_with('!')) {
-            value.What = Test::IsNotSet;
+        if (value.Kind == Test::IsSet && text.starts_with('!')) {
+            value.Kind = Test::IsNotSet;
             text.remove_prefix(1);
         }
         value.Name = AnimatorKey(text);
     }
     static void Write(const AnimatorCondition& value, Json& json, FieldContext&) {
-        std::string text = (value.What == Test::IsNotSet ? "!" : "") + value.Name.Name();
+        std::string text = (value.Kind == Test::IsNotSet ? "!" : "") + value.Name.Name();
         for (const auto& [sign, test] : Signs) {
-            if (test == value.What) text += std::string(sign) + NumberText(value.Value);
+            if (test == value.Kind) text += std::string(sign) + NumberText(value.Value);
         }
         json = text;
     }

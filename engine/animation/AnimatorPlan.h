@@ -25,7 +25,7 @@ struct AnimatorCondition {
     enum class Test { IsSet, IsNotSet, Equal, NotEqual, Less, Greater };
 
     AnimatorKey Name;
-    Test What = Test::IsSet;
+    Test Kind = Test::IsSet;
     float Value = 0;
     // Index of the parameter in the plan.
     std::size_t Parameter = 0;

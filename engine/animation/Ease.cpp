@@ -36,22 +36,21 @@ float In(Shape shape, float t, float overshoot) {
 
 }  // namespace
 
-float Eased(Ease ease, float time, float overshoot) {
-    if (time <= 0) return 0;
-    if (time >= 1) return 1;
-    if (ease == Ease::Linear) return time;
+float Eased(Ease ease, float t, float overshoot) {
+    if (t <= 0) return 0;
+    if (t >= 1) return 1;
+    if (ease == Ease::Linear) return t;
     int index = static_cast<int>(ease) - 1;
     auto shape = static_cast<Shape>(index / 3);
     switch (index % 3) {
         case 0:
-            return In(shape, time, overshoot);
+            return In(shape, t, overshoot);
         case 1:
-            return 1 - In(shape, 1 - time, overshoot);
+            return 1 - In(shape, 1 - t, overshoot);
         default:
             // Each half is shorter, so the overshoot must be stronger to look the same.
             overshoot *= 1.525f;
-            return time < 0.5f ? In(shape, time * 2, overshoot) / 2
-                               : 1 - In(shape, 2 - time * 2, overshoot) / 2;
+            return t < 0.5f ? In(shape, t * 2, overshoot) / 2 : 1 - In(shape, 2 - t * 2, overshoot) / 2;
     }
 }
 

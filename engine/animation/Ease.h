@@ -13,7 +13,7 @@ NAMED_ENUM(Ease, Linear, InSine, OutSine, InOutSine, InQuad, OutQuad, InOutQuad,
 // How far Back overshoots its goal: this value gives 10 % of the change.
 constexpr float DefaultOvershoot = 1.70158f;
 
-// Returns how much of the change is done after the fraction `time` of its duration: 0 at 0, and 1 at 1.
-float Eased(Ease ease, float time, float overshoot = DefaultOvershoot);
+// Returns how much of the change is done after the fraction `t` of its duration: 0 at 0, and 1 at 1.
+float Eased(Ease ease, float t, float overshoot = DefaultOvershoot);
 
 }  // namespace Engine

@@ -64,9 +64,9 @@ double Motion::Length() const {
     return _rounds < 0 ? std::numeric_limits<double>::infinity() : _delay + _roundSeconds * _rounds;
 }
 
-double Motion::Progress(int round, double moment) const {
-    if (_loop == LoopKind::Yoyo && round % 2 == 1) moment = 1 - moment;
-    return _ease == Ease::Linear ? moment : Eased(_ease, static_cast<float>(moment), _overshoot);
+double Motion::Progress(int round, double fraction) const {
+    if (_loop == LoopKind::Yoyo && round % 2 == 1) fraction = 1 - fraction;
+    return _ease == Ease::Linear ? fraction : Eased(_ease, static_cast<float>(fraction), _overshoot);
 }
 
 void Motion::GoTo(double time, bool runsCallbacks) {
@@ -83,14 +83,14 @@ void Motion::GoTo(double time, bool runsCallbacks) {
         Begin();
     }
     int round = 0;
-    double moment = 1;
+    double fraction = 1;
     if (_time == length) {
         round = std::max(0, _rounds - 1);
     } else {
         round = static_cast<int>(played / _roundSeconds);
-        moment = std::min(1.0, played / _roundSeconds - round);
+        fraction = std::min(1.0, played / _roundSeconds - round);
     }
-    Show(round, moment, runsCallbacks);
+    Show(round, fraction, runsCallbacks);
     if (_onStep && !IsCut()) _onStep();
     bool wasAtEnd = std::exchange(_isAtEnd, _time == length);
     // Motions that play by themselves call `_onEnd` in `Finish` instead, once they have ended.

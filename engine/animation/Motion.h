@@ -50,10 +50,10 @@ protected:
 
     // Called once, at the end of the delay.
     virtual void Begin() = 0;
-    // Shows the values at `moment`: the fraction of the round that has passed, from 0 to 1.
-    virtual void Show(int round, double moment, bool runsCallbacks) = 0;
-    // Returns the eased progress at this moment; every second round of a yoyo goes backwards.
-    double Progress(int round, double moment) const;
+    // Shows the values after `fraction` of the round, from 0 to 1.
+    virtual void Show(int round, double fraction, bool runsCallbacks) = 0;
+    // Returns the eased progress after `fraction` of the round; every second round of a yoyo goes backwards.
+    double Progress(int round, double fraction) const;
 
     double _roundSeconds;
 

@@ -33,17 +33,17 @@ private:
         double End;
         Held<Motion> Part;
         std::function<void()> Call;
-        Stage Is = Stage::Before;
+        Stage State = Stage::Before;
     };
 
     void Begin() override {}
-    void Show(int round, double moment, bool runsCallbacks) override {
+    void Show(int round, double fraction, bool runsCallbacks) override {
         for (; _round < round && !IsCut(); ++_round) {
             Move(EndOf(_round), runsCallbacks);
             if (_loop != LoopKind::Yoyo) Move(0, false);
         }
         for (; _round > round; --_round) Move(EndOf(_round - 1), false);
-        Move(std::clamp(Progress(round, moment), 0.0, 1.0) * _roundSeconds, runsCallbacks);
+        Move(std::clamp(Progress(round, fraction), 0.0, 1.0) * _roundSeconds, runsCallbacks);
     }
     double EndOf(int round) const { return _loop == LoopKind::Yoyo && round % 2 == 1 ? 0 : _roundSeconds; }
 
@@ -52,10 +52,10 @@ private:
             _position = to;
             for (std::size_t i = 0; i < _steps.size() && _steps[i].Start <= to && !IsCut(); ++i) {
                 Step& step = _steps[i];
-                if (step.Is == Stage::After) continue;
-                step.Is = to >= step.End ? Stage::After : Stage::Within;
+                if (step.State == Stage::After) continue;
+                step.State = to >= step.End ? Stage::After : Stage::Within;
                 if (step.Part)
-                    step.Part->GoTo(step.Is == Stage::After ? step.Part->Length() : to - step.Start,
+                    step.Part->GoTo(step.State == Stage::After ? step.Part->Length() : to - step.Start,
                                     runsCallbacks);
                 if (step.Call && runsCallbacks) step.Call();
             }
@@ -63,10 +63,10 @@ private:
             _position = to;
             for (std::size_t i = _steps.size(); i-- > 0 && !IsCut();) {
                 Step& step = _steps[i];
-                if (step.Is == Stage::Before || to >= step.End) continue;
-                step.Is = to <= step.Start ? Stage::Before : Stage::Within;
+                if (step.State == Stage::Before || to >= step.End) continue;
+                step.State = to <= step.Start ? Stage::Before : Stage::Within;
                 if (!step.Part) continue;
-                if (step.Is == Stage::Before) {
+                if (step.State == Stage::Before) {
                     step.Part->Rewind();
                 } else {
                     step.Part->GoTo(to - step.Start, runsCallbacks);

@@ -139,8 +139,8 @@ private:
             _to = _goal;
         }
     }
-    void Show(int round, double moment, bool) override {
-        auto t = static_cast<float>(Progress(round, moment) + (_loop == LoopKind::Incremental ? round : 0));
+    void Show(int round, double fraction, bool) override {
+        auto t = static_cast<float>(Progress(round, fraction) + (_loop == LoopKind::Incremental ? round : 0));
         // Ends exactly on the goal, despite rounding.
         _set(t == 0 ? _from : t == 1 ? _to : Lerp(_from, _to, t));
     }

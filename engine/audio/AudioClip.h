@@ -65,7 +65,7 @@ private:
     mutable unsigned _buffer = 0;
     mutable std::size_t _bytes = 0;
     // The number of the engine that owns the buffer.
-    mutable int _engine = 0;
+    mutable int _engineNumber = 0;
 };
 
 template <>

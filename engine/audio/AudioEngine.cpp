@@ -41,7 +41,7 @@ struct AudioEngine::System {
     std::deque<AudioVoice> Voices;
     // For each long sound, by name: where it was last stopped, in seconds, and the serial of its last start.
     struct History {
-        float LeftOff = 0;
+        float StoppedAt = 0;
         std::uint32_t Serial = 0;
     };
     std::map<std::string, History, std::less<>> Histories;
@@ -129,7 +129,7 @@ void AudioEngine::Update(float realSeconds) {
     bool hasSpeakers = !_system->Device.IsRendered();
     for (AudioVoice& voice : _system->Voices) {
         if (voice.IsFree() || !voice.HasEnded()) continue;
-        if (voice.Output && voice.Stream) _system->Histories[voice.ClipName()].LeftOff = 0;
+        if (voice.Output && voice.Stream) _system->Histories[voice.ClipName()].StoppedAt = 0;
         if (!hasSpeakers || !voice.IsStillHeard()) _system->End(voice);
     }
 }
@@ -255,7 +255,7 @@ void AudioEngine::StopAll(const AudioOutput& output) {
 }
 
 void AudioEngine::Release(AudioVoice& voice) {
-    if (voice.Stream) _system->Histories[voice.ClipName()].LeftOff = voice.HasEnded() ? 0 : voice.Seconds();
+    if (voice.Stream) _system->Histories[voice.ClipName()].StoppedAt = voice.HasEnded() ? 0 : voice.Seconds();
     voice.Release();
 }
 
@@ -279,9 +279,9 @@ float AudioEngine::Seconds(AudioVoiceId id) const {
     return voice ? voice->Seconds() : 0;
 }
 
-float AudioEngine::SecondsLeftOff(const AudioClip& clip) const {
+float AudioEngine::SecondsAtLastStop(const AudioClip& clip) const {
     auto found = _system->Histories.find(clip.Name());
-    return found == _system->Histories.end() ? 0 : found->second.LeftOff;
+    return found == _system->Histories.end() ? 0 : found->second.StoppedAt;
 }
 
 std::uint32_t AudioEngine::StartOrder(const AudioClip& clip) const {

@@ -84,7 +84,7 @@ public:
     float Seconds(AudioVoiceId voice) const;
     // The position, in seconds, where a long sound was last stopped; 0 if it never was, or has since played
     // to its end.
-    float SecondsLeftOff(const AudioClip& clip) const;
+    float SecondsAtLastStop(const AudioClip& clip) const;
     // Higher for long sounds that started later; 0 for one that never started.
     std::uint32_t StartOrder(const AudioClip& clip) const;
     int VoicesInUse() const;

@@ -54,7 +54,7 @@ EnumCounter::EnumCounter(long long value) : _value(value) {
     Values.push_back(value);
 }
 
-std::vector<long long> EnumCounter::Take() {
+std::vector<long long> EnumCounter::TakeValues() {
     Next = 0;
     return std::exchange(Values, {});
 }

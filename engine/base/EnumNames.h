@@ -30,7 +30,7 @@ private:
 };
 
 // `NAMED_ENUM` declares its list a second time, as local variables of this type. They number themselves like
-// the enum's values, and `Take` returns the numbers and clears them for the next enum.
+// the enum's values, and `TakeValues` returns the numbers and clears them for the next enum.
 class EnumCounter {
 public:
     EnumCounter() : EnumCounter(Next) {}
@@ -38,7 +38,7 @@ public:
     EnumCounter(const EnumCounter& same) : EnumCounter(same._value) {}
     operator long long() const { return _value; }
 
-    static std::vector<long long> Take();
+    static std::vector<long long> TakeValues();
 
 private:
     static thread_local long long Next;
@@ -53,7 +53,7 @@ private:
     inline const ::Engine::EnumNames& NamesOf(Type) {             \
         static const ::Engine::EnumNames names(#__VA_ARGS__, [] { \
             [[maybe_unused]] ::Engine::EnumCounter __VA_ARGS__;   \
-            return ::Engine::EnumCounter::Take();                 \
+            return ::Engine::EnumCounter::TakeValues();           \
         }());                                                     \
         return names;                                             \
     }

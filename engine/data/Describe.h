@@ -142,24 +142,24 @@ private:
 template <class T>
 T* DescribedBy(void (*)(Description<T>&));
 
-// Types with a static `Describe`, and types with a free function `Describe` beside them.
+// Types with a static method `Describe`, and types with a free function `Describe` in their namespace.
 template <class T>
-concept DescribesItself = requires {
+concept HasStaticDescribe = requires {
     DescribedBy(&T::Describe);
 };
 template <class T>
-concept DescribedBeside = !DescribesItself<T> && requires(Description<T> & fields) {
+concept HasFreeDescribe = !HasStaticDescribe<T> && requires(Description<T> & fields) {
     Describe(fields);
 };
 template <class T>
-concept Described = std::is_class_v<T> &&(DescribesItself<T> || DescribedBeside<T>);
+concept Described = std::is_class_v<T> &&(HasStaticDescribe<T> || HasFreeDescribe<T>);
 
 template <Described T>
 const TypeDescription& DescriptionOf() {
     static const TypeDescription description = [] {
         TypeDescription fields(TypeName<T>());
         Description<T> typed(fields);
-        if constexpr (DescribedBeside<T>) {
+        if constexpr (HasFreeDescribe<T>) {
             Describe(typed);
         } else {
             using Owner = std::remove_pointer_t<decltype(DescribedBy(&T::Describe))>;

@@ -26,7 +26,7 @@ public:
 
     Task<bool> Init() override { co_return true; }
     std::string Schedule(const std::string& title, const std::string& text, DateTime date) override {
-        std::string id = std::to_string(++_last);
+        std::string id = std::to_string(++_lastId);
         _entries[id] = {title, text, date};
         return id;
     }
@@ -41,7 +41,7 @@ public:
 
 private:
     Options _options;
-    int _last = 0;
+    int _lastId = 0;
     std::map<std::string, Entry> _entries;
 };
 

@@ -168,7 +168,7 @@ static float SecondsToBeginAt(AudioEventEnum event, const AudioClip* clip) {
     constexpr float MinSecondsLeft = 20;
     const AudioEngine* engine = AudioEngine::Current();
     if (!engine || !clip || event != AudioEventEnum::Music) return 0;
-    float leftOff = engine->SecondsLeftOff(*clip);
+    float leftOff = engine->SecondsAtLastStop(*clip);
     return clip->Seconds() - leftOff < MinSecondsLeft ? 0 : leftOff;
 }
 

@@ -70,7 +70,7 @@ struct AnimatorTest : testing::Test {
             MakeClip("Hurt", R"({"Length": 0.25, "Tracks": {"Leaf": {"Position.X": [[0, -1]]}}})");
         return plan;
     }
-    Animator& Animate(std::shared_ptr<AnimatorPlan> plan) {
+    Animator& AddAnimator(std::shared_ptr<AnimatorPlan> plan) {
         plan->Connect();
         auto& animator = Hero.Add<Animator>();
         animator.Plan = std::move(plan);
@@ -87,7 +87,7 @@ struct AnimatorTest : testing::Test {
 }  // namespace
 
 TEST_F(AnimatorTest, FollowsItsParameters) {
-    Animator& animator = Animate(MakePlan());
+    Animator& animator = AddAnimator(MakePlan());
     std::vector<int> steps;
     auto subscription =
         animator.Events.Subscribe([&](const ClipEvent& event) { steps.push_back(event.Number); });
@@ -152,7 +152,7 @@ TEST_F(AnimatorTest, SendsTheEventsOfEachRoundOnce) {
 }
 
 TEST_F(AnimatorTest, KeepsATriggerUntilItIsUsed) {
-    Animator& animator = Animate(MakePlan());
+    Animator& animator = AddAnimator(MakePlan());
     animator.SetInt(Kind, 3);
     animator.SetTrigger(Hit);
     Step();
@@ -171,7 +171,7 @@ TEST_F(AnimatorTest, KeepsATriggerUntilItIsUsed) {
 }
 
 TEST_F(AnimatorTest, StartsOverUnlessItKeepsItsState) {
-    Animator& animator = Animate(MakePlan());
+    Animator& animator = AddAnimator(MakePlan());
     for (bool keeps : {true, false}) {
         animator.KeepsState = keeps;
         animator.SetBool(Go, true);
@@ -201,7 +201,7 @@ TEST_F(AnimatorTest, KeepsParametersSetBeforeItWasActive) {
 TEST_F(AnimatorTest, RunsActionsWhenAStateIsEntered) {
     auto plan = MakePlan();
     plan->Layers[0].States[2].OnEnter.push_back(std::make_unique<SwitchesOff>());
-    Animator& animator = Animate(plan);
+    Animator& animator = AddAnimator(plan);
     Step();
     animator.SetTrigger(Hit);
     Step();
@@ -217,7 +217,7 @@ TEST_F(AnimatorTest, LaterLayersOverrideEarlierOnes) {
     ring.Clip = MakeClip("Ring", R"({"Length": 1, "Tracks": {"Leaf": {
         "Position.X": [[0, 5]], "Loudness": [[0, 3]], "Bell.Size": [[0, 2.6]], "Active": [[0, true], [0.5, false]]}},
         "Events": [{"Time": 0, "Call": "Leaf:Bell.Ring", "Argument": 2}]})");
-    Animator& animator = Animate(plan);
+    Animator& animator = AddAnimator(plan);
     animator.Play(Walk);
     EXPECT_EQ(Step(), 0);
     EXPECT_EQ(LeafBell.Changes, 0);

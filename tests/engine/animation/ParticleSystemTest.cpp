@@ -13,18 +13,18 @@ namespace {
 // The camera shows ten units on a hundred pixels, with (0, 0) in the middle.
 struct ParticleSystemTest : testing::Test {
     ParticleSystemTest() {
-        TheLoop.GetWorld().Scene().AddChild("Camera").Add<Camera>();
+        Game.GetWorld().Scene().AddChild("Camera").Add<Camera>();
         std::uint8_t white[4] = {255, 255, 255, 255};
         Dust.Sprites = {std::make_shared<Sprite>(Texture::Create(1, 1, white), Vector2{0.5f, 0.5f}, 1.0f)};
         Dust.Stop();
         Dust.Speed = 0;
     }
     void Run(float seconds, float frame = 0.1f) {
-        for (int i = 0; i < std::lround(seconds / frame); ++i) TheLoop.Step(frame);
+        for (int i = 0; i < std::lround(seconds / frame); ++i) Game.Step(frame);
     }
     // Returns the area that isn't black after the next frame.
     Rect Seen() {
-        TheLoop.Step(1e-6);
+        Game.Step(1e-6);
         Bitmap picture = Screen.Read();
         Vector2 min{5, 5}, max{-5, -5};
         for (int y = 0; y < 100; ++y) {
@@ -38,8 +38,8 @@ struct ParticleSystemTest : testing::Test {
     }
 
     Window Screen{Window::Kind::Offscreen, {.Size = {100, 100}}};
-    Loop TheLoop{Workers::Mode::Repeatable};
-    SceneObject& Emitter = TheLoop.GetWorld().Scene().AddChild("Dust");
+    Loop Game{Workers::Mode::Repeatable};
+    SceneObject& Emitter = Game.GetWorld().Scene().AddChild("Dust");
     ParticleSystem& Dust = Emitter.Add<ParticleSystem>();
 };
 

@@ -54,25 +54,25 @@ TEST(TimelineTest, TracksActAtTheirTimes) {
 TEST(TimelineTest, OverlappingAnimationsBlend) {
     Loop loop(Workers::Mode::Repeatable);
     SceneObject& stage = loop.GetWorld().Scene().AddChild("Stage");
-    auto at = [](double start, const char* place) {
+    auto makeClip = [](double start, const char* json) {
         AnimationTimelineClip clip;
         clip.Start = start;
         clip.Length = 2;
-        clip.Clip = std::make_shared<Clip>(FromJson<Clip>(Json::Parse(place)));
+        clip.Clip = std::make_shared<Clip>(FromJson<Clip>(Json::Parse(json)));
         return clip;
     };
     auto track = std::make_unique<AnimationTrack>();
-    track->Clips = {at(0, R"({"Length": 2, "Tracks": {"": {"Position.X": [[0, 0]]}}})"),
-                    at(1, R"({"Length": 2, "Tracks": {"": {"Position.X": [[0, 8]]}}})")};
+    track->Clips = {makeClip(0, R"({"Length": 2, "Tracks": {"": {"Position.X": [[0, 0]]}}})"),
+                    makeClip(1, R"({"Length": 2, "Tracks": {"": {"Position.X": [[0, 8]]}}})")};
     auto timeline = std::make_shared<Timeline>();
     timeline->Length = 3;
     timeline->Tracks.push_back(std::move(track));
     auto& director = stage.Add<TimelineDirector>();
     director.SetTimeline(timeline);
     director.Play();
-    for (auto [time, place] : {std::pair(0.875, 0.0f), {1.5, 4.0f}, {2.0, 8.0f}, {3.0, 8.0f}}) {
+    for (auto [time, x] : {std::pair(0.875, 0.0f), {1.5, 4.0f}, {2.0, 8.0f}, {3.0, 8.0f}}) {
         while (director.Time() < time) loop.Step(1 / 64.0);
-        EXPECT_NEAR(stage.Position().X, place, 0.3) << time;
+        EXPECT_NEAR(stage.Position().X, x, 0.3) << time;
     }
 }
 

@@ -28,12 +28,12 @@ static std::shared_ptr<AudioClip> Click(float seconds) {
 class AudioSourceTest : public testing::Test {
 protected:
     void Pass(float seconds) {
-        Main.Step(seconds);
+        Game.Step(seconds);
         Audio.Update(seconds);
     }
-    Loop Main{Workers::Mode::Repeatable};
+    Loop Game{Workers::Mode::Repeatable};
     AudioEngine Audio{AudioEngine::Kind::None};
-    AudioSource& Source = Main.GetWorld().Scene().AddChild("Dog").Add<AudioSource>();
+    AudioSource& Source = Game.GetWorld().Scene().AddChild("Dog").Add<AudioSource>();
 };
 
 TEST_F(AudioSourceTest, ResumesWhereItWasPausedAndEndsWithItsObject) {
@@ -73,7 +73,7 @@ TEST_F(AudioSourceTest, ResumesWhereItWasPausedAndEndsWithItsObject) {
 TEST_F(AudioSourceTest, PausesOnlyWithTheApp) {
     Source.Clip = Click(1);
     Source.Play();
-    Main.Time().SetTimeScale(0);
+    Game.Time().SetTimeScale(0);
     Pass(0.5f);
     EXPECT_NEAR(Source.Seconds(), 0.5f, 0.01f);
     Audio.SetPaused(true);

@@ -55,9 +55,9 @@ TEST_F(AssetsTest, JsonHoldsTheAddressesOfAssets) {
     Write("Lake", R"({"Size": 4})");
     Place walk;
     walk.Next = {Content.Load<Place>("Lake"), nullptr};
-    Json record = ToJson(walk);
-    EXPECT_EQ(record.Write(), R"({"Size":0,"Next":["Lake",null]})");
-    EXPECT_EQ(FromJson<Place>(record).Next, walk.Next);
+    Json json = ToJson(walk);
+    EXPECT_EQ(json.Write(), R"({"Size":0,"Next":["Lake",null]})");
+    EXPECT_EQ(FromJson<Place>(json).Next, walk.Next);
     walk.Next = {std::make_shared<Place>()};
     EXPECT_THROW(ToJson(walk), DataError);
 }

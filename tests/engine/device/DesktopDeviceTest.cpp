@@ -89,12 +89,15 @@ TEST_F(DesktopDeviceTest, ReportsPausesFocusAndQuitting) {
     EXPECT_THAT(reported, testing::ElementsAre("no focus", "paused", "goes on", "focus", "quit"));
 }
 
-TEST_F(DesktopDeviceTest, OpensOnlyLinksAndKnowsTheLanguage) {
+TEST_F(DesktopDeviceTest, OpensOnlyLinks) {
     DesktopDevice device(Screen, {.DataFolder = Folder});
     Log::PrintFrom(LogLevel::Exception);
     for (const char* link : {"", "--help", "/etc/passwd", ":x"}) EXPECT_FALSE(device.OpenLink(link)) << link;
     Log::PrintFrom(LogLevel::Info);
+}
 
+TEST_F(DesktopDeviceTest, KnowsTheLanguage) {
+    DesktopDevice device(Screen, {.DataFolder = Folder});
     setenv("LANG", "pt_BR.UTF-8", 1);
     unsetenv("LANGUAGE");
     EXPECT_EQ(device.Language(), "pt-BR");

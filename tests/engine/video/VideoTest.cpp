@@ -34,14 +34,14 @@ std::size_t Count(const std::shared_ptr<const VideoClip>& clip, std::size_t maxC
 struct UiVideoTest : testing::Test {
     void Show(const std::string& path) {
         Video.SetClip(VideoClip::Read(path));
-        for (int i = 0; i < 10 && !Video.IsPrepared().Value(); ++i) Root.Step(1 / 60.0);
+        for (int i = 0; i < 10 && !Video.IsPrepared().Value(); ++i) Game.Step(1 / 60.0);
         Video.Play();
     }
 
     Assets Content{"assets"};
     TestFolder Folder;
-    Loop Root{Workers::Mode::Repeatable};
-    UiVideo& Video = Root.GetWorld().Scene().AddChild("Video").Add<UiVideo>();
+    Loop Game{Workers::Mode::Repeatable};
+    UiVideo& Video = Game.GetWorld().Scene().AddChild("Video").Add<UiVideo>();
 };
 
 }  // namespace
@@ -115,8 +115,8 @@ TEST(VideoPictureTest, IsShownInTheColoursOfItsFilm) {
         screen.Clear(Color::Black());
         queue.Draw();
         const Bitmap seen = screen.Read();
-        for (int place : {0, 16, 31}) {
-            const std::uint8_t* pixel = seen.At(place, place);
+        for (int position : {0, 16, 31}) {
+            const std::uint8_t* pixel = seen.At(position, position);
             EXPECT_NEAR(pixel[0], each.Red, 3);
             EXPECT_NEAR(pixel[1], each.Green, 3);
             EXPECT_NEAR(pixel[2], each.Blue, 3);
@@ -129,7 +129,7 @@ TEST_F(UiVideoTest, StaysInSyncWithItsSoundEvenAfterAHitch) {
     auto& sound = Video.Object().Add<AudioSource>();
     sound.Clip = Content.Load<AudioClip>("sound/Opening");
     auto pass = [&](double seconds) {
-        Root.Step(seconds);
+        Game.Step(seconds);
         audio.Update(static_cast<float>(seconds));
     };
     Show(Film);
@@ -149,7 +149,7 @@ TEST_F(UiVideoTest, PausesWithTheSounds) {
     AudioEngine audio(AudioEngine::Kind::None);
     Show(Film);
     audio.SetPaused(true);
-    for (int i = 0; i < 60; ++i) Root.Step(1 / 60.0);
+    for (int i = 0; i < 60; ++i) Game.Step(1 / 60.0);
     EXPECT_EQ(Video.Seconds(), 0);
 }
 
@@ -158,6 +158,6 @@ TEST_F(UiVideoTest, IsBrokenIfItsFileEndsEarly) {
     SafeFile::Write(Folder / "cut.webm", whole.substr(0, whole.size() / 20));
     Show(Folder / "cut.webm");
     EXPECT_FALSE(Video.IsBroken());
-    for (int i = 0; i < 300 && !Video.IsBroken(); ++i) Root.Step(1 / 30.0);
+    for (int i = 0; i < 300 && !Video.IsBroken(); ++i) Game.Step(1 / 30.0);
     EXPECT_TRUE(Video.IsBroken());
 }
