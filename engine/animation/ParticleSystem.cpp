@@ -11,6 +11,6 @@ void ParticleSystem::Describe(Description<ParticleSystem>& fields) {
     fields.Include<Drawable>().Include<ParticleEmitter>();
 }
 
-void ParticleSystem::Draw(const DrawPass& pass) { ParticleEmitter::Draw(pass.Queue, LookIn(pass), Color); }
+void ParticleSystem::Draw(const DrawPass& pass) { ParticleEmitter::Draw(pass.Queue, MakeLook(pass), Color); }
 
 }  // namespace Engine

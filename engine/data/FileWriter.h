@@ -44,7 +44,8 @@ public:
 
     // What happens to writes that fail.
     enum class FailurePolicy {
-        // Failed writes are retried after a while, with the next write and when the `FileWriter` is destroyed.
+        // Failed writes are retried after a while, with the next write and when the `FileWriter` is
+        // destroyed.
         // All waiting files reach the disk together or not at all, since one may hold a purchase, and another
         // the money spent on it. Only a file with a problem of its own, such as missing permissions, is left
         // behind.

@@ -11,7 +11,7 @@ void Drawable::Describe(Description<Drawable>& fields) {
         .Add("Material", &Drawable::Material);
 }
 
-Look Drawable::LookIn(const DrawPass& pass) const {
+Look Drawable::MakeLook(const DrawPass& pass) const {
     Look look;
     look.Material = Material.get();
     look.Order = SortingOrder;

@@ -23,7 +23,7 @@ public:
     std::shared_ptr<const Engine::Material> Material;
 
 protected:
-    Look LookIn(const DrawPass& pass) const;
+    Look MakeLook(const DrawPass& pass) const;
 };
 
 }  // namespace Engine

@@ -13,7 +13,7 @@ void MeshRenderer::Describe(Description<MeshRenderer>& fields) {
 
 void MeshRenderer::Draw(const DrawPass& pass) {
     if (Indices.empty()) return;
-    Look look = LookIn(pass);
+    Look look = MakeLook(pass);
     look.Texture = Texture.get();
     pass.Queue.AddMesh(look, Vertices, Indices, Object().ToWorld(), Color);
 }

@@ -42,9 +42,9 @@ void SpriteRenderer::Draw(const DrawPass& pass) {
     if (FlipX) toWorld.A = -toWorld.A, toWorld.B = -toWorld.B;
     if (FlipY) toWorld.C = -toWorld.C, toWorld.D = -toWorld.D;
     Rect area{-corner.X, -corner.Y, size.X, size.Y};
-    // Checked before `LookIn`, which takes longer, as most of a large world is out of sight.
+    // Checked before `MakeLook`, which takes longer, as most of a large world is out of sight.
     if (!IsVisible(pass.Queue.VisibleRect(), area, toWorld)) return;
-    DrawSprite(pass.Queue, LookIn(pass), *Sprite, area, Mode, toWorld, PackTint(Color));
+    DrawSprite(pass.Queue, MakeLook(pass), *Sprite, area, Mode, toWorld, PackTint(Color));
 }
 
 }  // namespace Engine

@@ -73,7 +73,7 @@ PointerTarget* PointerSystem::Find(UiGraphic* graphic, int kinds) {
         for (const auto& component : object->Components()) {
             if (!component->IsActive() || !component->Type().Is(TypeOf<PointerTarget>())) continue;
             auto& target = static_cast<PointerTarget&>(*component);
-            if (target.Takes & kinds) return &target;
+            if (target.AcceptedInput & kinds) return &target;
         }
     }
     return nullptr;

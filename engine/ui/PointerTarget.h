@@ -40,7 +40,7 @@ enum PointerInput : std::uint8_t {
 // Base of components that react to fingers and the mouse, through graphics on or below their object.
 class PointerTarget : public ComponentOf<PointerTarget, UiElement> {
 public:
-    std::uint8_t Takes = TakesHover | TakesPress;
+    std::uint8_t AcceptedInput = TakesHover | TakesPress;
 
     // Called for the mouse, and for fingers while they touch the screen.
     virtual void OnPointerEntered(const PointerEvent&) {}

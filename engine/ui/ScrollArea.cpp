@@ -32,7 +32,8 @@ void ScrollArea::Describe(Description<ScrollArea>& fields) {
 }
 
 void ScrollArea::OnEnabled() {
-    Takes = static_cast<std::uint8_t>(TakesWheel | (MovesX ? TakesDragX : 0) | (MovesY ? TakesDragY : 0));
+    AcceptedInput =
+        static_cast<std::uint8_t>(TakesWheel | (MovesX ? TakesDragX : 0) | (MovesY ? TakesDragY : 0));
     _isDragging = false;
     Stop();
 }

@@ -11,7 +11,7 @@ class ScrollArea : public ComponentOf<ScrollArea, PointerTarget> {
 public:
     static void Describe(Description<ScrollArea>& fields);
 
-    ScrollArea() { Takes = TakesDrag | TakesWheel; }
+    ScrollArea() { AcceptedInput = TakesDrag | TakesWheel; }
 
     // The content, on an object below this one.
     Ref<UiRect> Content;

@@ -15,7 +15,7 @@ void ScrollBar::Describe(Description<ScrollBar>& fields) {
         .Add("IsColumn", &ScrollBar::IsColumn);
 }
 
-void ScrollBar::OnEnabled() { Takes = TakesPress | TakesDrag; }
+void ScrollBar::OnEnabled() { AcceptedInput = TakesPress | TakesDrag; }
 
 void ScrollBar::OnDragged(const PointerEvent& event) {
     if (!Scrolled) return;

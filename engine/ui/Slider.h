@@ -10,7 +10,7 @@ class Slider : public ComponentOf<Slider, Selectable> {
 public:
     static void Describe(Description<Slider>& fields);
 
-    Slider() { Takes |= TakesDragX; }
+    Slider() { AcceptedInput |= TakesDragX; }
 
     // The part that is filled up to the value, and the handle on it. Their parents span the whole track.
     Ref<UiRect> Filled;

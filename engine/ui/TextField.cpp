@@ -59,7 +59,7 @@ void TextField::OnUsed() {
 void TextField::BeginEditing() {
     if (_isEditing || !CanBeUsed() || !OnCanvas()) return;
     _isEditing = _hasJustBegun = true;
-    Takes |= IsMultiline ? TakesDrag : TakesDragX;
+    AcceptedInput |= IsMultiline ? TakesDrag : TakesDragX;
     _caretSeconds = 0;
     _editor.MoveTo(_text.Value().size(), false);
     GetWorld().System<FocusSystem>().CaptureBack(*this);
@@ -72,7 +72,7 @@ void TextField::EndEditing() {
     if (!_isEditing) return;
     _isEditing = false;
     _input->StopText();
-    Takes &= static_cast<std::uint8_t>(~TakesDrag);
+    AcceptedInput &= static_cast<std::uint8_t>(~TakesDrag);
     _editor.MoveTo(0, false);
     Show();
 }

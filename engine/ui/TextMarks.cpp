@@ -13,10 +13,10 @@ void TextMarks::Describe(Description<TextMarks>& fields) {
 void TextMarks::Draw(const UiPass& pass) {
     const Matrix& toCanvas = Object().ToWorld();
     for (const Rect& part : Selection) {
-        pass.Queue.AddQuads(LookIn(pass), PlainQuad(part), toCanvas, ColorIn(pass));
+        pass.Queue.AddQuads(MakeLook(pass), PlainQuad(part), toCanvas, ColorIn(pass));
     }
     Engine::Color caret = CaretColor.WithAlpha(CaretColor.A * pass.Alpha);
-    if (ShowsCaret) pass.Queue.AddQuads(LookIn(pass), PlainQuad(Caret), toCanvas, caret);
+    if (ShowsCaret) pass.Queue.AddQuads(MakeLook(pass), PlainQuad(Caret), toCanvas, caret);
 }
 
 }  // namespace Engine

@@ -18,7 +18,7 @@ void UiGraphic::Describe(Description<UiGraphic>& fields) {
         .Add("CatchesPointer", &UiGraphic::CatchesPointer);
 }
 
-Look UiGraphic::LookIn(const UiPass& pass) const {
+Look UiGraphic::MakeLook(const UiPass& pass) const {
     Look look;
     look.Material = Material.get();
     look.Mask = pass.Mask;

@@ -38,7 +38,7 @@ public:
     virtual void Draw(const UiPass& pass) = 0;
 
 protected:
-    Look LookIn(const UiPass& pass) const;
+    Look MakeLook(const UiPass& pass) const;
     Engine::Color ColorIn(const UiPass& pass) const { return Color * Tint.WithAlpha(Tint.A * pass.Alpha); }
 };
 

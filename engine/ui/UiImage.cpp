@@ -64,13 +64,13 @@ void UiImage::Draw(const UiPass& pass) {
 void UiImage::DrawWhole(const UiPass& pass, const Rect& area) const {
     Engine::Sprite* sprite = SpriteOverride ? SpriteOverride.get() : _sprite.get();
     if (!sprite) {
-        pass.Queue.AddQuads(LookIn(pass), PlainQuad(area), Object().ToWorld(), ColorIn(pass));
+        pass.Queue.AddQuads(MakeLook(pass), PlainQuad(area), Object().ToWorld(), ColorIn(pass));
         return;
     }
     // Sprites are measured in world units.
     constexpr float Unit = Engine::Sprite::DefaultPixelsPerUnit;
     Matrix toCanvas = Object().ToWorld() * Matrix{Unit, 0, 0, Unit, 0, 0};
-    DrawSprite(pass.Queue, LookIn(pass), *sprite,
+    DrawSprite(pass.Queue, MakeLook(pass), *sprite,
                {area.X / Unit, area.Y / Unit, area.Width / Unit, area.Height / Unit}, Mode, toCanvas,
                PackTint(ColorIn(pass)));
 }

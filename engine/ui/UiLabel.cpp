@@ -39,7 +39,7 @@ UiLengths UiLabel::WantedLengths(UiAxis axis) {
 }
 
 void UiLabel::Draw(const UiPass& pass) {
-    Layout().Draw(pass.Queue, LookIn(pass), Object().ToWorld(), ColorIn(pass));
+    Layout().Draw(pass.Queue, MakeLook(pass), Object().ToWorld(), ColorIn(pass));
 }
 
 }  // namespace Engine

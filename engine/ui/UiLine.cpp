@@ -16,7 +16,7 @@ UiLine::UiLine() {
 }
 
 void UiLine::Draw(const UiPass& pass) {
-    DrawLine(pass.Queue, LookIn(pass), Points, Style, Object().ToWorld(), ColorIn(pass));
+    DrawLine(pass.Queue, MakeLook(pass), Points, Style, Object().ToWorld(), ColorIn(pass));
 }
 
 }  // namespace Engine

@@ -17,6 +17,8 @@ UiParticles::UiParticles() : ParticleEmitter(*this, Engine::Sprite::DefaultPixel
     InRealTime = true;
 }
 
-void UiParticles::Draw(const UiPass& pass) { ParticleEmitter::Draw(pass.Queue, LookIn(pass), ColorIn(pass)); }
+void UiParticles::Draw(const UiPass& pass) {
+    ParticleEmitter::Draw(pass.Queue, MakeLook(pass), ColorIn(pass));
+}
 
 }  // namespace Engine

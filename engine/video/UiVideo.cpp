@@ -54,7 +54,7 @@ void UiVideo::Draw(const UiPass& pass) {
     const float bottom = size.Y / static_cast<float>(_texture->Height());
     const Vector2 safe = SafeSize == Vector2() ? size : SafeSize;
     area = Rect::Around(area.Center(), size * std::min(area.Width / safe.X, area.Height / safe.Y));
-    Look look = LookIn(pass);
+    Look look = MakeLook(pass);
     look.Texture = _texture.get();
     look.Material = _colors.get();
     const std::array<Vertex, 4> corners{

@@ -131,7 +131,7 @@ void ObjectEditorWindow::EnableAcceptAndDelete(bool isEnabled) const {
         button->SetInteractable(isEnabled);
         // Ignore presses as well as clicks: otherwise, a finger that goes down now and is lifted later would
         // still click.
-        button->Takes = isEnabled ? TakesHover | TakesPress : 0;
+        button->AcceptedInput = isEnabled ? TakesHover | TakesPress : 0;
     }
 }
 

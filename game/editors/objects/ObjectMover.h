@@ -20,7 +20,7 @@ class ObjectEditorModel;
 class ObjectMover : public ComponentOf<ObjectMover, PointerTarget> {
 public:
     static void Describe(Description<ObjectMover>& fields);
-    ObjectMover() { Takes = TakesPress | TakesDrag; }
+    ObjectMover() { AcceptedInput = TakesPress | TakesDrag; }
     void Construct(ObjectEditorModel& model, CamerasModel& cameras);
 
     void OnDragBegan(const PointerEvent& event) override;

@@ -27,7 +27,7 @@ public:
     static constexpr float MinScale = 0.4f;
     static constexpr float MaxScale = 2;
     static void Describe(Description<ObjectRotatorAndScaler>& fields);
-    ObjectRotatorAndScaler() { Takes = TakesHover | TakesPress | TakesDrag; }
+    ObjectRotatorAndScaler() { AcceptedInput = TakesHover | TakesPress | TakesDrag; }
     void Construct(ObjectEditorModel& model, CamerasModel& cameras);
 
     void OnDragged(const PointerEvent& event) override;

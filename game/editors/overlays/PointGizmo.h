@@ -14,7 +14,7 @@ class CamerasModel;
 // the touch area, which is as large as a thumb, is the graphic on the handle's own object.
 class PointGizmo : public ComponentOf<PointGizmo, Selectable> {
 public:
-    PointGizmo() { Takes = TakesHover | TakesPress | TakesDrag; }
+    PointGizmo() { AcceptedInput = TakesHover | TakesPress | TakesDrag; }
     void Construct(CamerasModel& cameras) { _cameras = &cameras; }
 
     // Moves the handle to `position`. `offset` is added to that, in canvas units, so that handles don't cover

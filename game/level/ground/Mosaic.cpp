@@ -91,7 +91,7 @@ void Mosaic::Draw(const DrawPass& pass) {
     bounds.Y += origin.Y;
     if (!pass.Queue.VisibleRect().Overlaps(bounds)) return;
 
-    Look look = LookIn(pass);
+    Look look = MakeLook(pass);
     Look behind = look;
     behind.Mask = pass.Within;
     behind.Side = MaskSide::Inside;

@@ -71,7 +71,7 @@ void CircularScrollLayout::Describe(Description<CircularScrollLayout>& fields) {
 void CircularScrollLayout::AfterRead(const Json& json) {
     ScrollMotion::AfterRead(json);
     _radius = std::max(0.0f, _radius);
-    Takes = TakesPress | TakesDrag;
+    AcceptedInput = TakesPress | TakesDrag;
 }
 
 void CircularScrollLayout::SetScrollPos(float position) {

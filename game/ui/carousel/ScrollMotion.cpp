@@ -43,7 +43,7 @@ ScrollMotion::ScrollMotion()
       _isLockedOnValue(_controlMode |
                        Select([](ControlModeEnum mode) { return mode == ControlModeEnum::Discrete; }) |
                        ToProperty(true)) {
-    Takes = TakesPress | TakesDragX;
+    AcceptedInput = TakesPress | TakesDragX;
     ShowNext.Subscribe([this] { Step(1); }).AddTo(UntilDestroyed);
     ShowPrev.Subscribe([this] { Step(-1); }).AddTo(UntilDestroyed);
 }

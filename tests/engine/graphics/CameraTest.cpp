@@ -22,7 +22,7 @@ class Corner : public ComponentOf<Corner, Drawable> {
 public:
     void Draw(const DrawPass& pass) override {
         constexpr Vector2 Points[] = {{-4, 0}, {4, 0}, {4, 4}};
-        DrawLine(pass.Queue, LookIn(pass), Points,
+        DrawLine(pass.Queue, MakeLook(pass), Points,
                  {.StartWidth = 1, .EndWidth = 1, .StartColor = Green, .EndColor = Green},
                  Object().ToWorld());
     }

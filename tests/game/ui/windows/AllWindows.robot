@@ -1,4 +1,5 @@
-# Opens the windows of the map and of the home screen: every text must be readable.
+# Opens the windows of the map and of the home screen: every text must be readable. tools/texts replaces
+# "German" with each language.
 ask returning unasked
 until window PolicyPopup Opened within 20
 for language in German
