@@ -287,7 +287,8 @@ void MapBuilder::BindNavigation(MapNavigationModel& navigation) {
         })
         .AddTo(UntilDestroyed);
 
-    // Once land hasn't reached a new object for a moment, moves the camera to where the player continues.
+    // Once land has reached no new object for `PauseSeconds`, moves the camera to the one where the player
+    // continues.
     constexpr double PauseSeconds = 0.4;
     (_model.UnlockedInteractivePosition | LastOfFrame() | Skip(1) | Throttle(PauseSeconds))
         .Subscribe([this, &navigation](Vector2Int) {

@@ -82,7 +82,7 @@ private:
     std::optional<MapProgressBinding> _progress;
 
     std::shared_ptr<const MapData> _data;
-    // Objects that couldn't be created. They stay in the map's record.
+    // Objects that couldn't be created. `Dump` includes them, so that saving the map doesn't delete them.
     std::vector<BasicObjectData> _failedObjects;
     // Whether the map is built. From then on, cells that open are animated.
     bool _initialized = false;
@@ -92,8 +92,8 @@ private:
     bool _hasReachedLevel = false;
     // Cells that have become visible since the map last started growing.
     std::vector<Vector2Int> _newlyVisible;
-    // Corners of the rectangle around all visible cells. Until there are any, the minimum is above the
-    // maximum.
+    // Corners of the rectangle around all visible cells. While no cell is visible, the minimum is greater
+    // than the maximum.
     Vector2Int _minVisible;
     Vector2Int _maxVisible{-1, -1};
 };

@@ -26,7 +26,8 @@ public:
     // The stage id of the map that was built last; empty before the first. Emits for every map, even if the
     // id stays the same.
     Property<std::string> LatestBuiltMap;
-    // The last level that land has reached or the player has won since the map was built.
+    // The level that land reached or the player won most recently. Null if neither has happened since the map
+    // was built.
     Property<Ref<MapLevelObject>> LatestUnlockedLevel;
     // Emits the cell of a level, gate, ruin or portal when land reaches it or its state changes.
     Subject<Vector2Int> UnlockedInteractivePosition;
@@ -46,8 +47,8 @@ public:
     // Returns the level's `IndexParameter`; -1 if there is no such level.
     int GetLevelIndex(const std::string& levelId) const;
 
-    // Returns the object that the player can select there; null if there is none, or land hasn't reached it
-    // yet.
+    // Returns the object that the player can select in this cell; null if there is none, or land hasn't
+    // reached it yet.
     Ref<MapObject> ChoiceAt(Vector2Int cell) const;
     // Returns the centre of the nearest cell where the player can do something. None if there isn't one
     // within two cells.

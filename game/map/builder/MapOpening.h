@@ -28,10 +28,10 @@ public:
     class Host {
     public:
         virtual ~Host() = default;
-        // Returns the demand of the first object there that has one.
+        // Returns the demand of the first object in the cell that has one.
         virtual std::optional<Demand> DemandAt(Vector2Int cell) = 0;
         virtual void Show(Vector2Int cell, MapTileStateEnum state) = 0;
-        // Called when land reaches the level, gate, ruin or portal there, and when its state changes.
+        // Called when land reaches the level, gate, ruin or portal in the cell, and when its state changes.
         virtual void Reach(Vector2Int cell, MapTileStateEnum state) = 0;
     };
 

@@ -9,11 +9,12 @@ namespace Quarro {
 class MapHudModel;
 class MapProgressModel;
 
-// Connects a map with the player's progress on it: changes in his progress reach the cells, and
-// levels that land reaches are recorded as opened.
+// Connects a map with the player's progress on it. When his progress changes, updates the map's cells and the
+// boards above them; when land reaches a level, records the level as opened.
 class MapProgressBinding {
 public:
-    // `grid`, `opening` and `hud` must outlive this. `selected` is the object whose board is highlighted.
+    // `grid`, `opening` and `hud` must outlive this. `selected` is the object that the player has selected:
+    // its board is highlighted.
     MapProgressBinding(const GridState& grid, MapOpening& opening, MapHudModel& hud,
                        ReadOnlyProperty<Ref<MapObject>> selected)
         : _grid(grid), _opening(opening), _hud(hud), _selected(std::move(selected)) {}
@@ -31,11 +32,12 @@ public:
     // the progress of gates, ruins and the portal. Call this once everything reachable from the start is
     // open.
     void BindObjects();
-    // Adds records for new levels, and removes those of levels that the map no longer has.
+    // Adds records for new levels, and removes those of levels that the map no longer has. Removes none if a
+    // level's id is unknown, since any record may be that level's.
     void TidyLevels();
 
-    // Updates the object's cell and board. Call this when its progress has changed, or whether it is
-    // selected.
+    // Updates the object's cell and board. Call this when its progress changes, and when it is selected or
+    // deselected.
     void Refresh(MapObject& object);
 
 private:

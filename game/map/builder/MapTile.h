@@ -15,7 +15,7 @@ class MapTile : public ComponentOf<MapTile> {
 public:
     static void Describe(Description<MapTile>& fields);
 
-    // Parent of the renderers below. It is animated when the tile changes or is tapped.
+    // The parent of the five renderers. It is animated when the tile changes or is tapped.
     Ref<SceneObject> TileSpritesRoot;
     Ref<SpriteRenderer> TileRenderer;
     Ref<SpriteRenderer> LeftSideRenderer;

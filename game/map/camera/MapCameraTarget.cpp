@@ -102,7 +102,7 @@ void MapCameraTarget::OnFrame() {
 std::optional<Vector2> MapCameraTarget::PositionAfter(const ViewPush& push) const {
     auto place = _builder->TryGetInterestingPositionAround(push.To);
     if (!IsShort(push)) return place;
-    // This may be an empty cell, since he can also start between objects.
+    // This may be an empty cell, since the player can also start between two objects.
     Vector2 origin = OriginOf(push);
     if (place && place != origin) return place;
     auto next = _builder->TryGetInterestingPositionTowards(push.To, push.Stick, origin);
@@ -121,7 +121,7 @@ void MapCameraTarget::SelectOrMoveTo(Vector2 place) {
 
 void MapCameraTarget::MoveTo(Vector2Int cell) {
     auto state = _isPlaced ? CameraPositionStateEnum::FocusingOnNextPoint : CameraPositionStateEnum::Move;
-    // Until the map has a frame, there is no place to glide from.
+    // While `Frame` is still empty, the camera has no position to glide from, so it jumps.
     _isPlaced = _isPlaced || Frame->Rect().Width > 0;
     GlideTo(PositionOf(cell), state);
     _model->PointedCell.Set(cell);
@@ -137,8 +137,8 @@ void MapCameraTarget::GlideTo(Vector2 place, CameraPositionStateEnum state) {
 }
 
 void MapCameraTarget::SlowDownBeyondLand() {
-    // In units. The camera gets at most `Farthest` past the last land. Land counts as ahead if it is at most
-    // `Beside` off the camera's path.
+    // In units. The camera gets at most `Farthest` away from the nearest land. Land counts as ahead if it is
+    // at most `Beside` off the camera's path.
     constexpr float Farthest = 0.5f, Beside = 0.4f;
     const Vector2 place = Object().Position().XY();
     const Vector2 step = place - _previousPosition, direction = step.Normalized();
@@ -209,8 +209,8 @@ Vector2 MapCameraTarget::OffsetForLand(Vector2 place) const {
 }
 
 Vector2 MapCameraTarget::OffsetForNextLevel(Vector2 place) const {
-    // In units: the least distance from a burrow to the view's edges. Its board and the arrow are above it,
-    // the sign below.
+    // In units: the least distance from a burrow to the view's edges. The burrow's board and an arrow are
+    // above it, and `MapSign` is at the bottom of the screen.
     constexpr float Beside = 0.85f, Below = 0.7f, Above = 1.3f;
     // In units: half the widths of the board and the arrow, and how far the arrow reaches above the burrow.
     constexpr float Board = 0.4f, Arrow = 0.2f, Tip = 1.1f;

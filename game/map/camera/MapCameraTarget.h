@@ -21,8 +21,8 @@ namespace Scenes {
 class SceneModel;
 }
 
-// Moves the camera to the object that the player selects. He can move it elsewhere, but it doesn't stay off
-// the land.
+// Moves the camera to the object that the player selects. He can also move the camera himself, but if he
+// leaves it too far from the land, it returns there.
 class MapCameraTarget : public ComponentOf<MapCameraTarget> {
 public:
     static void Describe(Description<MapCameraTarget>& fields);
@@ -52,7 +52,7 @@ private:
     // Returns the area that `element` covers, in units, relative to the view's centre. If `element` is null,
     // returns an empty area at `corner`.
     Rect CoveredBy(const Ref<UiRect>& element, Vector2 corner) const;
-    // Slows the camera down while the player pushes on with no land ahead.
+    // Slows the camera down while the player moves it with no land ahead.
     void SlowDownBeyondLand();
     // Moves the view back if the player has left it too far from the land. Called when the view comes to
     // rest.

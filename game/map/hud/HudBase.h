@@ -17,7 +17,7 @@ public:
     void Appear(bool skipAnimation, double delay = 0);
     // Fades the object out, then destroys it.
     void Remove();
-    // Makes `part` pulse from now on. Does nothing if one is pulsing already.
+    // Makes `part` pulse from now on. Does nothing if a part is already pulsing.
     void Pulse(SceneObject& part);
 
 private:

@@ -25,7 +25,7 @@ class MapProgressModel : public Counted {
 
 public:
     MapProgressModel(std::shared_ptr<const StageItem> stage, const MapProgressData& record);
-    // For the map editor: all cells are open, with a margin.
+    // For the map editor: all cells of a map of this size are open, and a few rows and columns beyond them.
     static Held<MapProgressModel> CreateUnlocked(std::shared_ptr<const StageItem> stage,
                                                  std::string progressId, Vector2Int size);
 

@@ -78,7 +78,7 @@ Task<std::vector<ProgressManager::MapProgress>> ProgressManager::GetAllMapsAsync
 Task<> ProgressManager::Read(Slot& slot, std::shared_ptr<const StageItem> stage, std::string progressId) {
     MapProgressData record = co_await _storage->ReadAsync<MapProgressData>(
         progressId, MapProgressData::GenerateNew(progressId), EncryptionKey());
-    // If this progress can't be read, nothing is saved from now on: a purse saved now wouldn't match it.
+    // If this progress can't be read, nothing is saved from now on: a wallet saved now wouldn't match it.
     if (!_storage->CanSave(progressId)) _storage->StopSaving();
     record.ProgressId = progressId;
     SetModel(slot, stage, record);
@@ -121,8 +121,8 @@ Task<> ProgressManager::DeleteProgressAsync() {
     }
 }
 
-// Emits a map's current model while the map is locked, otherwise null. Nothing here may hold the model: it
-// holds its listeners, which would make a cycle.
+// Emits a map's current model while the map is locked, otherwise null. The stream mustn't hold the model: the
+// model holds its listeners, so neither would ever be freed.
 static Stream<MapProgressModel*> LockedModel(const ProgressManager::MapProgress& map) {
     return map | WhereNotNull() | Select([](const Held<MapProgressModel>& model) {
                MapProgressModel* self = &*model;

@@ -40,7 +40,7 @@ public:
     // Loads the map that the holder names.
     Command<Scenes::Model::CrossSceneDataHolder*> LoadMap;
     Command<> Exit;
-    // For the map editor.
+    // Saves the map. Only used by the map editor.
     Command<std::shared_ptr<const MapData>> Save;
     Command<LevelMeta> PlayLevel;
     Command<> ReloadScene;

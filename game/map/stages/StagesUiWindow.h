@@ -16,8 +16,8 @@ namespace Quarro {
 
 class StageSelectionModel;
 
-// The window where the player chooses a stage. Shows the stars of open stages, and for a locked one how many
-// artifact parts he has of those that open it.
+// The window where the player chooses a stage. For an open stage, shows how many stars he has won there. For
+// a locked one, shows how many parts he has of the previous stage's artifact, which unlocks it once complete.
 class StagesUiWindow : public ComponentOf<StagesUiWindow, CarouselWindow> {
 public:
     static void Describe(Description<StagesUiWindow>& fields);

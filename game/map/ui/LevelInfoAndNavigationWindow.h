@@ -18,7 +18,8 @@ class PortalView;
 class ProgressModel;
 class UIManagerModel;
 
-// A panel below maps where the player steps from level to level. Shows the selected level or portal.
+// The panel at the bottom of the screen, on maps where the player steps from level to level. Shows the
+// selected level or portal.
 class LevelInfoAndNavigationWindow : public ComponentOf<LevelInfoAndNavigationWindow, LevelInfoWindowBase> {
 public:
     static void Describe(Description<LevelInfoAndNavigationWindow>& fields);

@@ -27,7 +27,7 @@ void MapSign::Construct(const MapNavigationModel& navigation, const MapBuilderMo
 const char* MapSign::FindActionText() const {
     Ref<MapObject> object = _builder->ChoiceAt(_navigation->PointedCell.Value());
     if (!object) return nullptr;
-    // On linear maps, levels and the portal have a board of their own.
+    // On linear maps, `LevelInfoAndNavigationWindow` already shows the selected level or portal.
     bool hasBoard = _navigation->NavigationType.Value() == MapNavigationTypeEnum::Linear &&
                     (object->Kind() == MapObjectEnum::Level || object->Kind() == MapObjectEnum::Portal);
     return hasBoard ? nullptr : _selector->ActionTextFor(*object);

@@ -18,12 +18,12 @@ public:
 
     Command<LevelMeta> PlayLevel;
 
-    // How the chosen level may be skipped.
+    // Whether skipping the chosen level is offered, and whether for a video or for crystals.
     Property<SkipLevelOptionEnum> SkipLevelOptions;
     Property<CurrencyAmount> SkipPrice;
     // Whether the player can skip the chosen level now.
     Property<bool> CanSkip;
-    // Answers only if skipping is refused.
+    // Skips the level. Emits false if that is refused, and nothing if it succeeds.
     ReactiveOperation<LevelMeta, bool> SkipLevel;
 
     // Starts digging out the ruin, once its price is paid.
@@ -36,8 +36,8 @@ public:
 
     // Whether the player has a part of the artifact that isn't in this map's portal yet.
     Property<bool> HasNewPart;
-    // Whether a new part of the artifact is being shown. Until it is collected, the map doesn't show what
-    // follows from it.
+    // Whether `ArtifactWindow` is showing new parts. Until the player collects them, the map starts no
+    // dialogs and doesn't change the portal.
     Property<bool> IsWaitingForArtifactCollection;
     // Puts the parts that the player has into the portal.
     Command<> CollectArtifact;

@@ -21,7 +21,7 @@ private:
     // Fills the bag, makes it large enough for all boosts, and centres it together with the panel.
     void FitBag(const IBoostsToolset& boosts);
 
-    // Makes the panel less high if there is only gold to find.
+    // Makes the panel lower if there is only gold to find.
     void FitHeight(bool hasPieces);
 
     // The level's panel and the bag lie side by side in the middle of the screen.
@@ -43,7 +43,8 @@ private:
     const LevelTranslationModel* _levelTranslation = nullptr;
     IBoostsToolsetProvider* _boosts = nullptr;
     IBoostShopManager* _shop = nullptr;
-    // Whether a level was chosen while the window couldn't open. It then opens as soon as it has closed.
+    // Whether a level was chosen while the window couldn't open, for instance because it was closing. It then
+    // opens as soon as it has closed.
     bool _isWanted = false;
 };
 

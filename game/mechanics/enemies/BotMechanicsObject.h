@@ -9,9 +9,9 @@
 
 namespace Quarro {
 
-// Base of enemies who move along the ground, whichever way it faces: moves their body and makes their view
-// follow it. Subclasses decide where they go. The view is drawn facing left. Its animator also gets "State"
-// (0: moving, 1: falling) and "Velocity".
+// Base of enemies who move along the ground, whichever way it faces: moves their body, and makes their view
+// (the animated figure) follow it. Subclasses decide where they go. The view is drawn facing left. Its
+// animator also gets "State" (0: moving, 1: falling) and "Velocity".
 class BotMechanicsObject : public ComponentOf<BotMechanicsObject, EnemyMechanicsObject> {
 public:
     static void Describe(Description<BotMechanicsObject>& fields);
@@ -31,8 +31,8 @@ public:
     void OnFrame() override;
 
 protected:
-    // Must be called by the subclass's `ConfigureInternal`. He takes about `inertiaTime` seconds to reach his
-    // speed, and scans the ground every `scanPeriod` seconds.
+    // Must be called by the subclass's `ConfigureInternal`. The enemy takes about `inertiaTime` seconds to
+    // reach his speed, and scans the ground every `scanPeriod` seconds.
     void ConfigureBot(BotIOModel& ioModel, float inertiaTime, float scanPeriod);
 
     virtual void Scan(const BotSight& sight) = 0;

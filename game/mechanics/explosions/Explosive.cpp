@@ -63,7 +63,8 @@ static float DistanceToBounds(Vector2 point, const Rect& box) {
 }
 
 void Explosive::PushAndDamageObjects(const Physics& physics, Vector2 origin) {
-    // Use only local variables: an object that dies here may explode at once, in the middle of this loop.
+    // An object that dies in this loop may explode at once, which calls this function again. So the buffers
+    // mustn't be static.
     std::array<PhysicsHit, 100> around;
     std::vector<const CHealth*> damaged;
     const float pushDistance = _externalPushVelocity.Keys().empty() ? -1 : _externalPushVelocity.EndTime();

@@ -10,7 +10,7 @@ namespace Quarro {
 
 constexpr float Stride = 0.3f;
 
-// No level is this large, whatever a file says about its paths.
+// The limit is longer than any real path. It keeps a faulty level file from hanging the game.
 static float CappedLength(const Paths::Curve& path) { return std::min(path.Length(), 1000.0f); }
 
 std::vector<ObjectCell> CellsAlong(const Paths::Curve& path, Vector2 origin) {

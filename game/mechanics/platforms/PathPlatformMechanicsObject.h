@@ -21,8 +21,8 @@ public:
 
     // Copied for each platform. The original is hidden.
     Ref<PathPlatform> PlatformTemplate;
-    // Used instead if several platforms share the path. At most one cell long. Defaults to
-    // `PlatformTemplate`.
+    // Replaces `PlatformTemplate` if several platforms share the path. Must be at most one cell long.
+    // Optional.
     Ref<PathPlatform> ShortTemplate;
     Ref<Quarro::PathDrawer> PathDrawer;
 

@@ -115,7 +115,7 @@ void DoorMechanicsObject::OnFixedStep() {
         Leaf->Object().SetLocalPosition(_closedPosition);
         return SetLeafStatic(true);
     }
-    // Something may be wedged between the shutting leaf and the far edge, though it has hardly sunk.
+    // If the closing leaf hardly moves, an object may be wedged between it and the far edge of the hole.
     constexpr float MinTravel = 0.001f;
     constexpr int MaxHeldSteps = 10;
     const float travel = Slider->Travel();

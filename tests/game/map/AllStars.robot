@@ -14,7 +14,7 @@ key Enter
 wait 1
 key Enter
 until map stage2 ready within 90
-# First the land grows, and then somebody speaks.
+# The window waits while the land grows, and then while somebody speaks.
 for N in 1 2 3 4 5 6 7 8 9 10 11 12
     ask win $N
 end

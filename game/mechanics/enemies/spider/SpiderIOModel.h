@@ -8,7 +8,7 @@ struct SpiderIOModel : BotIOModel {
     // Whether he must turn back, because an entrance or exit of the level is right ahead.
     bool IsPathBlocked = false;
     std::optional<SurfaceHit> ForwardWall;
-    // The side of the ground he is on, once his front is past its edge.
+    // The next face of the ground, round the corner, once his front is past the edge.
     std::optional<SurfaceHit> ForwardCliff;
 };
 

@@ -28,7 +28,7 @@ TEST_F(GameOnMap, PointerAndSignShowOnlyWhileKeysWork) {
     EXPECT_FALSE(scene.GetBelow<MapPointer>(true)->Object().Need<SpriteRenderer>().IsEnabled());
     Until("map stage1 ready");
     EXPECT_TRUE(areShown());
-    // As while something is being shown to the player.
+    // The map blocks navigation like this while it shows something to the player.
     Subscription block = Services().Get<MapNavigationModel>().GetNavigationBlock();
     EXPECT_FALSE(areShown());
     block.Dispose();

@@ -43,7 +43,7 @@ TEST_F(MapProgressModelTest, CountsStarsAndDetectsACompletedStage) {
     Map.MergeProgress(Won("a", 3));
     EXPECT_TRUE(Map.StageCompleted.Value());
     EXPECT_TRUE(Map.AllStarsCollected.Value());
-    // A level that opens later takes nothing back.
+    // A level that opens later doesn't make the stage incomplete again.
     Map.MergeProgress(LevelProgressData::CreateOpenedNonCompleted("b"));
     EXPECT_TRUE(Map.StageCompleted.Value());
     Map.MergeProgress(Won("b", 1));

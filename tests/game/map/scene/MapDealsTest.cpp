@@ -85,7 +85,8 @@ TEST_F(MapDealsTest, KillsNeverSeparatePaymentAndDig) {
     EXPECT_GT(finished, 5);
 }
 
-// Lets the disk be full in every combination of the four moments. Afterwards, it has room again.
+// Tries every combination of the four `actions` during which the disk can be full. Afterwards, it has room
+// again.
 TEST_F(MapDealsTest, NothingIsLostWhenTheDiskWasFull) {
     std::string ruin = Ruin().ResourceId, level = "some-level";
     auto close = [&](MapDealEnum deal) { Economy.Game().Get<MapDeals>().Close(deal, ruin); };
@@ -151,7 +152,7 @@ TEST_F(MapDealsTest, NothingIsLostWhenTheDiskWasFull) {
     expectOutcome(false);
 }
 
-// The purse can be written, but the map's record can't.
+// The wallet can be saved, but the progress on the map can't.
 TEST_F(MapDealsTest, PaidDigsBeginAtTheNextStart) {
     OpenMap();
     std::string blocked =

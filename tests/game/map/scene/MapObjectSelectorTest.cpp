@@ -4,7 +4,7 @@
 
 using namespace Quarro;
 
-// The sign beside the gate checks every frame what Enter would do there.
+// `MapSign` checks every frame what Enter would do to the selected object.
 TEST(MapObjectSelectorTest, AllocatesNothingWhileKeysRestOnAGate) {
     PlayedGame game(Window::Kind::None, {1280, 720});
     game.Play("ask returning told\nuntil map stage1 ready within 20");

@@ -1,4 +1,4 @@
-# The trampoline throws a cart up, less high each time, until the cart lies still on top.
+# The trampoline throws a cart up, lower each time, until the cart lies still on top.
 ask returning
 until map stage1 ready within 20
 ask level springs

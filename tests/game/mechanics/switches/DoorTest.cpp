@@ -13,8 +13,9 @@ using namespace Quarro;
 
 namespace {
 
-// `Add` creates the game's own door at x = 0, in the third colour. `FirstSender` and `SecondSender` only
-// serve as senders of events.
+// `Add` creates the game's own door: in the third colour at x = 0, in the fifth elsewhere. `FirstSender` and
+// `SecondSender` are two doors of the fifth colour that stand in for switches, since each event needs a
+// sender.
 struct DoorTest : testing::Test {
     Assets Files{"assets"};
     App Game;
