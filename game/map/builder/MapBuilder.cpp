@@ -204,13 +204,13 @@ void MapBuilder::Show(Vector2Int cell, MapTileStateEnum state) {
     if (state != MapTileStateEnum::Hidden) _newlyVisible.push_back(cell);
 }
 
-void MapBuilder::Reach(Vector2Int cell, MapTileStateEnum state) {
+void MapBuilder::OnReached(Vector2Int cell, MapTileStateEnum state) {
     const auto& objects = _grid.TileAt(cell)->Objects;
     auto found = std::find_if(objects.begin(), objects.end(),
                               [](const Ref<MapObject>& object) { return object->IsInteractive(); });
     if (found == objects.end()) return;
     Ref<MapObject> object = *found;
-    _progress->Reach(*object);
+    _progress->OnReached(*object);
     bool isLevel = object->Kind() == MapObjectEnum::Level;
     if (_initialized && isLevel)
         _model.LatestUnlockedLevel.Publish(static_cast<MapLevelObject*>(object.Get()));
@@ -222,11 +222,11 @@ void MapBuilder::Reach(Vector2Int cell, MapTileStateEnum state) {
 }
 
 void MapBuilder::OpenNext() {
-    _model.IsGrowing.Set(_opening.Waiting() > 0);
+    _model.IsGrowing.Set(_opening.WaitingCount() > 0);
     _hasReachedLevel &= _model.IsGrowing.Value();
-    if (_opening.Waiting() == 0) return;
+    if (_opening.WaitingCount() == 0) return;
     _opening.ShowNext();
-    if (_opening.Waiting() == 0) ExtendDimensions(std::exchange(_newlyVisible, {}));
+    if (_opening.WaitingCount() == 0) ExtendDimensions(std::exchange(_newlyVisible, {}));
 }
 
 void MapBuilder::ExtendDimensions(const std::vector<Vector2Int>& cells) {
@@ -261,7 +261,7 @@ void MapBuilder::Tap(Vector2 world) {
     if (!tile) return;
     tile->Click.Execute();
     // While the map grows, taps don't select anything.
-    if (_opening.Waiting() == 0) _model.TileClick.Next(Held<CMapTile>(tile));
+    if (_opening.WaitingCount() == 0) _model.TileClick.Next(Held<CMapTile>(tile));
 }
 
 // Emits the object of each new selection; null if nothing is selected any more.

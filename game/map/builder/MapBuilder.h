@@ -52,7 +52,7 @@ private:
     // --- Growing ---
     std::optional<MapOpening::Demand> DemandAt(Vector2Int cell) override;
     void Show(Vector2Int cell, MapTileStateEnum state) override;
-    void Reach(Vector2Int cell, MapTileStateEnum state) override;
+    void OnReached(Vector2Int cell, MapTileStateEnum state) override;
     void OpenNext();
     // Extends the scene's dimensions so that they include these cells, which have become visible.
     void ExtendDimensions(const std::vector<Vector2Int>& cells);

@@ -61,7 +61,7 @@ void MapOpening::Process(Vector2Int cell) {
     MapTileStateEnum state = StateAt(cell);
     if (state == MapTileStateEnum::Opened) Spread(cell);
     if (IsInteractive(state)) {
-        _host.Reach(cell, state);
+        _host.OnReached(cell, state);
         HoldOrFreeNeighbours(cell, state);
     }
     if (StateAt(cell) == MapTileStateEnum::Unlockable) Purchase(cell);

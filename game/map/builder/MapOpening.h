@@ -32,7 +32,7 @@ public:
         virtual std::optional<Demand> DemandAt(Vector2Int cell) = 0;
         virtual void Show(Vector2Int cell, MapTileStateEnum state) = 0;
         // Called when land reaches the level, gate, ruin or portal in the cell, and when its state changes.
-        virtual void Reach(Vector2Int cell, MapTileStateEnum state) = 0;
+        virtual void OnReached(Vector2Int cell, MapTileStateEnum state) = 0;
     };
 
     // `host` must outlive this.
@@ -53,10 +53,10 @@ public:
     void Remove(Vector2Int cell, TileStateData::ObjectId object);
 
     // The number of cells that have yet to show their new state.
-    std::size_t Waiting() const { return _changed.size() + _unlockable.size(); }
+    std::size_t WaitingCount() const { return _changed.size() + _unlockable.size(); }
     void ShowNext();
     void ShowAll() {
-        while (Waiting() > 0) ShowNext();
+        while (WaitingCount() > 0) ShowNext();
     }
 
 private:

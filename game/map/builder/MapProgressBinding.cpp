@@ -88,7 +88,7 @@ void MapProgressBinding::Refresh(MapObject& object) {
     if (!_opening.SetDemand(object.Cell(), {object.Id(), StateOf(object)})) ShowInHud(object);
 }
 
-void MapProgressBinding::Reach(MapObject& object) {
+void MapProgressBinding::OnReached(MapObject& object) {
     if (object.Kind() == MapObjectEnum::Level) {
         const std::string& id = static_cast<MapLevelObject&>(object).LevelId();
         const LevelProgressData* known = _progress->Levels.Find(id);

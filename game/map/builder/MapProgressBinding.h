@@ -26,7 +26,7 @@ public:
     MapTileStateEnum StateOf(const MapObject& object) const;
     // Records a newly reached level as opened, and updates the object's board. Call this when land reaches
     // the object, and when the object's state changes.
-    void Reach(MapObject& object);
+    void OnReached(MapObject& object);
 
     // Opens every object that the player had reached before, even if land no longer leads there, and follows
     // the progress of gates, ruins and the portal. Call this once everything reachable from the start is

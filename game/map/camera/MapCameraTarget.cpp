@@ -65,7 +65,7 @@ void MapCameraTarget::Construct(MapNavigationModel& model, MapBuilderModel& buil
                 // To the right of the last object come the buttons beside the map.
                 bool isToRight = push.Stick.X > std::abs(push.Stick.Y);
                 if (IsShort(push) && isToRight && *place == OriginOf(push))
-                    _model->AreButtonsChosen.Set(true);
+                    _model->AreButtonsFocused.Set(true);
             })
             .AddTo(UntilDestroyed);
     }

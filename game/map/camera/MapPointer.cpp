@@ -35,7 +35,7 @@ void MapPointer::Construct(InputModel& input, CScreenTouch& touch, MapNavigation
     touch.TouchCount
         .Subscribe([&isPointing, &navigation](int touches) {
             isPointing.Set(isPointing.Value() && touches == 0);
-            if (touches > 0) navigation.AreButtonsChosen.Set(false);
+            if (touches > 0) navigation.AreButtonsFocused.Set(false);
         })
         .AddTo(UntilDestroyed);
     // Uses `IsInteractable`, not `IsListening`: keys still count while land grows, but not while they control

@@ -38,7 +38,7 @@ public:
     // Whether the player is using keys or a gamepad, so that `PointedCell` is marked.
     Property<bool> IsPointing;
     // Whether keys control the buttons beside the map instead of the map.
-    Property<bool> AreButtonsChosen;
+    Property<bool> AreButtonsFocused;
     // The display of the player's currencies, in the upper left corner of the screen. Null until created.
     Ref<UiRect> Purse;
     // The top one of the buttons at the right edge of the screen. Null until created.

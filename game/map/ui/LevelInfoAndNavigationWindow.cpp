@@ -76,9 +76,9 @@ void LevelInfoAndNavigationWindow::BindNavigation(MapNavigationModel& navigation
     // Also checked after each animation, since the window can't open or close in the middle of one.
     CombineLatest(navigation.NavigationType, navigation.IsNavigationEnabled, Contract->State)
         .Subscribe([this](MapNavigationTypeEnum type, bool isEnabled, CanvasStage stage) {
-            bool isWanted = type == MapNavigationTypeEnum::Linear && isEnabled;
-            if (isWanted && stage == CanvasStage::Closed) Contract->Open();
-            if (!isWanted && stage == CanvasStage::Opened) Contract->Close();
+            bool shouldBeOpen = type == MapNavigationTypeEnum::Linear && isEnabled;
+            if (shouldBeOpen && stage == CanvasStage::Closed) Contract->Open();
+            if (!shouldBeOpen && stage == CanvasStage::Opened) Contract->Close();
         })
         .AddTo(UntilDestroyed);
     navigation.PointedCell

@@ -28,9 +28,9 @@ const char* MapSign::FindActionText() const {
     Ref<MapObject> object = _builder->ChoiceAt(_navigation->PointedCell.Value());
     if (!object) return nullptr;
     // On linear maps, `LevelInfoAndNavigationWindow` already shows the selected level or portal.
-    bool hasBoard = _navigation->NavigationType.Value() == MapNavigationTypeEnum::Linear &&
+    bool hasPanel = _navigation->NavigationType.Value() == MapNavigationTypeEnum::Linear &&
                     (object->Kind() == MapObjectEnum::Level || object->Kind() == MapObjectEnum::Portal);
-    return hasBoard ? nullptr : _selector->ActionTextFor(*object);
+    return hasPanel ? nullptr : _selector->ActionTextFor(*object);
 }
 
 // Checked every frame, since the objects' states change too: ruins are dug out, gates can be opened.

@@ -40,13 +40,13 @@ void MapUiWindow::Construct(MapManagerModel& model, IBoostShopManager& boostShop
     BindTo(model.Exit, *_exitButton).AddTo(UntilDestroyed);
     BindTo(boostShop.OpenShop(), *_boostsButton).AddTo(UntilDestroyed);
     BindTo(stages.Open, *_stageSelectionButton).AddTo(UntilDestroyed);
-    navigation.AreButtonsChosen.Subscribe([this](bool areChosen) { UpdateFocus(areChosen); })
+    navigation.AreButtonsFocused.Subscribe([this](bool areFocused) { UpdateFocus(areFocused); })
         .AddTo(UntilDestroyed);
 }
 
-void MapUiWindow::UpdateFocus(bool areChosen) {
-    Object().Need<Canvas>().TakesFocus = areChosen;
-    _navigationBlock = areChosen ? _navigation->GetNavigationBlock() : Subscription();
+void MapUiWindow::UpdateFocus(bool areFocused) {
+    Object().Need<Canvas>().TakesFocus = areFocused;
+    _navigationBlock = areFocused ? _navigation->GetNavigationBlock() : Subscription();
     _returning.Dispose();
 }
 
@@ -54,14 +54,14 @@ void MapUiWindow::ReturnToMap() {
     // Wait until the key is released. Otherwise it would move the map's view as well.
     _returning =
         (_input->Raw() | Where([](Vector2 push) { return push == Vector2(); }) | First()).Subscribe([this] {
-            _navigation->AreButtonsChosen.Set(false);
+            _navigation->AreButtonsFocused.Set(false);
             // Land may have reached a new level meanwhile. If so, the view goes there.
             _navigation->ReclickInterestingCell.Execute();
         });
 }
 
 void MapUiWindow::ProcessSystemInput(SystemInputEnum command) {
-    if (_navigation->AreButtonsChosen.Value()) {
+    if (_navigation->AreButtonsFocused.Value()) {
         if (IsBack(command) || command == SystemInputEnum::NavigationLeft) return ReturnToMap();
         Navigate(command);
     } else if (command == SystemInputEnum::Ok) {

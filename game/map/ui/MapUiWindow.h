@@ -29,7 +29,7 @@ public:
     void ProcessSystemInput(SystemInputEnum command) override;
 
 private:
-    void UpdateFocus(bool areChosen);
+    void UpdateFocus(bool areFocused);
     void ReturnToMap();
     Task<> AskToQuit();
 

@@ -36,7 +36,7 @@ void SimpleLevelInfoWindow::Construct(MapUiModel& ui, MapNavigationModel& naviga
     SkipCommand.Subscribe([this] { Contract->Close(); }).AddTo(UntilDestroyed);
     Contract->State
         .Subscribe([this](CanvasStage stage) {
-            if (stage == CanvasStage::Closed && std::exchange(_isWanted, false)) Contract->Open();
+            if (stage == CanvasStage::Closed && std::exchange(_shouldReopen, false)) Contract->Open();
         })
         .AddTo(UntilDestroyed);
 }
@@ -52,7 +52,7 @@ Task<> SimpleLevelInfoWindow::ShowLevels(Promise<IBoostsToolset*> boosts) {
             if (_navigation->NavigationType.Value() != MapNavigationTypeEnum::Free) return;
             FitBag(*bag);
             FitHeight(ShowLevel(*level, *_levelTranslation));
-            _isWanted = !Contract->Open();
+            _shouldReopen = !Contract->Open();
         })
         .AddTo(UntilDestroyed);
 }

@@ -45,7 +45,7 @@ private:
     IBoostShopManager* _shop = nullptr;
     // Whether a level was chosen while the window couldn't open, for instance because it was closing. It then
     // opens as soon as it has closed.
-    bool _isWanted = false;
+    bool _shouldReopen = false;
 };
 
 }  // namespace Quarro

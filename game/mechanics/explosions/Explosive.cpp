@@ -30,8 +30,8 @@ void Explosive::Bind(const ExplosiveSettings& settings, const ReadOnlyProperty<b
     _externalPushVelocity = settings.ExternalPushVelocity;
     _damageDistance = std::max(settings.DamageDistance, 0.0f);
     isDead
-        .Subscribe([this](bool isDead) {
-            if (isDead) Explode();
+        .Subscribe([this](bool hasDied) {
+            if (hasDied) Explode();
         })
         .AddTo(UntilDestroyed);
 }

@@ -121,8 +121,8 @@ void DoorMechanicsObject::OnFixedStep() {
     const float travel = Slider->Travel();
     const bool isHeld = !_isOpen.Value() && std::abs(travel - std::exchange(_lastTravel, travel)) < MinTravel;
     _heldSteps = isHeld ? _heldSteps + 1 : 0;
-    _letsThrough = LetThrough(_heldSteps > MaxHeldSteps);
-    Slider->SetMotorSpeed(_isOpen.Value() || _letsThrough ? _velocity : -_velocity);
+    _isObjectPassing = PullObjectThrough(_heldSteps > MaxHeldSteps);
+    Slider->SetMotorSpeed(_isOpen.Value() || _isObjectPassing ? _velocity : -_velocity);
 }
 
 void DoorMechanicsObject::SetLeafStatic(bool isStatic) {
@@ -131,7 +131,7 @@ void DoorMechanicsObject::SetLeafStatic(bool isStatic) {
     Leaf->SetSettings(body);
 }
 
-bool DoorMechanicsObject::LetThrough(bool isHeld) {
+bool DoorMechanicsObject::PullObjectThrough(bool isHeld) {
     constexpr float BelowFloor = 0.15f, MiddleAboveFloor = 0.4f, PullRate = 8, MaxWedgedSpeed = 0.1f;
     const Vector2 floor = GridPosition.Value() + Vector2(0, HalfCell);
     std::array<PhysicsHit, 16> hits;
@@ -147,7 +147,7 @@ bool DoorMechanicsObject::LetThrough(bool isHeld) {
     // Pelko or an enemy in the hole can hold the leaf, too. An object that still moves isn't wedged.
     const bool isWedged = isHeld && lowest->Body->Velocity().Length() < MaxWedgedSpeed;
     const bool hasSunk = isWedged || offset.Y < MiddleAboveFloor;
-    if (!hasSunk && !_isOpen.Value() && !_letsThrough) return false;
+    if (!hasSunk && !_isOpen.Value() && !_isObjectPassing) return false;
     const float velocity = std::clamp(-offset.X * PullRate, -_velocity, _velocity);
     lowest->Body->SetVelocity({velocity, lowest->Body->Velocity().Y});
     return true;

@@ -60,7 +60,7 @@ private:
     // is pulled to the middle of the hole. Returns true while an object is on its way through, so that the
     // leaf stays open for it. While the door is closing, objects can cross it, unless they have already sunk
     // in or are wedged. `isHeld` means that something keeps the leaf from closing.
-    bool LetThrough(bool isHeld);
+    bool PullObjectThrough(bool isHeld);
     void FollowSwitch(const MechanicsSceneObject* sender, bool isOn);
     // Points the on-screen arrow at this door, to show which one a lever has moved. Of several doors, one
     // that can't be seen from the lever comes first.
@@ -68,7 +68,7 @@ private:
 
     float _velocity = 1.5f;
     bool _isOpenOnStart = false;
-    bool _letsThrough = false;
+    bool _isObjectPassing = false;
     float _lastTravel = 0;
     int _heldSteps = 0;
     Vector3 _closedPosition;

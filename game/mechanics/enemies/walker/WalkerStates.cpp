@@ -26,7 +26,7 @@ bool IsValidGround(const std::optional<SurfaceHit>& hit) { return hit && IsValid
 bool IsWalkable(const ObstacleCheck& obstacle) {
     return obstacle.Distance == ObstacleDistanceEnum::Touches && IsValidGround(obstacle.Hit);
 }
-bool IsInsuperable(const ObstacleCheck& obstacle, ObstacleDistanceEnum within) {
+bool IsImpassable(const ObstacleCheck& obstacle, ObstacleDistanceEnum within) {
     return obstacle.Distance <= within && !IsValidGround(obstacle.Hit);
 }
 const ObstacleCheck& Closest(const ObstacleCheck& first, const ObstacleCheck& second) {
@@ -63,11 +63,11 @@ bool WalkerRunState::DecideOnGround() {
     if (isWedged) return false;
     const ObstacleCheck& forward = Closest(wall, IOModel.ForwardCliff);
     const ObstacleCheck& backward = Closest(backWall, IOModel.BackCliff);
-    const bool isBlocked = IOModel.ForwardPathBlocker.HasObstacle() || IsInsuperable(forward, Predicted);
-    const bool isBlockedBehind = IOModel.BackPathBlocker.HasObstacle() || IsInsuperable(backward, Predicted);
+    const bool isBlocked = IOModel.ForwardPathBlocker.HasObstacle() || IsImpassable(forward, Predicted);
+    const bool isBlockedBehind = IOModel.BackPathBlocker.HasObstacle() || IsImpassable(backward, Predicted);
     if (isBlocked && isBlockedBehind && IOModel.IsFlatSurface) {
         IOModel.TargetVelocity = 0;
-    } else if (IOModel.ForwardPathBlocker.Distance <= Close || IsInsuperable(forward, Close)) {
+    } else if (IOModel.ForwardPathBlocker.Distance <= Close || IsImpassable(forward, Close)) {
         IOModel.Turn();
     } else if (IsWalkable(wall)) {
         IOModel.JumpTo(wall.Hit);

@@ -36,7 +36,7 @@ struct Land : MapOpening::Host {
     void Show(Vector2Int cell, MapTileStateEnum) override {
         Shown += std::to_string(cell.X) + std::to_string(cell.Y) + " ";
     }
-    void Reach(Vector2Int, MapTileStateEnum) override {}
+    void OnReached(Vector2Int, MapTileStateEnum) override {}
 
     void Win(char level) {
         Won[level] = true;

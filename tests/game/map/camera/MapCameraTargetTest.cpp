@@ -42,7 +42,7 @@ struct MapCameraTargetTest : FakeScreen, GameOnMap {
         GetWorld().Scene().ForEach<EnergyTimer>(false, check);
         return isUnder;
     }
-    void Pass(double seconds) {
+    void Run(double seconds) {
         for (double now = 0; now < seconds; now += 0.02) Game.GetLoop().Step(0.02);
     }
 };
@@ -54,7 +54,7 @@ TEST_F(MapCameraTargetTest, KeepsTheNextLevelInView) {
     auto& target = GetWorld().Scene().GetBelow<MapCameraTarget>()->Object().Need<CameraTarget>();
     // Moves the camera far into the sky.
     target.SetPosition({40, 10}, CameraPositionStateEnum::Move);
-    Pass(4);
+    Run(4);
     EXPECT_TRUE(IsInView(1));
 
     Ask("returning told");
@@ -62,10 +62,10 @@ TEST_F(MapCameraTargetTest, KeepsTheNextLevelInView) {
     Until("Level 2 open");
     Ask("win 2");
     Until("Level 3 open");
-    Pass(15);
+    Run(15);
     // As when the player returns from playing level 2 again.
     Services().Get<MapNavigationModel>().SelectInterestingCell.Execute({Level(2)->Cell(), true});
-    Pass(4);
+    Run(4);
     EXPECT_TRUE(IsInView(2));
     EXPECT_TRUE(IsInView(3));
 }
@@ -79,15 +79,15 @@ TEST_F(MapCameraTargetTest, RestsBesideTheLandWhileTheStickIsHeld) {
     };
     for (Vector2 direction : {Vector2(1, 0), Vector2(-1, 0), Vector2(0, 1)}) {
         stick.Raw.Set(direction);
-        Pass(4);
+        Run(4);
         const Vector2 place = seen();
         for (int i = 0; i < 20; ++i) {
-            Pass(0.1);
+            Run(0.1);
             EXPECT_LT(Distance(seen(), place), 0.01f);
         }
         EXPECT_TRUE(IsInView(1));
         stick.Raw.Set({});
-        Pass(3);
+        Run(3);
         EXPECT_TRUE(IsInView(1));
     }
 }
@@ -102,14 +102,14 @@ TEST_F(MapCameraTargetTest, KeepsTheSelectedPlaceAndTheNextArrowVisible) {
     for (int next = 2; next <= 6; ++next) {
         Ask(("win " + std::to_string(next - 1)).c_str());
         Until("Level " + std::to_string(next) + " open");
-        Pass(12);
+        Run(12);
         for (Vector2Int size : {Vector2Int(1280, 720), Vector2Int(1024, 768), Vector2Int(2400, 1080)}) {
             Screen.SetSize(size);
             const auto& map = Services().Get<MapBuilderModel>();
             for (const Ref<MapObject>& object : map.Objects()) {
                 if (map.ChoiceAt(object->Cell()) != object) continue;
                 Services().Get<MapNavigationModel>().SelectInterestingCell.Execute({object->Cell(), true});
-                Pass(3);
+                Run(3);
                 SCOPED_TRACE(testing::Message() << "level " << next << " from " << object->Cell().X << " "
                                                 << object->Cell().Y << " on " << size.X);
                 auto& cameras = Services().Get<CamerasModel>();

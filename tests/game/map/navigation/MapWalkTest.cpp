@@ -18,7 +18,7 @@ namespace {
 struct MapWalkTest : GameOnMap {
     using Place = const MapObject*;
 
-    void Pass(double seconds) {
+    void Run(double seconds) {
         for (double now = 0; now < seconds; now += 0.02) {
             Game.GetLoop().Step(0.02);
             GetWorld().System<InputState>().NextFrame(0.02f);
@@ -33,19 +33,19 @@ struct MapWalkTest : GameOnMap {
     void Press(Key key) {
         Place from = Here();
         GetWorld().System<InputState>().SetKey(key, true);
-        Pass(0.15);
+        Run(0.15);
         GetWorld().System<InputState>().SetKey(key, false);
-        Pass(0.1);
+        Run(0.1);
         _destinations[from][key] = Here();
         // Escape leads from the buttons beside the map back to where he was.
-        auto& areButtonsChosen = Services().Get<MapNavigationModel>().AreButtonsChosen;
-        if (!areButtonsChosen.Value()) return;
+        auto& areButtonsFocused = Services().Get<MapNavigationModel>().AreButtonsFocused;
+        if (!areButtonsFocused.Value()) return;
         _wasAtButtons = true;
         GetWorld().System<InputState>().SetKey(Key::Escape, true);
-        Pass(0.1);
+        Run(0.1);
         GetWorld().System<InputState>().SetKey(Key::Escape, false);
-        Pass(0.1);
-        EXPECT_FALSE(areButtonsChosen.Value());
+        Run(0.1);
+        EXPECT_FALSE(areButtonsFocused.Value());
         EXPECT_EQ(Here(), from);
     }
     // Returns the keys that lead through known places to a key that hasn't been tried there, and that key.
@@ -84,14 +84,14 @@ struct MapWalkTest : GameOnMap {
         for (int level = 1; level <= 12; ++level) Ask(("win " + std::to_string(level)).c_str());
         Ask("scene MapScene");
         // The camera shows the ring first.
-        Pass(10);
+        Run(10);
         Until("map " + stage + " ready");
         if (isLast) {
             Until("window ComingSoonWindow Opened");
             GetWorld().System<InputState>().SetKey(Key::Escape, true);
-            Pass(0.1);
+            Run(0.1);
             GetWorld().System<InputState>().SetKey(Key::Escape, false);
-            Pass(1);
+            Run(1);
         }
         for (auto keys = KeysToUntried(); !keys.empty(); keys = KeysToUntried()) {
             for (Key key : keys) Press(key);

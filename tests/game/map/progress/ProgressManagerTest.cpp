@@ -37,9 +37,9 @@ struct ProgressManagerTest : testing::Test {
         Services->Bind<ProgressManager>();
         Services->Get<AppValidationModel>().SetValidated();
         Services->Get<ProgressManager>();
-        Pass(0.1);
+        Run(0.1);
     }
-    void Pass(double seconds) {
+    void Run(double seconds) {
         for (; seconds > 0; seconds -= 0.05) Root->GetLoop().Step(0.05);
     }
     MapProgressModel& Map(int stage) {
@@ -67,7 +67,7 @@ TEST_F(ProgressManagerTest, CompletePortalOpensTheNextStageForGood) {
     CompletePortal(0);
     EXPECT_TRUE(Map(1).IsUnlocked.Value());
     EXPECT_FALSE(Map(2).IsUnlocked.Value());
-    Pass(2.5);
+    Run(2.5);
     Start();
     EXPECT_TRUE(Map(1).IsUnlocked.Value());
 }
@@ -75,32 +75,32 @@ TEST_F(ProgressManagerTest, CompletePortalOpensTheNextStageForGood) {
 // Deleted progress stays deleted, even if it had just changed; later changes are saved again.
 TEST_F(ProgressManagerTest, ProgressStartsOverAfterAResetAndIsSavedAgain) {
     CompletePortal(0);
-    Pass(2.5);
+    Run(2.5);
     EXPECT_TRUE(IsSaved("b"));
     Map(1).BuyCell({9, 9});
-    Pass(0.2);
+    Run(0.2);
     Services->Get<ProgressManager>().DeleteProgressAsync().operator co_await().await_resume();
     EXPECT_FALSE(Map(1).IsUnlocked.Value());
     EXPECT_TRUE(Map(0).IsUnlocked.Value());
-    Pass(5);
+    Run(5);
     EXPECT_FALSE(IsSaved("b"));
 
     Map(1).BuyCell({4, 4});
-    Pass(2.5);
+    Run(2.5);
     Start();
     EXPECT_EQ(Map(1).GetSize(), Vector2Int(5, 5));
 }
 
 TEST_F(ProgressManagerTest, FieldsOfLaterVersionsStayWithTheirLevel) {
     // Wait until the initial record has been saved, or it would overwrite the one written here.
-    Pass(2.5);
+    Run(2.5);
     Storage().WriteAsync("a",
                          Json::Parse(R"({"u":true,"lv":[{"i":"one","s":2,"medals":["gold"]},{"i":"two"}]})"),
                          ProgressManager::EncryptionKey());
     Start();
     Map(0).Levels.Remove("two");
     Map(0).MergeProgress(LevelProgressData::CreatePlayedNonCompleted("new", 1));
-    Pass(2.5);
+    Run(2.5);
     Start();
     auto reading = Storage().ReadAsync<Json>("a", ProgressManager::EncryptionKey());
     const Json record = std::move(reading).operator co_await().await_resume();

@@ -19,11 +19,11 @@ TEST(PeriodicPlatformTest, BecomesSolidOrPassableASecondAfterItsAnimationStarts)
     for (const Case& one : {Case{"0", 5, 9}, Case{"3.5", 1.5, 5.5}, Case{"5", 8, 4}, Case{"8", 5, 9}}) {
         Assets files{"assets"};
         App game;
-        Container things;
+        Container services;
         MechanicsContextModel context;
-        things.Bind<MechanicsContextModel>().To(context);
+        services.Bind<MechanicsContextModel>().To(context);
         auto from = files.Load<Template>("objects/platforms/FadingPlatform");
-        auto& platform = from->Instantiate(game.GetLoop().GetWorld().Scene(), things)
+        auto& platform = from->Instantiate(game.GetLoop().GetWorld().Scene(), services)
                              .Need<PeriodicPlatformMechanicsObject>();
         BasicObjectData data;
         data.Parameters.emplace().Add("Start Time", one.Start);
