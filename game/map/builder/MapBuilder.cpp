@@ -113,8 +113,8 @@ Task<> MapBuilder::LoadMap(std::shared_ptr<const MapData> data, Held<MapProgress
             Log::Error("Item not found (" + _data->Stage()->ResourceId + "): " + record->ItemId);
     }
 
-    // In the game, only the starting zone is opened directly. The rest opens from there, by the same rules as
-    // when the player first got there.
+    // In the game, only the starting zone is opened directly. The other cells open again from there, by the
+    // same rules as when the player first reached them.
     Vector2Int zone = MapProgressData::StartingZoneSize;
     for (Vector2Int cell : std::vector(progress->BoughtCells.begin(), progress->BoughtCells.end())) {
         if (_isEditor || (cell.X < zone.X && cell.Y < zone.Y)) _opening.Purchase(cell);

@@ -7,7 +7,8 @@
 
 namespace Quarro {
 
-// The reasons for the state of a cell on a world map. The state itself isn't stored: it follows from them.
+// The state of a cell on a world map. `State()` works it out from the data stored here: whether the cell was
+// bought, whether land has reached it, and which states objects demand.
 class TileStateData {
 public:
     // The id of an object on the map.

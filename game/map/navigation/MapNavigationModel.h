@@ -19,14 +19,14 @@ class MapNavigationModel {
 public:
     struct CellRequest {
         Vector2Int Cell;
-        // Moves there even while navigation is blocked.
+        // Whether the camera moves there even while navigation is blocked.
         bool IsForced = false;
     };
 
     MapNavigationModel();
 
-    // What the player chose last; null at first. Use `Publish`, not `Set`, so that choosing the same thing
-    // again counts.
+    // The object that the player chose last; null at first. Use `Publish`, not `Set`, so that choosing the
+    // same object again counts.
     Property<Ref<MapObject>> LatestInteractiveClick;
     Property<std::shared_ptr<const LevelSelectionData>> LatestSelectedLevel;
     Property<std::shared_ptr<const GateSelectionData>> LatestSelectedGate;

@@ -36,7 +36,7 @@ public:
     Property<PortalProgressData> Portal;
     // The starting zone, then any cells bought later. Land that grows by itself isn't listed.
     ObservableList<Vector2Int> BoughtCells;
-    // By id.
+    // `Levels`, `Gates` and `Ruins` are keyed by id.
     ObservableMap<std::string, LevelProgressData> Levels;
     ObservableMap<std::string, GateProgressData> Gates;
     ObservableMap<std::string, RuinProgressData> Ruins;

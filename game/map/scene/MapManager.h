@@ -37,7 +37,8 @@ public:
                    CScreenTouch& touch, CamerasModel& cameras, InputModel& input, UIManagerModel& windows,
                    TimeTools::TimeManagerModel& time);
 
-    // True once the map has shown what the player just won, unless something else needs his attention.
+    // True once the map has shown what the player just won. False while navigation is blocked, or a new part
+    // of the artifact is waiting to be put into the portal.
     const ReadOnlyProperty<bool>& IsInteractable() const { return _isInteractable; }
     // True while taps on the map count: it is interactable, and no land is growing.
     const ReadOnlyProperty<bool>& IsListening() const { return _isListening; }

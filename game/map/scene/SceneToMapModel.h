@@ -40,7 +40,7 @@ public:
     // Loads the map that the holder names.
     Command<Scenes::Model::CrossSceneDataHolder*> LoadMap;
     Command<> Exit;
-    // Saves the map. Only used by the map editor.
+    // Unused: `MapEditor` saves the map itself.
     Command<std::shared_ptr<const MapData>> Save;
     Command<LevelMeta> PlayLevel;
     Command<> ReloadScene;

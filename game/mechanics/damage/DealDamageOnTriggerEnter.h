@@ -8,9 +8,9 @@
 
 namespace Quarro {
 
-// When a zone hurts: always, or only while it falls.
+// When a damage zone (`DealDamageOnTriggerEnter`) hurts: always, or only while it falls.
 NAMED_ENUM(DamageAlgorithmEnum, DamageEveryTime = 0, DamageOnFall = 1)
-// Whom a zone hurts: everybody, or only those within 30 degrees of straight below it.
+// Whom a damage zone hurts: everybody, or only those within 30 degrees of straight below it.
 NAMED_ENUM(DamageAreaEnum, Everywhere = 0, BottomSector = 1)
 
 // Hurts whoever enters the trigger on its object, once per visit.

@@ -63,7 +63,7 @@ TEST_F(MapCameraTargetTest, KeepsTheNextLevelInView) {
     Ask("win 2");
     Until("Level 3 open");
     Run(15);
-    // As when the player returns from playing level 2 again.
+    // Moves the view to level 2, as when the player returns from playing it again.
     Services().Get<MapNavigationModel>().SelectInterestingCell.Execute({Level(2)->Cell(), true});
     Run(4);
     EXPECT_TRUE(IsInView(2));

@@ -48,8 +48,8 @@ struct MapWalkTest : GameOnMap {
         EXPECT_FALSE(areButtonsFocused.Value());
         EXPECT_EQ(Here(), from);
     }
-    // Returns the keys that lead through known places to a key that hasn't been tried there, and that key.
-    // Empty if there is nothing left to try.
+    // Returns keys to press one after another: the last hasn't been tried yet in the place that the others
+    // lead to. Empty if there is nothing left to try.
     std::vector<Key> KeysToUntried() {
         std::vector<std::pair<Place, std::vector<Key>>> paths{{Here(), {}}};
         std::set<Place> seen{Here()};
