@@ -58,7 +58,7 @@ void MapReport::Construct(MapBuilderModel& builder, MapManager& manager, MapNavi
             text += Format("\n{0} {1} at {2} {3}", NameOf(*object, progress), StateWord(builder, *object),
                            static_cast<int>(point.X * 1280), static_cast<int>((1 - point.Y) * 720));
         }
-        if (Ref<MapObject> pointed = builder.ChoiceAt(navigation.PointedCell.Value()))
+        if (Ref<MapObject> pointed = builder.SelectableAt(navigation.PointedCell.Value()))
             text += "\npoints at " + NameOf(*pointed, progress);
         const auto& chosen = navigation.LatestSelectedLevel.Value();
         return chosen ? text + "\nchosen " + chosen->Meta.Label : text;

@@ -12,7 +12,7 @@ int MapBuilderModel::GetLevelIndex(const std::string& levelId) const {
     return level && *level ? (*level)->IndexParameter->IntValue.Value() : -1;
 }
 
-Ref<MapObject> MapBuilderModel::ChoiceAt(Vector2Int cell) const {
+Ref<MapObject> MapBuilderModel::SelectableAt(Vector2Int cell) const {
     const CMapTile* tile = GetTile(cell);
     if (!tile || !IsInteractive(tile->State.Value())) return {};
     for (const Ref<MapObject>& object : tile->Objects) {

@@ -49,7 +49,7 @@ public:
 
     // Returns the object that the player can select in this cell; null if there is none, or land hasn't
     // reached it yet.
-    Ref<MapObject> ChoiceAt(Vector2Int cell) const;
+    Ref<MapObject> SelectableAt(Vector2Int cell) const;
     // Returns the centre of the nearest cell where the player can do something. None if there isn't one
     // within two cells.
     std::optional<Vector2> TryGetInterestingPositionAround(Vector2 world) const;

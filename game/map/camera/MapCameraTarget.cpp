@@ -111,7 +111,7 @@ std::optional<Vector2> MapCameraTarget::PositionAfter(const ViewPush& push) cons
 
 void MapCameraTarget::SelectOrMoveTo(Vector2 place) {
     const Vector2Int cell = Utils::CellUtils::WorldToIsometricCell(place);
-    if (_builder->ChoiceAt(cell)) {
+    if (_builder->SelectableAt(cell)) {
         _model->SelectInterestingCell.Execute({cell});
     } else if (_model->IsNavigationEnabled.Value()) {
         // There is nothing to choose, so only the camera moves: he will continue from his last choice.

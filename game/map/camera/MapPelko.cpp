@@ -15,7 +15,7 @@ REGISTER_COMPONENT(MapPelko, SortingGroup);
 void MapPelko::Construct(MapNavigationModel& navigation, MapBuilderModel& builder) {
     navigation.InterestingCell
         .Subscribe([this, &builder](Vector2Int cell) {
-            Ref<MapObject> place = builder.ChoiceAt(cell);
+            Ref<MapObject> place = builder.SelectableAt(cell);
             if (place && place->Kind() == MapObjectEnum::Level && cell != _burrow) GoTo(cell);
         })
         .AddTo(UntilDestroyed);

@@ -55,7 +55,7 @@ void MapStandaloneNavigationHelper::Bind() {
     _builder->UnlockedInteractivePosition.Subscribe([this] { RefreshAvailability(); }).AddTo(_untilOtherType);
     _model->InterestingCell
         .Subscribe([this](Vector2Int cell) {
-            Ref<MapObject> shown = _builder->ChoiceAt(cell);
+            Ref<MapObject> shown = _builder->SelectableAt(cell);
             if (!shown || shown == _current || IsMissing(*shown)) return;
             _current = shown;
             RefreshAvailability();

@@ -47,7 +47,7 @@ void MapManager::Construct(MapManagerModel& model, SceneToMapModel& scene, MapBu
             const Vector2Int cell = _navigation->PointedCell.Value();
             // The player has moved the view to where there is nothing to select. Returns to his last
             // selection.
-            if (!_builder->ChoiceAt(cell)) {
+            if (!_builder->SelectableAt(cell)) {
                 _navigation->ReclickInterestingCell.Execute();
                 return;
             }
@@ -148,7 +148,8 @@ void MapManager::ChooseWhenReady() {
 }
 
 void MapManager::Choose(Vector2Int cell) {
-    if (Ref<MapObject> object = _builder->ChoiceAt(cell)) _navigation->LatestInteractiveClick.Publish(object);
+    if (Ref<MapObject> object = _builder->SelectableAt(cell))
+        _navigation->LatestInteractiveClick.Publish(object);
 }
 
 }  // namespace Quarro

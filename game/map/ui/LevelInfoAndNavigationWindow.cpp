@@ -83,7 +83,7 @@ void LevelInfoAndNavigationWindow::BindNavigation(MapNavigationModel& navigation
         .AddTo(UntilDestroyed);
     navigation.PointedCell
         .Subscribe([this, &builder](Vector2Int cell) {
-            if (Ref<MapObject> object = builder.ChoiceAt(cell)) _selectedKind.Set(object->Kind());
+            if (Ref<MapObject> object = builder.SelectableAt(cell)) _selectedKind.Set(object->Kind());
         })
         .AddTo(UntilDestroyed);
 }

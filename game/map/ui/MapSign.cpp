@@ -25,7 +25,7 @@ void MapSign::Construct(const MapNavigationModel& navigation, const MapBuilderMo
 }
 
 const char* MapSign::FindActionText() const {
-    Ref<MapObject> object = _builder->ChoiceAt(_navigation->PointedCell.Value());
+    Ref<MapObject> object = _builder->SelectableAt(_navigation->PointedCell.Value());
     if (!object) return nullptr;
     // On linear maps, `LevelInfoAndNavigationWindow` already shows the selected level or portal.
     bool hasPanel = _navigation->NavigationType.Value() == MapNavigationTypeEnum::Linear &&

@@ -107,7 +107,7 @@ TEST_F(MapCameraTargetTest, KeepsTheSelectedPlaceAndTheNextArrowVisible) {
             Screen.SetSize(size);
             const auto& map = Services().Get<MapBuilderModel>();
             for (const Ref<MapObject>& object : map.Objects()) {
-                if (map.ChoiceAt(object->Cell()) != object) continue;
+                if (map.SelectableAt(object->Cell()) != object) continue;
                 Services().Get<MapNavigationModel>().SelectInterestingCell.Execute({object->Cell(), true});
                 Run(3);
                 SCOPED_TRACE(testing::Message() << "level " << next << " from " << object->Cell().X << " "

@@ -27,7 +27,7 @@ struct MapWalkTest : GameOnMap {
     Place Here() {
         return Services()
             .Get<MapBuilderModel>()
-            .ChoiceAt(Services().Get<MapNavigationModel>().PointedCell.Value())
+            .SelectableAt(Services().Get<MapNavigationModel>().PointedCell.Value())
             .Get();
     }
     void Press(Key key) {
@@ -99,7 +99,7 @@ struct MapWalkTest : GameOnMap {
         std::set<Place> open;
         const auto& map = Services().Get<MapBuilderModel>();
         for (const Ref<MapObject>& object : map.Objects()) {
-            if (map.ChoiceAt(object->Cell()) == object) open.insert(object.Get());
+            if (map.SelectableAt(object->Cell()) == object) open.insert(object.Get());
         }
         EXPECT_GE(open.size(), 14u);
         for (Place place : open)
