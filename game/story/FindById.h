@@ -28,7 +28,7 @@ void RequireUniqueIds(const std::vector<std::shared_ptr<const Item>>& items) {
     }
 }
 
-// Loads all items below a folder. Throws if two of them have the same id.
+// Loads all items in a folder and its subfolders. Throws if two of them have the same id.
 template <class Item>
 std::vector<std::shared_ptr<const Item>> LoadFolder(const std::string& folder) {
     std::vector<std::shared_ptr<const Item>> items;

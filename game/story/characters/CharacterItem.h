@@ -29,7 +29,7 @@ struct CharacterItem {
     CharacterEnum Id = CharacterEnum::Pelko;
     // The side of the screen that he speaks from by default, and that his letters are on.
     DisplayTypeEnum DisplayType = DisplayTypeEnum::Left;
-    // His face above his letters.
+    // His face, shown above his letters in the messenger.
     AssetRef<Sprite> MessengerChannelIcon;
     // The translation key of his name above his letters.
     std::string MessengerChannelTitle;

@@ -27,7 +27,7 @@ struct CutsceneBinding {
     std::string LevelId;
     std::string StageId;
     std::string VideoId;
-    // The part of the stage's artifact, counted from 1.
+    // For `ArtifactInstalled`: which part of the stage's artifact, counted from 1.
     int Index = 0;
 };
 

@@ -9,7 +9,7 @@ class CamerasModel;
 
 NAMED_ENUM(CutsceneLoadingStateEnum, NotLoading = 0, Loading = 1, LoadingComplete = 2, Error = 3)
 
-// Creates a cutscene's objects below the loader's own. Each loader can load only one cutscene.
+// Creates a cutscene's objects as children of its own object. Each loader can load only one cutscene.
 class CutsceneLoader : public ComponentOf<CutsceneLoader> {
 public:
     void Construct(CamerasModel& cameras, IDialogs& dialogs);

@@ -26,11 +26,11 @@ public:
 
     // The id of the cutscene that is playing or was interrupted. Empty if there is none.
     Property<std::string> ActiveCutscene;
-    // In the order in which they were seen.
+    // Ids, in the order in which the cutscenes were first seen to their end.
     ObservableList<std::string> FinishedCutscenes;
 };
 
-// Set once saved data can be read, and valid for the rest of the run.
+// Set once the saved data is loaded. The model lives as long as the app.
 using CutsceneModelPromise = Promise<CutsceneModel*>;
 
 }  // namespace Quarro

@@ -22,7 +22,7 @@ public:
     void Play();
     void CompleteCutscene() { State.Set(CutsceneStateEnum::Complete); }
     // Destroys an object that the story no longer needs, and releases images that only this object used.
-    // `part` is its path below the player's object.
+    // `part` is its path, relative to this component's object.
     void Leave(std::string part);
 
     Property<CutsceneStateEnum> State;

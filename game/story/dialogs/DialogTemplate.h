@@ -44,7 +44,7 @@ private:
     Ref<AdvancedButtonBase> _cancelButton;
     Ref<Label> _okButtonText;
     Ref<Label> _cancelButtonText;
-    // The root of the golden button, which is shown or hidden as a whole.
+    // Contains the Ok button. Hidden if the question has none.
     Ref<SceneObject> _okButtonRoot;
     // Optional. Its trigger "Say" is set for each line except the first.
     Ref<Animator> _animator;

@@ -123,7 +123,7 @@ Task<> DialogsManager::ShowWhenRendered(MessagePointer question) {
         NextMessageOrClose();
 }
 
-// --- Going on ---
+// --- The next line, or the end ---
 
 void DialogsManager::NextMessageOrClose() {
     MessagePointer previous = _currentMessage.Value();
@@ -135,7 +135,7 @@ void DialogsManager::NextMessageOrClose() {
     }
     MessagePointer line = _queue.front();
     _queue.pop_front();
-    // Subscribers may start another dialog.
+    // A subscriber may respond by starting a different dialog, which ends this one.
     std::shared_ptr<Property<DialogState>> state = _currentDialogState;
     if (previous) state->Set({previous->DialogId, DialogStateEnum::MessageCompleted, previous->Id});
     if (state != _currentDialogState) return;

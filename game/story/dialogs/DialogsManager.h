@@ -31,12 +31,12 @@ public:
 private:
     bool IsValidDialog(const DialogItem* dialog) const;
     // Queues the lines, and shows the first one once all portraits are rendered. `reportedId` is the id in
-    // the first state that the stream reports.
+    // the stream's first state, `Loading`.
     Stream<DialogState> Begin(DialogIdEnum reportedId, DialogIdEnum dialogId,
                               const std::vector<DialogItem::Message>& lines);
     static DialogMessageData Generate(CharacterEnum speaker, CharacterEmotionEnum emotion);
-    // Waits for all portraits to be rendered, but not for long. Then shows the question or, if it is null,
-    // the next line.
+    // Waits until all portraits are rendered, but for at most 30 frames. Then shows the question or, if it is
+    // null, the next line.
     Task<> ShowWhenRendered(MessagePointer question);
 
     void NextMessageOrClose();

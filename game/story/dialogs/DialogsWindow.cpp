@@ -41,7 +41,7 @@ void DialogsWindow::Construct(IDialogs& dialogs) {
 
 void DialogsWindow::ConfigureAndOpen(const DialogMessageData& messageData) {
     bool isLeft = messageData.DisplayType == DisplayTypeEnum::Left || messageData.ConfirmationSettings;
-    // Reopen it even while it is closing.
+    // Reopen the window even while it is closing.
     if (State() == CanvasStage::Closed || State() == CanvasStage::Closing)
         Contract->OpenCommand.ForceExecute(false);
     _leftTemplate->Object().SetActive(isLeft);
@@ -69,7 +69,7 @@ void DialogsWindow::ProcessSystemInput(SystemInputEnum command) {
     if (!message || !message->ConfirmationSettings || command == SystemInputEnum::Escape)
         return AreaPressed();
     if (command == SystemInputEnum::Cancel) return Answer(ConfirmationResult::Cancel);
-    // Ok presses the selected button, which is the golden one at first.
+    // The Ok key presses the selected button. At first, that is the question's Ok button.
     Navigate(command);
 }
 

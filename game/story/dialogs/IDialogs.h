@@ -22,8 +22,8 @@ struct DialogState {
 // Makes characters speak, one at a time: a new dialog interrupts the current one. App-wide; visible in scenes
 // that have a `DialogsWindow`.
 //
-// The streams report the progress of a dialog, and end with it. A dialog that can't be shown, or was shown
-// before and may only be shown once, completes at once.
+// The returned streams report the progress of the dialog, and end with it. A dialog that can't be shown, or
+// was shown before and may only be shown once, completes at once.
 class IDialogs {
 public:
     using MessagePointer = std::shared_ptr<const DialogMessageData>;

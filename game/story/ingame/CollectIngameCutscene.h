@@ -27,13 +27,13 @@ private:
     void ProcessInternal(float deltaTime, float unscaledDeltaTime) override;
     void StopInternal() override;
 
-    // Notes any press while the cutscene controls Pelko, so that even a short one can interrupt it.
+    // Remembers any press while the cutscene controls Pelko, so that even a short one can interrupt it.
     void RememberInput();
     // Returns control to the player if he has pressed something. Returns true in the frame in which that
     // happens.
     bool CheckInterruption();
     void PickUp();
-    // Calls `OnCollect`, unless that has been done.
+    // Calls `OnCollect`. Further calls do nothing.
     void NotifyCollected();
     void Collect();
     float CollectEndTime() const { return _findDuration + FlyDuration + DisappearDuration; }

@@ -28,7 +28,8 @@ void IngameCutsceneManager::Construct(IngameCutsceneFactory& factory, LevelManag
         .AddTo(_disposables);
 }
 
-// Stops the cutscene if its `step` throws, so that it neither affects the others nor controls Pelko for ever.
+// Runs `step`. If it throws, stops the cutscene, so that it neither affects the others nor controls Pelko for
+// ever.
 template <class F>
 static void Guard(IngameCutscene& cutscene, F step) {
     try {

@@ -29,9 +29,9 @@ public:
     IngameCutsceneFactory& Factory() { return *_factory; }
     // Does nothing if `cutscene` is null.
     void PlayCutscene(Held<IngameCutscene> cutscene, TargetConflictResolutionModeEnum mode);
-    // Stops playing cutscenes, and drops waiting ones without calling their `OnComplete`.
+    // Stops all cutscenes that are playing, and drops waiting ones without calling their `OnComplete`.
     void StopAllCutscenes();
-    // Whether any cutscene was playing at the end of the last frame.
+    // Whether any cutscene was playing at the end of the latest `UpdateCutscenes`.
     ReadOnlyProperty<bool> IsPlaying() const { return _isPlaying; }
 
     // Advances all cutscenes by a frame. Called by the game's loop.

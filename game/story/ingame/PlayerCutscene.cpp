@@ -5,7 +5,7 @@
 namespace Quarro {
 
 PlayerCutscene::~PlayerCutscene() {
-    // The level may have ended before the cutscene did.
+    // If the level ended before the cutscene did, control was never released.
     Player.Input.ControlBlockers.Remove(this);
 }
 

@@ -77,7 +77,7 @@ void ExitIngameCutscene::BeginInternal() {
     TakePlayerControl();
     HoldPlayerStill();
     const Held<ICharacterContext>& pelko = Player.CharacterContext.Value();
-    // Pelko has won, but a turret may still hit him on the rope.
+    // Pelko has won, but a turret could still hit him on the rope.
     pelko->Health->CancelAllScheduledDamage();
     pelko->Health->IsImmortal.Set(true);
     pelko->OverrideState.Set(PlayerStateEnum::Idle);

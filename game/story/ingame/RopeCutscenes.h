@@ -56,7 +56,7 @@ private:
     void BeginInternal() override;
     void ProcessInternal(float deltaTime, float unscaledDeltaTime) override;
     void StopInternal() override;
-    // Fades Pelko out in the light of the hole, so that he isn't visible above the ceiling.
+    // Fades Pelko out as he nears `_opening`, so that he isn't visible above the ceiling.
     void Vanish();
 
     LevelManagerModel& _levelManager;

@@ -18,7 +18,7 @@ private:
     Vector3 _position;
 };
 
-// Completes the level at once. Pelko stays where he is until it restarts.
+// Completes the level at once. The player can't control Pelko again until the level is reloaded.
 class SimpleExitIngameCutscene : public PlayerCutscene {
 public:
     SimpleExitIngameCutscene(SimpleExitConfig config, LevelManagerModel& levelManager, PlayerModel& player);

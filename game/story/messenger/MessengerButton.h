@@ -9,7 +9,7 @@ namespace Quarro {
 
 NAMED_ENUM(MessengerButtonVisibilityEnum, Always = 0, Unread = 1)
 
-// The button that opens the messenger. It has a sticker while there are unread letters.
+// The button that opens the messenger. A sticker on it shows that there are unread letters.
 class MessengerButton : public ComponentOf<MessengerButton, UiElement> {
 public:
     using VisibilityModeEnum = MessengerButtonVisibilityEnum;

@@ -47,8 +47,8 @@ private:
     void ScrollTo(SceneObject& element);
     void AddMessageView(const MessagePointer& message);
     void ShowOkButton(OkButtonEnum state, const std::string& label);
-    // Hides the button's key hint when the chat closes. Otherwise the next letter would start with the hint
-    // for closing.
+    // Hides the button's key hint when the chat closes. Otherwise the chat would still show the hint for
+    // closing when it opens again.
     void HideKeyHint();
     void AnimateWriting(bool isWriting);
     // Ignores presses for a moment: they were meant for Pelko, or for the previous letter.
@@ -60,7 +60,7 @@ private:
     Ref<CharacterPortrait> _channelIcon;
     Ref<ScrollArea> _scroll;
     // Hidden patterns that are copied for each letter. The copies are inserted before the last sibling, which
-    // is the writing hand.
+    // is `_writingAnimation`.
     Ref<MessageEntry> _leftTemplate;
     Ref<MessageEntry> _rightTemplate;
     // Covers the letters while the next one is waiting. Pressing it shows that letter at once.

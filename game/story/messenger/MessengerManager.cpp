@@ -64,8 +64,8 @@ void MessengerManager::Add(const MessengerDialogParameters& parameters, bool isR
             message.Text = TranslationManager::GetTranslation(line.TranslationKey);
         if (line.Type == PhraseTypeEnum::SpriteThroughAddressable) {
             message.Image = line.Image.Load();
-            // The letters make no sense without this picture, so don't deliver them. They may come another
-            // time.
+            // The letters make no sense without this picture, so don't deliver them. They can be delivered
+            // again later.
             if (!message.Image) return;
         }
         if (line.Type == PhraseTypeEnum::SpriteThroughParameter) message.Image = parameters.ParameterSprite;

@@ -14,8 +14,8 @@ namespace Quarro {
 
 class MessengerDialogsDatabase;
 
-// Keeps the letters of the current run. The settings log the dialogs that were read to the end. At the next
-// start, letters among the last two entries of that log are restored.
+// Keeps the letters of the current run. `TutorialSettingsModel::DialogsLog` lists the dialogs that were read
+// to the end. At the next start, letters among its last two entries are restored.
 class MessengerManager : public IMessenger {
 public:
     // Without remote variables, only `Forced` letters open the messenger.

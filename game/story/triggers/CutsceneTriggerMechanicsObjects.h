@@ -52,7 +52,7 @@ private:
     const EnumObjectParameterOf<EmoTypeEnum>* _emotion = nullptr;
 };
 
-// Pelko thinks of something, and may stand still meanwhile.
+// Pelko thinks of something. If "Block Time" is above 0, the player can't control him for that many seconds.
 class ThoughtsCutsceneMechanicsObject
     : public ComponentOf<ThoughtsCutsceneMechanicsObject, CutsceneTriggerMechanicsObject> {
 protected:

@@ -41,8 +41,8 @@ private:
     bool _isShowing = false;
 };
 
-// Shows how to use a control until Pelko reaches `FinishZone`. Levels put that where he can't get without the
-// control.
+// Shows how to use a control until Pelko reaches `FinishZone`. Levels place this zone where he can't get
+// without the control.
 class TargetHintMechanicsObject : public ComponentOf<TargetHintMechanicsObject, HintMechanicsObject> {
 public:
     static void Describe(Description<TargetHintMechanicsObject>& fields);

@@ -17,7 +17,7 @@ class IVideoRequest;
 NAMED_ENUM(VideoReferenceTypeEnum,
            // Loaded by its address.
            AddressedAsset = 0,
-           // A file below the content folder, by its path.
+           // A file in the content folder, loaded by its path.
            PackageFile = 1)
 
 NAMED_ENUM(VideoRepeatPolicyEnum, SingleShow = 0, Repeatable = 1)
@@ -60,8 +60,8 @@ struct VideoItem : IdentifiableScriptable {
     VideoReferenceTypeEnum VideoReferenceType = VideoReferenceTypeEnum::AddressedAsset;
     AssetRef<VideoClip> VideoRef;
     std::string VideoPath;
-    // The size of the middle part that every screen shows, in pixels of the video. Only wider or taller
-    // screens show the rest. 0 means the whole video.
+    // The size of the middle part that every screen shows, in pixels of the video. Screens with a different
+    // aspect ratio also show some of the rest. 0 means the whole video.
     Vector2 SafeSize;
     VideoRepeatPolicyEnum RepeatPolicy = VideoRepeatPolicyEnum::SingleShow;
     VideoBinding Binding;

@@ -24,7 +24,7 @@ public:
                    const Scenes::Model::CrossSceneDataHolder& dataHolder);
 
     bool TryPlay(const IVideoRequest& request, VideoRedirectionEnum redirection) override;
-    // Call this only once the promise of `GetModelAsync` is set.
+    // Don't call this before the promise of `GetModelAsync` is set.
     void Play(const VideoItem& video, VideoRedirectionEnum redirection);
     VideoModelPromise GetModelAsync() const { return _promise; }
 

@@ -32,11 +32,11 @@ public:
     std::shared_ptr<const VideoItem> FindDue(const IVideoRequest& request) const;
 
     Property<std::optional<VideoData>> ActiveVideo;
-    // In the order in which they ended. Repeatable ones are added each time.
+    // Ids, in the order in which the videos ended. Repeatable ones are added each time.
     ObservableList<std::string> FinishedVideos;
 };
 
-// Set once saved data can be read, and valid for the rest of the run.
+// Set once the saved data is loaded. The model lives as long as the app.
 using VideoModelPromise = Promise<VideoModel*>;
 
 }  // namespace Quarro

@@ -38,7 +38,8 @@ private:
     static constexpr double MaxPreparationSeconds = 3;
 
     Task<> Load();
-    // Returns false and logs an error if the clip contains no sound. A null clip is fine, and silent.
+    // Gives the clip to the source and preloads it. Returns false and logs an error if the clip contains no
+    // sound. A null clip is fine, and silent.
     bool PrepareSound(AudioSource& source, std::shared_ptr<AudioClip> clip);
     void Begin();
     void End(VideoStatusEnum status);

@@ -14,8 +14,8 @@ namespace Quarro {
 
 class VideoSceneModel;
 
-// Shows a video full-screen. A key or a tap shows the skip button. Another key, or a tap on that button,
-// skips the video.
+// Shows a video full-screen. A key or a tap shows the skip button. A second key press, or a tap on that
+// button, skips the video.
 class VideoPlayerWindow : public ComponentOf<VideoPlayerWindow, UiCanvas> {
 public:
     static void Describe(Description<VideoPlayerWindow>& fields);

@@ -9,7 +9,7 @@
 namespace Quarro {
 
 // A carousel of items, with the selected one in the middle. Subclasses say what the items are and create a
-// view for each, below `GetViewParent(index)`:
+// view for each, as a child of `GetViewParent(index)`:
 //
 //     class CollectionsScrollView
 //         : public ComponentOf<CollectionsScrollView, HorizontalScrollView<Collection, View>>

@@ -7,7 +7,8 @@
 
 namespace Quarro {
 
-// The dot for one item below a carousel. Its fill slides in as the item comes to the middle.
+// One of the dots below a carousel. Each stands for an item, and its fill slides in as that item comes to the
+// middle.
 class DotScrollbarWidget : public ComponentOf<DotScrollbarWidget, UiElement> {
 public:
     static void Describe(Description<DotScrollbarWidget>& fields);

@@ -16,7 +16,7 @@ protected:
     void SetScrollPos(float position) override;
     float CalculateDragValue(const PointerEvent& event) const override;
     SceneObject& GetViewParent(int index) { return ViewParent(index, Object()); }
-    // Copies the dot template for each item, then hides it.
+    // Copies the dot template for each item, then hides the template.
     void MakeDots();
 
 private:

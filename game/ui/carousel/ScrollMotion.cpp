@@ -141,7 +141,7 @@ void ScrollMotion::OnFrame() {
             if (velocity != 0 || _restSeconds > LongestRest)
                 _velocity.Set(std::clamp(velocity, -_maxScrollVelocity, _maxScrollVelocity));
             if (velocity != 0) _restSeconds = 0;
-            // Ends the drag even if nobody has reported that the finger is gone.
+            // Ends the drag even if `OnDragEnded` wasn't called.
             if (!_isFingerDown || GetWorld().System<InputState>().Touches().empty())
                 _controlMode.Set(ControlModeEnum::Inertia);
             break;

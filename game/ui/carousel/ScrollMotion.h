@@ -64,8 +64,8 @@ protected:
     virtual float CalculateDragValue(const PointerEvent& event) const = 0;
 
     void Begin(int count, int initialIndex);
-    // Returns the object that holds an item's view and is moved by the layout. Creates it below `within` if
-    // needed.
+    // Returns the object that holds an item's view and is moved by the layout. Creates it as a child of
+    // `within` if needed.
     SceneObject& ViewParent(int index, SceneObject& within);
     const std::vector<Ref<UiRect>>& ViewParents() const { return _viewParents; }
 

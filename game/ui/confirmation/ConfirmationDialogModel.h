@@ -9,8 +9,8 @@
 
 namespace Quarro {
 
-// `Closed`: the player dismissed the question. `Aborted`: there was no window to show it, or the window was
-// destroyed.
+// `Closed`: the player dismissed the question. `Aborted`: the question couldn't be shown, or disappeared
+// before the player answered.
 NAMED_ENUM(ConfirmationResult, Ok = 0, Cancel = 1, Closed = 2, Aborted = 3)
 
 // Asks the player questions, which a window of the current scene shows. App-wide.
@@ -27,7 +27,7 @@ public:
     // Returns whether the player says yes. Any other outcome counts as no.
     Task<bool> Ask(ConfirmationSettings question);
 
-    // Called by the window that shows the questions, which keeps the subscription for as long as it does.
+    // The window that shows the questions calls this, and keeps the subscription until it is destroyed.
     // Without such a window, questions are aborted.
     Subscription ShowQuestions();
     // Whether there is a window that shows the questions.

@@ -40,7 +40,7 @@ void ConfirmationPopup::Construct(ConfirmationDialogModel& model) {
             ShowNext();
         })
         .AddTo(UntilDestroyed);
-    // Waits until everyone else has been notified that the window is closed.
+    // Waits until all other subscribers have been notified that the window is closed.
     (Contract->OnClosed | Later(1, TimeKind::Frames)).Subscribe([this] { ShowNext(); }).AddTo(UntilDestroyed);
 
     _ok.Subscribe([this] { Close(ConfirmationResult::Ok); }).AddTo(UntilDestroyed);

@@ -53,7 +53,7 @@ private:
     Command<> _ok{Contract->CloseCommand.CanExecute()};
     Command<> _cancel{Contract->CloseCommand.CanExecute()};
     Command<> _dismiss;
-    // The oldest first. While `_isAsking`, that one is being shown.
+    // The unanswered questions, the oldest first. While `_isAsking`, the oldest is being shown.
     std::deque<Question> _questions;
     bool _isAsking = false;
 };

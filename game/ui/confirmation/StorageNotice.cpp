@@ -36,7 +36,7 @@ Task<> StorageNotice::Warn(ReadOnlyProperty<bool> hasProblem, std::string textKe
             ConfirmationSettings::Ok(TranslationManager::GetTranslation(textKey), true);
         ConfirmationResult answer = co_await Last(_questions->Confirm.Execute(std::move(notice)));
         if (answer != ConfirmationResult::Aborted) co_return;
-        // A player who leaves the scene before reading it is told in the next one.
+        // If the player leaves the scene before closing the notice, it appears again in the next one.
         co_await NextFrame();
     }
 }

@@ -29,7 +29,7 @@ Subscription DebugConsole::Register(std::string name, std::function<void()> acti
 bool DebugConsole::Execute(std::string_view name) {
     auto found = std::ranges::find(_actions, name, &Action::Name);
     if (found == _actions.end()) return false;
-    // The action may remove itself.
+    // Copy the function, since the action may remove itself from the list.
     const std::function<void()> action = found->Do;
     IsShown.Set(false);
     action();

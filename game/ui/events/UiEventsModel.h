@@ -5,8 +5,7 @@
 
 namespace Quarro {
 
-// Base of the events below. `Cached` returns shared objects that never change, so pointers to them stay
-// valid.
+// Base of the events below. `Cached` returns static objects, so pointers to them stay valid.
 class IUiEvent {
 public:
     virtual ~IUiEvent() = default;

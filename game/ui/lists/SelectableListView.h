@@ -41,9 +41,10 @@ public:
     // Whether any entry is enabled.
     const ReadOnlyProperty<bool>& IsAnyInteractive() const { return _isAnyInteractive; }
 
-    // Ok clicks the selected entry, directions select another one. Does nothing while the list is inactive.
+    // Handles menu input: Ok clicks the selected entry, and directions move the selection. Does nothing while
+    // the list is inactive.
     void ProcessInput(SystemInputEnum command);
-    // Selects an entry, from which keys then start.
+    // Selects the entry with this index. Keys then move the selection from there.
     void ResetSelectedOption(int index = 0);
 
     void OnStarted() override;

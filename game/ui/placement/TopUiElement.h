@@ -7,7 +7,7 @@ namespace Quarro {
 
 class UiCanvas;
 
-// Keeps a canvas that belongs to a window just above that window, and hides it with the window.
+// Keeps a window's additional canvas right in front of that window, and hides it with the window.
 class TopUiElement : public ComponentOf<TopUiElement, UiElement> {
 public:
     static void Describe(Description<TopUiElement>& fields);

@@ -10,7 +10,7 @@ class IEditableSettings {
 public:
     virtual ~IEditableSettings() = default;
 
-    // Emits when a setting has changed and must be saved, and several times on subscribing.
+    // Emits when a setting has changed and must be saved, and once for each property on subscribing.
     virtual Stream<Unit> AsStream() const = 0;
 
     // Makes `AsStream` emit, so that the settings are saved.

@@ -19,8 +19,8 @@ namespace Quarro {
 
 class IEncryptedObjectStorage;
 
-// Loads the player's settings when the game starts, and saves them a second after the last change, or at most
-// two after the first. App-wide.
+// Loads the player's settings when the game starts, and saves them a second after the last change, but at
+// most two seconds after the first. App-wide.
 class SettingsManager {
 public:
     static constexpr const char* StorageName = "data7";

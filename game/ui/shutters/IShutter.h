@@ -18,8 +18,8 @@ public:
     virtual ~IShutter() = default;
 
     virtual ReadOnlyProperty<ShutterStateEnum> State() const = 0;
-    // Both finish when the screen is covered or clear. A second call during the same transition returns a
-    // finished task, unless it skips the animation. No need to await them: the shutter moves anyway.
+    // Cover and uncover the screen. The tasks finish when that is done, but needn't be awaited. A second call
+    // during the same transition returns a finished task, unless it skips the animation.
     virtual Task<> ShowAsync(bool skipAnimation) = 0;
     virtual Task<> HideAsync(bool skipAnimation) = 0;
 };

@@ -7,8 +7,8 @@
 namespace Quarro {
 
 // Covers the screen and uncovers it again, with the shutters that each scene registers. App-wide. When a
-// scene registers its shutter, the previous scene's still covers the screen, so the oldest registered one is
-// in use.
+// scene registers its `Scene` shutter, the previous scene's still covers the screen, so the one registered
+// first is used until it is deregistered.
 class ShutterModel {
 public:
     class Token;
@@ -22,7 +22,7 @@ public:
     // for that first. Before any `Scene` shutter is registered, waits for one.
     Task<Token> ShowShutterAsync(ShutterTypeEnum type);
 
-    // The states of the shutters in use.
+    // The states of the current `Scene` shutter and of the current `Internal` one.
     const ReadOnlyProperty<ShutterStateEnum>& State() const { return _state; }
     const ReadOnlyProperty<ShutterStateEnum>& InternalState() const { return _internalState; }
 

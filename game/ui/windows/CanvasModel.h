@@ -22,14 +22,14 @@ NAMED_ENUM(InputActionEnum, None = 0, CloseWindow = 1)
 struct CanvasModalProps {
     static void Describe(Description<CanvasModalProps>& fields);
 
-    // Menu input goes to the open window with this set that was opened last.
+    // Whether the window takes menu input. If several open windows do, only the one opened last gets it.
     bool IsStackable = false;
     InputActionEnum DefaultEscapeAction = InputActionEnum::None;
 
     bool operator==(const CanvasModalProps&) const = default;
 };
 
-// Asks for the shadow that dims everything below a window. `Delay` and `Duration` are in seconds.
+// Asks for the shadow that dims everything behind a window. `Delay` and `Duration` are in seconds.
 struct UiShadowRequest {
     static constexpr Engine::Color DefaultColor{0.115f, 0.115f, 0.115f, 0.5f};
     static constexpr float DefaultDuration = 0.2f;

@@ -4,7 +4,7 @@
 
 namespace Quarro {
 
-// The window around a component, which gets it from the `WindowInstaller`.
+// Gives components inside a window access to that window's model. Bound by the `WindowInstaller`.
 class IWindow {
 public:
     virtual ~IWindow() = default;

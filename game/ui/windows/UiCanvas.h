@@ -19,7 +19,7 @@ enum class SystemInputEnum : int;
 // Base of every window. Its template builds on "ui/windows/Base"; see ARCHITECTURE.md for how to make one.
 //
 // When a subclass's `Construct` runs, the window is already closed, unless its animator leaves it open.
-// Whatever `Construct` starts belongs in `UntilDestroyed`.
+// Subscriptions and tasks that `Construct` starts belong in `UntilDestroyed`.
 class UiCanvas : public ComponentOf<UiCanvas, UiElement>, public IWindow {
 public:
     static void Describe(Description<UiCanvas>& fields);
@@ -28,16 +28,16 @@ public:
     const Held<CanvasModel>& GetModel() const override { return Contract; }
     CanvasStage State() const { return Contract->State.Value(); }
 
-    // Handles menu input while this is the topmost window and open. By default it closes the window on Escape
-    // and Cancel, if `Modal` says so, and moves the focus on other commands: see `Navigate`. Overrides have
-    // to do all of that themselves.
+    // Handles menu input while this is the topmost window and open. By default, Escape and Cancel close the
+    // window if `Modal` says so, and other commands move the focus: see `Navigate`. Overrides have to do all
+    // of that themselves.
     virtual void ProcessSystemInput(SystemInputEnum command);
 
     // Whether an Ok pressed while the window was still opening counts. It shouldn't where the second of two
     // quick presses would buy something, or answer a question that nobody has read.
     bool TakesEarlyOk() const { return _takesEarlyOk; }
 
-    // Directions move the focus to the next button that way. Ok presses the button in focus.
+    // Directions move the focus to the next button in that direction. Ok presses the button in focus.
     static void MoveFocus(FocusSystem& focus, SystemInputEnum command);
 
     void OnEnabled() override;
@@ -45,7 +45,7 @@ public:
 
 protected:
     IAudio& Audio() const { return *_audio; }
-    // Passes the command to `MoveFocus`. For windows without a list.
+    // Passes the command to `MoveFocus`. For windows without a `SelectableListView`.
     void Navigate(SystemInputEnum command);
 
     const Held<CanvasModel> Contract = MakeHeld<CanvasModel>();

@@ -13,13 +13,13 @@ class UiImage;
 
 namespace Quarro {
 
-// The one shadow that dims everything below the window that asked for it last. Created on the first request,
+// The one shadow that dims everything behind the window that asked for it last. Created on the first request,
 // as a child of the canvas that holds all windows.
 class WindowShadow {
 public:
     explicit WindowShadow(Canvas& root) : _root(root) {}
 
-    // Moves the shadow right below the window. If the shadow is already darker than requested, it stays that
+    // Moves the shadow right behind the window. If the shadow is already darker than requested, it stays that
     // dark.
     void Request(const UiShadowRequest& request);
     // Drops the window's requests. The shadow moves back to the last window that still wants it, or fades

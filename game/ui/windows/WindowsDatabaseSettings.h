@@ -8,7 +8,7 @@ namespace Quarro {
 // Which set of windows a scene has.
 NAMED_ENUM(WindowsDatabaseTypeEnum, Main = 0, Tutorial = 1, Story = 2)
 
-// The databases that the game uses, as an asset.
+// An asset that names the `WindowsDatabase` for each type.
 class WindowsDatabaseSettings {
 public:
     static void Describe(Description<WindowsDatabaseSettings>& fields);

@@ -1,4 +1,5 @@
-# Every text in the dialogs must be readable. The dialogs are grouped by their number of lines.
+# Every text in the dialogs must be readable. The dialogs are grouped by their number of lines. tools/texts replaces
+# "German" with each language.
 ask returning
 until map stage1 ready within 10
 wait 1

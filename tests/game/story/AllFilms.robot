@@ -1,4 +1,5 @@
-# Every text below the films, in the last cutscene and while scenes load must be readable.
+# The subtitles of the films, and all texts in the last cutscene and while scenes load, must be readable. tools/texts
+# replaces "German" with each language.
 ask returning told
 until map stage1 ready within 20
 for language in German

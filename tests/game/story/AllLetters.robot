@@ -1,4 +1,4 @@
-# Every text in the letters must be readable.
+# Every text in the letters must be readable. tools/texts replaces "German" with each language.
 ask returning
 until progress within 5
 ask level 01-good-morning

@@ -6,9 +6,9 @@
 namespace Quarro {
 
 NAMED_ENUM(AudioEventTypeEnum,
-           // Plays once.
+           // The sound plays once.
            Trigger = 0,
-           // Plays for as long as the clip does.
+           // The sound plays until the timeline clip ends.
            Toggle = 1)
 
 struct AudioEventClip : TimelineClip {

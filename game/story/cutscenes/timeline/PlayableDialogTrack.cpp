@@ -71,8 +71,8 @@ private:
     const PlayableDialogTrack& _track;
     TimelineDirector& _director;
     PlayableDialogAdapter& _adapter;
-    // Indices of the current conversation's clips, from `_begin` up to but not including `_end`, and of the
-    // one being read.
+    // The current conversation's clips: their indices run from `_begin` up to but not including `_end`.
+    // `_current` is the index of the one being read.
     int _begin = 0;
     int _end = 0;
     int _current = None;

@@ -40,7 +40,8 @@ private:
     TimelineDirector& _director;
     // For each clip, the time in seconds when a tap last jumped to its end.
     std::vector<double> _lastJumpTimes;
-    // The index of the last clip that played. Not a valid index at first.
+    // The index of the clip that is playing or, between clips, of the previous one. Not a valid index until
+    // the first clip plays.
     std::size_t _active = static_cast<std::size_t>(-1);
     Subscription _clicks;
 };

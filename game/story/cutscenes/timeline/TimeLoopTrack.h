@@ -5,8 +5,8 @@
 
 namespace Quarro {
 
-// The timeline track "TimeLoop": once a clip has been reached, the timeline repeats that clip forever. Only
-// something within the clip can end the cutscene.
+// The timeline track "TimeLoop": once a clip has been reached, the timeline repeats that clip forever. The
+// cutscene only ends if `CompleteCutscene` is called during that clip.
 class TimeLoopTrack : public TimelineTrackOf<TimelineClip> {
 public:
     bool MovesTime() const override { return true; }

@@ -26,8 +26,8 @@ public:
 
 protected:
     virtual void Initialize() {}
-    // Set the stages `Opening` and then `Opened`, or `Closing` and then `Closed`. Both are set at once if the
-    // animation is skipped.
+    // Overrides play the animation and set the stages: `Opening` and then `Opened`, or `Closing` and then
+    // `Closed`. If the animation is skipped, they set both at once.
     virtual void PlayOpen(bool skipAnimation) = 0;
     virtual void PlayClose(bool skipAnimation) = 0;
 

@@ -27,7 +27,7 @@ private:
     float _openSeconds = 0.2f;
     float _closeSeconds = 0.2f;
 
-    // Name both the triggers and the animator's states that they lead to.
+    // The keys of the triggers. The animator's states that they lead to have the same names.
     AnimatorKey _openKey;
     AnimatorKey _closeKey;
     Animator* _animator = nullptr;

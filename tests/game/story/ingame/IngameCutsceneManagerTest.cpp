@@ -105,8 +105,8 @@ TEST_F(IngameCutsceneManagerTest, StoppingAWaitingCutsceneDoesNotReleasePelko) {
     EXPECT_TRUE(Player.Input.IsControllable.Value());
 }
 
-// If a button is pressed and released while Pelko is happy about his find, the player gets control early, and
-// Pelko still obeys a jump.
+// While Pelko celebrates an object that he has found, even a short press returns control to the player early.
+// If the press was a jump, Pelko then jumps.
 TEST_F(IngameCutsceneManagerTest, InputInterruptsTheJoyOfAFindAndIsKept) {
     InputSource buttons;
     Subscription source = Input.BindSource(buttons);

@@ -23,7 +23,7 @@ struct MessengerManagerTest : testing::Test {
             const auto& log = Messenger.MessagesLog();
             for (int i = 0; i < log.Count(); ++i) Messenger.MarkRead(log[i]);
         }
-        // Returns the letters in the log, marking unread ones.
+        // Returns the dialogs of the letters in the log, unread ones with a "!".
         std::string Log() {
             std::string log;
             for (const auto& message : Messenger.MessagesLog())

@@ -1,4 +1,5 @@
-# Players who steer by swiping first learn where to put their thumbs. Pelko waits for both of them.
+# Players who steer by swiping first learn where to put their thumbs. Pelko waits for both of them. tools/texts replaces
+# "German" with each language.
 ask greeted
 until window PolicyPopup Opened within 6
 wait 1

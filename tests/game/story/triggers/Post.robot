@@ -1,6 +1,6 @@
 # Letters don't interrupt a run. Most just arrive as Pelko passes, and wait to be read. One that opens by itself waits
-# until he stands still in its area, or for his next visit. A late press on jump doesn't close it. The exit works even
-# at the edge of its light.
+# until he stands still in its area, or for his next visit. A late press of the jump key doesn't close the messenger.
+# The exit works even at the edge of its light.
 ask returning
 until map stage1 ready within 20
 ask level post

@@ -38,7 +38,7 @@ struct VideoPlayerControllerTest : testing::Test {
         Film->VideoRef.Address = "video/TheRing";
         Film->AudioTracks.push_back({.AudioItem = Track});
     }
-    // Plays the film to its end, but for no longer than this. `Lines` records when a subtitle appears and
+    // Plays the film to its end, but for at most `seconds`. `Lines` records when a subtitle appears and
     // disappears.
     void Play(double seconds) {
         Player->LoadAndPlay(Film);
