@@ -163,9 +163,9 @@ void MessengerChatView::AddMessageView(const MessagePointer& message) {
 
 void MessengerChatView::ScrollTo(SceneObject& element) {
     // Wait until the layout has placed the letter.
-    auto show = [](Ref<ScrollArea> scroll, Ref<SceneObject> last) -> Task<> {
+    auto show = [](Ref<ScrollArea> scroll, Ref<SceneObject> target) -> Task<> {
         co_await Frames(2);
-        if (scroll && last && last->IsActive()) scroll->Show(*UiRect::Of(*last));
+        if (scroll && target && target->IsActive()) scroll->Show(*UiRect::Of(*target));
     };
     UntilDisabled.Run(show(_scroll, element), "showing the last letter");
 }
@@ -186,7 +186,7 @@ void MessengerChatView::AnimateWriting(bool isWriting) {
 }
 
 void MessengerChatView::ShowOkButton(OkButtonEnum state, const std::string& label) {
-    constexpr float Smaller = 0.9f;
+    constexpr float PulseScale = 0.9f;
     constexpr double PulseSeconds = 0.8;
     _okButtonState = state;
     _okButton->SetInteractable(state != OkButtonEnum::Inactive);
@@ -204,7 +204,7 @@ void MessengerChatView::ShowOkButton(OkButtonEnum state, const std::string& labe
                                                   : isSending ? _okButtonSprite
                                                               : _inactiveButtonSprite);
     if (isSending)
-        _pulse = ScaleTo(_okButton->Object(), Smaller, PulseSeconds)
+        _pulse = ScaleTo(_okButton->Object(), PulseScale, PulseSeconds)
                      .Eased(Ease::InOutSine)
                      .Endless(LoopKind::Yoyo);
 }

@@ -49,12 +49,12 @@ Engine::Button& AdvancedButtonWrapper::Button() const {
 
 void AdvancedButtonWrapper::SetInteractable(bool isInteractable) {
     Button().SetInteractable(isInteractable);
-    if (IsActive()) ShowSecondary();
+    if (IsActive()) ShowSecondaryTransition();
 }
 
-void AdvancedButtonWrapper::OnEnabled() { ShowSecondary(); }
+void AdvancedButtonWrapper::OnEnabled() { ShowSecondaryTransition(); }
 
-void AdvancedButtonWrapper::ShowSecondary() {
+void AdvancedButtonWrapper::ShowSecondaryTransition() {
     if (_secondaryTransition == Button().Transition) return;
     UiGraphic* graphic = Button().Graphic ? Button().Graphic.Get() : Object().Get<UiGraphic>();
     bool isOn = Interactable();

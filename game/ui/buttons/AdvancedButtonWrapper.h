@@ -31,7 +31,7 @@ public:
     void OnEnabled() override;
 
 private:
-    void ShowSecondary();
+    void ShowSecondaryTransition();
 
     bool _playClickSounds = true;
     std::shared_ptr<const AudioClip> _clickSoundOverride;

@@ -135,10 +135,10 @@ void ScrollMotion::OnFrame() {
                 SetPosition(WithinEnds(before - std::exchange(_pendingDrag, 0), NonWrappingOvershoot));
             // A finger that stops before it lifts doesn't fling the carousel. No finger moves in the very
             // frame in which it lifts, so only a longer rest counts.
-            constexpr float LongestRest = 0.1f;
+            constexpr float MaxRestSeconds = 0.1f;
             _restSeconds += seconds;
             float velocity = (_rawPos.Value() - before) / _restSeconds;
-            if (velocity != 0 || _restSeconds > LongestRest)
+            if (velocity != 0 || _restSeconds > MaxRestSeconds)
                 _velocity.Set(std::clamp(velocity, -_maxScrollVelocity, _maxScrollVelocity));
             if (velocity != 0) _restSeconds = 0;
             // Ends the drag even if `OnDragEnded` wasn't called.

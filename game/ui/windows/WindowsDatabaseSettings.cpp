@@ -9,19 +9,19 @@ namespace Quarro {
 REGISTER_ASSET(WindowsDatabaseSettings, "Settings/WindowsDatabaseSettings");
 
 void WindowsDatabaseSettings::Describe(Description<WindowsDatabaseSettings>& fields) {
-    fields.Require("TouchDatabase", &WindowsDatabaseSettings::_touchDatabase)
-        .Require("TouchTutorialDatabase", &WindowsDatabaseSettings::_touchTutorialDatabase)
-        .Require("TouchStoryDatabase", &WindowsDatabaseSettings::_touchStoryDatabase);
+    fields.Require("TouchDatabase", &WindowsDatabaseSettings::_mainDatabase)
+        .Require("TouchTutorialDatabase", &WindowsDatabaseSettings::_tutorialDatabase)
+        .Require("TouchStoryDatabase", &WindowsDatabaseSettings::_storyDatabase);
 }
 
 const WindowsDatabase& WindowsDatabaseSettings::GetDatabase(WindowsDatabaseTypeEnum databaseType) const {
     switch (databaseType) {
         case WindowsDatabaseTypeEnum::Main:
-            return *_touchDatabase;
+            return *_mainDatabase;
         case WindowsDatabaseTypeEnum::Tutorial:
-            return *_touchTutorialDatabase;
+            return *_tutorialDatabase;
         case WindowsDatabaseTypeEnum::Story:
-            return *_touchStoryDatabase;
+            return *_storyDatabase;
     }
     throw std::out_of_range("databaseType: " + EnumText(databaseType));
 }

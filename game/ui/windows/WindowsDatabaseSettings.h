@@ -16,9 +16,9 @@ public:
     const WindowsDatabase& GetDatabase(WindowsDatabaseTypeEnum databaseType) const;
 
 private:
-    std::shared_ptr<const WindowsDatabase> _touchDatabase;
-    std::shared_ptr<const WindowsDatabase> _touchTutorialDatabase;
-    std::shared_ptr<const WindowsDatabase> _touchStoryDatabase;
+    std::shared_ptr<const WindowsDatabase> _mainDatabase;
+    std::shared_ptr<const WindowsDatabase> _tutorialDatabase;
+    std::shared_ptr<const WindowsDatabase> _storyDatabase;
 };
 
 }  // namespace Quarro

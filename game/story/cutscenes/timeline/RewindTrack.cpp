@@ -22,16 +22,16 @@ public:
 
     void ProcessFrame(const std::vector<TimelineInput>& inputs) override {
         int playing = TimelineInput::FirstPlaying(inputs);
-        if (playing != TimelineInput::None) _active = static_cast<std::size_t>(playing);
+        if (playing != TimelineInput::None) _latestClip = static_cast<std::size_t>(playing);
     }
 
 private:
     void OnClick() {
-        if (_active >= _track.Clips.size()) return;
-        const RewindClip& clip = _track.Clips[_active];
+        if (_latestClip >= _track.Clips.size()) return;
+        const RewindClip& clip = _track.Clips[_latestClip];
         double now = Clocks::Current().Now();
-        if (now - _lastJumpTimes[_active] < clip.MinDelay) return;
-        _lastJumpTimes[_active] = now;
+        if (now - _lastJumpTimes[_latestClip] < clip.MinDelay) return;
+        _lastJumpTimes[_latestClip] = now;
         // Never jump back: the clip may already be over.
         _director.SetTime(std::max(_director.Time(), clip.End()));
     }
@@ -42,7 +42,7 @@ private:
     std::vector<double> _lastJumpTimes;
     // The index of the clip that is playing or, between clips, of the previous one. Not a valid index until
     // the first clip plays.
-    std::size_t _active = static_cast<std::size_t>(-1);
+    std::size_t _latestClip = static_cast<std::size_t>(-1);
     Subscription _clicks;
 };
 

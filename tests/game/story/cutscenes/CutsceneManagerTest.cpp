@@ -28,12 +28,12 @@ struct CutsceneManagerTest : testing::Test {
         app.CurrentScene.Set(map);
         Manager.emplace();
         Manager->Construct(app, game.Get<RemoteVariables::Variables::RemoteVariablesCatalog>(),
-                           game.Get<IEncryptedObjectStorage>(), game.Get<IAppValidationModel>(), Played);
+                           game.Get<IEncryptedObjectStorage>(), game.Get<IAppValidationModel>(), SceneData);
     }
     CutsceneModel& Model() { return **Manager->GetModelAsync().TryGet(); }
     const CutsceneItem& Supper() { return *CutsceneDatabase::Instance()->GetItem("supper"); }
 
-    Scenes::Model::CrossSceneDataHolder Played;
+    Scenes::Model::CrossSceneDataHolder SceneData;
     TestEconomy Economy;
     std::optional<CutsceneManager> Manager;
 };
@@ -58,7 +58,7 @@ TEST_F(CutsceneManagerTest, StoryCutscenesPlayOnceToTheirEnd) {
 // Otherwise, players who try out their own map would end up on the game's map.
 TEST_F(CutsceneManagerTest, PlayersOwnLevelsTriggerNoCutscenes) {
     TestFolder player;
-    Played.Catalog = std::make_shared<PersistentCatalog>("Local", true, player / "");
+    SceneData.Catalog = std::make_shared<PersistentCatalog>("Local", true, player / "");
     EXPECT_FALSE(Manager->TryPlay(TutorialCompleteCutsceneRequest(), nullptr));
 }
 

@@ -107,7 +107,7 @@ TEST_F(IngameCutsceneManagerTest, StoppingAWaitingCutsceneDoesNotReleasePelko) {
 
 // While Pelko celebrates an object that he has found, even a short press returns control to the player early.
 // If the press was a jump, Pelko then jumps.
-TEST_F(IngameCutsceneManagerTest, InputInterruptsTheJoyOfAFindAndIsKept) {
+TEST_F(IngameCutsceneManagerTest, ShortPressesInterruptACollectCutscene) {
     InputSource buttons;
     Subscription source = Input.BindSource(buttons);
     auto run = [this](double seconds) {

@@ -23,7 +23,7 @@ struct VideoManagerTest : testing::Test {
         game.Get<AppModel>().CurrentScene.Set(Map);
         Manager.emplace();
         Manager->Construct(game.Get<AppModel>(), game.Get<IEncryptedObjectStorage>(),
-                           game.Get<IAppValidationModel>(), Played);
+                           game.Get<IAppValidationModel>(), SceneData);
     }
     VideoModel& Model() { return **Manager->GetModelAsync().TryGet(); }
     bool TryPlayStartVideo() {
@@ -31,7 +31,7 @@ struct VideoManagerTest : testing::Test {
     }
 
     Held<Scenes::SceneModel> Map = MakeHeld<Scenes::SceneModel>(GameSceneEnum::MapScene);
-    Scenes::Model::CrossSceneDataHolder Played;
+    Scenes::Model::CrossSceneDataHolder SceneData;
     TestEconomy Economy;
     std::optional<VideoManager> Manager;
 };
@@ -45,14 +45,14 @@ TEST_F(VideoManagerTest, InterruptedVideosPlayAgainButFinishedOnesDoNot) {
         ++asked;
     });
     EXPECT_TRUE(TryPlayStartVideo());
-    VideoData greeting{"opening", VideoRedirectionEnum::LoadInitialScene};
-    EXPECT_EQ(Model().ActiveVideo.Value(), greeting);
+    VideoData opening{"opening", VideoRedirectionEnum::LoadInitialScene};
+    EXPECT_EQ(Model().ActiveVideo.Value(), opening);
     Economy.Pass(1);
     Start();
-    EXPECT_EQ(Model().ActiveVideo.Value(), greeting);
+    EXPECT_EQ(Model().ActiveVideo.Value(), opening);
     // The saved redirection takes precedence.
     EXPECT_TRUE(Manager->TryPlay(AppStartVideoRequest(), VideoRedirectionEnum::GoToMenu));
-    EXPECT_EQ(Model().ActiveVideo.Value(), greeting);
+    EXPECT_EQ(Model().ActiveVideo.Value(), opening);
     EXPECT_EQ(asked, 2);
 
     Model().ActiveVideo.Set(std::nullopt);

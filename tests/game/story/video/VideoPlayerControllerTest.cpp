@@ -44,8 +44,8 @@ struct VideoPlayerControllerTest : testing::Test {
         Player->LoadAndPlay(Film);
         for (int i = 0; i < seconds * 10 && Player->Status().Value() <= VideoStatusEnum::Playing; ++i) {
             Root.Step(0.1);
-            bool isRead = Player->Object().Find("Line")->IsActive();
-            if (Lines.empty() || Lines.back() != isRead) Lines.push_back(isRead);
+            bool isShown = Player->Object().Find("Line")->IsActive();
+            if (Lines.empty() || Lines.back() != isShown) Lines.push_back(isShown);
         }
     }
     // Returns the analytics events for ended films, one per line: "ring, skipped 0".
