@@ -62,7 +62,7 @@ private:
     void Show(Vector2Int cell, MapTileStateEnum state) override {
         if (state >= MapTileStateEnum::Opened) Seen.insert({cell.X, cell.Y});
     }
-    void Reach(Vector2Int cell, MapTileStateEnum) override { Reached.insert({cell.X, cell.Y}); }
+    void OnReached(Vector2Int cell, MapTileStateEnum) override { Reached.insert({cell.X, cell.Y}); }
 
     const MapData& _map;
     std::map<Cell, std::string> _things;
