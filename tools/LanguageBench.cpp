@@ -37,8 +37,8 @@ LocalizationPack::Texts MakeTexts(int firstLetter, int letterCount) {
     return texts;
 }
 
-// Changes the language while 200 labels are on the screen, and measures until the next frame is drawn. With
-// `isNew`, none of the language's letters has been drawn before.
+// Changes the language while 200 labels are on the screen, and measures until the next frame is submitted.
+// With `isNew`, none of the language's letters has been drawn before.
 void SwitchLanguage(benchmark::State& state, TranslationLanguage to, bool isNew) {
     Assets content("assets");
     content.Load<LocalizationPack>("texts/English")

@@ -5,7 +5,7 @@
 namespace Engine {
 
 // How a change is spread over its time: slow at its start (In), at its end (Out), or at both (InOut). Back
-// overshoots the goal, Elastic swings around it.
+// overshoots and Elastic swings around the value there.
 NAMED_ENUM(Ease, Linear, InSine, OutSine, InOutSine, InQuad, OutQuad, InOutQuad, InCubic, OutCubic,
            InOutCubic, InQuart, OutQuart, InOutQuart, InCirc, OutCirc, InOutCirc, InExpo, OutExpo, InOutExpo,
            InElastic, OutElastic, InOutElastic, InBack, OutBack, InOutBack)

@@ -7,8 +7,8 @@
 
 namespace Engine {
 
-// A running hash (FNV-1a) of whatever is added, the same on every machine: two identical runs end with the
-// same value. Not for secrets.
+// A running hash (FNV-1a) of everything that is added: two identical runs end with the same value. The same
+// on all little-endian machines, for numbers of a fixed size. Not for secrets.
 class Hash {
 public:
     Hash& Add(std::string_view text) { return AddBytes(text.data(), text.size()); }

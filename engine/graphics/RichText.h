@@ -47,18 +47,18 @@ struct RichText {
     // Escapes a text so that it shows exactly as typed, even between tags: for text entered by players.
     static std::string Literal(std::string_view typed);
 
-    // A tag not yet closed, and the formatting before it. Only used while reading; the list is a member so
-    // that it keeps its memory.
+    // A tag not yet closed, and the formatting before it.
     struct OpenTag {
         int Kind;
         TextTags Before;
     };
+    // Only used by `Read`. A member, so that it keeps its memory.
     std::vector<OpenTag> OpenTags;
 };
 
 // Removes the first character from a text and returns it. Invalid bytes read as U+FFFD.
 char32_t TakeCharacter(std::string_view& utf8);
-// Whether texts skip this character: most control characters, such as the first half of "\r\n".
+// Whether `Read` drops this character: most control characters, such as the first half of "\r\n".
 bool IsSkipped(char32_t character);
 
 }  // namespace Engine

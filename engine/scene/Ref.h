@@ -18,10 +18,10 @@ public:
 
     // Never reused for a different object.
     std::uint64_t Id() const { return _id; }
-    // The object with this id, or null if it has ended.
+    // The object with this id, or null if it has been destroyed.
     static Referable* Find(std::uint64_t id);
 
-    // Whether its tweens continue while the game is paused, unless they are set otherwise.
+    // Whether tweens of this object continue while the game is paused, unless a tween is set otherwise.
     virtual bool MovesInPause() const { return false; }
 
     // This object's copy. Only set while objects are being copied.

@@ -7,7 +7,8 @@ namespace Quarro {
 
 enum class AppStateEnum { Initializing, Initialized };
 
-// App-wide state for everyone to read: how far start-up has got, and which scene the game is in.
+// App-wide state: how far start-up has got, and which scene the game is in. Only `GameManager`, the scenes
+// and start-up change it.
 class AppModel {
 public:
     // Emits each time a scene of this kind has finished loading, and at once if the current one already has.

@@ -25,7 +25,7 @@ NAMED_ENUM(AudioEventEnum, None = 0,
            Destroyed = 500, Music = 501, Ambient = 502, Collect = 503, Scroll = 504, Custom1 = 600,
            Custom2 = 601, Custom3 = 602, Custom4 = 604, Custom5 = 605)
 
-// Where each range of `AudioEventEnum` begins. A range ends where the next one begins.
+// Where each range of `AudioEventEnum` begins. A range ends where the next one begins; `Any` covers them all.
 NAMED_ENUM(AudioEventFilterEnum, Any = 0, InGame = 1, Map = 200, Cutscene = 400, Common = 500)
 
 }  // namespace Quarro

@@ -43,11 +43,11 @@ public:
     bool OpensByItself(DialogIdEnum dialog) const override;
 
 private:
-    // Returns the level that is next according to the settings, or the first one after it that can be loaded.
+    // Loads the next level according to the settings, which it moves on past levels that can't be loaded.
     // Null if there are no more.
     Task<std::shared_ptr<const LevelData>> LoadNextLevel();
-    // Stores the level after the current one as the next, and saves the player's gold with it. Called as soon
-    // as a level is won, but for the last level only when it ends, shortly after the win.
+    // Stores the level after the current one as the next, and saves the player's gold with it. Called when a
+    // level is won and again when it ends; for the last level, only when it ends.
     void SaveWin();
     bool IsInTutorial() const;
     Task<> ContinueTutorial();

@@ -13,7 +13,7 @@ namespace {
 
 // Parts of device names, in lower case. The first one that matches counts.
 constexpr std::pair<std::string_view, ControllerTypeEnum> TypesByName[] = {
-    // A fingerprint reader that some TV boxes report as a joystick.
+    // A fingerprint reader that some Android devices report as a joystick.
     {"uinput-fpc", ControllerTypeEnum::None},
     {"siri remote", ControllerTypeEnum::AppleTvRemote},
     {"apple tv", ControllerTypeEnum::AppleTvRemote},

@@ -36,7 +36,7 @@ Engine::Rect CameraFrame::LevelSizeToWorldFrame(const Engine::Rect& level) const
     float width = height * Camera->View().Aspect();
     Vector2 margin{std::max(FrameOffset.X, width - level.Width / 2),
                    std::max(FrameOffset.Y, height - level.Height / 2)};
-    // Cells have their middles at whole coordinates.
+    // Cells are centred on whole coordinates.
     Vector2 corner = level.Min() - Vector2(0.5f, 0.5f);
     return Engine::Rect::MinMax(corner - margin, corner + level.Size() + margin);
 }

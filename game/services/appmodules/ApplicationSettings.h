@@ -34,7 +34,8 @@ struct PolicySettings : IAppModuleNode {
     std::string PrivacyPolicyLink = "https://example.com/privacy";
 };
 
-// Settings that the app stores need.
+// Settings for app stores. Only `Version` is read by the game itself, which takes its links from
+// `SDK::Core::ApplicationSettings`.
 class ApplicationSettings : public SettingsRootNodeSingleton<ApplicationSettings> {
 public:
     static void Describe(Description<ApplicationSettings>& fields);
@@ -45,7 +46,6 @@ public:
     iOSSettings iOS;
     PolicySettings Policy;
     bool Discover = true;
-    // The running game reads the version too.
     std::string Version;
     int BuildNumber = 0;
 

@@ -14,8 +14,8 @@ namespace Quarro {
 
 class MessengerDialogsDatabase;
 
-// Keeps the letters of the current run. `TutorialSettingsModel::DialogsLog` lists the dialogs that were read
-// to the end. At the next start, letters among its last two entries are restored.
+// Keeps the letters that have arrived since the game was started. `TutorialSettingsModel::DialogsLog` lists
+// the dialogs that count as read. At the next start, letters among its last two entries are restored.
 class MessengerManager : public IMessenger {
 public:
     // Without remote variables, only `Forced` letters open the messenger.

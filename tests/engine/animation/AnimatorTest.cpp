@@ -230,7 +230,7 @@ TEST_F(AnimatorTest, LaterLayersOverrideEarlierOnes) {
     EXPECT_EQ(LeafBell.Rung, 2);
     Step();
     EXPECT_FALSE(Leaf.IsActive());
-    // When a clip ends, everything that it has changed is restored.
+    // Leaving a state restores everything that its clip has changed.
     animator.Play(AnimatorKey("Nothing"));
     Step();
     EXPECT_TRUE(Leaf.IsActive());

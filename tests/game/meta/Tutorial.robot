@@ -67,7 +67,7 @@ release key Right
 
 until hero 2 3 Idle within 12
 key Right until hero 5
-# Aldwen's letter opens by itself when he stands still.
+# Aldwen's letter opens by itself when Pelko stands still.
 until window MessengerWindow Opened within 3
 for line in 1 2 3 4
     wait 0.6

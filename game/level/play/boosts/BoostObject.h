@@ -34,8 +34,8 @@ public:
     void OnCreated() override;
 
 protected:
-    // Puts the object on `spawnLayer`, where it doesn't touch Pelko, until a moment after `ReturnToLayer` is
-    // called.
+    // Sets up the explosion, and puts the object on `spawnLayer`, where it doesn't touch Pelko, until a
+    // moment after `ReturnToLayer` is called.
     void ConfigureBase(const ExplosiveSettings& settings, int spawnLayer, BoostContextModel& context);
     void ReturnToLayer();
     // Throws the object up and to the side: 1 for right, -1 for left.

@@ -60,8 +60,8 @@ void LevelPause::Finish(bool isWon) {
 }
 
 void LevelPause::SpeedUpEntrance(bool isCovered) {
-    // Until the new level begins, time stands still: Pelko is where he was in the old one, and mustn't touch
-    // anything there.
+    // If the player can see the old level, time stands still until the new one begins: Pelko mustn't touch
+    // anything in the old one any more.
     if (std::exchange(_hasOldLevel, true) && !isCovered) _ropeTimeScale = _time->GetControlAtOnce(0);
     const float scale = isCovered ? CoveredScale : SeenScale;
     _entering = (_model->State |
