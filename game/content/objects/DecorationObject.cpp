@@ -13,7 +13,7 @@ void DecorationObject::LoseGround() {
         canFall = true;
         part.Loosen();
     };
-    if (_isInPlay) Object().ForEach<FallingDecoration>(false, loosen);
+    if (_isSimulating) Object().ForEach<FallingDecoration>(false, loosen);
     if (!canFall) ConfigurableSceneObject::LoseGround();
 }
 

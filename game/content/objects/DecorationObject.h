@@ -9,14 +9,14 @@ namespace Quarro {
 // falls if it can, and otherwise disappears.
 class DecorationObject : public ComponentOf<DecorationObject, ConfigurableSceneObjectOf<DecorationItem>> {
 public:
-    void StartSimulation() override { _isInPlay = true; }
+    void StartSimulation() override { _isSimulating = true; }
 
 protected:
     void ConfigureInternal() override { FollowTransformations(); }
     void LoseGround() override;
 
 private:
-    bool _isInPlay = false;
+    bool _isSimulating = false;
 };
 
 }  // namespace Quarro
