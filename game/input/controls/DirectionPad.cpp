@@ -8,6 +8,8 @@
 
 #include <algorithm>
 #include <cmath>
+#include <ranges>
+#include <utility>
 
 namespace Quarro {
 
@@ -52,7 +54,8 @@ void DirectionPad::Configure(CScreenTouch& touch, const Property<SensitivityEnum
     touch.FingerDrag.Subscribe([this](const DragEvent& drag) { Drag(drag); }).AddTo(UntilDestroyed);
     touch.PointerUp
         .Subscribe([this](const ScreenTouch& finger) {
-            _waitingFingers.erase(finger.Finger);
+            std::erase_if(_waitingFingers,
+                          [&](const ScreenTouch& waiting) { return waiting.Finger == finger.Finger; });
             if (finger.Finger == _activeFinger) Release();
         })
         .AddTo(UntilDestroyed);
@@ -71,17 +74,19 @@ void DirectionPad::SetHighlighted(DirectionEnum directions) {
 void DirectionPad::SetAcceptingTouches(bool isAccepting) {
     if (isAccepting == std::exchange(_isAcceptingTouches, isAccepting)) return;
     if (isAccepting) {
-        for (const auto& [finger, point] : std::exchange(_waitingFingers, {}))
-            if (_activeFinger == TouchFingerEnum::None) Steer(finger, point);
+        const std::vector<ScreenTouch> waiting = std::exchange(_waitingFingers, {});
+        for (const ScreenTouch& touch : waiting | std::views::reverse)
+            if (_activeFinger == TouchFingerEnum::None) Steer(touch.Finger, touch.Screen);
     } else {
-        if (_activeFinger != TouchFingerEnum::None) _waitingFingers[_activeFinger] = _lastPoint;
+        if (_activeFinger != TouchFingerEnum::None)
+            _waitingFingers.push_back({.Finger = _activeFinger, .Screen = _lastPoint});
         Release();
     }
 }
 
 void DirectionPad::TouchDown(const ScreenTouch& touch) {
     if (!_isAcceptingTouches) {
-        _waitingFingers[touch.Finger] = touch.Screen;
+        _waitingFingers.push_back(touch);
     } else if (_activeFinger == TouchFingerEnum::None) {
         Steer(touch.Finger, touch.Screen);
         _pressed = _primaryDir.Value();
@@ -90,8 +95,8 @@ void DirectionPad::TouchDown(const ScreenTouch& touch) {
 }
 
 void DirectionPad::Drag(const DragEvent& drag) {
-    if (auto waiting = _waitingFingers.find(drag.Finger); waiting != _waitingFingers.end())
-        waiting->second = drag.Cur;
+    for (ScreenTouch& waiting : _waitingFingers)
+        if (waiting.Finger == drag.Finger) waiting.Screen = drag.Cur;
     bool isMine = _activeFinger == TouchFingerEnum::None ? drag.Phase == DragPhaseEnum::Start
                                                          : drag.Finger == _activeFinger;
     if (!_isAcceptingTouches || !isMine) return;

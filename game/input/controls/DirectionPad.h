@@ -7,7 +7,7 @@
 #include "game/input/DirectionPress.h"
 #include "game/input/touch/ScreenTouch.h"
 
-#include <map>
+#include <vector>
 
 namespace Quarro {
 
@@ -66,9 +66,9 @@ private:
     DirectionEnum _available = DirectionEnum::All;
     bool _isAcceptingTouches = true;
     TouchFingerEnum _activeFinger = TouchFingerEnum::None;
-    // The fingers that are down while touches are ignored, and their last positions in screen pixels. Some
-    // may be elsewhere, such as on the jump button.
-    std::map<TouchFingerEnum, Vector2> _waitingFingers;
+    // The fingers that are down while touches are ignored, the newest last. Some may be elsewhere, such as on
+    // the jump button.
+    std::vector<ScreenTouch> _waitingFingers;
     // The last position of the active finger, in screen pixels.
     Vector2 _lastPoint;
     // The active finger, relative to the middle of the pad, in canvas units. 0 if there is none.

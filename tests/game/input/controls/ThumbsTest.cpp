@@ -87,6 +87,34 @@ TEST_F(ThumbsTest, HeldThumbSteersOnceThePadTakesTouches) {
     EXPECT_EQ(pad.Direction().Value(), Dir::None);
 }
 
+TEST_F(ThumbsTest, TheNewestHeldFingerOnThePadSteers) {
+    SceneObject& window = Content.Load<Template>("Pad")->Instantiate(GetWorld().Scene(), Wiring);
+    auto& pad = *window.GetBelow<DirectionPad>();
+    pad.Configure(*Touch, Input.HorizontalSensitivity, Input.VerticalSensitivity);
+    constexpr Vector2 Left{590, 360}, Right{690, 360}, Jump{1040, 360};
+    struct {
+        Vector2 First, Second;
+        Dir Direction;
+    } cases[] = {{Left, Right, Dir::Right},
+                 {Right, Left, Dir::Left},
+                 {Jump, Right, Dir::Right},
+                 {Right, Jump, Dir::Right},
+                 {Jump, Jump, Dir::None}};
+    for (const auto& fingers : cases) {
+        pad.SetAcceptingTouches(false);
+        Devices.PressFinger(1, fingers.First);
+        Frames(2);
+        Devices.PressFinger(2, fingers.Second);
+        Frames(2);
+        pad.SetAcceptingTouches(true);
+        EXPECT_EQ(pad.Direction().Value(), fingers.Direction) << fingers.First.X << " " << fingers.Second.X;
+        Devices.LiftFinger(1);
+        Devices.LiftFinger(2);
+        Frames(2);
+        EXPECT_EQ(pad.Direction().Value(), Dir::None);
+    }
+}
+
 TEST_F(ThumbsTest, AThumbOnThePadSteers) {
     SceneObject& window = Content.Load<Template>("Pad")->Instantiate(GetWorld().Scene(), Wiring);
     auto& pad = *window.GetBelow<DirectionPad>();
