@@ -17,7 +17,8 @@ int main(int, char** arguments) {
         Assets assets(Assets::FolderBeside(arguments[0]));
         Window window(Window::Kind::Screen, {});
         AudioEngine audio(AudioEngine::Kind::Speakers);
-        // A second instance gets copies of these; it needs the id to read the preferences.
+        // If the game is already running, this process gets its own folder with copies of these files. The
+        // device's id decrypts the remote variables in the preferences.
         FolderLock folder(DesktopDevice::DefaultFolder(), {"preferences", "device.id"});
         DesktopDevice device(
             window, {.AppVersion = ApplicationSettings::Instance()->Version, .DataFolder = folder.Path()});

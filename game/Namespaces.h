@@ -1,7 +1,7 @@
 #pragma once
 
-// Lets the game use the engine's types by their plain names. Every header of the game includes this, directly
-// or through others.
+// Lets the game use the engine's types by their plain names. Headers that do so include this, directly or
+// through others.
 namespace Engine {}
 namespace Quarro {
 using namespace Engine;

@@ -1,3 +1,3 @@
-// For the sanitized tests: keeps graphics drivers loaded until the process ends. They only free their memory
-// then; if they were unloaded earlier, it would count as leaked.
+// For sanitized builds: keeps graphics drivers loaded until the process ends. If a driver were unloaded
+// earlier, the memory that it still holds would be reported as leaked.
 extern "C" int dlclose(void*) { return 0; }

@@ -7,9 +7,10 @@
 #include <dlfcn.h>
 #include <link.h>
 
-// Counts all allocations of the program. This replaces the global `operator new`, so only tools and tests may
-// include it. The operators are weak because several files of one program may include them, and not inlined
-// because the compiler would then warn that `free` doesn't match `new`.
+// Counts the program's calls of `new`. The count is only exact while no other thread allocates. This replaces
+// the global `operator new`, so only tools and tests may include it. The operators are weak because several
+// files of one program may include them, and not inlined because the compiler would then warn that `free`
+// doesn't match `new`.
 inline long allocationCount = 0;
 
 // Newer versions of OpenAL also use `operator new`, but their allocations aren't ours to count.
@@ -24,7 +25,8 @@ inline void CountAllocation(void* caller) {
     if (void* memory = std::malloc(size)) return memory;
     throw std::bad_alloc();
 }
-// Graphics drivers use this one. The operators below also free its memory, so it must come from `malloc` too.
+// Graphics drivers use the `new` that doesn't throw. The operators below also free its memory, so it must
+// come from `malloc` too.
 [[gnu::weak, gnu::noinline]] void* operator new(std::size_t size, const std::nothrow_t&) noexcept {
     CountAllocation(__builtin_return_address(0));
     return std::malloc(size);

@@ -15,7 +15,7 @@ namespace Engine {
 namespace {
 
 constexpr int FramesBetweenDraws = 120;
-// Drawing a frame just once is too quick to be measured well.
+// Each frame is drawn several times, as drawing it once is too quick to measure accurately.
 constexpr int TimesDrawn = 4;
 
 double TimeOfAllThreads() {
@@ -44,7 +44,8 @@ void DrawnFrames::Draw() {
     Renderer::ShowsLayers = true;
     _layers.push_back(LayersOf(_runner.Screenshot()));
     Renderer::ShowsLayers = false;
-    // Taking the picture has loaded all art.
+    // The screenshot has loaded all art. Draw once more before measuring, in case the usual shaders aren't
+    // compiled yet.
     _loop.DrawAgain();
     glFinish();
     const double before = TimeOfAllThreads();

@@ -1,4 +1,6 @@
-// The cost of a frame with many enemies of one kind, each on its own five tiles. Nothing is drawn.
+// The cost of a frame with many enemies of one kind, each on its own five tiles. The argument is the number
+// of enemies. The tiles are always those for 900, so `Walkers/0` is the cost of the tiles alone. Nothing is
+// drawn.
 #include "engine/data/Assets.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/scene/Copies.h"

@@ -1,5 +1,5 @@
-// Compares 100 running dogs of 14 parts with the same sprites moved by code, and measures an animator as
-// large as Pelko's. Run with GALLIUM_NOOP=1 to leave out the drawing itself.
+// Compares 100 dogs of 14 sprites each, animated by a clip, with the same sprites moved by code. Also
+// measures an animator as large as Pelko's. Run with GALLIUM_NOOP=1 to leave out the drawing itself.
 #include "engine/animation/Animator.h"
 #include "engine/animation/Figure.h"
 #include "engine/data/Describe.h"
@@ -29,7 +29,7 @@ struct Stage {
 
     Stage() { Game.GetWorld().Scene().AddChild("Camera").Add<Camera>().OrthographicSize = 10; }
 
-    // Creates dogs all over the screen, whose parts haven't been placed yet.
+    // Creates dogs all over the screen. The benchmarks move their parts into place.
     std::vector<SceneObject*> AddFigures() {
         std::vector<SceneObject*> figures;
         for (int i = 0; i < FigureCount; ++i) {

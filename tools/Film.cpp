@@ -29,7 +29,7 @@ constexpr int Width = 1680;
 constexpr int Height = 960;
 constexpr int PicturesPerSecond = 30;
 
-// Encodes pictures one after the other.
+// Encodes pictures as VP9 video.
 class Encoder {
 public:
     Encoder() {
@@ -113,6 +113,7 @@ struct Options {
     // The folder for single pictures, one every `PictureInterval` seconds; empty for none.
     std::string Pictures;
     double PictureInterval = 0.1;
+    // In seconds. `From` only applies to the single pictures; `To` also ends the film.
     double From = 0;
     double To = HUGE_VAL;
 };

@@ -115,8 +115,8 @@ double FrameSeconds(int tasks, long* allocations) {
     return times[50];
 }
 
-// A frame with 10,000 waiting tasks against ten frames with 1,000. The ratio is near 1 if the cost is
-// proportional.
+// A frame with 10,000 waiting tasks against ten frames with 1,000. The ratio is near 1 if the cost per task
+// stays the same.
 void WaitingTasks(benchmark::State& state) {
     std::vector<double> ratios;
     long allocations = 0;

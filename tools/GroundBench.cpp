@@ -1,4 +1,4 @@
-// The cost of the largest level, 40 by 40 cells and full of objects: building it, and showing it. Run with
+// The cost of building and of showing a level of the largest size, 40 by 40 cells, full of objects. Run with
 // GALLIUM_NOOP=1 to leave out the drawing itself.
 #include "engine/audio/AudioEngine.h"
 #include "engine/data/Assets.h"
@@ -46,7 +46,7 @@ std::shared_ptr<const LevelData> LargestLevel() {
     return std::make_shared<LevelData>(Drawings::ReadLevel(text).Level);
 }
 
-// Runs the whole game, in its first level until `Build` loads another.
+// Starts the real game and goes to its first level. `Build` replaces that level.
 class PlayedLevel {
 public:
     PlayedLevel() {

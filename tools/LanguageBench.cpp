@@ -18,7 +18,7 @@ namespace {
 
 constexpr int LabelCount = 200;
 
-// Creates short texts out of `letterCount` different letters, from `firstLetter` on.
+// Creates short texts out of `letterCount` different letters. `firstLetter` is the code point of the first.
 LocalizationPack::Texts MakeTexts(int firstLetter, int letterCount) {
     LocalizationPack::Texts texts;
     for (int label = 0, letter = 0; label < LabelCount; ++label) {
@@ -38,7 +38,7 @@ LocalizationPack::Texts MakeTexts(int firstLetter, int letterCount) {
 }
 
 // Changes the language while 200 labels are on the screen, and measures until the next frame is submitted.
-// With `isNew`, none of the language's letters has been drawn before.
+// With `isNew`, the glyph atlas has none of the language's letters yet.
 void SwitchLanguage(benchmark::State& state, TranslationLanguage to, bool isNew) {
     Assets content("assets");
     content.Load<LocalizationPack>("texts/English")

@@ -35,7 +35,7 @@ bool Check(const std::string& path) {
 // drawing:
 //     level 05-leave-a-stair.txt > Stair.json
 //     level Stair.json > 29-stair.txt
-// Lists what makes levels unplayable:
+// Or reports why levels can't be won:
 //     level check assets/levels/*.txt
 int main(int count, char** arguments) {
     bool isCheck = count > 2 && arguments[1] == std::string_view("check");

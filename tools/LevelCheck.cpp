@@ -51,7 +51,7 @@ public:
         if (!path) return {cell};
         std::vector<Vector2Int> cells;
         auto curve = ParameterText::Parse<Paths::Curve>(*path).value_or(Paths::Curve());
-        // A platform is two cells wide, centred between them.
+        // A platform covers two cells, and its position is where they meet.
         float half = object.ItemId == "platform" ? 0.5f : 0;
         for (float distance = 0; distance <= curve.Length(); distance += 0.5f) {
             Vector2 place = object.GridPosition + curve.GetPositionAt(distance);
@@ -68,6 +68,7 @@ public:
     // Returns the cells that Pelko can reach, by a flood fill through everything but rock and doors
     // without a switch.
     std::set<std::pair<int, int>> Reach(Vector2Int start) const {
+        // A cell that Pelko gets to, and how many rows up and cells sideways he can still go before he lands.
         struct Flight {
             Vector2Int Cell;
             int RemainingUp;

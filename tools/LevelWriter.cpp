@@ -67,7 +67,7 @@ private:
         }
     }
 
-    // Returns 0 if all letters are taken.
+    // Returns the letter that the legend gives this meaning, adding it if needed; 0 if all letters are taken.
     char LetterFor(const std::string& meaning) {
         constexpr std::string_view letters = "ABCDFGHIJKLMNOPQRTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789";
         auto found = _legend.find(meaning);
@@ -116,7 +116,7 @@ private:
         if (isFlat) door.Rotation = 0;
         char drawn = LetterFor(door.ItemId + AttributesOf(door, FindThing(door.ItemId)));
         Vector2Int step = isFlat ? Vector2Int(1, 0) : Vector2Int(0, 1);
-        // Objects are listed in reading order, and a door counts from its first cell.
+        // Objects are listed in reading order. A door's place in the list is that of its first cell.
         int index = (row - step.Y) * Size().X + x - step.X;
         if (!drawn || index <= _lastIndex) return false;
         for (int i = -1; i <= 1; ++i) {
@@ -165,7 +165,7 @@ private:
     std::map<std::string, char> _legend;
     std::string _pieces;
     std::string _exactly;
-    // The last cell that an object was drawn in, in reading order.
+    // The index of the last drawn object's first cell, counted in reading order.
     int _lastIndex = -1;
 };
 

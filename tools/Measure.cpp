@@ -1,12 +1,11 @@
-// Plays recordings and robot scripts, and reports how long their frames take, and the game's peak memory,
-// including its textures ("pictures"), as a phone counts it:
+// Plays recordings and robot scripts, and reports their frame times and the game's peak memory:
 //     measure FILE...
 //     measure tests/play/levels/05-*.play
 //     measure <(tools/way)
-// The longest frames are listed with what was new in the state after them. Without a file, the game stays on
-// the map for a while. Nothing is drawn, so that only the program's own time counts; the work of other
-// threads doesn't count either. Drawing is measured in a second run, unless FILE is a pipe, which can only be
-// read once.
+// Without a file, the game stays on the map for a while. The longest frames are listed with the lines that
+// were new in the state after them. Their times leave out drawing and the work of other threads. A second run
+// measures drawing, unless FILE is a pipe, which can only be read once. Memory includes textures
+// ("pictures"), as phones have no separate memory for them.
 #include "engine/audio/AudioEngine.h"
 #include "engine/base/ProcessorTime.h"
 #include "engine/data/Assets.h"
@@ -55,8 +54,8 @@ constexpr double LongMilliseconds = 8;
 constexpr int SettlingFrames = 30;
 constexpr std::size_t MaxListed = 30;
 
-// Shows a window without a game, whose memory is then subtracted. Draws a triangle, as the graphics library
-// loads some of its parts only then.
+// Shows a window without a game. Its memory is subtracted from the game's. Draws a triangle, as the graphics
+// library loads some of its parts only then.
 void ShowEmptyWindow() {
     Window window(Window::Kind::Offscreen, {});
     Loop loop;
@@ -71,8 +70,8 @@ void ShowEmptyWindow() {
     window.Read();
 }
 
-// A graphics library that draws nothing never frees the contents of textures and buffers. So it gets none,
-// and the size of the textures is counted here.
+// With `NoDrawing`, the graphics library never frees the contents of textures and buffers. So these functions
+// don't pass any contents on to it, and add up the size of the textures themselves.
 namespace Pictures {
 
 std::map<GLuint, std::size_t> bytes;
@@ -81,7 +80,9 @@ std::size_t sum = 0;
 void Set(GLuint texture, std::size_t size) { sum += size - std::exchange(bytes[texture], size); }
 
 void StartCounting() {
-    // The first call looks up the real function, so it must come before that is replaced.
+    // On its first call, a function of epoxy looks up the real one and stores it in its own pointer. If that
+    // happened later, it would undo the replacement below. Creating the window has already called
+    // `glTexImage2D`.
     glDeleteTextures(0, nullptr);
     static const auto TexImage = glTexImage2D;
     static const auto DeleteTextures = glDeleteTextures;
@@ -105,7 +106,8 @@ void StartCounting() {
 
 }  // namespace Pictures
 
-// `Megabytes` returns the program's peak memory since the last call, without textures.
+// `Megabytes` returns the program's memory without textures: its peak since the last call if that was the
+// highest so far, otherwise the current value.
 class HeldMemory {
 public:
     double Megabytes() {
@@ -114,7 +116,7 @@ public:
         double now = static_cast<double>(pages) * static_cast<double>(sysconf(_SC_PAGESIZE)) / 1e6;
         rusage used{};
         getrusage(RUSAGE_SELF, &used);
-        // The system only reports the highest peak so far, so a lower one within a frame goes unseen.
+        // The system only reports the highest peak of the whole run.
         return used.ru_maxrss > std::exchange(_peak, used.ru_maxrss)
                    ? std::max(now, static_cast<double>(used.ru_maxrss) / 1000)
                    : now;

@@ -1,4 +1,5 @@
-# Everything Pelko does, each as a page of pictures at ten per second: ./robot tools/PelkoClips.robot --pictures DIR
+# Takes a page of pictures for each of Pelko's movements in levels, ten pictures per second of movement:
+# ./robot tools/PelkoClips.robot --pictures DIR
 ask clip player/Pelko Bark
 wait 0.05
 shot Bark

@@ -1,5 +1,6 @@
-// Compares our `PhysicsWorld` with Box2D alone: a level of 1,600 tiles with 200 walkers. Ours also has 60
-// trigger zones and does 200 casts per step. Target: at most 1.3 times Box2D's own time, without allocations.
+// Compares our physics with plain Box2D in a level of 1,600 tiles and 200 walkers. Our version of the level
+// also has 60 trigger zones and casts 200 rays per step. Target: at most 1.3 times the time of plain Box2D,
+// without allocations.
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/CircleCollider.h"
 #include "engine/physics/Rigidbody.h"
@@ -86,7 +87,7 @@ struct OurLevel {
     }
 };
 
-// The level of `OurLevel` as a game builds it: each body is an object with components, updated by the loop.
+// The same level as `OurLevel`, but made of scene objects with components, which the loop updates.
 struct ObjectLevel {
     Loop GameLoop{Workers::Mode::Repeatable};
     Physics& World = GameLoop.GetWorld().System<Physics>();

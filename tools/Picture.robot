@@ -1,5 +1,6 @@
-# Takes the picture at the top of README.md: ./robot tools/Picture.robot --pictures tools. Then halve its size with 256
-# colours: convert tools/Picture.png -colors 256 PNG8:tools/Picture.png
+# Takes the picture at the top of README.md: ./robot tools/Picture.robot --pictures tools
+# Then reduce it to 256 colours, which halves the file:
+# convert tools/Picture.png -colors 256 PNG8:tools/Picture.png
 size 960 500
 ask returning told
 until map stage1 ready within 60

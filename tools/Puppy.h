@@ -29,8 +29,8 @@ private:
     void Shrink();
     void Restore();
 
-    // The parts as his clips placed them, to be restored after drawing: he only looks younger while he is
-    // drawn.
+    // The parts as his clips placed them. They are put back after each drawing, so that only the picture
+    // changes.
     std::vector<Part> _parts;
     Engine::Subscription _beforeDraw;
     Engine::Subscription _afterDraw;

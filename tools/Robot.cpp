@@ -1,4 +1,5 @@
-// Plays the game from a script or a recording, without a screen. With --screen, the player then takes over.
+// Plays the game from a script or a recording, without showing it. With --screen, the player takes over in a
+// window once the script has finished.
 
 #include "engine/scripts/Robot.h"
 
@@ -41,7 +42,7 @@ constexpr const char* Usage =
 struct Options {
     std::string Script;
     std::string Pictures;
-    // The folder with the player's files; each run gets its own, unless one is given.
+    // The folder for the player's files. If empty, the run uses a temporary one.
     std::string Data;
     // A folder whose assets take precedence over the game's.
     std::string Assets;
@@ -52,7 +53,7 @@ struct Options {
     bool OnScreen = false;
     // Seconds between extra pictures, besides those that the script takes; 0 for none.
     double PictureInterval = 0;
-    // Whether to print each new line of the state, and when it appears.
+    // Whether to print each new line of the state, with the time at which it appeared.
     bool PrintsState = false;
 
     bool IsReplay() const { return Script.ends_with(".play"); }
@@ -137,7 +138,8 @@ Subscription WriteSound(FrameRunner& runner, const AudioEngine& audio, const std
     });
 }
 
-// Returns the date on which this run begins: a day after the previous run in the same data folder.
+// Returns the date on which this run begins: `first` in a new data folder, otherwise a day after the previous
+// run. Also saves the date for the next run.
 DateTime NextDay(const std::string& data, DateTime first) {
     std::string file = data + "/next-day";
     DateTime day = DateTime::Parse(SafeFile::Read(file).value_or("")).value_or(first);
@@ -210,7 +212,7 @@ bool Play(const Options& options, const char* program) {
 }  // namespace
 
 int main(int count, char** arguments) {
-    // Recorded runs end the same way in every time zone.
+    // Use the same time zone everywhere, so that recordings always end the same way.
     setenv("TZ", "UTC", 1);
     Options options;
     if (!Read(count, arguments, options)) {

@@ -1,4 +1,4 @@
-// A full screen: 5,000 visible sprites from 30 images, a tenth of them moving. Run with GALLIUM_NOOP=1 to
+// A full screen: 5,000 visible sprites from 30 images, a tenth of them rotating. Run with GALLIUM_NOOP=1 to
 // leave out the drawing itself.
 #include "engine/data/Assets.h"
 #include "engine/graphics/Camera.h"

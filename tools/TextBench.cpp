@@ -7,8 +7,8 @@ using namespace Engine;
 
 namespace {
 
-// The next three benchmarks measure a label in a frame in which its text stays the same, changes, or must
-// shrink to fit.
+// The next three benchmarks measure what a label costs per frame: while its text stays the same, while it
+// changes, and while a changing text must also shrink to fit.
 void UnchangedLabel(benchmark::State& state) {
     Assets content("assets");
     TextLayout label;
@@ -49,7 +49,8 @@ void ShrinkingLabel(benchmark::State& state) {
 }
 BENCHMARK(ShrinkingLabel)->Unit(benchmark::kMicrosecond);
 
-// The first text in a writing system: opens its font and draws its letters.
+// The first text in a writing system, for which the font must be opened and the letters drawn. Each runs only
+// once, as a second run would find both ready.
 void FirstLabel(benchmark::State& state, const char* text) {
     Assets content("assets");
     for (auto _ : state) {

@@ -1,4 +1,4 @@
-// The cost of decoding a film, as the time per picture.
+// The average time to decode a picture of the opening film, which has 750.
 
 #include "engine/video/VideoDecoder.h"
 

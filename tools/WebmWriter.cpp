@@ -34,7 +34,7 @@ enum Id : std::uint32_t {
     SimpleBlock = 0xA3,
 };
 
-// The most significant byte comes first.
+// Returns the lowest `count` bytes of a number. WebM wants the most significant byte first.
 std::string Bytes(std::uint64_t number, int count) {
     std::string bytes;
     for (int i = count - 1; i >= 0; --i) bytes += static_cast<char>(number >> (8 * i));
@@ -43,7 +43,7 @@ std::string Bytes(std::uint64_t number, int count) {
 
 std::string Element(Id id, std::string_view content) {
     int idBytes = (std::bit_width(static_cast<std::uint32_t>(id)) + 7) / 8;
-    // The 1 in front says that the length takes up eight bytes.
+    // The length's first byte, 0x01, says that it is eight bytes long.
     return Bytes(id, idBytes) + Bytes(content.size() | 1ull << 56, 8) + std::string(content);
 }
 
@@ -56,7 +56,8 @@ WebmWriter::WebmWriter(int width, int height, int picturesPerSecond)
 
 void WebmWriter::Add(std::span<const std::uint8_t> encoded, bool isKeyFrame) {
     std::int64_t time = 1000ll * _count++ / _rate;
-    // Times within a cluster are milliseconds in 16 bits.
+    // Begin a new cluster after 30 s at most: times within one are signed 16-bit numbers of milliseconds,
+    // which end at 32 s.
     if (isKeyFrame || time - _clusterStart > 30000) {
         CloseCluster();
         _clusterStart = time;

@@ -5,7 +5,8 @@
 #include <string>
 #include <string_view>
 
-// Writes encoded VP9 pictures into a WebM file at a constant frame rate.
+// Writes encoded VP9 pictures into a WebM file at a constant frame rate. Keeps them all in memory until
+// `Save`.
 class WebmWriter {
 public:
     WebmWriter(int width, int height, int picturesPerSecond);

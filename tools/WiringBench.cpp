@@ -10,7 +10,7 @@
 
 using namespace Quarro;
 
-// The cost of a level before it can be seen: wiring its tiles, requesting settings and reading windows.
+// Three costs of loading a level: wiring its tiles, requesting settings and reading windows.
 
 namespace {
 

@@ -22,7 +22,7 @@ HABITS = {"CellsDigged": 10, "Jumps": 5, "EnemiesKilled": 0.7, "UnableToDig": 0.
 
 
 def read(address):
-    """An asset's JSON, including what it takes from the one it is "Like"."""
+    """An asset's JSON. If it is derived from another one ("Like"), this includes the members it inherits."""
     with open(f"{HOME}/assets/{address}.json", encoding="utf-8") as file: own = json.load(file)
     if "Like" not in own: return own
 
@@ -71,7 +71,7 @@ class Player:
 
 
 def full_bag():
-    """The price in gold of as many boosts as the bag can hold."""
+    """The price in gold of as many boosts as a player can carry before any upgrade."""
     first = [read(address)["LevelSettings"][0] for address in read("Databases/BoostsDatabase")["Items"]]
     return sum(boost["MaxCount"] * boost["GoldPrice"]["Amount"] for boost in first)
 

@@ -1,4 +1,5 @@
-# Installs missing Debian packages, after listing them, and defines `build`. Sourced by play, check, robot and tools.
+# Installs missing Debian packages, after listing them, and defines `build`. Sourced by play, check, robot and
+# tools, always from the repo's root folder. If packages can't be installed, the calling script exits.
 packages=$(cat tools/packages.txt)
 if ! command -v dpkg-query >/dev/null; then
     echo "This needs Debian 12 or similar."
@@ -32,11 +33,13 @@ if [ -n "$missing" ]; then
     done
 fi
 
-# Compiling a source mostly means compiling the headers it includes, and its neighbours include the same ones. So a new
-# build folder gets batches (a unity build): files that include eight sources each. Other sources are compiled singly.
+# Most of the time to compile a source goes into the headers it includes, and sources in the same folder
+# mostly include the same ones. So a new build folder gets batches (a unity build): files that include up to
+# eight sources each.
 make_batches() {
     local order=
-    # In reverse for the sanitizers, so that most sources that rely on their neighbours' includes fail in one build.
+    # A source that lacks an include still compiles if one before it in the batch has it. The build with
+    # sanitizers reverses the order, so that most such mistakes fail in one of the two builds.
     [[ $1 != */sanitize ]] || order=-r
     mkdir -p "$1/batches"
     {

@@ -50,8 +50,8 @@ void Animator::OnDisabled() {
 
 void Animator::Set(AnimatorKey name, float value) {
     std::size_t index = Plan ? Plan->FindParameter(name) : AnimatorPlan::None;
-    // Parameters set before `OnCreated` are kept.
     if (index != AnimatorPlan::None) {
+        // Make room first: parameters may be set before `OnCreated` has run.
         _values.resize(Plan->Parameters.size());
         _values[index] = value;
     } else if (std::ranges::find(_unknownParameters, name) == _unknownParameters.end()) {

@@ -28,7 +28,7 @@ public:
     // If false, disabling the animator resets its parameters and states.
     bool KeepsState = false;
 
-    // --- Parameters. Unknown names are logged, once each ---
+    // --- Parameters. Setting an unknown one is logged once; getting it returns 0 ---
     void SetBool(AnimatorKey name, bool value) { Set(name, value); }
     void SetInt(AnimatorKey name, int value) { Set(name, static_cast<float>(value)); }
     void SetFloat(AnimatorKey name, float value) { Set(name, value); }
@@ -39,12 +39,12 @@ public:
     // --- States ---
     std::size_t LayerCount() const { return _layers.size(); }
     AnimatorKey State(std::size_t layer = 0) const;
-    // Rounds of the clip played since the state began: 0.5 is halfway through the first.
+    // Position in the state's clip, in rounds: 0.5 is halfway through the first.
     double Rounds(std::size_t layer = 0) const { return _layers[layer].Playback.Rounds(); }
     // Jumps to a state, `rounds` into its clip, in the first layer that has it. Returns false if none does.
     bool Play(AnimatorKey state, double rounds = 0);
 
-    // Sent when a clip passes one of its events.
+    // Sent when a clip, playing forwards, passes one of its events.
     Subject<ClipEvent> Events;
 
     void OnCreated() override;

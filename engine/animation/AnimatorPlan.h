@@ -31,17 +31,18 @@ struct AnimatorCondition {
     std::size_t Parameter = 0;
 };
 
-// A change from some states to another, made as soon as all its conditions hold. If several transitions are
-// possible, the first one is taken.
+// A switch to another state, made as soon as all its conditions hold and `After` has passed. If several
+// transitions are possible, the first one is taken.
 struct AnimatorTransition {
     static void Describe(Description<AnimatorTransition>& fields);
 
-    // Empty means all states. `To` itself is included only if a trigger is among the conditions.
+    // The states it leads from, without those in `Except`; empty means all. Only a transition with a trigger
+    // among its conditions can restart the state `To`: any other might do so in every frame.
     std::vector<AnimatorKey> From;
     std::vector<AnimatorKey> Except;
     AnimatorKey To;
     std::vector<AnimatorCondition> If;
-    // How many rounds of its clip the state must have played; 1 is the end of the first round.
+    // How far the old state's clip must have played, in rounds: 1 is the end of the first.
     float After = 0;
     // Duration of the blend into the new state.
     float Seconds = 0.1f;
@@ -72,7 +73,7 @@ struct AnimatorState {
     AnimatorKey SpeedBy;
     std::vector<std::unique_ptr<AnimatorAction>> OnEnter;
 
-    // The transitions that lead out of this state.
+    // Pointers into the layer's `Transitions`, set by `AnimatorPlan::Connect`.
     std::vector<const AnimatorTransition*> Outgoing;
 };
 
@@ -116,7 +117,8 @@ public:
     std::size_t FindParameter(AnimatorKey name) const;
     static std::size_t FindState(const AnimatorLayer& layer, AnimatorKey name);
 
-    // Resolves names to indices. Throws a `DataError` for an unknown name.
+    // Resolves names to indices and finds each state's outgoing transitions. Plans loaded as assets are
+    // already connected. Throws a `DataError` for an unknown name or a layer without states.
     void Connect();
 
 private:

@@ -13,7 +13,8 @@ REGISTER_ASSET(Clip, "animations");
 
 namespace {
 
-// Keys without tangents get smooth ones: the curve is flat only at its ends and where it turns back.
+// Keys without tangents get ones that make the curve smooth. It is flat where it turns back and, unless it is
+// closed, at its ends.
 Curve ReadNumbers(const Json& json) {
     std::vector<CurveKey> keys;
     std::vector<bool> hasTangents;

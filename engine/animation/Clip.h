@@ -27,7 +27,7 @@ struct ClipTrack {
     Curve Numbers;
     std::vector<ClipStep> Steps;
 
-    // Returns the latest step that has begun at `time`, or the first one if none has.
+    // Returns the step that applies at `time`: the latest one begun by then, or the first if none has begun.
     const ClipStep& StepAt(float time) const;
 };
 
@@ -45,7 +45,7 @@ struct ClipEvent {
     Json Argument;
 };
 
-// Animates an object and its descendants. In JSON:
+// Animates an object and its descendants. Times are in seconds. In JSON:
 //
 //     {
 //         "Length": 0.5, "Loops": true,
@@ -68,7 +68,7 @@ class Clip {
 public:
     static void Describe(Description<Clip>& fields);
 
-    // The last part of its address: "Run".
+    // The last part of its address: "Run" for "animations/Run".
     std::string Name;
     float Length = 0;
     bool Loops = false;

@@ -7,7 +7,7 @@
 
 namespace Engine {
 
-// A clip playing on a pose.
+// Plays a clip on a pose, which must outlive this object.
 class ClipPlayback {
 public:
     ClipPlayback() = default;
@@ -21,8 +21,8 @@ public:
     bool IsOver() const { return !_loops && _rounds >= 1; }
     bool Loops() const { return _loops; }
 
-    // Plays on for `seconds`, and calls `onEvent` for each event passed. The callback may replace this object
-    // with the playback of another clip.
+    // Plays on for `seconds`, and calls `onEvent` for each event passed. A negative number plays backwards,
+    // without events. The callback may replace this object with the playback of another clip.
     template <class F>
     void Advance(float seconds, F&& onEvent) {
         if (!_clip || IsOver()) return;
@@ -32,7 +32,8 @@ public:
         if (!_loops || length <= 0) to = std::min(to, 1.0);
         bool isFirst = std::exchange(_isFresh, false);
         _rounds = to;
-        // At exactly 1, a looping clip has begun its next round, but one that doesn't loop has ended.
+        // The last round to search for events. After exactly one round, a looping clip has begun its second,
+        // but one that doesn't loop has only ended its first.
         double last = _loops && length > 0 ? to : std::min(to, 0.0);
         for (double round = std::floor(from); !clip.Events.empty() && round <= last; ++round) {
             for (const ClipEvent& event : clip.Events) {
@@ -54,7 +55,8 @@ private:
     bool _isFresh = true;
 };
 
-// Calls the method in `event.Call`, if there is one. `player` is the object that plays the clip.
+// Calls the method that `event.Call` names, unless it is empty. A missing method is logged. `player` is the
+// object that plays the clip.
 void CallMethodOf(const ClipEvent& event, SceneObject& player);
 
 }  // namespace Engine

@@ -6,8 +6,8 @@
 
 namespace Engine {
 
-// A point on a curve, and the curve's slope before and after it: value per unit of time. An infinite tangent
-// makes the curve hold its value until the next key and jump there.
+// A point on a curve, and the curve's slope before and after it: value per unit of time. If either tangent
+// between two keys is infinite, the curve holds the first key's value and jumps at the second.
 struct CurveKey {
     float Time = 0;
     float Value = 0;
@@ -17,8 +17,7 @@ struct CurveKey {
     constexpr bool operator==(const CurveKey&) const = default;
 };
 
-// A value over time, drawn by a designer through a few keys. Before the first key and after the last one it
-// keeps their values.
+// A value over time, defined by a few keys. It is constant before the first key and after the last one.
 class Curve {
 public:
     Curve() = default;
@@ -36,7 +35,7 @@ private:
     std::vector<CurveKey> _keys;
 };
 
-// In JSON a list of keys: [time, value] for a flat one, or [time, value, in tangent, out tangent].
+// In JSON, a list of keys: [time, value, in tangent, out tangent], or [time, value] if both tangents are 0.
 template <>
 struct FieldKind<Curve> {
     static constexpr std::string_view Name = "curve";

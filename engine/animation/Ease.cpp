@@ -9,7 +9,8 @@ namespace {
 
 constexpr float Pi = std::numbers::pi_v<float>;
 
-// Only the In form of each curve is written out; Out and InOut are mirrored from it.
+// Only the In form of each curve is written out; Out and InOut are mirrored from it. The shapes must be in
+// the order of `Ease`: `Eased` computes their index.
 enum class Shape { Sine, Quad, Cubic, Quart, Circ, Expo, Elastic, Back };
 
 float In(Shape shape, float t, float overshoot) {
@@ -48,7 +49,7 @@ float Eased(Ease ease, float t, float overshoot) {
         case 1:
             return 1 - In(shape, 1 - t, overshoot);
         default:
-            // Each half is shorter, so the overshoot must be stronger to look the same.
+            // Each half covers only half of the change, so it needs a stronger overshoot to look the same.
             overshoot *= 1.525f;
             return t < 0.5f ? In(shape, t * 2, overshoot) / 2 : 1 - In(shape, 2 - t * 2, overshoot) / 2;
     }

@@ -4,13 +4,13 @@
 
 namespace Engine {
 
-// How a change is spread over its time: slow at its start (In), at its end (Out), or at both (InOut). Back
-// overshoots and Elastic swings around the value there.
+// How a change is spread over its time: slow at its start (In), at its end (Out), or at both (InOut). At each
+// slow end, Back overshoots the start or end value, and Elastic swings around it.
 NAMED_ENUM(Ease, Linear, InSine, OutSine, InOutSine, InQuad, OutQuad, InOutQuad, InCubic, OutCubic,
            InOutCubic, InQuart, OutQuart, InOutQuart, InCirc, OutCirc, InOutCirc, InExpo, OutExpo, InOutExpo,
            InElastic, OutElastic, InOutElastic, InBack, OutBack, InOutBack)
 
-// How far Back overshoots its goal: this value gives 10 % of the change.
+// The default strength of Back: it overshoots by 10 % of the change.
 constexpr float DefaultOvershoot = 1.70158f;
 
 // Returns how much of the change is done after the fraction `t` of its duration: 0 at 0, and 1 at 1.

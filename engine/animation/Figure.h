@@ -33,7 +33,7 @@ public:
     // Clips that can be played by name, which is the last part of their address.
     std::vector<std::shared_ptr<const Clip>> Clips;
     std::vector<Engine::Skin> Skins;
-    // Seconds by which parts such as ears and tails lag behind the others when a new clip begins, by path.
+    // By path, the seconds by which the rotation of ears, tails and the like lags behind a new clip.
     std::map<std::string, float> Late;
     // The clip that plays from the start, on the first track. It loops if its own setting says so.
     std::string Start;
@@ -47,13 +47,14 @@ public:
     // Plays a clip `delaySeconds` after the previous one has ended. A looping clip never ends: it is replaced
     // at the end of a round, once the delay has passed.
     void Queue(int track, std::string_view clip, bool loops = false, float delaySeconds = 0);
-    // Stops the track. The parts blend back to the pose without it.
+    // Stops the track and empties its queue. The parts blend back to their pose without this track.
     void Clear(int track);
     // Null if there is no clip of that name.
     std::shared_ptr<const Clip> FindClip(std::string_view name) const;
     // The clip on this track, even if it has ended and only holds its last pose. Null if there is none.
     const Clip* Playing(int track) const;
-    // Advances everything by `seconds` now, without waiting for the frame's own update.
+    // Advances the tracks by `seconds` and shows the new pose now, without waiting for the frame's own
+    // update. An `Animator` on the same object always advances by the frame's time.
     void Advance(float seconds);
 
     // --- Skins ---

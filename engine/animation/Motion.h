@@ -30,12 +30,12 @@ public:
     // Makes the motion keep itself alive until it ends.
     void HoldSelf() { _self = Held<Motion>(this); }
 
-    // Moves to `time` seconds from the start, delay included. To jump there, pass false for `runsCallbacks`:
-    // this skips the callbacks in between.
+    // Moves to `time` seconds from the start, delay included. If `runsCallbacks` is false, this is a jump: it
+    // calls `OnStep`, but skips all other callbacks.
     void GoTo(double time, bool runsCallbacks);
     // Restores the values it started from, if it has started.
     void Rewind();
-    // Jumps to the end.
+    // Jumps to the end and calls `OnEnd`.
     void Complete();
     // Seconds of the delay and all rounds; infinite if it is endless.
     double Length() const;

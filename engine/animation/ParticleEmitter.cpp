@@ -33,8 +33,8 @@ Vector2 PickPosition(const Rect& area, ParticleShape shape) {
     return area.Center() + area.Size() * UnitVector(random.Range(0.0f, 360.0f)) * radius;
 }
 
-// A sprite's half size, and its rectangle in the texture. Both are extended into the transparent rim, so that
-// rotated edges are smooth.
+// A sprite's half size, and its rectangle in the texture. The size grows by half a pixel on each side, and
+// the rectangle by 1.5 pixels of transparent rim, so that rotated edges fade out smoothly.
 struct SoftQuad {
     SoftQuad(const Sprite::Image& image, Vector2 size)
         : Half(size / 2), Min(image.Uv.Min()), Max(image.Uv.Max()) {
@@ -135,7 +135,7 @@ void ParticleEmitter::Advance(float seconds) {
     _time += seconds;
     if (Duration > 0 && _time >= Duration) _isPlaying = false;
     if (Rate <= 0 || playing <= 0) return;
-    // Each particle is born at its own moment and position, so slow frames and fast flight leave no gaps.
+    // Each particle is born at its own moment and position, so slow frames and fast emitters leave no gaps.
     constexpr float Whole = 0.999f;
     for (_due += Rate * playing; _due >= Whole; _due -= 1) {
         float sinceBorn = std::clamp((_due - 1) / Rate, 0.0f, playing) + seconds - playing;

@@ -74,7 +74,7 @@ public:
     Vector2 Gravity;
     // Multiplies the sprite's own size.
     RandomRange Size = 1;
-    // In degrees.
+    // The sprite's rotation at birth, in degrees.
     RandomRange Angle;
     // In degrees per second.
     RandomRange Spin;

@@ -150,7 +150,8 @@ int Pose::FindStepped(SceneObject& object, std::string_view name) {
         found.Setup.Picture = *static_cast<std::shared_ptr<Sprite>*>(found.Value());
     if (found.What == SteppedKind::Other) {
         found.Kind->Write(found.Value(), found.Setup.Value, context);
-        // Sound groups, for example, are always written as null, so they couldn't return to their set-up.
+        // The set-up is kept as JSON. Some kinds of values, such as sound groups, are always written as null
+        // and couldn't be restored.
         if (found.Setup.Value.IsNull()) return None;
     }
     _steps.push_back(std::move(found));

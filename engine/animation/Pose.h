@@ -18,7 +18,8 @@ struct ValueKind;
 // clip animates are left alone.
 class Pose {
 public:
-    // A clip and, for each of its tracks, the index of the value that the track animates here.
+    // A clip and, for each of its tracks, the index of the animated value in `_numbers` or `_steps`; `None`
+    // if there is no such value.
     struct Binding {
         std::shared_ptr<const Clip> Source;
         std::vector<int> Targets;
@@ -36,7 +37,7 @@ public:
     void Begin();
     void Add(const Binding& clip, float time);
     // Values that would jump at the next `Show` blend over `seconds` instead. Late parts move smoothly even
-    // if that is 0.
+    // if `seconds` is 0.
     void BlendOver(float seconds) { _nextBlendSeconds = seconds; }
     // The next `Show` jumps to the new pose without blending, as the first one does.
     void Restart() { _isShown = false; }
@@ -119,6 +120,7 @@ private:
     Replacements _replacements;
     std::vector<Replaced> _replaced;
     bool _isShown = false;
+    // Negative if no new blend is due.
     float _nextBlendSeconds = -1;
     float _blendSeconds = 0;
     float _blendAge = 0;

@@ -5,7 +5,7 @@
 namespace Engine {
 
 // Several tweens on one timeline, itself a tween. It takes tweens with delays and repeats, and other
-// sequences, but no endless ones. It runs in real time if any of them does.
+// sequences, but throws a `std::logic_error` for endless ones. It runs in real time if any of them does.
 //
 //   Sequence bump;
 //   bump.Append(ScaleTo(object, 1.2f, 0.15f))
@@ -18,7 +18,7 @@ public:
 
     // Adds a tween at the end.
     Sequence& Append(Tween tween);
-    // Starts a tween together with the one added last.
+    // Starts a tween together with the tween, pause or callback added last.
     Sequence& Join(Tween tween);
     // Starts a tween at a given time.
     Sequence& Insert(double seconds, Tween tween);

@@ -12,7 +12,7 @@ namespace Engine {
 class SceneObject;
 class TimelineDirector;
 
-// A stretch of a timeline, in seconds. Overlapping clips of a track blend into each other.
+// The time a clip takes up on its track, in seconds. Whether overlapping clips blend depends on the track.
 struct TimelineClip {
     static void Describe(Description<TimelineClip>& fields);
 
@@ -46,7 +46,7 @@ public:
 };
 
 // One row of a timeline, such as the camera's moves or one object's animations. A new kind of track needs a
-// clip type with its fields, a `TimelineTrackOf` that creates its mixer, and
+// clip type with its fields, a subclass of `TimelineTrackOf` that creates its mixer, and
 // `REGISTER_TYPE(TimelineTrack, ...)`: see `TimelineTracks.h`.
 class TimelineTrack {
 public:

@@ -179,7 +179,7 @@ Tween FadeTo(T& target, float alpha, double seconds) {
         .For(target);
 }
 
-// Stops the tweens of this object where they are. A sequence plays on with all its parts, unless it is itself
+// Stops this object's tweens where they are. Tweens within a sequence play on, unless the sequence itself is
 // `For` the object.
 inline void KillTweens(const Referable& target) { Motion::CutAll(target.Id()); }
 

@@ -12,8 +12,8 @@ class SoundFile;
 
 // A sound. Long ones are streamed. Very short ones, like steps, are decoded when they are loaded, and stay in
 // memory. The rest are decoded when first played, and cached until many others have been played since. Other
-// threads decode them, so such a sound starts a frame or two late the first time. Missing or damaged sounds
-// are logged and stay silent.
+// threads decode them, so such a sound starts a frame or two late if it isn't cached. Missing or damaged
+// sounds are logged and stay silent.
 class AudioClip {
 public:
     static constexpr float LongestInMemorySeconds = 10;
@@ -58,7 +58,7 @@ private:
 
     std::string _name;
     std::string _path;
-    // Filled by another thread, or on first use.
+    // Read by a worker and stored here by the main thread, which reads the file itself if it can't wait.
     mutable std::shared_ptr<Content> _content;
     float _volume = 1;
     float _pitch = 0;

@@ -42,7 +42,7 @@ AudioDevice::AudioDevice(int renderRate) {
     }
     SilenceAlsa();
     _device = alcOpenDevice(nullptr);
-    // No HRTF: headphones get the same stereo mix as speakers. The limiter turns a mix that is too loud down
+    // No HRTF: headphones get the same stereo mix as speakers. The limiter turns down a mix that is too loud
     // instead of clipping it. We use no effects, and their sends would take a megabyte.
     const ALCint attributes[] = {
         ALC_HRTF_SOFT, ALC_FALSE, ALC_OUTPUT_LIMITER_SOFT, ALC_TRUE, ALC_MAX_AUXILIARY_SENDS, 0, 0};
@@ -75,7 +75,7 @@ void AudioDevice::OpenRendered(int rate) {
     if (_device) _context = alcCreateContext(_device, format);
     if (!_context) throw std::runtime_error("OpenAL cannot render sound");
     alcMakeContextCurrent(_context);
-    // Room for a quarter of a second, usually the longest frame.
+    // Room for a quarter of a second in stereo, usually the longest frame.
     _rendered.reserve(static_cast<std::size_t>(rate) / 2);
 }
 

@@ -45,7 +45,7 @@ public:
 
     // Called once per frame, after the game's own updates.
     void Update(float realSeconds);
-    // For when the app goes into the background: all sounds stop, and later continue from there.
+    // For when the app goes into the background: pauses all sounds, or resumes them where they stopped.
     void SetPaused(bool isPaused);
     bool IsPaused() const { return _isPaused; }
 
@@ -68,9 +68,9 @@ public:
         float DelaySeconds = 0;
         float FromSeconds = 0;
     };
-    // If all voices are busy, the softest one-shot makes room; if there is none, the new sound is dropped.
-    // If other sources have only just started one-shots of the same kind, a new one is softened by what those
-    // already contribute, or dropped, so that ten spikes coming out together don't hurt the ear.
+    // If all voices are busy, the softest one-shot makes room; if there is none, the new sound is dropped. A
+    // one-shot that starts together with similar ones from other sources is softened or dropped, so that ten
+    // spikes coming out together don't hurt the ear.
     AudioVoiceId Play(const AudioOutput& output, std::shared_ptr<const AudioClip> clip, Start start);
     void Pause(AudioVoiceId voice);
     void Resume(AudioVoiceId voice);

@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-// Makes its object's position the point from which positioned sounds are heard. Belongs on the camera.
+// Sounds are heard from the position of this component's object, usually the camera.
 class AudioListener : public ComponentOf<AudioListener> {
 public:
     void OnLateFrame() override;

@@ -26,7 +26,7 @@ public:
 
     const std::string& Name() const { return _name; }
     AudioMixer& Mixer() const { return *_mixer; }
-    // The group's own level, combined with those of the groups that its sound passes through.
+    // The group's current level, multiplied by those of all groups that its sound passes through.
     AudioLevel Total() const;
     // The distance from the listener at which positioned sounds have faded to silence; 0 makes them equally
     // loud everywhere.
@@ -47,7 +47,8 @@ private:
     AudioLevel _to;
 };
 
-// In assets, a group is named by its mixer's address and its own name: "sound/mixers/Music/Music".
+// In assets, a group is named by its mixer's address and its own name: "sound/mixers/Music/Music". Groups are
+// only read: `Write` always writes null.
 template <>
 struct FieldKind<std::shared_ptr<AudioGroup>> {
     static constexpr std::string_view Name = "sound group";
@@ -55,11 +56,11 @@ struct FieldKind<std::shared_ptr<AudioGroup>> {
     static void Write(const std::shared_ptr<AudioGroup>& value, Json& json, FieldContext& context);
 };
 
-// A tree of groups, and named snapshots of it that blend into each other. An asset; the `AudioEngine` updates
-// all loaded mixers.
+// Groups of sounds that feed into each other, and snapshots of their levels to blend between. An asset; the
+// `AudioEngine` updates all loaded mixers.
 class AudioMixer : public std::enable_shared_from_this<AudioMixer> {
 public:
-    // Levels for some groups; all others return to their own.
+    // Levels for some groups. All others return to their default levels.
     struct Snapshot {
         struct Entry {
             std::string Group;
@@ -95,7 +96,7 @@ private:
     std::vector<Snapshot> _snapshots;
     bool _isWired = false;
     float _blendAge = 0;
-    // Below 0 while nothing blends.
+    // Negative while no blend is running.
     float _blendSeconds = -1;
 };
 void Describe(Description<AudioMixer::Snapshot>& fields);

@@ -24,7 +24,7 @@ struct AudioOutput {
     float Volume = 1;
     // 2 is an octave higher and twice as fast.
     float Pitch = 1;
-    // One-shots never loop.
+    // Whether the clip repeats. One-shots ignore this.
     bool Loop = false;
 };
 

@@ -69,7 +69,7 @@ std::optional<Vector2> AudioSource::Position() const { return Object().Position(
 
 void AudioSource::OnEnabled() {
     if (!PlayOnEnabled) return;
-    // Two identical sources shouldn't sound like one that is twice as loud.
+    // Start at a random point, or two identical sources would sound like one that is twice as loud.
     if (Loop && Clip) SetSeconds(Random::Visual().Range(0.0f, Clip->Seconds()));
     Play();
 }

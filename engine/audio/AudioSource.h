@@ -15,11 +15,12 @@ public:
     // Starts the clip when enabled; a looping one starts at a random point.
     bool PlayOnEnabled = false;
 
-    // Plays from the start, or from where it was paused.
+    // Resumes the clip if it is paused. Otherwise starts it from the beginning, or from the position set with
+    // `SetSeconds` since it stopped.
     void Play(float delaySeconds = 0);
     void Pause();
     void Stop();
-    // Neither paused nor finished; one-shots don't count.
+    // Whether the clip is playing or waiting for its delay. Ignores one-shots.
     bool IsPlaying() const;
     // Position in the clip; 0 if it has ended or never started.
     float Seconds() const;

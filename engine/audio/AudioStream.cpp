@@ -66,7 +66,7 @@ void AudioStream::Feed(int maxBuffers) {
         _hasEnded = true;
         return;
     }
-    // The source ran dry because the machine was busy: continue where it stopped.
+    // A source stops when it runs out of buffers, as when the machine is busy. Let it play on.
     ALint state;
     alGetSourcei(_source, AL_SOURCE_STATE, &state);
     if (_isPlaying && state == AL_STOPPED) alSourcePlay(_source);
@@ -80,7 +80,8 @@ void AudioStream::Fill(unsigned buffer) {
         filled += count;
         _nextFrame += count;
         if (filled == BufferFrames) break;
-        // The end of the file, or as far as a damaged one can be read.
+        // The file has ended, or the rest of it is damaged. When looping, start again from the beginning,
+        // unless that can't be read either.
         if (!Loop || (isFromStart && count == 0)) {
             _nextFrame = _file->Frames();
             break;

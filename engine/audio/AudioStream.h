@@ -9,8 +9,8 @@
 
 namespace Engine {
 
-// Reads a long sound while an OpenAL source plays it. `Feed` reads more than half a second ahead. Only one
-// thread at a time may use the stream, except for `Loop` and `HasEnded`.
+// Reads a long sound while an OpenAL source plays it. Call `Feed` at least twice a second to keep its buffers
+// full. Only one thread at a time may use the stream, except for `Loop` and `HasEnded`.
 class AudioStream {
 public:
     static constexpr int BufferCount = 4;
@@ -24,7 +24,7 @@ public:
     void Play();
     void Pause();
     void Seek(float seconds);
-    // Refills up to `maxBuffers` buffers that have been played.
+    // Fills up to `maxBuffers` free buffers and queues them for playing.
     void Feed(int maxBuffers = BufferCount);
     bool HasEnded() const { return _hasEnded; }
 

@@ -8,8 +8,8 @@
 
 namespace Engine {
 
-// How loud each sound is, and how much its pitch varies each time, whatever plays it. There is one asset for
-// all sounds, "sound/Tuning"; those it doesn't list are played as recorded.
+// The volume of each sound, and how much `AudioClip::RandomPitch` varies its pitch. There is one asset,
+// "sound/Tuning", for all sounds. Any that it doesn't list are played as recorded.
 struct AudioTuning {
     struct Sound {
         static void Describe(Description<Sound>& fields);

@@ -111,7 +111,7 @@ void AudioVoice::Update(float realSeconds) {
     if (!Stream && !_hasSamples) Attach();
     Apply();
     if (IsPaused) {
-        // The sound gets one frame to fall silent first, because a wave that breaks off clicks.
+        // Let the sound fall silent for a frame before pausing the source. Cutting off a wave makes a click.
         if (wasSilent) PauseSource();
         return;
     }

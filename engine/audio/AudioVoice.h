@@ -10,14 +10,14 @@ namespace Engine {
 // One OpenAL source and the sound that it plays.
 class AudioVoice {
 public:
-    // Voices can share an OpenAL filter, as each one sets it before use.
+    // Voices can share one OpenAL filter, because a source copies its settings when the filter is attached.
     explicit AudioVoice(unsigned filter);
     ~AudioVoice();
     AudioVoice(const AudioVoice&) = delete;
     AudioVoice& operator=(const AudioVoice&) = delete;
 
-    // Another thread feeds the streams: hold the engine's `Streams` lock to call `Begin`, `End`, `Pause`,
-    // `Resume` or `Seek`.
+    // Another thread feeds the streams. Hold the engine's `Streams` lock to call `Begin`, `End`, `Pause`,
+    // `Resume` or `Seek`, and to call `Update` if the voice has a `Stream`.
     void Begin(const AudioOutput& output, std::shared_ptr<const AudioClip> clip,
                const AudioEngine::Start& start);
     void End();
@@ -74,7 +74,7 @@ private:
     // Whether OpenAL is playing the sound, or would be if it had the samples.
     bool _isRunning = false;
     bool _hasSamples = false;
-    // Position where the clip starts, in seconds.
+    // Position from which to play once the samples are attached, in seconds.
     float _start = 0;
     float _delay = 0;
     // Current position in the clip, in seconds.

@@ -8,10 +8,10 @@ struct sf_private_tag;
 
 namespace Engine {
 
-// Reads the samples of a sound file, one after the other.
+// Reads a sound file as 16-bit samples.
 class SoundFile {
 public:
-    // Throws if it cannot be read or has more than two channels.
+    // Throws if the file can't be read, is empty or has more than two channels.
     explicit SoundFile(const std::string& path);
     ~SoundFile();
     SoundFile(const SoundFile&) = delete;

@@ -12,7 +12,7 @@ struct Bounds {
     constexpr Vector3 Extents() const { return Size / 2; }
     constexpr Vector3 Min() const { return Center - Extents(); }
     constexpr Vector3 Max() const { return Center + Extents(); }
-    // Points on the edges count as inside.
+    // Ignores depth. Points on the edges count as inside.
     constexpr bool Contains(Vector2 p) const {
         return p.X >= Min().X && p.Y >= Min().Y && p.X <= Max().X && p.Y <= Max().Y;
     }

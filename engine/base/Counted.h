@@ -7,7 +7,7 @@
 
 namespace Engine {
 
-// Base of reference-counted objects on the main thread. The last `Held` deletes the object.
+// Base class of reference-counted objects. The last `Held` deletes the object. Main thread only.
 class Counted {
 public:
     Counted() = default;

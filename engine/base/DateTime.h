@@ -40,7 +40,7 @@ struct DateTime {
     // The start of the day, at midnight.
     DateTime Date() const { return {Ticks - Ticks % (TimeSpan::TicksPerSecond * 86400), Kind}; }
 
-    // Writes the date by a pattern such as "yyyy-MM-dd HH:mm:ss". f and F write fractions of a second (F
+    // Formats the date with a pattern such as "yyyy-MM-dd HH:mm:ss". f and F write fractions of a second (F
     // drops trailing zeros), K writes the time zone, and 'quoted text' is copied.
     std::string Format(std::string_view pattern) const;
     // "2024-03-05T14:07:09.12Z". Parsing it gives back the same ticks and kind.

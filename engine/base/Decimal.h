@@ -13,7 +13,8 @@ struct Decimal {
     long long Digits = 0;
     int Places = 0;
 
-    // Keeps at most 15 digits and no trailing zeros.
+    // Rounds to 15 significant digits and drops zeros at the end of the fraction. Returns 0 if the value is
+    // too large.
     static Decimal Of(double value);
     static std::optional<Decimal> Parse(std::string_view text);
     std::string ToText() const;

@@ -9,7 +9,7 @@
 
 namespace Engine {
 
-// A unique identifier. The bytes are in the order of its text.
+// A unique identifier. `Bytes` has the same order as the digits in the text.
 struct Guid {
     std::array<std::uint8_t, 16> Bytes{};
 

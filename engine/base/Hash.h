@@ -7,8 +7,8 @@
 
 namespace Engine {
 
-// A running hash (FNV-1a) of everything that is added: two identical runs end with the same value. The same
-// on all little-endian machines, for numbers of a fixed size. Not for secrets.
+// A hash (FNV-1a) of everything added to it, in order. Its value is the same on all little-endian machines if
+// the numbers have types of a fixed size, such as `std::uint32_t`. Not for secrets.
 class Hash {
 public:
     Hash& Add(std::string_view text) { return AddBytes(text.data(), text.size()); }

@@ -21,14 +21,15 @@ namespace Log {
 void Info(std::string_view text);
 void Warning(std::string_view text);
 void Error(std::string_view text);
-// Logs `during`, then the exception's message. A failure that repeats frame after frame is logged once.
+// Logs `during`, then the exception's message. A failure that continues in later frames isn't logged again.
 void Exception(std::string_view during, const std::exception_ptr& error);
 void Write(LogLevel level, std::string_view text);
 
 // The exception's message, or "unknown error" if it isn't a std::exception.
 std::string Describe(const std::exception_ptr& error);
 
-// Called by `Clocks`. Frames count from 0, and frame 0 forgets all earlier failures.
+// Called by `Clocks`, so that `Exception` notices failures that continue from frame to frame. Frame 0 forgets
+// all earlier failures.
 void BeginFrame(std::uint64_t frame);
 
 // Calls `listener` with every line, on the thread that wrote it. Returns a number for `StopListening`.

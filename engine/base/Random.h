@@ -14,8 +14,8 @@ public:
         static Random random;
         return random;
     }
-    // A separate generator for effects that are only seen or heard: particles, shakes, swings. This way a new
-    // effect changes nothing in a recorded run.
+    // A separate generator for effects that are only seen or heard: particles, shakes, swings. Adding an
+    // effect therefore doesn't change how a recorded run is replayed.
     static Random& Visual() {
         static Random random;
         return random;

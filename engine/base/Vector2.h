@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-// A point or a direction. World units; y points up.
+// A point, a direction or a size. In world units unless stated otherwise; y points up.
 struct Vector2 {
     float X = 0;
     float Y = 0;
@@ -22,7 +22,7 @@ struct Vector2 {
 
     constexpr float SqrLength() const { return X * X + Y * Y; }
     float Length() const { return std::sqrt(SqrLength()); }
-    // Zero stays zero.
+    // Returns zero if the vector is too short to have a direction.
     Vector2 Normalized() const {
         float length = Length();
         return length > 1e-5f ? *this / length : Vector2{};

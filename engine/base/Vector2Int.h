@@ -23,7 +23,7 @@ struct Vector2Int {
     constexpr explicit operator Vector2() const { return {static_cast<float>(X), static_cast<float>(Y)}; }
 };
 
-// Rounds to the nearest integer, and halves to the even one.
+// Rounds to the nearest integer. Halves go to the even neighbour: 2.5 becomes 2.
 inline int RoundToInt(float value) { return static_cast<int>(std::lrint(value)); }
 inline Vector2Int RoundToVector2Int(Vector2 v) { return {RoundToInt(v.X), RoundToInt(v.Y)}; }
 

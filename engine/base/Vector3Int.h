@@ -7,7 +7,7 @@
 
 namespace Engine {
 
-// A cell with a layer.
+// A cell of a three-dimensional grid.
 struct Vector3Int {
     int X = 0;
     int Y = 0;

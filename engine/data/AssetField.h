@@ -7,8 +7,8 @@
 
 namespace Engine {
 
-// Reads an asset with described fields from JSON. Unknown fields are errors. If the class has virtual
-// methods, the file may name the registered type that it holds: {"type":"Door",...}
+// Reads a JSON asset, using the fields that its class describes. Unknown fields are errors. If the class has
+// virtual methods, the file may name the registered class to create: {"type":"Door",...}
 template <Described T>
 std::shared_ptr<T> ReadAsset(Assets& assets, const std::string& address) {
     Json json = assets.ReadJson(address);
@@ -48,8 +48,7 @@ struct AssetKind<T> {
 // address, as it couldn't be loaded again.
 Json AddressAsJson(const void* asset);
 
-// A field that holds an asset. In JSON it is the asset's address. The asset is loaded together with the
-// object.
+// A field that holds an asset. In JSON it is the asset's address. Reading the field loads the asset.
 template <class T>
 struct FieldKind<std::shared_ptr<T>> {
     static constexpr std::string_view Name = "asset";
@@ -63,7 +62,7 @@ struct FieldKind<std::shared_ptr<T>> {
     }
 };
 
-// A field that only names an asset; it is loaded when needed.
+// A field that holds only an asset's address. `Load` and `Require` load the asset.
 template <class T>
 class AssetRef {
 public:

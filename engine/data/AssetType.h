@@ -12,7 +12,8 @@ namespace Engine {
 // check. Each type registers itself once, in its .cpp, with the folder of its files or the address of a
 // single file:
 //     REGISTER_ASSET(Font, "fonts");
-// The most specific one wins: a file below "fonts" is a `Font`, even if another type's files may be anywhere.
+// If several types match a file, the one with the longest path wins. So a type can be registered for a folder
+// inside another type's folder.
 struct AssetType {
     // The class's full name.
     std::string_view Name;

@@ -35,7 +35,7 @@ Assets::Assets(std::string folder, std::string overrides)
 }
 
 Assets::~Assets() {
-    // Some assets hold others: each is released before the assets that it holds.
+    // Some assets hold others. This releases each one before the assets that it holds.
     ReleaseUnused();
     SetPalette({});
     likeness = {};

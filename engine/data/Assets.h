@@ -35,7 +35,8 @@ public:
     Assets(const Assets&) = delete;
     Assets& operator=(const Assets&) = delete;
     // Returns the assets folder of the running program: the first one found beside it or in a folder above.
-    // `program` is argv[0], used where the system can't report the executable's path.
+    // Throws if there is none. `program` is argv[0], used where the system can't report the executable's
+    // path.
     static std::string FolderBeside(const std::string& program);
     // The assets of the running game.
     static Assets& Current();
@@ -62,12 +63,13 @@ public:
         }
     }
 
-    // The path of the file for an address, even if there is no such file.
+    // The path of the file for an address, even if there is no such file. For an address that is derived from
+    // another (see `Likeness`), the path of the original file.
     std::string PathOf(std::string_view address, std::string_view extension) const;
     // All files with this extension below a folder, as addresses in alphabetical order.
     std::vector<std::string> List(std::string_view folder, std::string_view extension) const;
     Json ReadJson(std::string_view address) const;
-    // The address of a loaded asset; empty if it isn't one.
+    // The address of a loaded asset. Empty if `asset` isn't a loaded asset.
     std::string AddressOf(const void* asset) const;
 
     // Releases assets that nobody else holds.

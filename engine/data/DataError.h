@@ -7,8 +7,9 @@
 
 namespace Engine {
 
-// Why data was rejected, and where: "levels/a.json: Tiles[3].Speed: expected a number, found text". The
-// location grows from the inside out as the error travels, even from one file into another that refers to it.
+// Why data was rejected, and where: "levels/a.json: Tiles[3].Speed: expected a number, found text". The code
+// that reads a field, an item or a file catches the error, adds that part of the location and rethrows it. If
+// one file refers to another, the message names both.
 class DataError : public std::exception {
 public:
     explicit DataError(std::string reason);
@@ -22,7 +23,8 @@ public:
     const char* what() const noexcept override { return _text.c_str(); }
 
 private:
-    // Turns the text so far into the reason for an error in an outer file.
+    // Called when the error passes to a file that refers to this one: the whole message becomes the reason
+    // for the new error.
     void LeaveFile();
     void UpdateText();
 

@@ -73,8 +73,8 @@ T FromJson(const Json& json, FieldContext&& context = {});
 //     void Platform::Describe(Description<Platform>& fields) {
 //         fields.Add("Speed", &Platform::Speed).Add("Path", &Platform::_path);
 //     }
-// `Describe` is a static method, or, for types that aren't ours, a free function in their namespace. The
-// header only needs engine/data/Description.h.
+// `Describe` is a static method, or a free function in the type's namespace. The header only needs
+// engine/data/Description.h.
 //
 // If a type has a method `void AfterRead(const Json& json)`, it is called to check or correct fields that
 // depend on each other. It throws a `DataError` to reject them.
@@ -89,7 +89,8 @@ public:
         return *this;
     }
 
-    // Adds a required field: strict content that leaves it empty is rejected.
+    // Adds a required field. Strict content is rejected if the field is left at its type's default, such as 0
+    // or an empty text.
     template <class Value, class Owner>
     requires std::derived_from<T, Owner> Description& Require(std::string_view name, Value Owner::*field) {
         _to.Add(name, OffsetOf<Value>(field), KindOf<Value>,
@@ -137,8 +138,8 @@ private:
     TypeDescription& _to;
 };
 
-// The class whose fields `T::Describe` lists: T itself, or the base class that T inherits `Describe` from. A
-// pointer, because the class may be abstract.
+// Only declared, for `decltype`. Finds the class that `T::Describe` belongs to: T itself, or a base class.
+// Returns a pointer, because that class may be abstract.
 template <class T>
 T* DescribedBy(void (*)(Description<T>&));
 

@@ -25,6 +25,7 @@ struct FieldContext {
     // are errors.
     bool Strict = false;
 
+    // The context must really be a `Derived`: this isn't checked.
     template <class Derived>
     Derived& As() {
         return static_cast<Derived&>(*this);

@@ -45,8 +45,9 @@ struct FileWriter::State {
     std::uintmax_t LeftFree = 0;
     std::uint64_t LastChange = 0;
     std::map<std::string, Entry> Entries;
-    // Never held during disk access.
+    // Guards `Entries` and `LastChange`. Never held during disk access.
     std::mutex Lock;
+    // Held while writing, so that only one thread writes at a time.
     std::mutex Writing;
 };
 
@@ -89,13 +90,14 @@ void PutInPlace(const FileWriter::Files& files, bool isOldDamaged) {
     }
     for (const FileWriter::File& file : files | std::views::reverse) {
         if (file.Text) continue;
-        // Remove the temporary file first, or it could later be taken for the real one.
+        // Remove the temporary file first. If it were the only one left, it could be read in place of the
+        // real one.
         SafeFile::Remove(file.Temporary);
         SafeFile::Remove(file.Path);
     }
 }
 
-// Removes the temporary files. If a real file is missing, its temporary one could be taken for it.
+// Removes the temporary files. Where a real file is missing, they could be read in its place.
 void Discard(const FileWriter::Files& files) {
     for (const FileWriter::File& file : files) {
         try {

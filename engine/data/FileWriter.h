@@ -22,8 +22,8 @@ namespace Engine {
 class FileWriter {
 public:
     struct File {
-        // Either known already, or produced when needed: on the worker, or on the main thread if the file is
-        // read before it is written.
+        // The text, or a function that produces it when needed. The function runs on the worker, or on the
+        // main thread if the file is read before it is written. It may run several times.
         using Content = std::variant<std::string, std::function<std::string()>>;
 
         std::string Path;
@@ -39,15 +39,16 @@ public:
         // Only valid if `Text` has a value.
         std::string GetText() const;
     };
-    // Files that belong together: each one exists only if all before it do.
+    // Files that belong together. They are created in this order and removed in reverse, so that each one
+    // exists only if all before it do.
     using Files = std::vector<File>;
 
     // What happens to writes that fail.
     enum class FailurePolicy {
         // Failed writes are retried after a while, with the next write and when the `FileWriter` is
-        // destroyed.
-        // All waiting files reach the disk together or not at all, since one may hold a purchase, and another
-        // the money spent on it. Only a file with a problem of its own, such as missing permissions, is left
+        // destroyed. All waiting changes are first written to temporary files, and only then replace the real
+        // ones. So if the disk is full, no purchase is saved without its payment, even if they are in
+        // different files. Only a file with a problem of its own, such as missing permissions, is left
         // behind.
         Retry,
         // Failed writes aren't retried: the result of `Write` is false, and no other write is held up.
@@ -56,15 +57,18 @@ public:
     // In real time.
     static constexpr double SecondsBetweenTries = 10;
 
-    // `leftFree` bytes stay free on the disk: more important files may need them.
+    // Writes fail if they would leave fewer than `leftFree` bytes free on the disk: more important files may
+    // need them.
     explicit FileWriter(FailurePolicy onFailure = FailurePolicy::Retry, std::uintmax_t leftFree = 0);
     // Writes everything that isn't written yet.
     ~FileWriter();
 
-    // Writes files that belong together. They are identified by the path of the first one. The result comes
-    // in a later frame: whether these files, or a later version of them, are on disk.
+    // Writes files that belong together. If earlier files with the same first path are still waiting, these
+    // replace them. The result comes in a later frame: whether these files, or a later version of them, are
+    // on disk.
     Promise<bool> Write(Files files);
-    // Registers a file that is already on disk. If it vanishes while the game runs, it is written again.
+    // Registers a file that is already on disk. If it vanishes while the game runs, the next write restores
+    // it. Only works with `Retry`.
     void Remember(File file);
     // Returns null if nothing is waiting to be written there.
     std::shared_ptr<const File> FindUnsaved(const std::string& path) const;

@@ -111,7 +111,8 @@ private:
     void Number(auto value) {
         if (std::isnan(value)) return Text("NaN");
         if (std::isinf(value)) return Text(value > 0 ? "Infinity" : "-Infinity");
-        // Writes as few digits as people would, or as many as it takes to lose nothing.
+        // 7 digits for a float and 15 for a double write 0.1 as "0.1". Use more only where the number
+        // couldn't be read back exactly.
         constexpr bool isFloat = std::is_same_v<decltype(value), float>;
         char digits[32];
         auto write = [&](int count) {
@@ -274,7 +275,7 @@ const Json::Object& Json::AsObject() const& {
 
 const Json* Json::Find(std::string_view name) const {
     if (!IsObject()) return nullptr;
-    // A text may name a member twice; the last one counts.
+    // `Parse` allows duplicate names. The last one is used.
     const Object& members = std::get<Object>(_value);
     auto found =
         std::find_if(members.rbegin(), members.rend(), [&](const Member& m) { return m.Name == name; });

@@ -38,7 +38,8 @@ public:
     Json(List items);
     Json(Object members);
 
-    // Throws a `DataError` with the line number. Rejects nesting deeper than 500 levels. Skips C++ comments.
+    // Syntax errors throw a `DataError` with the line number. Nesting deeper than 500 levels is an error,
+    // too. Skips C++ comments.
     static Json Parse(std::string_view text);
     // Parses a whole file. Errors name the file. Unlike in `Parse`, a duplicate member name is an error.
     static Json Load(const std::string& path);
@@ -58,8 +59,9 @@ public:
     std::string_view KindName() const;
 
     bool AsBool() const;
+    // Also accepts the texts "NaN", "Infinity" and "-Infinity", since JSON has no such numbers.
     double AsNumber() const;
-    // A whole number from `min` to `max`; 3.0 counts as one.
+    // Accepts whole numbers from `min` to `max`, even if written as 3.0.
     long long AsInt(long long min, long long max) const;
     unsigned long long AsUnsigned() const;
     const std::string& AsText() const&;
@@ -75,7 +77,8 @@ public:
     // Throws if there is no such member, or if this isn't an object.
     const Json& At(std::string_view name) const;
 
-    // Adds the member if it is missing. Null becomes an object.
+    // Adds the member if it is missing. Null becomes an object. Adding another member invalidates the
+    // reference.
     Json& operator[](std::string_view name);
     // Adds a member at the end, without checking whether the name exists already.
     Json& Add(std::string_view name, Json value);

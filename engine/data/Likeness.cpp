@@ -27,8 +27,8 @@ Json WithNames(const Json& json, const auto& rename) {
 
 bool IsAddress(std::string_view name) { return name.find('/') != std::string_view::npos; }
 
-// Returns the prefix that replaces this one in addresses. Null if this isn't a prefix of addresses, or if
-// only the original world has these files.
+// Returns the prefix that replaces `name` in addresses. Null if `name` isn't a prefix of addresses, or if
+// only the original world has files with that prefix.
 const std::string* DerivedFolder(const Json::Member& name) {
     return IsAddress(name.Name) && !name.Value.IsNull() ? &name.Value.AsText() : nullptr;
 }

@@ -52,7 +52,7 @@ private:
     // For each derived world, the prefixes to replace.
     std::vector<Json::Object> _worlds;
     std::map<std::string, Copy, std::less<>> _copies;
-    // All addresses that exist in derived folders.
+    // All addresses in derived folders, with or without files of their own.
     std::unordered_set<std::string> _existing;
 };
 

@@ -13,8 +13,8 @@
 #include <utility>
 #include <vector>
 
-// Fields that hold several values, or an optional one. Null reads as empty. Reading replaces what the field
-// held, except for sets, which keep it and add to it.
+// Fields that hold several values, or an optional one. Null reads as empty. Reading replaces the old values;
+// only sets keep them and add the new ones.
 namespace Engine {
 
 // The loops behind `ReadItems` and `ReadMembers`, compiled only once.

@@ -15,10 +15,10 @@ namespace Engine {
 // afterwards, on a worker, or at once with `Save`. Main thread only.
 class Preferences {
 public:
-    // A damaged file is kept aside, and the preferences start empty. Whenever `saveNow` fires, everything is
-    // saved at once.
+    // A damaged file is renamed (see `SafeFile::KeepAside`), and the preferences start empty. Whenever
+    // `saveNow` fires, everything is saved at once.
     explicit Preferences(std::string path, const Stream<Unit>& saveNow = {});
-    // Saves what isn't saved yet.
+    // Saves any unsaved changes.
     ~Preferences();
 
     bool Has(std::string_view name) const { return _values.contains(name); }
@@ -29,9 +29,9 @@ public:
     void SetInt(std::string_view name, int value) { Set(name, value); }
     void SetText(std::string_view name, std::string_view value) { Set(name, value); }
 
-    // Starts writing at once; no frame waits for it.
+    // Starts writing unsaved changes, and doesn't wait for the disk.
     void Write();
-    // Waits for the disk, and returns whether everything is saved.
+    // Writes unsaved changes, waits for the disk, and returns whether everything is saved.
     bool Save();
 
 private:

@@ -7,8 +7,8 @@
 
 namespace Engine {
 
-// Properties as fields: {"Value":5,"HasValue":true}, or just 5 in content written by people. Reading notifies
-// the observers.
+// Properties as fields: {"Value":5,"HasValue":true}. Strict content may also have just 5. If reading changes
+// the value, observers are notified.
 template <class T>
 struct FieldKind<Property<T>> {
     using Element = T;

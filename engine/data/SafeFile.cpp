@@ -19,8 +19,8 @@ namespace Engine::SafeFile {
 
 namespace {
 
-// A write goes through two names: ".part" while it grows, ".new" once it is complete and on disk. So a file
-// called ".new" can always be trusted.
+// New content is first written to a ".part" file, which is renamed to ".new" once it is complete and on disk.
+// So a ".new" file is always intact.
 std::string PartOf(const std::string& path) { return path + ".part"; }
 std::string NewOf(const std::string& path) { return path + ".new"; }
 
@@ -72,7 +72,8 @@ std::string FolderOf(const std::string& path) {
     return folder.empty() ? "." : folder;
 }
 
-// Makes renames in a folder permanent. Some file systems can't do this; the content is safe without it.
+// Makes renames and removals in the file's folder survive a power failure. Some file systems can't do this,
+// so errors are ignored: at worst, the previous version of the file comes back.
 void FlushFolderOf(const std::string& path) {
     OpenFile folder(FolderOf(path), O_RDONLY);
     if (folder) ::fsync(folder.Number());
@@ -82,8 +83,8 @@ void Rename(const std::string& from, const std::string& to) {
     if (std::rename(from.c_str(), to.c_str()) != 0) Fail(to, "cannot be replaced");
 }
 
-// Held while files in a folder change, so that no two writes use the same ".part". Other threads wait, and so
-// does a second instance of the game, but only for a few seconds, since the first may hang.
+// Held while files in a folder change, so that no two writes use the same ".part". Other threads wait for it.
+// A second instance of the game waits, too, but after a few seconds it writes anyway: the first may hang.
 class WriteLock {
 public:
     explicit WriteLock(const std::string& path) : _lock(Mutex()), _folder(FolderOf(path), O_RDONLY) {
@@ -107,8 +108,8 @@ bool IsThere(const std::string& path) { return ::access(path.c_str(), F_OK) == 0
 // If this can't be determined, the file doesn't count as missing.
 bool IsMissing(const std::string& path) { return !IsThere(path) && (errno == ENOENT || errno == ENOTDIR); }
 
-// Finishes a write that was interrupted between its last two steps. A file that exists needs no recovery, so
-// reading it never waits for writes to other files.
+// Finishes an interrupted write: if the file is missing, but its ".new" file exists, renames that. A file
+// that exists needs no recovery, so reading it never waits for writes to other files.
 void Recover(const std::string& path) {
     if (!IsMissing(path)) return;
     WriteLock lock(path);
@@ -133,7 +134,7 @@ void RequireRegular(const OpenFile& file, const std::string& path) {
 }
 
 std::optional<std::string> ReadIfPresent(const std::string& path, bool isStream = false) {
-    // Without `O_NONBLOCK`, opening a pipe waits until somebody writes to it.
+    // Without `O_NONBLOCK`, opening a pipe waits until another process opens it for writing.
     OpenFile file(path, isStream ? O_RDONLY : O_RDONLY | O_NONBLOCK);
     if (!file && (errno == ENOENT || errno == ENOTDIR)) return std::nullopt;
     if (!file) Fail(path, "cannot be read");

@@ -5,8 +5,8 @@
 #include <string_view>
 
 // Files that are intact at any moment, even after a kill or an empty battery: a reader finds either the old
-// content or the new. Thread-safe. A write waits for the disk, so the game does it on a worker. Failures
-// throw a `std::system_error` that names the file.
+// content or the new. Thread-safe. Writing waits for the disk: use a `FileWriter` if that would hold up a
+// frame. Failures throw a `std::system_error` that names the file.
 namespace Engine::SafeFile {
 
 // Replaces the whole file, or creates it together with missing folders.
@@ -17,12 +17,12 @@ void Write(const std::string& path, std::string_view content);
 void Prepare(const std::string& temporary, std::string_view content);
 void Replace(const std::string& path, const std::string& temporary);
 
-// Writes the file unless another process has already done so. Returns the content that the file has now.
+// Writes the file if it is missing or empty. Returns the content that the file has now, which may come from
+// another process.
 std::string WriteIfMissing(const std::string& path, std::string_view content);
 
 // No value if there is no such file. Unreadable files are retried for a moment: a sleeping disk may wake up,
-// or another program may close the file. Only regular files are read: a pipe may stay silent, and a device
-// never end.
+// or another program may close the file. Throws for pipes and devices, which might block or never end.
 std::optional<std::string> Read(const std::string& path);
 // Reads a file or a pipe to its end, as in `./robot <(echo 'until scene LoadingScene')`.
 std::optional<std::string> ReadStream(const std::string& path);

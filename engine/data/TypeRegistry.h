@@ -11,7 +11,7 @@
 
 namespace Engine {
 
-// The concrete types of one base class, found by name: the "type" member in the data.
+// The concrete types derived from one base class. In the data, an object's "type" member names its type.
 class TypeTable {
 public:
     struct Entry {
@@ -30,6 +30,8 @@ public:
     // Throws a `std::logic_error` if the type was never registered.
     const Entry& Of(const std::type_info& type) const;
 
+    // `Read` and `Copy` return a new object, as a `Base*` that the caller must delete. If they throw, they
+    // delete the object with `drop`.
     void* Read(const Json& json, FieldContext& context, void (*drop)(void* base)) const;
     void Write(void* base, const std::type_info& type, Json& json, FieldContext& context) const;
     void* Copy(void* base, const std::type_info& type, FieldContext& context, void (*drop)(void* base)) const;

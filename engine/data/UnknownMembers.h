@@ -7,13 +7,13 @@
 
 namespace Engine {
 
-// For code that must preserve data from a later version: reading with this context collects the members that
-// have no field.
+// Reading with this context collects the JSON members that have no field, so that data from a later version
+// of the game can be preserved. The pointers are valid as long as the JSON that was read.
 struct UnknownMembers : FieldContext {
     std::vector<const Json*> Members;
 };
 
-// Thrown for a name that its enum doesn't have.
+// Thrown if the enum being read has no value with the given name.
 class UnknownNameError : public DataError {
 public:
     using DataError::DataError;

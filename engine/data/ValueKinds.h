@@ -18,9 +18,9 @@ struct Vector3Int;
 struct Vector4;
 struct Version;
 
-// The engine's small value types, written like {"x":1.5,"y":2.0}. Null reads as the type's default; a missing
-// coordinate is an error, unknown ones are ignored. People may also write [1.5, 2], even for a `Vector3`, and
-// colours as "#ffcc00" or, with opacity, "#ffcc0080".
+// The engine's small value types, written like {"x":1.5,"y":2.0}. Null reads as the type's default. A missing
+// member is an error; unknown members are ignored. There are short forms for content written by hand:
+// [1.5, 2], even for a `Vector3`, and colours as text, such as "#ffcc00" or "red" (see `ParseColor`).
 #define ENGINE_VALUE_KIND(Type, name)                                    \
     template <>                                                          \
     struct FieldKind<Type> {                                             \

@@ -132,8 +132,8 @@ void DesktopDevice::SaveId() {
 }
 
 bool DesktopDevice::OpenLink(const std::string& link) {
-    // The player may need the pointer for the program that opens: it may cover our window without taking its
-    // focus.
+    // The program that opens may cover our window without taking the focus, and the player needs the pointer
+    // to use it.
     IsPointerVisible.Set(true);
     // Without a scheme ("https:"), the link could be taken for a file, or for an option of the program that
     // opens it.

@@ -16,7 +16,7 @@ public:
         // Empty means `DefaultFolder`.
         std::string DataFolder;
     };
-    // The system's usual folder for the player's files, whether or not it exists yet.
+    // The game's folder in the system's usual place for user data. It may not exist yet.
     static std::string DefaultFolder();
 
     DesktopDevice(Window& window, Options options);

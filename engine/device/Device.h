@@ -15,7 +15,7 @@ NAMED_ENUM(Platform, Standalone, Android, IOS, TvOS, Switch)
 NAMED_ENUM(Haptic, Selection, Success, Warning, Failure, LightImpact, MediumImpact, HeavyImpact, RigidImpact,
            SoftImpact)
 
-// The machine that the game runs on, apart from its screen, sound and buttons. Each platform derives its own.
+// The machine that the game runs on, apart from its screen, sound and buttons. Each platform has a subclass.
 class Device {
 public:
     virtual ~Device() = default;
@@ -46,7 +46,8 @@ public:
     virtual bool Share(const std::string& path, const std::string& subject, const std::string& text) = 0;
     // Keeps the screen from going dark while the player touches nothing, or allows that again.
     virtual void KeepScreenOn(bool isOn) = 0;
-    // Whether the mouse pointer shows over our window. Code that may need the pointer sets this to true.
+    // Whether the mouse pointer is visible over our window. The game hides it while the mouse is idle; set
+    // this to true to show it again.
     Property<bool> IsPointerVisible{true};
     virtual bool CanVibrate() const = 0;
     virtual void Vibrate(Haptic kind) = 0;
@@ -58,9 +59,9 @@ public:
         SaveRequested.Next();
         FinishWrites.Next();
     }
-    // Sent when everything that isn't in a file yet must be written now.
+    // Sent when all unsaved changes must be written to files now.
     Subject<> SaveRequested;
-    // Sent after `SaveRequested`, when all files still on their way to the disk must get there now.
+    // Sent right after `SaveRequested`. Subscribers must finish all waiting writes before they return.
     Subject<> FinishWrites;
     const Property<bool>& HasFocus() const { return _hasFocus; }
     // Sent when the player or the system wants the game to end. The loop ends after this frame.

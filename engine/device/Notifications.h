@@ -14,7 +14,7 @@ public:
 
     // Whether this device can show any: players shouldn't be asked about messages that will never come.
     virtual bool AreSupported() const = 0;
-    // Must finish before messages are scheduled or cancelled. Returns false if none will be shown.
+    // Must finish before messages are scheduled or cancelled. Returns false if the system won't show any.
     virtual Task<bool> Init() = 0;
     // Shows a message at `date`, in local time. Returns an id for `Cancel`.
     virtual std::string Schedule(const std::string& title, const std::string& text, DateTime date) = 0;

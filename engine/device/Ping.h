@@ -15,13 +15,13 @@ public:
     virtual Task<bool> Ask(std::string address) = 0;
 };
 
-// Opens a connection and closes it again. Unlike a real ping, that needs no special rights, and gets through
-// where pings are blocked.
+// Opens a TCP connection and closes it again. Unlike an ICMP ping, this needs no special permissions, and it
+// works on networks that block pings.
 class ConnectionPing : public Ping {
 public:
     // The port of the service to ask; a web server by default.
     explicit ConnectionPing(int port = 443) : _port(port) {}
-    // The address is four numbers: "127.0.0.1".
+    // `address` is an IPv4 address, such as "127.0.0.1".
     Task<bool> Ask(std::string address) override;
 
 private:

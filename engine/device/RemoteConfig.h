@@ -11,8 +11,8 @@ namespace Engine {
 NAMED_ENUM(RemoteConfigOrigin, Default, Cached, Remote)
 NAMED_ENUM(RemoteConfigStatus, None, Failed, Success, Pending)
 
-// Named texts that the makers of the game can change from afar, without a new version. They arrive when the
-// network brings them, if it does. Each platform has its own service for this.
+// Named texts that the makers of the game can change from afar, without a new version. They arrive some time
+// after `Fetch`, or never if there is no network. Each platform has its own service for this.
 class RemoteConfig {
 public:
     struct Response {

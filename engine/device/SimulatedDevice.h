@@ -6,7 +6,7 @@
 
 namespace Engine {
 
-// A made-up device, always the same: for tests, and for runs played by a robot.
+// A fake device for tests and scripted runs, so that they don't depend on the real machine.
 class SimulatedDevice : public Device {
 public:
     explicit SimulatedDevice(std::string dataFolder) : _dataFolder(std::move(dataFolder)) {}

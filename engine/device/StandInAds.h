@@ -20,7 +20,7 @@ public:
         static void Describe(Description<Options>& fields);
         StandInAdOutcome Rewarded = StandInAdOutcome::Plays;
         StandInAdOutcome Interstitial = StandInAdOutcome::Plays;
-        // Length of the clip. At 0 nothing is shown, and the reward comes in the next frame.
+        // Length of the clip. At 0, nothing is shown, and the reward comes within a frame.
         float ClipSeconds = 5;
         // Seconds until the next video has loaded.
         float LoadSeconds = 1;
@@ -36,7 +36,7 @@ public:
     // The time left of the current clip; 0 if none is playing.
     ReadOnlyProperty<float> SecondsLeft() const { return _secondsLeft; }
     float ClipSeconds() const { return _options.ClipSeconds; }
-    // Ends the clip. The player only gets the reward if it has played to its end.
+    // Closes the clip. If the player does so before its end, he gets no reward.
     void Close();
 
 private:
@@ -47,7 +47,7 @@ private:
     Options _options;
     bool _isPaused = false;
     bool _isShowing = false;
-    // Whether the clip playing now, or else the previous one, is a rewarded video.
+    // Whether the latest clip is a rewarded video.
     bool _isRewarded = false;
     Property<float> _secondsLeft;
     Subscription _clip;

@@ -7,7 +7,7 @@
 
 namespace Engine {
 
-// Stands in for the system's messages on a machine without them: only keeps a list of them.
+// Stands in for the system's notifications on a machine without them. Messages are listed, but never shown.
 class StandInNotifications : public Notifications {
 public:
     struct Options {

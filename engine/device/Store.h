@@ -17,7 +17,7 @@ struct StoreProduct {
     // Our own id. Offers and purchases use it, too.
     std::string Id;
     StoreProductType Type = StoreProductType::Consumable;
-    // The product's name in each store, by the store's name: "GooglePlay".
+    // The product's id in each store, by the store's name, such as "GooglePlay".
     std::map<std::string, std::string> Names;
 };
 
@@ -47,7 +47,7 @@ public:
 
     // Called once, after all listeners have subscribed.
     virtual void Initialize(const std::vector<StoreProduct>& products) = 0;
-    // One purchase at a time. It may take as long as the player likes, and may never be answered.
+    // Only one purchase at a time. The player may take as long as he likes, and the store may never answer.
     virtual void Buy(const std::string& productId) = 0;
     virtual void Confirm(const std::string& transactionId) = 0;
 

@@ -29,7 +29,7 @@ public:
 
     virtual bool CanAsk() const = 0;
     virtual Task<RatingAnswer> Ask(RatingTexts texts) = 0;
-    // Stops the store from ever asking of its own accord.
+    // Stops all rating requests in this run, including those that the store makes by itself.
     virtual void Disable() = 0;
 };
 

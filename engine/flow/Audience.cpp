@@ -45,7 +45,7 @@ void Audience::OnLinkCut() {
 }
 
 void Audience::Sweep() {
-    // The observers are released last, when the list is consistent again.
+    // Release the observers last: their destructors may use this list, so it must be consistent again.
     std::vector<Held<AnyObserver>> removed;
     if (_ended) {
         removed.swap(_observers);

@@ -25,15 +25,15 @@ protected:
               _count(audience._observers.size()) {
             ++_audience._depth;
         }
-        // Once the value has reached everyone, removes the observers that have left.
+        // Removes the observers that have left, unless this broadcast is nested in another.
         ~Broadcast() {
             if (--_audience._depth == 0 && (_audience._cutCount > 0 || _audience._ended)) _audience.Sweep();
         }
         Broadcast(const Broadcast&) = delete;
         Broadcast& operator=(const Broadcast&) = delete;
 
-        // Returns the next observer to send the value to. Null after the last one, or once a newer value or
-        // the end of the stream makes this value obsolete.
+        // Returns the next observer to send the value to. Null after the last one, or after a call of
+        // `Supersede`.
         AnyObserver* Next() {
             while (_next < _count && _audience._generation == _generation) {
                 AnyObserver* observer = _audience._observers[_next++].Get();
@@ -56,7 +56,8 @@ protected:
     bool IsEmpty() const { return _observers.empty(); }
     void Add(Held<AnyObserver> observer);
     void End(Counted& owner, const std::exception_ptr& error);
-    // Stops sending the current value: observers that haven't received it yet won't.
+    // Stops sending the current value, because a property has a newer one or the stream ends: observers that
+    // haven't received it yet won't.
     void Supersede() { ++_generation; }
 
 private:

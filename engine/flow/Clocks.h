@@ -105,7 +105,7 @@ private:
     std::coroutine_handle<> _waiting;
 };
 
-// Waits for a number of frames.
+// Waits for this many frames. `Frames(1)` always ends in the next frame, unlike `NextFrame`.
 Task<> Frames(int count);
 
 }  // namespace Engine

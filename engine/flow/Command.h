@@ -5,8 +5,8 @@
 
 namespace Engine {
 
-// Something a model can be asked to do while its condition holds. A view binds its button to `CanExecute` and
-// calls `Execute`; the model subscribes.
+// Something that a model can be asked to do while a condition holds. A view enables its button according to
+// `CanExecute` and calls `Execute`. The model subscribes to the command and does the work.
 template <class T = Unit>
 class Command {
 public:

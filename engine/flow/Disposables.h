@@ -21,7 +21,8 @@ public:
     ~Disposables() { Dispose(); }
 
     void Add(Subscription subscription);
-    // Runs a task in the background. Errors are logged, preceded by `during`, which says what the task does.
+    // Keeps a task running without waiting for it. Errors are logged, preceded by `during`, which says what
+    // the task does.
     void Run(Task<void> task, const char* during = "task");
 
     // Ends everything. More can be added afterwards.

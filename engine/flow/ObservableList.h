@@ -70,6 +70,7 @@ public:
         T old = std::exchange(_items[static_cast<std::size_t>(index)], value);
         _replaced.Next({index, std::move(old), std::move(value)});
     }
+    // `to` is the item's index after the move.
     void Move(int from, int to) {
         T value = std::move(_items[static_cast<std::size_t>(from)]);
         _items.erase(_items.begin() + from);

@@ -30,7 +30,7 @@ public:
     int Count() const { return static_cast<int>(_items.size()); }
     bool IsEmpty() const { return _items.empty(); }
     bool Contains(const K& key) const { return _positions.contains(key); }
-    // Returns null if the key is unknown. Valid until the key is removed.
+    // Returns null if the key is unknown. The pointer is valid until the key is removed.
     const V* Find(const K& key) const {
         auto found = _positions.find(key);
         return found == _positions.end() ? nullptr : &found->second->Value;

@@ -22,7 +22,8 @@ public:
     RunningFields(const RunningFields&) = delete;
     RunningFields& operator=(const RunningFields&) = delete;
 
-    // Called by the constructors of running fields.
+    // Called by the default constructors of running fields. A field that is initialised with something that
+    // already runs isn't reported.
     static void Report(void* field, void (*end)(void*)) {
         if (_current) [[unlikely]]
             _current->_found.emplace_back(static_cast<char*>(field), end);

@@ -116,8 +116,8 @@ public:
     Stream() = default;
     explicit Stream(Held<Source<T>> source) : _source(std::move(source)) {}
 
-    // Calls `next` with each value. If it throws, the exception is logged, and it still gets later values. If
-    // the stream fails, the error is logged, too.
+    // Calls `next` with each value. Exceptions from `next` are logged, and don't end the subscription. If the
+    // stream fails, the error is logged, too.
     template <class F>
     Subscription Subscribe(F next) const {
         return Connect(MakeHeld<LambdaObserver<T, F>>(std::move(next)));

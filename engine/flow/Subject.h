@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-// A stream whose values its owner sends. It ends with the owner.
+// A stream that its owner feeds with `Next`. The stream ends when the subject is destroyed.
 template <class T = Unit, class List = ObserverList<T>>
 class Subject {
 public:

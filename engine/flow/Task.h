@@ -158,7 +158,8 @@ public:
             return Handle.promise().Take();
         }
     };
-    // Allows only one waiter; share a `Promise` if there are several.
+    // Await a task only once: it resumes only one waiter, and its result is moved out. Share a `Promise` if
+    // several need it.
     Awaiter operator co_await() const { return Awaiter{_handle}; }
     TaskEnd End() const { return {_handle, _handle ? &_handle.promise() : nullptr}; }
 
@@ -177,8 +178,8 @@ inline Task<void> TaskPromise<void>::get_return_object() {
     return Task<void>(std::coroutine_handle<TaskPromise>::from_promise(*this));
 }
 
-// Runs a task in the background until the subscription ends. Errors are logged, preceded by `during`, which
-// says what the task does. Usually called through `Disposables::Run`.
+// Keeps a task running without waiting for it, until the subscription ends. Errors are logged, preceded by
+// `during`, which says what the task does. Usually called through `Disposables::Run`.
 Subscription Detached(Task<void> task, const char* during);
 
 }  // namespace Engine

@@ -10,7 +10,7 @@
 // types, simply await one after the other.
 namespace Engine {
 
-// Waits until all have ended, then throws the first error, if any.
+// Waits until all tasks have ended. If any have failed, throws the error of the first of them in the list.
 Task<> WhenAll(std::vector<Task<>> tasks);
 
 template <class T>

@@ -19,14 +19,15 @@ namespace {
 
 Art* currentArt = nullptr;
 
-// A drawing costs as much as the pixels it fills, plus this many for each byte of shapes to parse.
+// The cost of a drawing: its size in pixels, plus this many for each byte of the file to parse.
 constexpr int PixelsPerByte = 3;
 // About three milliseconds of drawing.
 constexpr int MaxCostPerFrame = 250 * 250;
-// Enough to keep the other threads busy. Finished drawings take up memory until they are collected.
+// Enough to keep the worker threads busy. A higher limit would cost memory, as finished drawings are kept
+// until the next frame.
 constexpr int MaxPixelsUnderWay = 1200 * 1200;
 constexpr int MaxPixelsPerSide = 4096;
-// The part of a canvas that fits on every screen, in canvas units.
+// Canvases are at least this large on every screen, in canvas units.
 constexpr Vector2 CanvasSize{1280, 720};
 constexpr std::uint32_t FramesBetweenSweeps = 300;
 
@@ -52,8 +53,8 @@ struct Drawn {
     PictureShape Shape;
 };
 
-// Whether the image already has the size in pixels that a new drawing would get. That happens because this
-// size is limited. If so, the image also counts as drawn for this scale from now on.
+// Returns whether a new drawing would have as many pixels as this image, as happens once a size limit is
+// reached. If so, marks the image as good enough for `pixelsPerUnit`.
 bool TryReuse(Sprite::Image& image, Vector2Int size, float pixelsPerUnit) {
     if (!image.Texture ||
         std::lround(image.Uv.Width * static_cast<float>(image.Texture->Width())) != size.X ||
@@ -139,7 +140,8 @@ void Art::Store(Sprite& sprite, const Bitmap& bitmap, PictureShape shape, float 
 }
 
 // Draws loaded sprites in advance: only a few at a time while the game is visible, so that sprites on the
-// screen don't have to wait. New ones wait for one more frame, which may show and draw them anyway.
+// screen don't have to wait. Sprites loaded since the last call are left for the next one, as the coming
+// frame may need them and draw them anyway.
 void Art::DrawAhead() {
     const int maxDrawings = _isGameHidden ? 24 : 2;
     // The scale at which a canvas shows sprites. Cameras usually show them a little smaller.
@@ -182,8 +184,8 @@ void Art::SetColors(Recolouring colors) {
         if (!sprite->_file || !IsRecoloured(*sprite->_file, *before)) return false;
         for (Sprite::Image& image : sprite->_images) Atlas::Remove(image.Place);
         sprite->_images.clear();
-        // Draws the sprite again ahead of time, unless the palette's own colours return: many of these
-        // sprites are no longer shown then.
+        // Redraw the sprite in advance, except when the palette's own colours return: by then, many of these
+        // sprites are no longer shown.
         if (!_colors->IsEmpty()) {
             sprite->_context = 0;
             Preload(sprite);
@@ -199,9 +201,9 @@ void Art::BeginFrame() {
     if (++_frame % FramesBetweenSweeps == 0) DropUndrawn();
 }
 
-// Removes images that haven't been drawn for a while, and those that are only a little smaller than their
-// sprite's newest image, which can replace them. Otherwise, images of old sizes would fill the atlas. The
-// newest image of each sprite stays.
+// Removes images that haven't been drawn for a while, and those that their sprite's newest image can replace
+// because it is at least as large, but not too large to scale down. Otherwise, images of old sizes would fill
+// the atlas. The newest image of each sprite stays.
 void Art::DropUndrawn() {
     std::erase_if(_sprites, [](const std::weak_ptr<Sprite>& held) { return held.expired(); });
     for (const std::weak_ptr<Sprite>& held : _sprites) {
@@ -221,7 +223,8 @@ void Art::DropUndrawn() {
 }
 
 void Art::SetGameHidden(bool isHidden) {
-    // By now the previous scene is gone, and the new one has filled the free space in the textures.
+    // Compact only now: the previous scene's images are gone, and the new scene's images have already reused
+    // some of their space.
     if (_isGameHidden && !isHidden) {
         Compact();
         malloc_trim(0);

@@ -16,7 +16,7 @@ namespace Engine {
 struct ArtFile;
 class Sprite;
 
-// Draws sprites from their files into textures, at the sizes in which they appear. Sprites that a frame has
+// Draws sprites from their files into textures, at the sizes at which they appear. Sprites that a frame has
 // no time to draw are left to other threads and appear a frame or two later. These threads also draw loaded
 // sprites in advance, so that they are ready when first shown. Owned by the window.
 class Art {
@@ -37,8 +37,8 @@ public:
     static Task<> WhenDrawn(int maxFrames);
     // Queues a sprite to be drawn ahead of time.
     void Preload(const std::shared_ptr<Sprite>& sprite) { _loaded.push_back(sprite); }
-    // Call this when the game is hidden, as while a scene loads, and when it is visible again. While it is
-    // hidden, other threads draw everything; afterwards, nearly empty textures are freed.
+    // Call this when the game is hidden, such as while a scene loads, and again when it is visible. While it
+    // is hidden, other threads draw everything; afterwards, nearly empty textures are freed.
     void SetGameHidden(bool isHidden);
     // Moves images off nearly empty textures and frees these textures. Too slow while the game is visible.
     void Compact();
@@ -48,7 +48,7 @@ public:
 
     // Replaces palette colours in all art from now on. Sprites already drawn are redrawn if affected.
     void SetColors(Recolouring colors);
-    // Returns a copy of a sprite with other palette colours. The sprite itself doesn't change.
+    // Returns a copy of a sprite with some palette colours replaced. The sprite itself doesn't change.
     static std::shared_ptr<Sprite> RecolouredCopy(const Sprite& sprite, const Recolouring& colors);
     // How a palette colour currently appears.
     static Color Recoloured(const Color& color) {
@@ -67,14 +67,15 @@ private:
         float PixelsPerUnit = 0;
     };
 
-    // Draws the sprite on this thread if it `isUrgent` and the frame still has time for it, otherwise on
-    // another thread.
+    // Draws an image of the sprite for this scale, unless it already has one of the same size in pixels. Uses
+    // this thread if `isUrgent` and the frame still has time for it, or if `_drawsAtOnce`; otherwise another
+    // thread.
     void Draw(Sprite& sprite, float pixelsPerUnit, bool isUrgent);
     // Passes waiting drawings to other threads, up to a limit.
     void StartWaiting();
     void DrawNow(Sprite& sprite, float pixelsPerUnit);
     void Store(Sprite& sprite, const Bitmap& bitmap, PictureShape shape, float pixelsPerUnit);
-    // Whether a file looks different in the current colours than in `before`.
+    // Whether a file uses any palette colour that is replaced now, or that was replaced in `before`.
     bool IsRecoloured(const ArtFile& file, const Recolouring& before) const;
     void DrawAhead();
     void DropUndrawn();

@@ -27,8 +27,8 @@ Bitmap WithRim(const Bitmap& bitmap) {
     return wide;
 }
 
-// Pages are allocated in squares with this many pixels per side. A `Row` has one bit per square, set if it is
-// free.
+// Space on a page is allocated in squares with this many pixels per side. A `Row` has one bit per square, set
+// if the square is free.
 constexpr int Square = 4;
 constexpr int Squares = Atlas::PagePixels / Square;
 using Row = std::bitset<Squares>;
@@ -48,8 +48,9 @@ std::array<Row, Squares> FreeRows(const Page& page) {
     return rows;
 }
 
-// Combines each element of a list with the `count` - 1 elements after it, in few steps. `combine(n)` must
-// combine each element with the one `n` further on.
+// Combines each element of a list with the `count` - 1 elements after it. The number of elements combined
+// doubles with each step, so few steps are needed. `combine(n)` must combine each element with the one `n`
+// further on.
 template <class F>
 void Join(int count, F combine) {
     for (int joined = 1, next; joined < count; joined += next)
@@ -149,7 +150,7 @@ std::shared_ptr<Atlas::Page> Atlas::EmptiestPage() const {
         leastUsed = used;
         emptiest = page;
     }
-    // Only part of the free space counts, as not every gap fits a picture.
+    // Assume that a quarter of the free space can't be used, as not every gap fits a picture.
     const int freeElsewhere = free - (PageArea - leastUsed);
     return leastUsed < freeElsewhere * 3 / 4 ? emptiest : nullptr;
 }

@@ -31,7 +31,7 @@ public:
         std::vector<Shelf> Shelves{{0, PagePixels, {}}};
         int Pictures = 0;
     };
-    // Where a picture is, until it is removed.
+    // Where a picture is. `Remove` sets `Page` to null.
     struct Place {
         std::shared_ptr<Atlas::Page> Page;
         // From the upper left to the lower right, as fractions of the texture.

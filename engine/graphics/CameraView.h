@@ -9,7 +9,7 @@ namespace Engine {
 //   world     where things are, in units
 //   viewport  (0, 0) to (1, 1) over the camera's part of the screen, from the lower left corner
 //   screen    pixels from the lower left corner
-// A canvas has a view of its own, whose world is the canvas.
+// A canvas also has a view, in which world coordinates are positions on the canvas.
 struct CameraView {
     Vector2 Position;
     // Degrees, counter-clockwise.

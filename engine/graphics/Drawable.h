@@ -18,8 +18,8 @@ public:
 
     Engine::Color Color;
     Engine::MaskInteraction MaskInteraction = Engine::MaskInteraction::None;
-    // Null means the default. Materials may be shared: to change values for this drawable only, give it a
-    // copy of its own.
+    // Null means the standard shader with normal blending. Materials may be shared: to change values for this
+    // drawable only, give it a copy of its own.
     std::shared_ptr<const Engine::Material> Material;
 
 protected:

@@ -51,7 +51,8 @@ const std::vector<Font::Faces>& Font::Families() const {
 }
 
 Font::Choice Font::Pick(const Faces& family, bool bold, bool italic) {
-    // Takes the closest face that can be opened. If that isn't bold or italic, it is thickened or slanted.
+    // Tries the requested face, then one that isn't italic, then the regular one. If the face isn't bold or
+    // italic as requested, its letters are thickened or slanted.
     for (int kind : {(bold ? 1 : 0) + (italic ? 2 : 0), bold ? 1 : 0, 0}) {
         const FontFace* face = family[static_cast<std::size_t>(kind)].get();
         if (face && face->TryOpen()) return {face, bold && !(kind & 1), italic && !(kind & 2)};

@@ -20,8 +20,8 @@ struct FontFamily {
     std::string BoldItalic;
 };
 
-// A font asset: a list of families. Each character is drawn with the first family that has it, so big
-// families come last and are opened only when a text needs them.
+// A font asset: a list of families. Each character is drawn with the first family that has it. List big
+// families last, so that they are opened only when a text needs them.
 class Font {
 public:
     Font() = default;
@@ -41,8 +41,9 @@ public:
         bool Slanted = false;
         bool operator==(const Choice&) const = default;
     };
-    // Chooses the face for a character: from this font, else from the default one, else the first that can be
-    // opened, with its sign for a missing character. No face at all if no font file can be opened.
+    // Chooses the face for a character: from this font or, if it lacks the character, from the default font.
+    // If both lack it, returns the first face that can be opened, which draws its sign for a missing
+    // character. `Face` is null if no font file can be opened.
     Choice Choose(char32_t character, bool bold, bool italic) const;
 
     // How far letters reach above and below the baseline, as positive fractions of the text's size.
@@ -50,7 +51,7 @@ public:
     float Descent() const;
 
 private:
-    // The faces of a family: regular, bold, italic, both.
+    // The faces of a family: regular, bold, italic, bold italic.
     using Faces = std::array<std::shared_ptr<FontFace>, 4>;
     const std::vector<Faces>& Families() const;
     Choice ChooseOwn(char32_t character, bool bold, bool italic) const;

@@ -9,7 +9,7 @@
 
 namespace Engine {
 
-// A glyph, and where its font wants it. Lengths are fractions of the text's size.
+// A glyph and its placement in the line. Lengths are fractions of the text's size.
 struct ShapedGlyph {
     std::uint32_t Glyph = 0;
     // Index of the first character it stands for.
@@ -60,7 +60,7 @@ public:
                std::vector<ShapedGlyph>& out) const;
     GlyphPixels Draw(std::uint32_t glyph, const GlyphDrawing& drawing) const;
 
-    // A number that no other face gets, even later.
+    // Identifies this face. Never reused, even after the face is destroyed.
     std::uint32_t Id() const { return _id; }
 
 private:

@@ -24,7 +24,7 @@ struct GlyphImage {
     float Height = 0;
 };
 
-// Every glyph on the screen, drawn once at the size at which it is shown, in white on a few textures.
+// Draws each glyph once for each size at which it is shown, in white, and keeps the images on a few textures.
 class GlyphAtlas {
 public:
     static constexpr int PageSize = 1024;
@@ -33,7 +33,7 @@ public:
     GlyphAtlas();
     ~GlyphAtlas();
 
-    // Returns the glyph's image, after drawing it if it is new. Without a face, that is an empty box.
+    // Returns the glyph's image, after drawing it if it is new. If `face` is null, the image is an empty box.
     const GlyphImage& Find(const FontFace* face, std::uint32_t glyph, const GlyphDrawing& drawing);
     const std::shared_ptr<Texture>& PageTexture(int page) const;
 

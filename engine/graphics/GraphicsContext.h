@@ -8,9 +8,10 @@ namespace Engine {
 // can still be called and draws nothing.
 namespace GraphicsContext {
 
-// The number of the current context; 0 if there is none. Textures and shaders from an earlier context no
-// longer exist.
+// The number of the current OpenGL context; 0 if there is none. Textures and shaders from an earlier context
+// no longer exist.
 std::uint32_t Current();
+// The window calls `Begin` when it has created the context, and `End` before it destroys it.
 void Begin();
 void End();
 

@@ -17,9 +17,9 @@ class Shader;
 
 NAMED_ENUM(Blend, Normal, Add, Multiply)
 
-// A custom way of colouring pixels: a shader and its values. Drawings that share a material are drawn
-// together. They hold it const, as a change would affect them all. To change the values for one drawing, give
-// it a copy:
+// A custom way of colouring pixels: a shader and its values. Consecutive drawings with the same material can
+// share a draw call. They hold the material const, as a change would affect them all. To change the values
+// for one drawing, give it a copy:
 //
 //     sprite.Material = _water = std::make_shared<Material>(*sprite.Material);
 //     _water->Set(_speed, 3);
@@ -29,8 +29,9 @@ NAMED_ENUM(Blend, Normal, Add, Multiply)
 //     uniform float _Speed;
 //     vec4 Shade(vec2 uv, vec4 tint) { return texture(Picture, uv) * tint; }
 //
-// `Picture` is the drawing's texture, `Place` the pixel's position in the world, and `Within` its position in
-// the drawing, from (0, 0) lower left to (1, 1) upper right. `Seconds` is game time, which a pause stops.
+// `Picture` is the drawing's texture, and `Place` the pixel's position in the world. `Within` is its position
+// in the sprite, or in one piece of a sliced or tiled sprite, from (0, 0) lower left to (1, 1) upper right.
+// `Seconds` is game time, which a pause stops.
 class Material {
 public:
     // Uses the renderer's own shader; only the blending differs.
@@ -74,7 +75,7 @@ private:
 
 // Materials by address, from JSON:
 //     {"Shader": "shaders/Waterfall", "Blend": "Normal", "Values": {"_Speed": 2, "_Area": [0, 0, 4, 1]}}
-// "Detail": 0.25 draws it with a quarter of the pixels along each side. The shader is a .glsl file; without
+// "Detail": 0.25 draws with a quarter of the pixels along each side. The shader is a .glsl file; without
 // one, only blending and detail differ. A value can also be the address of art.
 template <>
 struct AssetKind<Material> {

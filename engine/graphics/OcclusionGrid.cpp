@@ -8,8 +8,8 @@ namespace Engine {
 
 namespace {
 
-// In squares: hidden areas narrower than `MinGap` are drawn anyway, and each extra part has to save at
-// least `SquaresPerPart`.
+// Both in squares. Hidden areas narrower than `MinGap` aren't cut out of a drawing. A drawing is cut only if
+// that saves at least `SquaresPerPart` for each part left to draw.
 constexpr int MinGap = 3;
 constexpr int SquaresPerPart = 12;
 // Tolerance for rounding errors.
@@ -19,7 +19,7 @@ constexpr float Epsilon = 1e-3f;
 
 void OcclusionGrid::Begin(const Rect& seen) {
     _seen = seen;
-    // Two squares fewer, as the ones at the borders may be only partly in view.
+    // Leaves two squares to spare, as squares at the view's borders may be only partly inside it.
     _side = std::exp2(std::ceil(std::log2(std::max(seen.Width, seen.Height) / (MaxSquares - 2))));
     _corner = {std::floor(seen.X / _side), std::floor(seen.Y / _side)};
     _columns = static_cast<int>(std::ceil(seen.Max().X / _side) - _corner.X);
@@ -53,7 +53,8 @@ void OcclusionGrid::Add(const Rect& solid) {
     }
 }
 
-// Returns the first square from `column` on that is hidden or, if `isHidden` is false, visible.
+// Returns the first square from `column` on that is hidden or, if `isHidden` is false, visible; `MaxSquares`
+// if there is none.
 int OcclusionGrid::Next(const Row& row, int column, bool isHidden) {
     for (int word = column / 64; word < static_cast<int>(row.size()); ++word) {
         std::uint64_t bits = row[static_cast<std::size_t>(word)];
@@ -128,7 +129,7 @@ bool OcclusionGrid::Cut(const Rect& rect, std::vector<Rect>& parts) {
                            (_corner.Y + static_cast<float>(row)) * _side);
         };
         const Vector2 min = at(run.Left, run.From), max = at(run.Right, end);
-        // Only cuts follow the squares; the outer edges stay exactly those of `rect`.
+        // Cuts run along the squares, but the outer edges stay exactly those of `rect`.
         parts.push_back(
             Rect::MinMax({run.Left == left ? rect.X : min.X, run.From == bottom ? rect.Y : min.Y},
                          {run.Right == right ? rect.Max().X : max.X, end == top ? rect.Max().Y : max.Y}));

@@ -18,9 +18,9 @@ constexpr int MaxSquares = 32;
 // The cost of drawing an extra part, in pixels.
 constexpr float PixelsPerPart = 250;
 
+// One bit for each square of the picture, row by row from the top.
 using Squares = std::array<std::uint32_t, MaxSquares>;
 
-// Rows from the top, with one bit for each square.
 struct Grid {
     explicit Grid(const Bitmap& bitmap)
         : Picture(bitmap),
@@ -95,7 +95,8 @@ Rect FindSolid(const Grid& grid) {
     while (right < width && grid.AllHave(255, right, top, right + 1, bottom)) ++right;
     while (top > 0 && grid.AllHave(255, left, top - 1, right, top)) --top;
     while (bottom < height && grid.AllHave(255, left, bottom, right, bottom + 1)) ++bottom;
-    // Inside the picture, the pixels next to the solid area bleed into its outermost half pixel.
+    // Each side of the solid area moves inwards by half a pixel, as far as the pixels next to it bleed in. A
+    // side on the picture's border stays where it is.
     auto side = [](int pixel, int pixels, float inwards) {
         const bool isBorder = pixel == 0 || pixel == pixels;
         return (static_cast<float>(pixel) + (isBorder ? 0 : inwards)) / static_cast<float>(pixels);

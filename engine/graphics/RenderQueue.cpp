@@ -189,8 +189,8 @@ void RenderQueue::SortItems(std::size_t firstItem) {
     _items.resize(firstItem);
 }
 
-// Many items are sorted by radix, from the lowest byte up, which keeps equal items in order. Bytes that are
-// the same for all items, as most are, are skipped.
+// Large numbers of items are radix-sorted from the lowest byte up, which keeps equal items in order. Bytes
+// that are the same for all items, as most are, are skipped.
 void RenderQueue::SortRanks() {
     constexpr std::size_t Few = 200;
     if (_ranks.size() < Few) {
@@ -351,7 +351,7 @@ RenderQueue::Batch& RenderQueue::BatchFor(const Item& item, float area, int& slo
             // Shapes may be drawn several times, so their corners must not be changed.
             int slots = IsPlain(material) && item.Side != MaskSide::Shape && isSmall ? Batch::MaxTextures : 1;
             if (last.Textures[1] && !isSmall) slots = 0;
-            // Plain colour goes with any texture.
+            // Untextured items can share a draw call with any textures.
             if (!item.Texture && IsPlain(material) && slots > 0) return last;
             for (; slot < slots; ++slot) {
                 std::uint32_t& texture = last.Textures[slot];

@@ -75,7 +75,8 @@ public:
     // Fills the camera's part of the screen with a colour before anything else is drawn.
     void Clear(const Color& background);
 
-    // Draws over what is already on the target; null means the window. Call this once after each `Begin`.
+    // Draws everything onto the target; null means the window. What the target already shows stays
+    // underneath, unless `Clear` was called. Call this once after each `Begin`.
     void Draw(RenderTarget* target = nullptr);
 
     // The number of draw calls in the last `Draw`, and of items drawn; hidden ones are left out.
@@ -87,7 +88,8 @@ private:
 
     // Everything between `LayerBegin` and `LayerEnd` is drawn separately, and then laid over the rest.
     enum class ItemKind : std::uint8_t { Quads, Mesh, Group, LayerBegin, LayerEnd };
-    // A drawing or a group. For a group, `First` and `Count` refer to its items in `_sorted`.
+    // A drawing or a group. `First` and `Count` refer to `_vertices`, for a mesh to `_meshes`, and for a
+    // group to `_sorted`.
     struct Item {
         std::uint64_t Key;
         const Engine::Material* Material;
@@ -119,8 +121,9 @@ private:
         std::size_t FirstVertex;
     };
     enum class Step : std::uint8_t { Draw, ClearMasks, BeginLayer, EndLayer };
-    // The contents of one draw call. Plain drawings with different textures share a call only while they
-    // are small, as choosing between textures makes each pixel several times as expensive.
+    // One step of drawing, usually a draw call. Drawings without a shader of their own can share a call even
+    // if their textures differ, but only while they are small: choosing between textures makes each pixel
+    // several times as expensive.
     struct Batch {
         static constexpr int MaxTextures = 4;
 

@@ -68,7 +68,8 @@ struct Layer {
 };
 
 // One for each level of nesting. All renderers share them: each layer may take as much memory as the screen,
-// and renderers never draw at the same time. Never destroyed, as the graphics library may be gone by then.
+// and renderers never draw at the same time. Never destroyed, as the graphics library may already be gone
+// when the program exits.
 auto& layers = *new std::vector<Layer>;
 int drawsWithoutLayer = 0;
 
@@ -317,7 +318,7 @@ int Renderer::Draw(const RenderQueue& queue, RenderTarget* target) {
     _framebuffer = target ? target->Handle() : 0;
     DropLayers();
     Rect pixels = queue._view.PixelRect();
-    // Render targets have their first row at the top, the window has it at the bottom.
+    // Render targets have their first row at the top; the window has it at the bottom.
     float flip = target ? -1.0f : 1.0f;
     auto& [left, bottom, width, height] = _viewport;
     left = static_cast<int>(std::lround(pixels.X));

@@ -45,18 +45,20 @@ private:
     // Both return the number of draw calls.
     int DrawBatches(const RenderQueue& queue, const Vector2 (&axes)[3]);
     int CountLayers(const RenderQueue& queue, const Vector2 (&axes)[3]);
-    // Returns the pixels between four corners, clipped to the camera's view.
+    // Returns the smallest box of pixels around four corners, clipped to the camera's view.
     PixelBox PixelsBetween(std::span<const Vertex, 4> corners, const Vector2 (&axes)[3]) const;
-    // Switches to drawing into a layer: a transparent target for everything between four corners.
+    // Switches to drawing into a layer: a separate target, transparent at first, for the area around four
+    // corners.
     void BeginLayer(std::span<const Vertex, 4> corners, const Vector2 (&axes)[3]);
     // Switches back to the target that the layer will be drawn on, and returns the layer's texture.
     std::uint32_t EndLayer();
-    // Frees the layers if none were used for a while.
+    // Frees the layers if none have been used for a while.
     void DropLayers();
     // Draws batches at the lower resolution that their material allows, and returns the resulting texture.
     std::uint32_t DrawAtLowResolution(std::span<const RenderQueue::Batch> batches, const Vector2 (&axes)[3]);
-    // Whether a low-resolution batch can share a texture with the next batch: if both have the same
-    // resolution and the next one fills the view, they are enlarged together.
+    // Whether a low-resolution batch can be drawn into the same texture as the next batch, so that both are
+    // enlarged together. Both need the same resolution and normal blending, neither may be masked, and the
+    // next one must fill the view.
     static bool IsEnlargedWithNext(const RenderQueue& queue, std::size_t number);
     static bool FillsView(const RenderQueue& queue, const RenderQueue::Batch& batch);
     // Binds the framebuffer of the innermost open layer, or the main one if no layer is open.

@@ -56,7 +56,8 @@ struct RichText {
     std::vector<OpenTag> OpenTags;
 };
 
-// Removes the first character from a text and returns it. Invalid bytes read as U+FFFD.
+// Removes the first character from a text, which must not be empty, and returns it. Invalid bytes read as
+// U+FFFD.
 char32_t TakeCharacter(std::string_view& utf8);
 // Whether `Read` drops this character: most control characters, such as the first half of "\r\n".
 bool IsSkipped(char32_t character);

@@ -11,8 +11,9 @@
 
 namespace Engine {
 
-// A program on the graphics card, compiled on first use. It stays as long as the graphics context, as
-// compiling it again would hold up a frame. Shaders with the same text share one program.
+// A program on the graphics card, compiled on first use. It is kept until the graphics context ends, even if
+// no `Shader` uses it, as compiling it again would hold up a frame. Shaders with the same text share one
+// program.
 class Shader {
 public:
     // The text defines a function `Shade`; see `Material`.

@@ -9,19 +9,19 @@ namespace Engine {
 
 class SortingScope;
 
-// Passed to each `Sortable` while one camera draws the world.
+// Passed to each `Sortable` when it is drawn, for a camera or on a canvas.
 struct DrawPass {
     RenderQueue& Queue;
     // One bit for each layer that the camera sees.
     std::uint32_t Layers = ~0u;
-    // All sprite masks in this group and the groups around it, combined into one.
+    // A number from `RenderQueue::AddMask`: all sprite masks that affect the drawing, combined into one.
     int Mask = 0;
     // A mask that clips everything, even drawings that ignore sprite masks; 0 is none.
     int Within = 0;
 };
 
-// Base of everything that is drawn. It knows the sorting group it is in, if any, so that drawing needs no
-// search.
+// Base of everything that is drawn. Each `Sortable` is listed in a `SortingScope`, so that drawing needn't
+// search the scene.
 class Sortable : public ComponentOf<Sortable> {
 public:
     static void Describe(Description<Sortable>& fields);
@@ -34,11 +34,12 @@ public:
     void OnEnabled() override;
     void OnDisabled() override;
     void OnParentChanged() override;
-    // Joins the sorting group that the object is in now.
+    // Moves this to the `SortingScope` that its object is in now.
     void FindScope();
 
 protected:
-    // Masks are kept separately, as they are drawn before the drawings they clip.
+    // Masks are listed separately, as they are drawn before the drawings they clip. Call this in the
+    // constructor, before the component is listed.
     void SetIsMask() { _isMask = true; }
 
 private:

@@ -6,18 +6,19 @@
 
 namespace Engine {
 
-// Everything that is sorted together: the members of one sorting group, or all that are in none.
+// Everything that is sorted together: the members of a `SortingGroup` or `SortingRoot`, or everything outside
+// them.
 class SortingScope {
 public:
     ~SortingScope();
 
     void Add(Sortable& member);
     void Remove(Sortable& member);
-    // Draws the members in the order in which they were added.
+    // Passes the masks to the queue, then the drawings in the order in which they were added.
     void Draw(const DrawPass& pass);
 
 private:
-    // Removed members are null until the next `Draw`, so that the others keep their order.
+    // Removing a member leaves a null until the next `Draw`, so that the others keep their indices.
     struct List {
         std::vector<Sortable*> Members;
         bool HasGaps = false;

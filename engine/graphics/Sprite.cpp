@@ -90,7 +90,8 @@ const Sprite::Image* Sprite::ImageFor(float pixelsPerUnit, float minPixelsPerUni
     return BestImage(_images, pixelsPerUnit);
 }
 
-// Whether the sprite has stopped growing. It may be shown at several sizes in each frame; the largest counts.
+// Whether the sprite has stopped growing. If it appears at several sizes in a frame, only the largest is
+// considered.
 bool Sprite::HasStoppedGrowing(float pixelsPerUnit, std::uint32_t frame) {
     if (frame != _growth.Frame) {
         bool isSame = std::abs(_growth.Now - _growth.Before) < _growth.Now * 0.005f;

@@ -44,8 +44,9 @@ public:
     // Left, bottom, right and top: edges that keep their size when the rest is stretched or repeated.
     const Vector4& Border() const { return _border; }
 
-    // Returns the best image so far for this many pixels per unit, or null if there is none yet. The first
-    // image is drawn for at least `minPixelsPerUnit`, the scale of sprites that aren't made smaller.
+    // Returns the best image available for this many pixels per unit, or null if none has been drawn yet. May
+    // start drawing a better one. The first image is drawn for at least `minPixelsPerUnit`, even if the
+    // sprite first appears smaller. The returned pointer is only valid until the next call or frame.
     const Image* ImageFor(float pixelsPerUnit, float minPixelsPerUnit);
 
 private:

@@ -10,14 +10,15 @@ namespace Engine {
 
 namespace {
 
-// More repeats than this can't be intended.
+// The most times that a sprite's middle repeats along each axis. More can't be intended.
 constexpr float MaxTiles = 256;
 
 struct Piece {
     float From, To;
     float UvFrom, UvTo;
 
-    // Returns the part between two fractions of the piece, which must show the whole sprite.
+    // Returns the part between two fractions of the piece. The piece must show the whole sprite, as the
+    // fractions become texture coordinates.
     Piece Part(float from, float to) const {
         return {From + (To - From) * from, From + (To - From) * to, from, to};
     }
@@ -67,8 +68,8 @@ struct CutAxis {
     int MiddleCount = 1;
 };
 
-// Slanted edges would look jagged. This extends a piece into the transparent rim around its image, so that
-// the edges fade out from half a pixel inside to half a pixel outside.
+// Slanted edges would look jagged. This extends a piece into the rim that the atlas adds around each image,
+// so that the edges fade out from half a pixel inside to half a pixel outside.
 void Soften(Piece& piece, float pixels) {
     float pixel = (piece.To - piece.From) / pixels;
     piece.From -= pixel / 2;

@@ -12,7 +12,7 @@ class Sprite;
 NAMED_ENUM(SpriteMode, Simple, Sliced, Tiled)
 
 // Fills a rectangle in local coordinates with a sprite, unless it is out of view. The look's texture and
-// solid area are filled in here.
+// solid area needn't be set.
 void DrawSprite(RenderQueue& queue, Look look, Sprite& sprite, const Rect& area, SpriteMode mode,
                 const Matrix& toWorld, std::uint32_t tint);
 

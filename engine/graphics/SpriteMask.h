@@ -8,8 +8,8 @@ namespace Engine {
 
 class Sprite;
 
-// Clips drawings along the outline of a sprite, as their `MaskInteraction` says. Affects its own sorting
-// group, or all drawings if it is in none.
+// Clips drawings along the outline of a sprite, as their `MaskInteraction` says. A mask in a sorting group
+// affects only that group; any other mask affects all drawings.
 class SpriteMask : public ComponentOf<SpriteMask, Sortable> {
 public:
     SpriteMask() { SetIsMask(); }

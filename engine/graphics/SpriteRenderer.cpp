@@ -38,11 +38,11 @@ void SpriteRenderer::Draw(const DrawPass& pass) {
     Matrix toWorld = Object().ToWorld();
     Vector2 size = Mode == SpriteMode::Simple ? Sprite->Size() : Size;
     Vector2 corner = Sprite->Pivot() * size;
-    // Mirrored around its pivot.
+    // Flipping mirrors the sprite around its pivot.
     if (FlipX) toWorld.A = -toWorld.A, toWorld.B = -toWorld.B;
     if (FlipY) toWorld.C = -toWorld.C, toWorld.D = -toWorld.D;
     Rect area{-corner.X, -corner.Y, size.X, size.Y};
-    // Checked before `MakeLook`, which takes longer, as most of a large world is out of sight.
+    // Most of a large world is out of sight, so check that before the slower `MakeLook`.
     if (!IsVisible(pass.Queue.VisibleRect(), area, toWorld)) return;
     DrawSprite(pass.Queue, MakeLook(pass), *Sprite, area, Mode, toWorld, PackTint(Color));
 }

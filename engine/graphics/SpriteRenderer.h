@@ -23,7 +23,7 @@ public:
     // The area that the sprite covers, relative to its object and before the object's rotation and scale.
     Rect LocalRect() const;
 
-    // Whether the sprite is in the view of any camera, even if others hide it.
+    // Whether the sprite is in the view of any camera, even if other drawings cover it.
     bool IsInView() const;
 
     void Draw(const DrawPass& pass) override;

@@ -9,7 +9,7 @@ namespace Engine {
 
 namespace {
 
-// How often a text is drawn in the same place before it counts as resting.
+// Text that has moved is at rest again after this many draws in the same place.
 constexpr int RestingDraws = 2;
 // Moving text keeps its letter images until they are stretched or shrunk by more than this factor. Beyond
 // that, they would look coarse or waste pixels.

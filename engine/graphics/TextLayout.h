@@ -34,23 +34,23 @@ struct TextPicture {
     std::uint32_t Character = 0;
 };
 
-// A character as readers see it, after the layout.
+// A character as readers see it, and where the layout has placed it.
 struct TextCharacter {
-    // From its pen position to the next, over the height of its line.
+    // As wide as the character's advance, and as high as its line.
     Rect Bounds;
     std::uint32_t Line = 0;
     // The quads that show its shadow, its outline and the letter itself.
     std::uint32_t FirstQuad = 0;
     std::uint32_t QuadCount = 0;
     float Alpha = 1;
-    // How much it is enlarged around its own middle, and how far it is raised.
+    // How much the character is enlarged around its middle, and how far it is raised, in units of the box.
     float Scale = 1;
     float Rise = 0;
     // False if an ellipsis has cut it off.
     bool IsShown = false;
 };
 
-// A rectangle of a mesh.
+// A rectangle in one of the meshes. `Tint` leaves out the opacity set with `SetAlpha`.
 struct TextQuad {
     std::uint32_t Mesh = 0;
     std::uint32_t FirstCorner = 0;
@@ -78,7 +78,8 @@ public:
 
     // Screen pixels per unit of the box. Letters are aligned to these pixels, counted from the origin.
     void SetPixelsPerUnit(float pixels);
-    // In drawing order. `Changes` returns a new number whenever the meshes or pictures have changed.
+    // The text's meshes and pictures, in drawing order. `Changes` returns a new number if they have changed.
+    // Call it after `Meshes`, which updates them.
     std::span<const TextMesh> Meshes();
     std::span<const TextPicture> Pictures();
     std::uint32_t Changes() const { return _changes; }
@@ -86,7 +87,7 @@ public:
     // The size that the text needs if its lines can be this wide, without shrinking it.
     Vector2 PreferredSize(float width = std::numeric_limits<float>::infinity());
     Vector2 Size();
-    // The area that the text covers, including outline and shadow.
+    // The area that the text covers, with some room for outlines, shadows and high accents.
     const Rect& Bounds();
     // The size of the letters after shrinking to fit.
     float FontSize();
@@ -96,7 +97,8 @@ public:
 
     // --- Single characters, for texts that appear letter by letter, and for text fields ---
     std::span<const TextCharacter> Characters();
-    // Set a character's opacity, and its size and height above the line. Both last until the text changes.
+    // Set a character's opacity, and its size and height above the line. Both last until the text or its font
+    // changes.
     void SetAlpha(std::size_t character, float alpha);
     void SetPose(std::size_t character, float scale, float rise);
     std::span<const TextQuad> Quads(std::size_t character);

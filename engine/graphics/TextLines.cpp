@@ -26,7 +26,7 @@ void TextLines::Fit(const TextShaper& text, const TextStyle& style, Vector2 box)
     Source source{text, style};
     bool fits = Try(source, 1, box);
     if (!fits && style.MinSize > 0 && style.MinSize < style.Size) {
-        // Only a few sizes down to `MinSize` are tried, which keeps the number of drawn glyphs small.
+        // Text shrinks in fixed steps, so that letters need images in only a few sizes.
         int low = 0, high = ShrinkSteps;
         auto scaleOf = [&](int step) {
             float fraction = static_cast<float>(step) / ShrinkSteps;

@@ -19,7 +19,7 @@ struct TextLine {
     float Width = 0;
     float Ascent = 0;
     float Descent = 0;
-    // The left end of its baseline.
+    // The left end of its baseline. Set by `TextLayout`.
     Vector2 Start;
     bool EndsWithEllipsis = false;
 };
@@ -29,7 +29,7 @@ class TextLines {
 public:
     // If the text doesn't fit, shrinks it or cuts it off, as far as the style allows.
     void Fit(const TextShaper& text, const TextStyle& style, Vector2 box);
-    // Breaks the text at this width only, and keeps its size, however tall the lines are together.
+    // Only breaks the text into lines of this width, without shrinking it or limiting its height.
     void Break(const TextShaper& text, const TextStyle& style, float width);
 
     std::span<TextLine> All() { return _lines; }

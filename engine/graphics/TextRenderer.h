@@ -14,7 +14,8 @@ public:
     static void Describe(Description<TextRenderer>& fields);
 
     std::string Text;
-    // Sizes are in units. The component's own colour replaces the style's.
+    // Sizes are in units. The style's own `Color` and `Wrap` are ignored: the component's `Color` and `Size`
+    // replace them.
     TextStyle Style;
     // The size of the box. Without a width, the text isn't wrapped.
     Vector2 Size;

@@ -20,7 +20,7 @@ std::uint32_t ScriptOf(char32_t character) {
     return shared ? 0 : script;
 }
 
-// Marks and joiners belong to the letter before them, whatever its font.
+// Marks and joiners use the font of the letter before them, even if that font lacks them.
 bool JoinsLetter(char32_t character) {
     hb_unicode_general_category_t category =
         hb_unicode_general_category(hb_unicode_funcs_get_default(), character);
@@ -46,8 +46,9 @@ bool IsKanji(char32_t character) { return character >= 0x3400 && character < 0xa
 
 bool IsCyrillic(char32_t character) { return character >= 0x400 && character < 0x500; }
 
-// Japanese has no spaces. Its phrases begin with a different kind of letter than they end with:
-// 地面は|ただの|提案です. Endings that also occur within words, as in 掘り出す, don't count.
+// Japanese has no spaces, but most phrases begin with kanji or katakana and end with hiragana:
+// 地面はただの|提案です. Some hiragana also occur before kanji within a word, as in 掘り出す, so they don't
+// end a phrase.
 bool EndsPhrase(char32_t last, char32_t next) {
     constexpr std::u32string_view WithinWords = U"おごりみきぎびちべけげめせしえ";
     if (IsHiragana(next)) return !IsHiragana(last) && !IsKatakana(last) && !IsKanji(last) && last != U'」';
@@ -153,7 +154,7 @@ void TextShaper::ShapePart(const Font::Choice& font, std::size_t begin, std::siz
         cell.Advance += glyph.Advance;
         ++cell.GlyphCount;
     }
-    // A cell ends where the next one in the text begins; in right-to-left text, that is the cell before it.
+    // A cell ends where the next one in the text begins. In right-to-left text, that is the cell on its left.
     for (std::size_t i = firstCell; i + 1 < _cells.size(); ++i) {
         TextCell &left = _cells[i], &right = _cells[i + 1];
         (left.Begin < right.Begin ? left : right).End = std::max(left.Begin, right.Begin);

@@ -40,7 +40,7 @@ struct TextCell {
 // where lines may end.
 class TextShaper {
 public:
-    // Empty space on both sides of a picture.
+    // The empty space on each side of a picture.
     static constexpr float SpriteGap = 0.06f;
 
     // With `ellipsis`, one more cell follows the text: "…".

@@ -47,9 +47,9 @@ struct TextStyle {
     std::shared_ptr<const Engine::Font> Font;
     std::shared_ptr<const TextLook> Look;
     std::shared_ptr<const TextSprites> Sprites;
-    // From the top of the highest letters to the bottom of the lowest, roughly: the font's em.
+    // The font's em: roughly the height from the top of the highest letters to the bottom of the lowest.
     float Size = 32;
-    // Above 0, a text too big for its box shrinks down to this size.
+    // If above 0, text that doesn't fit its box is shrunk, but never below this size.
     float MinSize = 0;
     float LineSpacing = 1;
     Engine::Color Color;
@@ -60,7 +60,7 @@ struct TextStyle {
     bool Wrap = true;
     // Cuts off text that doesn't fit and ends it with "…". Otherwise the text overflows.
     bool Ellipsis = false;
-    // Off for text typed by players.
+    // Whether tags such as "<b>" are interpreted. Off for text typed by players.
     bool ReadsTags = true;
 
     static void Describe(Description<TextStyle>& fields);

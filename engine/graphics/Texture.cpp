@@ -10,7 +10,7 @@
 
 namespace Engine {
 
-// Clears a texture in strips, as a whole empty bitmap would need as much memory again.
+// Clears a texture strip by strip. Clearing it at once would take an empty bitmap as large as the texture.
 static void ClearInStrips(Texture& texture) {
     constexpr int Rows = 32;
     int width = texture.Width(), height = texture.Height();

@@ -23,14 +23,14 @@ public:
     Texture(const Texture&) = delete;
     Texture& operator=(const Texture&) = delete;
 
-    // Replaces a rectangle, counted from the upper left corner.
+    // Replaces a rectangle of pixels; (0, 0) is the upper left corner.
     void Update(int x, int y, int width, int height, const std::uint8_t* pixels);
     // Replaces a rectangle with a part of another texture.
     void Copy(int x, int y, const Texture& from, int fromX, int fromY, int width, int height);
 
     int Width() const { return _width; }
     int Height() const { return _height; }
-    // Its OpenGL name; 0 if there is none.
+    // The texture's OpenGL name; 0 if it was created without a window, or if that window is gone.
     std::uint32_t Handle() const;
 
 private:

@@ -81,7 +81,8 @@ Vector2 VirtualCamera::Confined(Vector2 position, float aspect) const {
     if (!confiner || confiner->Sim().Pieces().empty()) return position;
     ConvexPiece outline = confiner->Sim().Pieces()[0].Moved(confiner->Sim().Body().Pose());
     Rect bounds = outline.Bounds({});
-    // A little less than the outline, whose size is often exactly the view's.
+    // Treat the view as slightly smaller than the outline. The two often have the same size, and rounding
+    // errors could then leave no place for the centre.
     Vector2 half{std::min(OrthographicSize * aspect, bounds.Width * 0.4999f),
                  std::min(OrthographicSize, bounds.Height * 0.4999f)};
     ConvexPiece centres = CentresWithin(outline, half);

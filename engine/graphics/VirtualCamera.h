@@ -35,8 +35,8 @@ public:
     // Makes the camera jump to its goal in the next frame, instead of gliding there.
     void Snap() { _hasGoal = false; }
 
-    // Moves the camera's object. Called by `CameraBrain` in each frame; `aspect` is the view's width divided
-    // by its height.
+    // Moves the camera's object. `CameraBrain` calls this in each frame, but only for the camera that is
+    // shown. `aspect` is the view's width divided by its height.
     void Advance(float seconds, float aspect);
 
     void OnEnabled() override;

@@ -42,16 +42,18 @@ static void Require(bool worked, const char* what) {
     if (!worked) throw std::runtime_error(std::string(what) + ": " + SDL_GetError());
 }
 
-// Logging out, or closing the terminal that the game was started from, closes the window too.
+// Makes the game close as usual when the player logs out or closes the terminal that it was started from.
 static void CloseWithSession() {
-    // SDL listens for SIGTERM. If the game was started with SIGHUP ignored, that stays so.
+    // SDL turns SIGTERM into a request to quit. If SIGHUP was ignored from the start, as with `nohup`, it
+    // stays ignored.
     auto close = [](int) { std::raise(SIGTERM); };
     if (std::signal(SIGHUP, close) == SIG_IGN) std::signal(SIGHUP, SIG_IGN);
     // The game must not end because nobody reads its log any more.
     std::signal(SIGPIPE, SIG_IGN);
 }
 
-// By default, the X library ends the program at once when its server is gone.
+// By default, the X library ends the program at once when the display server is gone. This lets the game save
+// first.
 static int OnDisplayLost(void*) {
     Log::Error("The display is gone");
     if (currentWindow) currentWindow->DisplayLost.Next();
@@ -59,7 +61,7 @@ static int OnDisplayLost(void*) {
 }
 
 static void ListenForLoss() {
-    // The library is loaded if this is an X window.
+    // If this is an X window, SDL has already loaded the library.
     void* x = ::dlopen("libX11.so.6", RTLD_LAZY | RTLD_NOLOAD);
     if (!x) return;
     using Handler = int (*)(void*);

@@ -34,7 +34,7 @@ public:
         Vector2Int Size{1280, 720};
     };
 
-    // Throws if the system provides no window or no OpenGL ES 3.
+    // Throws if there is already a window, or if the system provides no window or no OpenGL ES 3.
     Window(Kind kind, const Options& options);
     ~Window();
     Window(const Window&) = delete;
@@ -63,12 +63,12 @@ public:
     // Sent when the size or the safe area has changed.
     Subject<> LayoutChanged;
 
-    // Cameras draw here; null is the window itself.
+    // The target that cameras draw to; null means the window itself.
     RenderTarget* Target() const { return _target.get(); }
     void Clear(const Color& color);
     // Shows everything drawn since the last call.
     void Present();
-    // Returns what was drawn since the last `Present`.
+    // Returns the current picture. Call this before `Present`, which may discard it.
     Bitmap Read() const;
 
 private:

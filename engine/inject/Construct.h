@@ -6,8 +6,8 @@
 #include <cstddef>
 
 // How `Construct` gets its parameters. A parameter may be:
-//   T&              the one T; an error if there is none
-//   T*              the one T, or null
+//   T&              the T that was bound last; an error if there is none
+//   T*              the same, but null if there is none
 //   Named<"Id", T>  the T that was bound under this name
 //   All<T>          every T, in the order of the bindings
 //   Container&      the container itself

@@ -97,7 +97,7 @@ private:
 // Wires objects together. Each class lists what it needs as the parameters of one method, `Construct`, which
 // the container calls. An object is created once, when it is first needed. Objects with an `Initialize` or
 // `Tick` method are created at start; `Initialize` is called once all of them are there, `Tick` every frame.
-// A child container sees everything in its parent. Objects end with their container, the newest first.
+// A child container sees everything in its parent. A container destroys the objects it owns, newest first.
 class Container {
 public:
     explicit Container(Container* parent = nullptr);

@@ -5,11 +5,11 @@
 
 namespace Engine {
 
-// What changes are counted from: the last frame, or the last fixed step.
+// Whether presses and releases are reported since the last frame or since the last fixed step.
 enum class Since { LastFrame, LastStep };
 
 // The buttons of a device: which are down, and which went down or up since the last frame or, within a fixed
-// step, since the last step. A press shorter than that is reported as both down and up.
+// step, since the last step. A button pressed and released in that time went both down and up.
 template <class Button, std::size_t Count>
 class ButtonStates {
 public:

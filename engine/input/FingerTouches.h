@@ -27,7 +27,7 @@ private:
     struct Track {
         std::int64_t Id = 0;
         bool IsDown = false;
-        // The touch began and ended within one frame, so its end is reported in the next.
+        // The touch began and ended within one frame or step, so its end is reported in the next one.
         bool EndsNext = false;
         FingerPhase EndPhase = FingerPhase::Ended;
     };

@@ -52,7 +52,7 @@ void InputState::ForgetChanges(Since since) {
 }
 
 void InputState::BeginStep() {
-    // From a frame's second step on, the step before has already seen these changes.
+    // If this isn't the frame's first step, the previous step has already seen these changes.
     if (_since == static_cast<int>(Since::LastStep)) ForgetChanges(Since::LastStep);
     CountSince(Since::LastStep);
 }

@@ -38,8 +38,8 @@ public:
 // The player's input in the current frame. The game can read it at any time. Devices, robots and tests report
 // new input between two frames.
 //
-// Within a fixed step, presses, releases, touches and the wheel are counted from the last fixed step instead.
-// So steps see each press exactly once, however many steps a frame has. Typed text still belongs to frames.
+// Within a fixed step, presses, releases, touches and the wheel are reported since the last fixed step. So
+// steps see each press exactly once, however many steps a frame has. Typed text is always reported per frame.
 // Steps never see input that arrived while game time stood still.
 class InputState : public WorldSystem {
 public:
@@ -99,7 +99,8 @@ public:
     void BeginStep();
     void EndSteps(bool isTimeStopped);
 
-    // Handles any input event. Each method below sends one kind of event through here.
+    // Handles any input event. The methods from `PressFinger` to `ReleaseAll` create events and pass them on
+    // to this one.
     void HandleEvent(const InputEvent& event);
     // Sent before an event is handled.
     Subject<const InputEvent*> EventReceived;
@@ -144,7 +145,7 @@ public:
     // Cancels touches, releases all keys and buttons, and stops motors. Called when the game loses the focus
     // or goes to the background.
     void ReleaseAll() { HandleEvent({}); }
-    // Sets the hardware that this controls, one at a time. Call this with null before the hardware is
+    // Sets the hardware that the game can control; null means none. Set it to null before the hardware is
     // destroyed.
     void SetHardware(InputHardware* hardware) { _hardware = hardware; }
 

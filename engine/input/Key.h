@@ -4,8 +4,8 @@
 
 namespace Engine {
 
-// Keys by their position on an English keyboard, whatever is printed on them. The numbers are those that USB
-// keyboards send.
+// Keys by their position on a US keyboard, whatever is printed on them. The numbers are SDL's scancodes,
+// which for most keys are those that USB keyboards send.
 NAMED_ENUM(Key, None = 0, A = 4, B, C, D, E, F, G, H, I, J, K, L, M, N, O, P, Q, R, S, T, U, V, W, X, Y, Z,
            Num1 = 30, Num2, Num3, Num4, Num5, Num6, Num7, Num8, Num9, Num0, Enter = 40, Escape, Backspace,
            Tab, Space, Minus, Equals, LeftBracket, RightBracket, Backslash, Semicolon = 51, Quote, Backquote,

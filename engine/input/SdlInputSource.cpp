@@ -19,7 +19,7 @@ static_assert(static_cast<int>(Key::Back) == SDL_SCANCODE_AC_BACK && KeyCount ==
 static_assert(static_cast<int>(GamepadButton::DPadRight) == SDL_CONTROLLER_BUTTON_DPAD_RIGHT);
 static_assert(static_cast<int>(GamepadAxis::RightTrigger) == SDL_CONTROLLER_AXIS_TRIGGERRIGHT);
 
-// The system stops a motor after this time, in case the game hangs.
+// SDL stops a motor after this time, unless the game sets it again.
 constexpr Uint32 LongestRumbleMilliseconds = 5000;
 
 struct SdlInputSource::Pad {
@@ -96,7 +96,7 @@ void SdlInputSource::HandleEvent(const SDL_Event& event) {
             return RemovePad(event.cdevice.which);
         case SDL_CONTROLLERBUTTONDOWN:
         case SDL_CONTROLLERBUTTONUP:
-            // Ignores paddles and touch pads, whose numbers come after the buttons that all gamepads have.
+            // Ignores extra buttons, such as paddles: their numbers would be taken for our triggers.
             if (event.cbutton.button > SDL_CONTROLLER_BUTTON_DPAD_RIGHT) return;
             return _state.SetGamepadButton(IdOf(event.cbutton.which),
                                            static_cast<GamepadButton>(event.cbutton.button),

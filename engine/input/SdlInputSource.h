@@ -11,7 +11,8 @@ namespace Engine {
 
 class Window;
 
-// Passes a window's events on to the input state: keyboard, mouse, fingers, text and gamepads.
+// Connects the input state to SDL. Passes on a window's events from keyboard, mouse, fingers and gamepads,
+// and controls gamepad motors, text input and the clipboard.
 class SdlInputSource : public InputHardware {
 public:
     SdlInputSource(Window& window, InputState& state);
@@ -30,8 +31,11 @@ private:
     // An open gamepad: SDL's handle and number, and our id.
     struct Pad;
 
+    // These convert SDL's positions, which start at the upper left corner, to pixels from the lower left one.
+    // The mouse's are in points, the fingers' in fractions of the window.
     Vector2 FromPoints(int x, int y) const;
     Vector2 FromFractions(float x, float y) const;
+    // SDL reports a new gamepad by its index, and later events by its instance number.
     void AddPad(int index);
     void RemovePad(int instance);
     int IdOf(int instance) const;

@@ -6,8 +6,8 @@
 
 #include <box2d/box2d.h>
 
-// Conversions between our types and Box2D's. Only for this folder's .cpp files and `TouchTable.h`, as it
-// includes all of Box2D.
+// Conversions between our types and Box2D's. Include this header only in this folder's .cpp files and in
+// `TouchTable.h`, as it pulls in all of Box2D.
 namespace Engine {
 
 constexpr float DegreesPerRadian = 180 / std::numbers::pi_v<float>;

@@ -4,8 +4,8 @@
 
 namespace Engine {
 
-// A shape with round ends, at the ends of its longer side. Use it for anything that walks: a flat bottom
-// would catch on the edges of tiles.
+// A rectangle whose shorter sides are rounded into half circles. Use it for anything that walks: a flat
+// bottom would get stuck at small bumps in the ground.
 class CapsuleCollider : public ComponentOf<CapsuleCollider, Collider> {
 public:
     Vector2 Size() const { return _size; }

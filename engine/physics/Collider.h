@@ -28,7 +28,8 @@ public:
     // Works even while the collider is disabled.
     Vector2 NearestPoint(Vector2 point);
     bool Contains(Vector2 point);
-    // Lets the two colliders pass through each other. If `isIgnored` is false, they collide again.
+    // Lets the two colliders pass through each other without reporting a touch, even if one is a trigger. If
+    // `isIgnored` is false, they touch again.
     void Ignore(Collider& other, bool isIgnored = true);
 
     // The collider's counterpart in the simulation. Throws if the object isn't in a world.

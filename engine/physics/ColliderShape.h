@@ -25,7 +25,8 @@ struct ColliderShape {
     static ColliderShape Polygon(std::vector<Vector2> points, Vector2 offset = {});
 
     // Fills `pieces` with convex pieces that make up the shape, transformed by `placement`, which may scale
-    // and mirror. If that flattens the shape to nothing, there are none.
+    // and mirror. A circle stays round: its radius grows with the larger scale. If the shape is scaled down
+    // to nothing, `pieces` is left empty.
     void Build(const Matrix& placement, std::vector<ConvexPiece>& pieces) const;
 };
 

@@ -18,8 +18,8 @@ bool Crosses(Vector2 a, Vector2 b, Vector2 c, Vector2 d) {
     return Cross(b - a, c - a) * Cross(b - a, d - a) < 0 && Cross(d - c, a - c) * Cross(d - c, b - c) < 0;
 }
 
-// The distance from `b` to the line through an edge of `a`, for the edge where it is largest. Negative if no
-// edge of `a` separates the two.
+// The widest gap between the two hulls, measured along the normals of `a`'s edges. Negative if no edge of `a`
+// separates them.
 float Gap(const ConvexPiece& a, const ConvexPiece& b) {
     float widest = -std::numeric_limits<float>::max();
     for (int i = 0; i < a.Count; i++) {

@@ -8,8 +8,8 @@ namespace Engine {
 
 class Rigidbody;
 
-// Connects its object's body to another body, or to the world. Its anchors are relative to the two objects,
-// and multiplied by their scales whenever the joint is created or its settings are set.
+// Connects its object's body to another body, or to the world. Its anchors are relative to the two bodies,
+// and multiplied by the objects' scales whenever the joint is created or its settings are set.
 class Joint : public ComponentOf<Joint> {
 public:
     const JointSettings& Settings() const { return _settings; }

@@ -12,7 +12,7 @@ namespace Engine {
 struct Collision {
     Collider& Own;
     Collider& Other;
-    // The counterpart of `Other` in the physics world of `Own`, which may be a copy: see `ScenicPhysics`.
+    // The counterpart of `Other` in the simulation of `Own`. In `ScenicPhysics`, it may be a copy.
     const SimCollider& OtherSim;
 
     // The points where the two touch now. Fills the buffer and returns the used part of it.
@@ -30,7 +30,7 @@ public:
     bool IsPlacing() const { return _isPlacing; }
 
 protected:
-    // Whether the fixed steps move a body. If not, it stays where its object is.
+    // Whether the fixed steps move a body. If not, the body only follows its object.
     virtual bool MovesInSteps(const SimBody&) const { return true; }
     // The component to report when `shape` touches something; null if there is none.
     virtual Collider* OwnerOf(const SimCollider& shape) const { return shape.Owner; }

@@ -27,7 +27,8 @@ struct Caster : Visitor {
     std::span<PhysicsHit> Buffer;
     std::size_t Count = 0;
 
-    // Hits farther away than this no longer count.
+    // The distance up to which hits are wanted: the ray's length or, once the buffer is full, the distance of
+    // its last hit.
     float Reach() const { return Count < Buffer.size() ? Length : Buffer[Count - 1].Distance; }
 
     void Try(SimCollider& collider) {

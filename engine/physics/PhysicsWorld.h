@@ -86,7 +86,8 @@ public:
     std::span<ContactPoint> Contacts(const SimBody& body, std::span<ContactPoint> buffer) const;
 
     // Queries fill the caller's buffer and return the used part of it. Each collider is found only once.
-    // Casts return the nearest hits, nearest first; a start inside a collider is a hit at distance 0.
+    // Casts return the nearest hits, nearest first; a start inside a collider is a hit at distance 0. If an
+    // overlap finds more colliders than fit, any of them may be left out.
     std::span<PhysicsHit> RayCast(Vector2 from, Vector2 direction, float length, std::span<PhysicsHit> buffer,
                                   QueryFilter filter = {}) const;
     std::span<PhysicsHit> LineCast(Vector2 from, Vector2 to, std::span<PhysicsHit> buffer,

@@ -19,7 +19,7 @@ namespace {
 // are recalculated.
 constexpr float PositionToleranceUnits = 1e-4f;
 constexpr float AngleToleranceDegrees = 1e-2f;
-// A kinematic body whose object is moved farther than this in one go jumps there instead of travelling.
+// A kinematic body that is at least this far from its object jumps there instead of travelling.
 constexpr float MaxTravelUnits = 1;
 
 }  // namespace
@@ -117,7 +117,8 @@ void Rigidbody::OnParentChanged() {
 
 void Rigidbody::FollowObject() {
     Pose pose = ObjectPose();
-    // Take over only coordinates that code has changed: the object may be shown a little behind its body.
+    // Only take over coordinates that code has changed. The others may lag behind the body, as the object may
+    // be shown between two steps.
     auto takeOver = [](float placed, float& shown, float& previous, float& current, float tolerance) {
         if (std::abs(placed - shown) < tolerance) return false;
         previous = current = shown = placed;
@@ -140,7 +141,8 @@ void Rigidbody::FollowObject() {
     }
 }
 
-// Moves a kinematic body one step closer to its object, evenly, however many frames or steps there are.
+// Moves a kinematic body one step towards its object, at an even speed that gets it there when `_secondsLeft`
+// runs out.
 void Rigidbody::BeginStep() {
     if (!_isMoving && !_isTurning) return;
     bool arrives = _secondsLeft < PhysicsWorld::StepSeconds * 1.001f;

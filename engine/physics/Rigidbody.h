@@ -10,9 +10,11 @@ namespace Engine {
 // those that belong to a descendant's own body. In frames between two fixed steps, the object is shown
 // between the body's last two positions.
 //
-// When code moves or turns the object, the body goes there at once; coordinates that the code leaves alone
-// stay the body's own. A kinematic body instead travels there within about a frame, so that it carries what
-// stands on it and pushes what is in the way. It only jumps if it has more than a cell to go, or before its
+// When code moves or turns the object, the body jumps there at once. It only takes over the coordinates that
+// have changed, so code can turn an object while its body flies on.
+//
+// A kinematic body instead travels to its object within about a frame, so that it carries whatever stands on
+// it and pushes whatever is in the way. It only jumps if its object is a unit or more away, or before its
 // first step.
 class Rigidbody : public ComponentOf<Rigidbody> {
 public:
@@ -82,7 +84,7 @@ private:
     Pose _previous;
     // Where the body is now or, while it travels to its object, where it is going.
     Pose _current;
-    // Where the object was when this component last placed it, or took over its position.
+    // The object's pose as this component last set or read it. If it differs now, code has moved the object.
     Pose _shown;
     // Seconds until a kinematic body reaches its object, which code has already moved.
     float _secondsLeft = 0;

@@ -8,8 +8,8 @@ namespace Engine {
 
 namespace {
 
-// Edges that stick out less than this count as flat. It must be more than the skin that the solver keeps
-// around shapes: see `SkinUnits`.
+// Edges that stick out less than this count as flat. The tolerance must be larger than the skin that the
+// solver keeps around shapes: `SkinUnits` in SimCollider.cpp.
 constexpr float FlatToleranceUnits = 0.025f;
 
 // One contact from the moving body's point of view.

@@ -171,8 +171,8 @@ void SimBody::ApplyMass() {
     _body->SetMassData(&data);
 }
 
-// The solver can't freeze a single coordinate, but a joint to the ground that leaves only the other one free
-// does the same.
+// The solver can't freeze a single coordinate, but a wheel joint to the ground does the same: it lets the
+// body turn, and move along the other axis.
 void SimBody::ApplyFreeze() {
     auto hold = [&](b2Joint*& joint, BodyFreezeEnum flag, b2Vec2 freeAxis) {
         if (joint) _world._solver->DestroyJoint(joint);

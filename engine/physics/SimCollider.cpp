@@ -19,7 +19,7 @@ constexpr float SkinUnits = 0.02f;
 // The middle of a capsule is narrower than its round ends by this much on each side: a flat side would catch
 // on the seams of a tiled wall.
 constexpr float CapsuleWaistUnits = 0.02f;
-// The solver can't handle thinner polygons.
+// Thinner polygons are left out, as the solver can't handle them.
 constexpr float ThinnestUnits = 0.008f;
 
 // The solver's polygon for a piece: all sides are moved in by `inset`, which the polygon's skin adds again.

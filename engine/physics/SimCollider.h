@@ -26,7 +26,7 @@ struct ColliderSettings {
 };
 
 // A collider in the simulation. All its settings can change while the game runs. Bounds, queries and triggers
-// use its exact `Shape`; the solver has its own shapes, which are slightly smaller.
+// use its exact `Shape`; the solver uses slightly different shapes: see SimCollider.cpp.
 class SimCollider {
 public:
     SimCollider(const SimCollider&) = delete;

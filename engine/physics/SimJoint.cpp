@@ -141,7 +141,7 @@ void SimJoint::MoveWithBody(const SimBody& body, const Matrix& from, float turn)
 }
 
 b2Joint* SimJoint::Build() {
-    // The connected body is the solver's first one, so that a motor drives the joint's own body forwards.
+    // The joint's own body must be `bodyB`, as the solver's motors drive that one relative to `bodyA`.
     b2Body* connected = _connected ? _connected->_body : _world._ground;
     b2Body* own = _body->_body;
     b2Vec2 anchor = ToBox(_settings.Anchor), connectedAnchor = ToBox(_settings.ConnectedAnchor);

@@ -50,8 +50,8 @@ struct JointSettings {
     // How hard relative joints may pull. Target joints use only the force.
     float MaxForce = 10000;
     float MaxTorque = 10000;
-    // Swings per second, for a target joint or a fixed one whose angle should give a little. 0 means 5 for a
-    // target, and stiff for a fixed joint.
+    // Swings per second, for a target joint or a fixed one whose angle should give a little. At 0, a target
+    // joint swings 5 times per second, and a fixed joint is stiff.
     float Frequency = 0;
     // How fast the swinging dies down. At 1 the body reaches its place without swinging.
     float DampingRatio = 1;
@@ -61,7 +61,7 @@ struct JointSettings {
 };
 
 // A joint between two bodies, or between a body and the world. It does nothing while it is disabled, or once
-// one of its bodies has been removed.
+// one of its bodies has been removed. If that was the connected body, `Connect` can replace it.
 class SimJoint {
 public:
     SimJoint(const SimJoint&) = delete;

@@ -182,8 +182,8 @@ void TouchTable::Report(const std::function<void(const Touch&)>& listener, bool 
     // A listener that disables something calls this again. The call in progress then reports those ends,
     // after all new touches.
     if (std::exchange(_isReporting, true)) return;
-    // Sorted by the colliders' age, not in the solver's order. New touches are reported before ended ones, so
-    // that someone walking from one tile to the next is never without ground.
+    // Sorted by the colliders' ids, so that the order doesn't depend on the solver. New touches are reported
+    // before ended ones, so that someone walking from one tile to the next is never without ground.
     std::sort(_changed.begin(), _changed.end());
     for (bool isForEnds : {false, true}) {
         // A listener may add to the list.
@@ -194,7 +194,8 @@ void TouchTable::Report(const std::function<void(const Touch&)>& listener, bool 
             KindEnum now = CurrentKind(*pair), before = pair->Reported;
             bool isEnter = before == KindEnum::None;
             if (now == before || (isEnter ? onlyEnds : !isForEnds)) continue;
-            // If a trigger becomes solid, its end as a trigger is reported before the new touch.
+            // If a trigger has become solid, or vice versa, the end of the old touch is reported before the
+            // new touch.
             pair->Reported = isEnter ? now : KindEnum::None;
             if (!isEnter && now != KindEnum::None) _changed.push_back(key);
             if (listener)

@@ -61,7 +61,7 @@ private:
     void MarkSeam(b2Contact* contact, bool isSeam);
 
     PhysicsWorld& _world;
-    // Sorted by key, so that the same run always reports in the same order.
+    // Sorted by key, for binary search.
     std::vector<Pair> _pairs;
     std::vector<std::uint64_t> _changed;
     // Contacts that are disabled because they are only with the edge between two tiles: see `IsSeam`.

@@ -13,8 +13,8 @@ namespace Engine {
 
 class Camera;
 
-// Draws the physics on top of the game, for debugging: colliders, joints and queries. F3 or a script's "ask
-// shapes" switches it on and off.
+// Draws the physics on top of the game, for debugging: colliders, joints and queries, except those of
+// `ScenicPhysics`. F3 or a script's "ask shapes" switches it on and off.
 //
 // Static colliders are grey, kinematic ones blue, dynamic ones green, and triggers yellow; joints are pink. A
 // query is red if it found something, otherwise white.

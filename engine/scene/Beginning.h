@@ -19,7 +19,8 @@ struct Beginning {
 
     Beginning() = default;
     Beginning(Workers::Mode mode) : Mode(mode) {}
-    // For players' runs, which are never the same twice.
+    // Returns the beginning of a player's run: with worker threads, the current date, and a seed made from
+    // the date.
     static Beginning Now() {
         Beginning now(Workers::Mode::Threads);
         now.Date = DateTime::UtcNow();

@@ -21,7 +21,8 @@ enum class Beat { FixedStep, Frame, LateFrame };
 //
 // Life cycle: its object is placed in the tree; then the container calls the component's `Construct`, if it
 // has one. The rest follows when the object first becomes active: `OnCreated`, `OnEnabled` and, before its
-// first fixed step or frame, `OnStarted`. An exception from a hook is logged; the others still run.
+// first fixed step or frame, `OnStarted`. If one of these hooks throws, the error is logged and the
+// later hooks still run.
 //
 // When you override a hook, don't call the base's: the engine calls both, as it does with `Construct`.
 class Component : public Referable {
@@ -29,7 +30,7 @@ public:
     virtual const ComponentType& Type() const = 0;
 
     SceneObject& Object() const { return *_object; }
-    // Throws if the component only serves as a pattern for copies.
+    // Throws if the object isn't in a world, for instance because it belongs to a template.
     World& GetWorld() const;
 
     // Whether the component itself is switched on. It is only active while its object is, too.
@@ -64,9 +65,9 @@ public:
     virtual void OnFieldsChanged() {}
     // Called before the component is copied: its described fields must show its current state.
     virtual void OnCopying() {}
-    // Called when a collider of its object, or of a body on its object, has started or stopped touching
-    // another one: after the physics step, or at once if a collider is disabled. Called even on disabled
-    // components.
+    // Called when a collider on this component's object, or one that belongs to the object's `Rigidbody`, has
+    // started or stopped touching another collider: after the physics step, or at once if a collider is
+    // disabled. Called even on disabled components.
     virtual void OnCollisionEnter(const Collision&) {}
     virtual void OnCollisionExit(const Collision&) {}
     virtual void OnTriggerEnter(Collider& /*own*/, Collider& /*other*/) {}

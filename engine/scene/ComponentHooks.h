@@ -9,7 +9,7 @@ class Component;
 struct Collision;
 
 // For each hook, one function that calls the overrides of a component class and its base classes: the base's
-// first, or last for hooks that end something. Null if no class overrides the hook.
+// first, or last for `OnDisabled` and `OnDestroyed`. Null if none of these classes overrides the hook.
 struct ComponentHooks {
     using Function = void (*)(Component&);
 
@@ -54,8 +54,8 @@ private:
     }
 };
 
-// Defines `OnCreatedHook` and so on. `Call` runs the hook as class `T` defines it, even if a derived class
-// overrides it.
+// Defines `OnCreatedHook` and so on. `Method` is a different type for a class than for its base if the class
+// overrides the hook. `Call` runs the hook as class `T` defines it, even if a derived class overrides it.
 #define ENGINE_HOOK(Name)                               \
     struct Name##Hook {                                 \
         template <class T>                              \

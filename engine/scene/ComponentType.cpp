@@ -22,6 +22,7 @@ const ComponentType* ComponentType::Find(std::string_view name) {
 
 Component* ComponentType::Make() const {
     if (Running) return Create();
+    // Collects the running fields that the first component of this class reports while it is constructed.
     RunningFields fields;
     Component* first = Create();
     Running = fields.In(dynamic_cast<void*>(first), Size);

@@ -7,17 +7,18 @@ namespace Engine {
 class Container;
 class SceneObject;
 
-// Copies a live object and everything below it, as if from a template with the current values of its
-// described fields. References between the copied objects lead to the copies.
+// Copies an object and everything below it, with the current values of all fields that are listed in
+// `Describe`. References between the copied objects lead to the copies. The copy becomes the last child of
+// `parent`, and `container` wires it.
 SceneObject& Instantiate(const SceneObject& original, SceneObject& parent, Container& container);
-// Adds the copy to the original's parent, as the last child, wired by the parent's container.
+// The same with the original's parent, and the container that wires that parent's children.
 SceneObject& Instantiate(const SceneObject& original);
 
 // Returns just the copy, without a parent: neither wired nor active yet.
 std::unique_ptr<SceneObject> CopyOf(const SceneObject& original);
 
-// Calls `Construct` on every component of `object`, and of all objects below it, that isn't wired yet, even
-// if it is already active.
+// Wires `object` and everything below it: calls `Construct` on each component that hasn't been wired yet. The
+// components may already be active.
 void InjectAll(SceneObject& object, Container& container);
 
 }  // namespace Engine

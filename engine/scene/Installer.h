@@ -7,7 +7,7 @@ namespace Engine {
 
 // Adds bindings to the container of a scene, or of a window with a `Wiring`. Installers are components in
 // that scene or window, so their fields can refer to its objects. They run in tree order, before any
-// component there is wired.
+// component of the scene or window is wired, themselves included.
 class Installer : public ComponentOf<Installer> {
 public:
     virtual void InstallBindings(Container& container) = 0;

@@ -11,29 +11,29 @@ namespace Engine {
 // Runs the game frame by frame. The caller of `Step` decides how fast time goes: in real time, or as fast as
 // possible in a test.
 //
-// The order of a frame. `Time().Delta()` and changes of the input count from the previous frame or, in a
-// fixed step, from the previous step.
+// A frame runs in the order below. `Time().Delta()` is the time since the previous frame or, in a fixed step,
+// since the previous step. Input queries such as `WentDown` cover the same time.
 //
 //   Event or hook            What it is for
 //   `Input`                  the user interface: touches, and which element has the focus
 //   `PreFrame`               reading the devices for the game
 //   `Tick`                   objects ticked by a container: turning input into what the player wants
 //   as many fixed steps as fit in the frame's game time, each:
-//     `StepInput`            input now counts from the last step
+//     `StepInput`            the input now reports changes since the last step
 //     `PreFixedStep`         reading what physics did in the last step
 //     `OnFixedStep`          controlling what physics moves; `OnStarted` comes before the first one
 //     `FixedStep`            rules that look at many objects
 //     `Solve`                physics moves, then reports contacts
 //   `AfterFixedSteps`        objects move to where they are drawn, between two fixed steps;
-//                            input counts from the last frame again
+//                            the input reports changes since the last frame again
 //   `OnFrame`                visuals and sound; `OnStarted` comes before the first one
 //   `Frame`                  the same for many objects; then tasks whose wait is over continue
 //   `OnLateFrame`            things that follow others: cameras, shadows
-//   `LateFrame`              the same for many objects; then destroyed objects end
+//   `LateFrame`              the same for many objects; then `SceneObject::Destroy` takes effect
 //   `BeforeDraw`             the last moment to move a camera or arrange a canvas
 //   `Draw`                   drawing, and nothing else: skipped while `IsDrawn` is false
 //   `AfterDraw`              objects are back where the last fixed step left them
-//   `EndOfFrame`
+//   `EndOfFrame`             delivering queued events
 class Loop {
 public:
     static constexpr float FixedStepSeconds = 0.02f;

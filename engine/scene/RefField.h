@@ -26,7 +26,7 @@ struct SceneCopyContext : FieldContext {
 
 // Throws a `DataError`: the object has no component or method of this name.
 [[noreturn]] void ThrowNotFound(const SceneObject& object, std::string_view missing);
-// Throws a `DataError`, as scene objects can't be named outside their template.
+// Throws a `DataError`: references to scene objects can be read from JSON, but not written.
 [[noreturn]] void ThrowNotWritable();
 
 template <class T>

@@ -333,8 +333,8 @@ void SceneObject::ForEachChild(F call) {
     }
 }
 
-// Activated in two passes, so that all components are created before the first is enabled. A hook may switch
-// the object off again on the way.
+// Activation takes two passes, so that all components are created before the first is enabled. Any hook may
+// switch the object off again.
 void SceneObject::CreateAll() {
     _active = true;
     for (std::size_t i = 0; i < _components.size() && _active; ++i) {

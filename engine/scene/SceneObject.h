@@ -21,7 +21,7 @@ public:
 
     const std::string& Name() const { return _name; }
     void SetName(std::string name) { _name = std::move(name); }
-    // Null if it only serves as a pattern for copies.
+    // Null if the object isn't in a world, for instance because it belongs to a template.
     World* GetWorld() const { return _world; }
 
     // Whether the object itself is switched on. It is only active while everything above it is, too.
@@ -38,7 +38,8 @@ public:
     // --- The tree ---
     SceneObject* Parent() const { return _parent; }
     // Makes the object the last child of `parent`. With `keepWorldTransform`, it stays where it is in the
-    // world; otherwise its local transform stays as it is.
+    // world; otherwise its local transform stays as it is. Does nothing if `parent` already is its parent,
+    // or is the object itself or below it. An object without a parent must be added with `Adopt` instead.
     void SetParent(SceneObject& parent, bool keepWorldTransform = true);
     std::size_t ChildCount() const { return _children.size(); }
     SceneObject& Child(std::size_t index) const { return *_children[index]; }
@@ -47,7 +48,7 @@ public:
     bool IsBelow(const SceneObject& other) const;
     // Finds an object by its path from here: "Body/Leaf"; ".." goes up. Returns null if there is none.
     SceneObject* Find(std::string_view path);
-    // Adds an empty child, active like any new object.
+    // Adds a child without components. Components added to it are wired by this object's container.
     SceneObject& AddChild(std::string name);
     // Adds an object made elsewhere: places it in the tree, wires it, then wakes it. If wiring fails,
     // destroys the object and rethrows the error.
@@ -68,7 +69,7 @@ public:
     void SetLocalScale(Vector2 scale);
     Vector3 Position() const;
     float Rotation() const;
-    // The scale of its axes in the world; negative where it is mirrored.
+    // The object's own scale times those of all objects above it; negative on a mirrored axis.
     Vector2 Scale() const;
     void SetPosition(const Vector3& position);
     void SetRotation(float degrees);
@@ -108,7 +109,8 @@ public:
         }
         return nullptr;
     }
-    // Calls `call` with each component of this class on this object and below, in tree order.
+    // Calls `call` with each component of this class on this object and below, in tree order. Unlike
+    // `GetBelow`, this doesn't check whether an object above is inactive.
     template <class T, class F>
     void ForEach(bool includeInactive, F&& call) const {
         if (!includeInactive && !_activeSelf) return;

@@ -76,7 +76,7 @@ void Build(SceneObject& object, const Json& json) {
     });
 }
 
-// Checks that everything a component and its base classes need is there.
+// Throws if `object` lacks a component that `component` or one of its base classes needs.
 void CheckNeeds(const SceneObject& object, const ComponentType& component) {
     for (const ComponentType* type = &component; type; type = type->Base) {
         for (const ComponentType* needed : type->Needs) {
@@ -131,7 +131,7 @@ std::shared_ptr<Template> AssetKind<Template>::Load(Assets& assets, const std::s
     try {
         return std::make_shared<Template>(text->Merged);
     } catch (DataError& error) {
-        // The fault may lie in a base template, whose own error is then thrown instead.
+        // If the fault lies in a base template, loading that one throws an error that names its file.
         LoadBases(assets, assets.ReadJson(address));
         error.InFile(assets.PathOf(address, Extension));
         throw;

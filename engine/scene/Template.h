@@ -12,17 +12,17 @@ namespace Engine {
 // A tree of objects with components and their values, from which copies are made. In JSON:
 //
 //     {
-//         "Base": "objects/switches/Mechanic",           based on this one; the rest changes it
+//         "Base": "objects/switches/Mechanic",           the template to start from
 //         "Name": "Door", "Layer": "World", "Active": true,
 //         "Position": [0, 1, 0], "Rotation": 90, "Scale": [1, 1],
 //         "Components": [{"Type": "Door", "Speed": 1.5}],
 //         "Children": [{"Name": "Leaf"}, {"Name": "Lamp", "Base": "objects/decor/Lamp"}]
 //     }
 //
-// All members are optional. A component changes the base's component of the same type; if an object has
-// several of a type, "Id" tells them apart. A child changes the base's child of the same name. To add a child
-// to those of the base, set "New": true, which puts it last, or "New": "Leaf", which puts it before "Leaf".
-// "Remove": true removes a component or a child.
+// All members are optional. If there is a "Base", the other members change it. A component changes the base's
+// component of the same type; if an object has several of a type, "Id" tells them apart. A child changes the
+// base's child of the same name. To add a child to those of the base, set "New": true, which puts it last, or
+// "New": "Leaf", which puts it before "Leaf". "Remove": true removes a component or a child.
 class Template {
 public:
     // Throws a `DataError` that names the field and the reason.
@@ -31,15 +31,15 @@ public:
 
     const SceneObject& Pattern() const { return *_pattern; }
 
-    // Creates a copy as a child of `parent`. The container wires its components first; then it wakes up, if
-    // `parent` is active.
+    // Creates a copy as the last child of `parent`. The container wires all its components before the copy
+    // becomes active.
     SceneObject& Instantiate(SceneObject& parent, Container& container) const;
 
 private:
     std::unique_ptr<SceneObject> _pattern;
 };
 
-// Loads templates as assets. Each "Base" in them, at any depth, is replaced by the template that it names.
+// Loads templates as assets, merged with their bases (see `TemplateText`).
 template <>
 struct AssetKind<Template> {
     static constexpr std::string_view Extension = ".json";

@@ -44,7 +44,7 @@ Container& Wiring::ContainerIn(Container& outer) {
     if (_container) return *_container;
     _container = std::make_unique<Container>(&outer);
     Object()._container = _container.get();
-    // `OnNewObject` puts its objects here.
+    // `AddBound` looks up this object, to add new ones below it.
     _container->Bind<SceneObject>().To(Object());
     Install(Object(), *_container);
     _container->Start();

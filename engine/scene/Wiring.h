@@ -9,12 +9,14 @@
 namespace Engine {
 
 // Gives its object, and everything below it, their own container inside the surrounding one. Each scene has a
-// `Wiring`. A window has one, first among its components, if its parts need things that only this window has.
-// Installers on its object and below fill the container before anything there is wired.
+// `Wiring`. A window has one if its parts need things that only this window has. Put it first among the
+// components, so that its container is destroyed last. Installers on its object and below fill the container
+// before any of their components is wired.
 class Wiring : public ComponentOf<Wiring> {
 public:
     // Returns the container that wires this object and whatever is created below it. May be called before the
-    // object itself is wired: its parents are wired first, and may already create children for it.
+    // object itself is wired: its parents are wired first, and may already create children for it. Throws if
+    // the object isn't in a wired scene.
     static Container& Of(const SceneObject& object);
 
     // Returns this object's container. The first call creates it inside `outer` and runs the installers.
@@ -31,10 +33,11 @@ private:
 
 // Destroys the current scene and fills a new one from the template "scenes/" + `name`. First all objects are
 // placed; then the scene gets a container inside `outer`, with everything that is created at start; then all
-// components are wired, and finally they wake up. Throws if the template is missing, faulty or can't be
-// wired, and leaves an empty scene.
+// components are wired, and finally the objects become active. Throws if the template is missing, faulty or
+// can't be wired, and leaves an empty scene.
 //
-// Don't call this from within the current scene, whose objects are destroyed at once: wait a frame first.
+// Don't call this while code of the current scene is running, because the scene's objects are destroyed at
+// once. If the scene asks for the change, wait for the next frame.
 void OpenScene(World& world, Container& outer, const std::string& name);
 
 }  // namespace Engine

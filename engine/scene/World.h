@@ -58,7 +58,8 @@ public:
         return made;
     }
 
-    // Calls the hook of this beat on all active components. Called by the loop.
+    // Calls the hook of this beat on all active components. Before fixed steps and frames, also calls
+    // `OnStarted` on new ones. Called by the loop.
     void RunBeat(Beat beat);
     // Destroys the objects for which `SceneObject::Destroy` was called, and frees all that have been
     // destroyed.

@@ -40,7 +40,7 @@ SceneObject& AddImage(SceneObject& parent, const Rect& place, const Color& color
 }
 
 // How long to blend between two clips, in seconds: as long as the animator does between its states of those
-// names, or the figure's default if there is no such transition.
+// names. Returns the figure's current `MixSeconds` if there is no such transition.
 float MixSeconds(const Figure& figure, const std::string& from, const std::string& to) {
     auto* animator = figure.Object().Get<Animator>();
     if (!animator || !animator->Plan) return figure.MixSeconds;

@@ -33,6 +33,7 @@ struct WordWriter {
 // Reads the fields of an event from the words that `WordWriter` wrote.
 struct WordReader {
     std::string_view Line;
+    // The event refers to these texts. A deque doesn't move them when it grows.
     std::deque<std::string> Texts;
 
     template <class T>

@@ -18,7 +18,7 @@ public:
 
     // Plays a recording, given without its header. If the game's state differs from the recorded one, prints
     // the first difference and returns false. If the recording contains `ask expect` lines, only those have
-    // to hold, and other differences don't matter.
+    // to hold, and other differences don't matter. Throws a `PlayFile::Error` for a line that makes no sense.
     bool Play(std::string_view text);
 
 private:
@@ -31,7 +31,7 @@ private:
     Window& _window;
     Loop& _loop;
     InputState& _input;
-    // The recorded state at this point.
+    // The recorded state as of the latest `state` line.
     PlayState _recorded;
     // The first difference: "after 5.00 s: Hero place was 1 2 0, is 1 3 0". Empty as long as nothing differs.
     std::string _difference;

@@ -27,8 +27,8 @@ public:
     bool Play(const std::vector<RobotStep>& steps);
 
 private:
-    // A finger on the screen. It moves from one point to another within `Frames` frames, in script
-    // coordinates.
+    // A finger on the screen. It moves between two points, in script coordinates. This takes `Frames` frames,
+    // of which `Passed` are over.
     struct Finger {
         Vector2 From;
         Vector2 To;

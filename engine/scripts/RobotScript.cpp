@@ -39,8 +39,8 @@ public:
         if (_next >= _words.size()) throw RobotScriptError(std::string(name) + " is missing");
         return _words[_next++].Text;
     }
-    // All words up to the word `end`, or up to the line's end. With `mayEndInNumber`, leaves out a number at
-    // the line's end.
+    // Returns all words up to the word `end`, or up to the line's end. With `mayEndInNumber`, leaves out a
+    // number at the line's end. If the first word is a text in quotes, returns only that.
     std::string Phrase(const char* name, std::string_view end = {}, bool mayEndInNumber = false) {
         std::string phrase = Text(name);
         if (_words[_next - 1].Quoted) return phrase;

@@ -31,7 +31,7 @@ struct RobotStep {
         Ask,
         Fumble
     };
-    // Whether a key or button goes down and, after a moment, up again, or only one of these.
+    // Whether a key or button is pressed and released again, only pressed, or only released.
     enum class Press { Moment, Down, Up };
 
     Kind What = Kind::Wait;
@@ -49,6 +49,7 @@ struct RobotStep {
     // For `fumble`: how many random steps it takes, and the seed that chooses them.
     int Count = 0;
     int Seed = 0;
+    // Only for keys and buttons.
     Press How = Press::Moment;
 };
 
@@ -67,14 +68,16 @@ public:
 //   tap NAME                     touches the button of that name: "tap CloseButton"; with more of its path,
 //                                if there are several: "tap Settings/CloseButton"
 //   drag X1 Y1 X2 Y2 SECONDS     drags a finger from one point to another
-//   finger N X Y [SECONDS]       puts finger N there, or drags it there from where it is; it stays down. The
-//                                script continues at once, so that several can move together: wait for them
+//   finger N X Y [SECONDS]       puts finger N down at a point until `lift N` or, if it is down already,
+//                                drags it there. The script doesn't wait for the drag, so that several
+//                                fingers can move together: add a `wait` after the last one
 //   lift N                       lifts finger N
 //   key NAME... [SECONDS]        presses a key, or several together, for a moment by default
-//   key NAME... until TEXT [within SECONDS]   holds it until a line of the state has these words
+//   key NAME... until TEXT [within SECONDS]   holds the keys until a line of the state has these words
 //   pad BUTTON... [SECONDS]      the same for buttons of the gamepad
 //   press key NAME...            holds keys until `release key NAME...`; also `press pad BUTTON...`
-//   stick left X Y               moves a stick of the gamepad, left or right, from -1 to 1; it stays there
+//   stick left X Y               moves the gamepad's left stick, where X and Y go from -1 to 1; it stays
+//                                there. The same for `stick right X Y`
 //   wheel X Y NOTCHES            turns the mouse's wheel at a point, up if positive
 //   type TEXT                    types a text; fails if no text field is being edited
 //   size WIDTH HEIGHT            changes the size of the screen

@@ -40,7 +40,7 @@ std::string FirstWord(const ScriptLine& line) {
     throw RobotScriptError("line " + std::to_string(line.Number) + ": " + about);
 }
 
-// `lines` begins with a `for`. Returns the lines between that and its `end`.
+// Returns the body of the loop that `lines` begins with: the lines between its `for` and its `end`.
 std::span<const ScriptLine> BodyOf(std::span<const ScriptLine> lines) {
     int depth = 0;
     for (std::size_t i = 0; i < lines.size(); ++i) {

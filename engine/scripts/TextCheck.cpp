@@ -109,8 +109,9 @@ Rect InkOf(const ShownText& text) {
                         {text.Bounds.Width, std::max(Tolerance, text.Bounds.Height - 2 * gap)});
 }
 
-// Checks whether the text sticks out of its plate, button or bubble with no other image behind it, or has
-// something drawn over it. Returns the fault, or an empty text if all is well.
+// Checks whether an image covers the text, and whether the text sticks out of the button or speech bubble
+// that it belongs to. Sticking out is fine if another image lies behind the whole text. Returns the fault, or
+// an empty text if there is none.
 std::string FaultAround(const ShownText& text) {
     const Rect ink = InkOf(text);
     const Canvas* canvas = text.Label->OnCanvas();

@@ -25,7 +25,7 @@ void Canvas::Describe(Description<Canvas>& fields) {
 }
 
 void Canvas::OnCreated() {
-    // Elements created before this canvas still belong to one further up, so have them look for theirs again.
+    // Elements created before this canvas may have found one further up, so have them look again.
     Object().ForEach<UiElement>(true,
                                 [](UiElement& element) { element.Call(&ComponentHooks::OnParentChanged); });
 }

@@ -14,12 +14,12 @@ class RenderTarget;
 class UiGraphic;
 class UiMask;
 
-// A surface over the whole screen on which windows are drawn, above everything that cameras show. A canvas
-// inside another one is a part of it that has its own order and isn't clipped by masks around it. Disabling a
-// canvas hides everything on it.
+// A surface on which windows are drawn. It covers the whole screen, above everything that cameras show,
+// unless `Camera` is set. A canvas inside another one is a part of it that has its own order and isn't
+// clipped by masks around it. Disabling a canvas hides everything on it except the canvases inside it.
 //
-// A canvas is at least as large as `ReferenceSize`, in canvas units, whatever the screen's shape. Things on
-// it have about the same size on every screen.
+// A canvas is at least as large as `ReferenceSize`, in canvas units, whatever the screen's shape, so things
+// on it take up about the same share of every screen.
 class Canvas : public ComponentOf<Canvas, UiElement> {
 public:
     static void Describe(Description<Canvas>& fields);
@@ -27,14 +27,14 @@ public:
     // Canvases of a higher order cover lower ones.
     int SortingOrder = 0;
     Vector2 ReferenceSize{1280, 720};
-    // If set, the canvas is drawn as part of this camera's image, in its viewport and on its render target.
-    // Otherwise it is drawn over all cameras.
+    // The camera that shows the canvas as part of its image, in its viewport and on its render target. If
+    // null or inactive, the canvas is drawn over all cameras.
     Ref<Engine::Camera> Camera;
     // Whether keys and gamepads can reach things on this canvas. Off for canvases over the game itself, where
     // keys move the hero.
     bool TakesFocus = true;
-    // While this is the topmost canvas that keys and gamepads can use, they can't leave it, as with an open
-    // list.
+    // If true, keys and gamepads can't select anything outside this canvas while it is the topmost one that
+    // they can use. For open lists and the like.
     bool KeepsFocus = false;
     // If false, things on this canvas ignore a tap that was meant for a button which has just vanished. See
     // `PointerSystem::IsStray`.
@@ -85,8 +85,8 @@ private:
         int Mask;
     };
     void ListTree();
-    // Adds the groups above this canvas to `_groups`, as they fade and block it too. Returns the index of the
-    // innermost one.
+    // Adds the canvas groups on `object` and above to `_groups`, as they fade and block this canvas, too.
+    // Returns the index of the innermost one, or `None`.
     int ListGroupsAbove(const SceneObject* object);
     void List(SceneObject& object, int group, int mask);
     bool IsReachable(const Entry& entry, Vector2 point) const;
@@ -96,7 +96,8 @@ private:
     RenderTarget* _target = nullptr;
     bool _isOnCamera = false;
     bool _treeChanged = true;
-    // In drawing order. Valid until the tree changes.
+    // The active graphics on this canvas, in drawing order, and the groups and masks that affect them, outer
+    // ones first. Valid until the tree changes.
     std::vector<Entry> _entries;
     std::vector<Group> _groups;
     std::vector<Mask> _masks;

@@ -22,8 +22,8 @@ public:
     std::string NoneText;
     // The list of options, hidden while closed. It has its own canvas, so that nothing clips or covers it.
     Ref<Canvas> List;
-    // The frame around the options. It becomes as high as they need, if there is room on the screen, but at
-    // most `MostHeight`.
+    // The frame around the options. Opening the list makes it as high as the options need, up to `MostHeight`
+    // and the room on the screen.
     Ref<UiRect> Panel;
     float MostHeight = 420;
     // The template for an option. Copies of it become its siblings.

@@ -99,7 +99,8 @@ void FocusSystem::Update() {
     } else if (_isUsingKeys) {
         EnsureSelected();
     } else {
-        // The selection only appears in the next frame, as the game may still turn this press into a step.
+        // Show the selection only in the next frame: if the game calls `Step` for this press, that should
+        // show the selection, not move it.
         _isUsingKeys = IsAnyPressed();
     }
 }
@@ -203,7 +204,7 @@ void FocusSystem::Remember(Selectable& covered) {
 
 Selectable* FocusSystem::FindAgain(SceneObject& within) {
     if (_reach.Get() == &within) {
-        // The selected element is gone or disabled: find its nearest neighbour.
+        // The selected element is gone or disabled, or a touch has deselected it: find the nearest one.
         Selectable* nearest = nullptr;
         float lowestCost = HUGE_VALF;
         within.ForEach<Selectable>(false, [&](Selectable& candidate) {
@@ -238,7 +239,7 @@ Selectable* FocusSystem::Next(const SceneObject& within, const Selectable& from,
         Vector2 offset = place.Center() - start.Center();
         Vector2 gap = Gap(place, start);
         float ahead = step.X != 0 ? gap.X : gap.Y, aside = step.X != 0 ? gap.Y : gap.X;
-        // The candidate must lie beyond `from`, or nearly so.
+        // The candidate must lie beyond `from` in this direction, give or take a small overlap.
         if (Dot(offset, step) <= 0 || ahead < -MaxOverlap) return;
         if (candidate.IsReachedFromBeside && (step.X == 0 || aside > 0)) return;
         // Elements off to the side must be much nearer to win. Of equally near ones, the most in line wins.

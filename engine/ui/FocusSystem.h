@@ -11,8 +11,8 @@ namespace Engine {
 class Canvas;
 
 // Lets keys, gamepads and remotes use the canvases: arrows select the next element in their direction; Enter,
-// Space or the gamepad's lower button uses it. Only the topmost window with something to use can be reached;
-// when it closes, the selection in the window below returns. A touch hides the selection until the next key.
+// Space or a gamepad's A button uses it. Only the topmost window with something to use can be reached; when
+// it closes, the selection in the window below returns. A touch hides the selection until the next key.
 class FocusSystem : public WorldSystem {
 public:
     explicit FocusSystem(World& world);
@@ -20,8 +20,8 @@ public:
     // Null if nothing is selected.
     Selectable* Selected() const { return _selected.Get(); }
     void Select(Selectable* selectable);
-    // Sets the element that is selected first when keys and gamepads next reach its window. If they already
-    // do, it is selected at once.
+    // Sets the element that is selected first when keys and gamepads next reach its window. If the selection
+    // is already in that window, it moves to the element at once.
     void BeginWith(Selectable& selectable);
 
     // Set this to false while the game reads the devices itself, and calls `Step` and `Use`.
@@ -31,11 +31,11 @@ public:
     void Step(Vector2 step);
     // Uses the selected element, as Enter does.
     void Use();
-    // Call this when the player uses keys or a gamepad: the next window then shows its selection at once.
+    // Call this when the player uses keys or a gamepad, so that windows show their selection.
     void NoteKeyUse() { _isUsingKeys = true; }
 
-    // Sends the next press of Escape, Back or a gamepad's right button to an open list or text field. If that
-    // uses the press, `IsBackUsed` is true in that frame, which tells the window around it not to close.
+    // Sends the next press of Escape, Back or a gamepad's B button to an open list or text field. If that
+    // uses the press, `IsBackUsed` is true in that frame, and the window around it must not close.
     void CaptureBack(Selectable& receiver) { _backReceiver = receiver; }
     bool IsBackUsed() const { return _isBackUsed; }
 
@@ -52,8 +52,9 @@ private:
     SceneObject* Reach() const;
     Selectable* First(const SceneObject& within) const;
     Selectable* Next(const SceneObject& within, const Selectable& from, Vector2 step) const;
-    // Chooses an element to select within an object. If the selected one has just vanished from there, this
-    // is its nearest neighbour; otherwise the one that was selected there before, or the first.
+    // Chooses an element to select within an object. If keys could already reach this object, that is the
+    // element nearest to the last selected one, which may have vanished. Otherwise it is the one that was
+    // selected there before, or the first.
     Selectable* FindAgain(SceneObject& within);
     void Remember(Selectable& covered);
 

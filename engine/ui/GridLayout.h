@@ -5,7 +5,8 @@
 
 namespace Engine {
 
-// Arranges its object's children in cells of equal size, row by row from the top left.
+// Arranges its object's children in cells of equal size, from the top left: row by row, or column by column
+// if only the number of rows is set.
 class GridLayout : public ComponentOf<GridLayout, LayoutGroup> {
 public:
     static void Describe(Description<GridLayout>& fields);
@@ -26,7 +27,7 @@ private:
     Vector4 _padding;
     // 0 means as many as fit the width, unless `_rows` is set.
     int _columns = 0;
-    // If this is set and `_columns` isn't, the cells are filled column by column.
+    // 0 means as many as needed. Ignored if `_columns` is set.
     int _rows = 0;
     // Where the cells as a whole are placed in the free space, from (0, 0) lower left to (1, 1) upper right.
     Vector2 _align{0, 1};

@@ -17,7 +17,8 @@ PointerSystem::PointerSystem(World& world) : _world(world), _input(world.System<
 }
 
 void PointerSystem::Update() {
-    // Long frames, as while a level loads, count as short ones: taps made meanwhile only arrive afterwards.
+    // A long frame, such as one that loads a level, counts as a short one: a tap made during it only arrives
+    // afterwards.
     constexpr float LongestFrame = 0.1f;
     _tap.SecondsLeft -= std::min(Clocks::Current().Delta(TimeKind::Real), LongestFrame);
     if (IsEnabled) {

@@ -12,7 +12,7 @@ namespace Engine {
 // Turns touches and mouse input into calls to pointer targets. Runs before the components' `OnFrame`.
 class PointerSystem : public WorldSystem {
 public:
-    // A finger that has moved less than this counts as still, in canvas units.
+    // How far a finger must move to start a drag, in canvas units.
     static constexpr float DragThreshold = 12;
 
     explicit PointerSystem(World& world);
@@ -26,8 +26,8 @@ public:
     // Whether the latest touch is the second tap on a button that vanished with the first one, and so isn't
     // meant for what is there now. Canvases can ignore it: see `Canvas::TakesStrayTaps`.
     bool IsStray() const { return _isStray; }
-    // Set this to false while a window must not be disturbed: canvases then ignore fingers and the mouse.
-    // Anything pressed is released, without a click.
+    // If false, canvases ignore fingers and the mouse, and anything pressed is released without a click.
+    // Touches on a canvas still don't reach the world behind it.
     bool IsEnabled = true;
 
 private:

@@ -10,7 +10,7 @@ class UiGraphic;
 
 // A finger or the mouse on a canvas. Lengths are in canvas units.
 struct PointerEvent {
-    // As in `FingerTouch`; -1 for the mouse while no button is down.
+    // The finger's number, as in `FingerTouch`; -1 for the mouse while no button is down.
     int Finger = -1;
     Vector2 Position;
     // The position where the press began.
@@ -58,8 +58,8 @@ public:
     virtual void OnDragged(const PointerEvent&) {}
     virtual void OnDragEnded(const PointerEvent&) {}
     virtual void OnWheel(const PointerEvent&) {}
-    // Called on a target that takes drags when a finger goes down on anything in it. Return true if the touch
-    // only stops a list that is still coasting: then nothing is pressed.
+    // Called when a finger goes down on or below this target, if no target further in takes drags. Return
+    // true if the touch only stops a list that is still coasting: then nothing is pressed.
     virtual bool OnTouchBegan() { return false; }
 };
 

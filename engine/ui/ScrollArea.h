@@ -5,7 +5,7 @@
 
 namespace Engine {
 
-// Shows a part of larger content. Dragging scrolls it, with momentum, and so does the mouse's wheel. Past an
+// Shows a part of larger content. Dragging scrolls it, with momentum, and so does the mouse wheel. Past an
 // end, the content follows the finger at half speed, and springs back once released.
 class ScrollArea : public ComponentOf<ScrollArea, PointerTarget> {
 public:
@@ -39,7 +39,8 @@ public:
 private:
     // The lowest `Offset` that scrolling allows; the highest is 0.
     Vector2 MinOffset() const;
-    // The content's lower left corner, relative to the area's.
+    // The content's lower left corner, relative to the area's. For content shorter than the area, Y compares
+    // their upper edges instead.
     Vector2 Offset() const;
     void SetOffset(Vector2 offset);
     void GlideTo(Vector2 offset);

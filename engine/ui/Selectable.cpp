@@ -38,7 +38,7 @@ void Selectable::Describe(Description<Selectable>& fields) {
         .Add("IsReachedFromBeside", &Selectable::IsReachedFromBeside)
         .Add("IsReachedWhenOff", &Selectable::IsReachedWhenOff)
         .Add("Interactable", &Selectable::_isInteractable)
-        // Listed so that a copy made while it is pressed grows back, too.
+        // A field, so that a copy made while the original is pressed grows back to full size, too.
         .Add("ScaleNow", &Selectable::_scale);
 }
 
@@ -98,7 +98,7 @@ void Selectable::OnClicked(const PointerEvent&) {
 
 void Selectable::UpdateState() {
     using enum SelectableState;
-    // A finger that has slid off can still come back.
+    // It doesn't look pressed while the finger has slid off, but the finger can still come back.
     bool isPressed = (_isPressed && _isHovered) || _secondsPressed > 0;
     _state.Set(!CanBeUsed()  ? Disabled
                : isPressed   ? Pressed

@@ -22,8 +22,8 @@ NAMED_ENUM(SelectableState, Normal, Highlighted, Selected, Pressed, Disabled)
 // How a selectable shows its state. With `Animation`, its object's animator gets a trigger for each state.
 NAMED_ENUM(SelectableTransition, None, ColorTint, SpriteSwap, Animation)
 
-// Base of buttons and everything else that is used by finger, mouse, keys or gamepad. It shows its state on
-// one graphic, and keys and gamepads act on it while it is selected.
+// Base of buttons and everything else that is used by finger, mouse, keys or gamepad. Its graphics show its
+// state. Keys and gamepads act on it while it is selected.
 class Selectable : public ComponentOf<Selectable, PointerTarget> {
 public:
     static void Describe(Description<Selectable>& fields);
@@ -32,13 +32,13 @@ public:
     // For each state, a colour by which the graphic's own is multiplied.
     std::array<Color, 5> Tints{Color{1, 1, 1, 1}, Color{1, 0.95f, 0.85f, 1}, Color{1, 1, 1, 1},
                                Color{0.86f, 0.82f, 0.78f, 1}, Color{0.9f, 0.86f, 0.84f, 0.75f}};
-    // For each state, a sprite that replaces the graphic's own; null keeps that. Used with `ColorTint`, too.
+    // For each state, a sprite that replaces the graphic's own, unless null. Used with `ColorTint`, too.
     std::array<std::shared_ptr<Sprite>, 5> Sprites;
     std::array<std::string, 5> Triggers{"Normal", "Highlighted", "Selected", "Pressed", "Disabled"};
     float FadeSeconds = 0.06f;
     // The object's scale is multiplied by this while it is pressed.
     float PressedScale = 0.95f;
-    // Null means the first graphic of its object.
+    // The graphic that shows the state. Null means the first one of its object.
     Ref<UiGraphic> Graphic;
     // Other graphics that take the same tint, such as the text on a button.
     std::vector<Ref<UiGraphic>> AlsoTinted;
@@ -49,7 +49,8 @@ public:
     // Whether only sideways steps lead to it, as to a button that deletes a line of a list: players who step
     // up and down the list must not end up on it.
     bool IsReachedFromBeside = false;
-    // Keys and gamepads can reach it even while it can't be used, so that it can say why: see `Refused`.
+    // Whether keys and gamepads can reach it even while it isn't interactable. Trying to use it then triggers
+    // `Refused`, so that the game can say why.
     bool IsReachedWhenOff = false;
 
     bool IsInteractable() const { return _isInteractable; }
@@ -61,21 +62,21 @@ public:
     // The mouse has moved over it, or a finger is on it. False if it merely appeared under a resting mouse.
     const Property<bool>& IsPointedAt() const { return _isPointedAt; }
 
-    // Does what Enter and the gamepad's lower button do: the same as a click, and it looks pressed for a
-    // moment.
+    // Does the same as a click, and makes it look pressed for a moment. Called for Enter and a gamepad's A
+    // button. Doesn't check the canvas groups above: see `CanBeUsed`.
     void Use();
     // Makes it look pressed, without using it.
     void ShowPressed(float seconds);
     // The player tried to use it while it wasn't interactable.
     Subject<> Refused;
 
-    // Called when it is clicked, or chosen by Enter or the gamepad's lower button.
+    // Called when it is clicked, or chosen by Enter or a gamepad's A button.
     virtual void OnUsed() {}
     // Called for an arrow key or stick while it is selected. Return true if it handles the step, as a slider
     // does.
     virtual bool OnStep(Vector2) { return false; }
-    // Called for Escape, a phone's Back or the gamepad's right button, after `FocusSystem::CaptureBack`.
-    // Return true if it used the press.
+    // Called for Escape, a phone's Back or a gamepad's B button, after `FocusSystem::CaptureBack`. Return
+    // true if it used the press.
     virtual bool OnBack() { return false; }
 
     void OnEnabled() override;

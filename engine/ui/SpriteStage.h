@@ -6,8 +6,8 @@ namespace Engine {
 
 class SortingRoot;
 
-// Shows the sprites and figures below its object on a canvas. Normally, these belong to the world. A scale of
-// 100 gives them the size at which they were drawn.
+// Shows the sprites and figures below its object on a canvas instead of in the world. Scale the object by 100
+// to show them at their natural size, as a unit of the world is 100 canvas units.
 class SpriteStage : public ComponentOf<SpriteStage, UiGraphic> {
 public:
     void Draw(const UiPass& pass) override;

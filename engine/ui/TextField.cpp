@@ -248,7 +248,7 @@ void TextField::ShowMarks() {
     Marks->ShowsCaret = _isEditing && std::fmod(_caretSeconds, 2 * BlinkSeconds) < BlinkSeconds;
     Marks->Caret = caret;
     Marks->Selection.clear();
-    // Text that an input method hasn't settled yet is marked as if it were selected.
+    // Text that an input method is still composing is highlighted as if it were selected.
     std::size_t from = composed ? _editor.SelectionEnd() : _editor.SelectionStart();
     std::size_t first = layout.CaretAtByte(from), end = layout.CaretAtByte(_editor.SelectionEnd() + composed);
     for (std::size_t i = first; _isEditing && i < end; ++i) {

@@ -13,14 +13,14 @@ class InputState;
 class TextMarks;
 class UiLabel;
 
-// A field in which players type text. A tap, a click or Enter starts editing; Enter or a tap elsewhere ends
-// it. Dragging selects text, and so does Shift with arrows; a double tap selects a word, a triple tap
-// everything. The usual keys copy and paste.
+// A field in which players type text. A tap, a click or Enter starts editing. Escape, Tab or a tap elsewhere
+// ends it, and so does Enter if the field has a single line. Dragging selects text, and so does Shift with
+// arrows; a double tap selects a word, a triple tap everything. The usual keys copy and paste.
 class TextField : public ComponentOf<TextField, Selectable> {
 public:
     static void Describe(Description<TextField>& fields);
 
-    // Shows the text. It fills an object with a mask and moves within it to keep the caret in view.
+    // Shows the text. The label fills its parent, which has a mask, and moves to keep the caret in view.
     Ref<UiLabel> Label;
     // Shows the caret and the selection. On the same object as the label.
     Ref<TextMarks> Marks;

@@ -5,7 +5,7 @@
 
 namespace Engine {
 
-// A switch that is on or off. Of those with the same `Group`, only one is on at a time.
+// A switch that is on or off. At most one of the toggles with the same `Group` is on.
 class Toggle : public ComponentOf<Toggle, Selectable> {
 public:
     static void Describe(Description<Toggle>& fields);

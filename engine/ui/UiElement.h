@@ -21,10 +21,11 @@ class UiElement : public ComponentOf<UiElement> {
 public:
     // The rectangle of its object.
     UiRect& Area() const { return _area ? *_area : FindArea(); }
-    // The canvas it is on; null while it is on none, or inactive.
+    // The innermost canvas around this element. Null if there is none, or while the element is inactive.
     Canvas* OnCanvas() const { return _canvas; }
 
-    // The lengths that this element wants, for layout groups. The largest among an object's elements count.
+    // The lengths that this element wants, for layout groups. If an object has several elements, the largest
+    // lengths win.
     virtual UiLengths WantedLengths(UiAxis) { return {}; }
     virtual void OnResized() {}
 
@@ -35,7 +36,7 @@ public:
     bool MovesInPause() const override { return true; }
 
 protected:
-    // Makes the groups above arrange themselves again before the next frame is drawn.
+    // Has the layout groups around this element arrange their children again before the next frame is drawn.
     void InvalidateLayout();
     template <class T>
     void Set(T& field, const std::type_identity_t<T>& value) {

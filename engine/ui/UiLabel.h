@@ -6,7 +6,7 @@
 
 namespace Engine {
 
-// Shows a text. While it doesn't change, it costs nothing but its drawing.
+// Shows a text. The layout is only worked out again when the text, its style or its rectangle changes.
 class UiLabel : public ComponentOf<UiLabel, UiGraphic> {
 public:
     static void Describe(Description<UiLabel>& fields);
@@ -17,7 +17,7 @@ public:
     void SetText(std::string_view text);
     const TextStyle& Style() const { return _style; }
     void SetStyle(const TextStyle& style);
-    // The layout, for effects on single letters and for carets. In canvas units, from the pivot.
+    // The layout, for effects on single letters and for carets, in the object's own coordinates.
     TextLayout& Layout();
 
     UiLengths WantedLengths(UiAxis axis) override;

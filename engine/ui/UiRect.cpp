@@ -76,7 +76,8 @@ void UiRect::OnEnabled() {
 }
 
 void UiRect::OnParentChanged() {
-    // An object that keeps its place on the screen gets a different position in its new parent.
+    // The object may have kept its place on the screen. `AnchoredPosition` must then match its position in
+    // the new parent.
     Vector2 place = Object().LocalPosition().XY();
     if (_isPlaced && place != _place) {
         _anchoredPosition = place - Reference();

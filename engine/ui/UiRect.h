@@ -12,9 +12,9 @@ namespace Engine {
 // Gives an object on a canvas a size, and a position in the rectangle of its parent.
 //
 // The anchors are two points in the parent's rectangle, from (0, 0) lower left to (1, 1) upper right. If they
-// are the same, `SizeDelta` is the size and `AnchoredPosition` the offset from there to the pivot. If they
-// differ, the object stretches with its parent and `SizeDelta` is how much larger it is than the area between
-// them.
+// are the same, `SizeDelta` is the size and `AnchoredPosition` the offset from the anchor to the pivot. If
+// they differ, the object stretches with its parent: `SizeDelta` is how much larger it is than the area
+// between the anchors, and `AnchoredPosition` shifts it.
 //
 // In templates, "Fill": [left, bottom, right, top] makes a rectangle that fills its parent minus these
 // margins.
@@ -65,12 +65,12 @@ public:
 private:
     // The parent's rectangle.
     Rect Outer() const;
-    // The point in the parent from which `AnchoredPosition` leads to the pivot.
+    // The point in the parent's rectangle that `AnchoredPosition` is measured from.
     Vector2 Reference() const;
     // Works out its size and position again, and then those of its children.
     void Apply();
-    // Has the parent's layout group arrange its children again. After a change of parent, also the former
-    // one's.
+    // Has the parent's layout group arrange its children again and, if the parent has changed, the previous
+    // parent's group as well.
     void InvalidateGroups();
     Rect Around(const Matrix& transform) const;
 
@@ -84,7 +84,7 @@ private:
     Vector2 _size;
     // Where `Apply` last put the object.
     Vector2 _place;
-    // The `AnchoredPosition` at that time.
+    // The `AnchoredPosition` that `Apply` last used.
     Vector2 _appliedPosition;
     // The rectangle in which the children were last placed.
     Rect _inner;

@@ -23,7 +23,7 @@ void ForGroups(SceneObject& object, void (LayoutGroup::*rule)(UiAxis), UiAxis ax
     }
 }
 
-// Fits inner objects first: to arrange rows that fit their content, a group needs to know their new length.
+// Fits inner objects first, as a group needs the new sizes of its rows before it can arrange them.
 void Fit(SceneObject& object, UiAxis axis) {
     for (std::size_t i = 0; i < object.ChildCount(); ++i) {
         if (object.Child(i).IsActive()) Fit(object.Child(i), axis);
@@ -91,7 +91,7 @@ UiGraphic* UiSystem::GraphicAt(Vector2 screenPoint, std::uint32_t layerMask) {
 }
 
 void UiSystem::InvalidateLayout(SceneObject& object) {
-    // Sizes set by the groups themselves don't count. Several changes in a row often concern the same object.
+    // Ignore sizes that the groups set themselves. List an object only once for several changes in a row.
     if (!_isLayingOut && (_changed.empty() || _changed.back() != Ref(object))) _changed.push_back(&object);
 }
 

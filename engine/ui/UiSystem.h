@@ -26,8 +26,8 @@ public:
     // whose objects are on one of these layers.
     UiGraphic* GraphicAt(Vector2 screenPoint, std::uint32_t layerMask = ~0u);
 
-    // Call this when something in or around this object wants a different size: the groups above it are
-    // arranged again before the next frame is drawn, or by `LayOut`.
+    // Call this when an object wants a different size. The layout groups on and around it are arranged again
+    // before the next frame is drawn, or at once by `LayOut`.
     void InvalidateLayout(SceneObject& object);
     void LayOut();
 

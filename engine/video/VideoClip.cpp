@@ -95,7 +95,7 @@ public:
 
 private:
     static constexpr std::uint64_t MaxSide = 4096;
-    // In seconds. If one picture stayed any longer, players would think the game had frozen.
+    // If one picture stayed any longer, players would think the game had frozen.
     static constexpr double MaxStillSeconds = 10;
 
     static webm::Status Ok() { return webm::Status(webm::Status::kOkCompleted); }

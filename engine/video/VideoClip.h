@@ -13,8 +13,8 @@ namespace Engine {
 // A video: compressed VP9 pictures from a WebM file. Its sound is a separate `AudioClip`.
 class VideoClip {
 public:
-    // Throws a `DataError` if there is nothing to show. If the file is truncated or damaged, the clip ends
-    // there. Any thread may call this; it takes longer than a frame.
+    // Throws a `DataError` if there is nothing to show. If the file is truncated or damaged, the clip ends at
+    // that point. Any thread may call this; it takes longer than a frame.
     static std::shared_ptr<VideoClip> Read(const std::string& path);
 
     int Width() const { return _width; }

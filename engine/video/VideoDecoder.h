@@ -17,8 +17,9 @@ public:
     VideoDecoder(const VideoDecoder&) = delete;
     VideoDecoder& operator=(const VideoDecoder&) = delete;
 
-    // Gets the next picture that can still be seen at `now`, and when it begins. Returns false after the last
-    // one, and from the point where the clip is damaged.
+    // Decodes the next picture that can still be seen at `now`, and sets `seconds` to the time at which it
+    // begins. Both times are in seconds from the start of the clip. Returns false after the last picture, and
+    // from the point where the clip is damaged.
     bool Next(double now, VideoPicture& picture, double& seconds);
 
 private:

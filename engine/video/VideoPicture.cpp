@@ -9,6 +9,7 @@ namespace Engine {
 
 namespace {
 
+// Draws the layout described at `VideoPicture`: "Light" is the brightness, "tones" are the colour channels.
 constexpr std::string_view ColorsText = R"(
 uniform vec2 Light;
 uniform vec4 Tones;
@@ -47,8 +48,8 @@ bool VideoPicture::CopyFrom(const vpx_image& picture) {
     Height = height + halfHeight;
     Bytes.resize(static_cast<std::size_t>(Width) * Height);
     std::uint8_t* tones = Bytes.data() + static_cast<std::ptrdiff_t>(height) * Width;
-    // An odd width is rounded up: the extra pixel is from the decoder's border, which repeats the last pixel
-    // of each row.
+    // An odd width is rounded up. The extra pixel in each row comes from the decoder's padding, which
+    // continues the picture.
     Copy(picture, VPX_PLANE_Y, Width, height, Bytes.data(), Width);
     Copy(picture, VPX_PLANE_U, halfWidth, halfHeight, tones, Width);
     Copy(picture, VPX_PLANE_V, halfWidth, halfHeight, tones + halfWidth, Width);
@@ -58,6 +59,7 @@ bool VideoPicture::CopyFrom(const vpx_image& picture) {
 std::shared_ptr<Material> VideoPicture::MakeMaterial() const {
     auto material = std::make_shared<Material>("film", ColorsText);
     const bool isFull = _colorSpace == ColorSpace::FullRange;
+    // The standard YUV coefficients for full-range, BT.709 and BT.601 video.
     material->Set(material->Find("Light"), isFull ? Vector4{0, 1, 0, 0} : Vector4{16 / 255.0f, 1.164f, 0, 0});
     material->Set(material->Find("Tones"), isFull ? Vector4{1.402f, 0.344f, 0.714f, 1.772f}
                                            : _colorSpace == ColorSpace::HighDefinition

@@ -22,7 +22,7 @@ struct VideoStream::Pipeline {
     VideoDecoder Source;
     // Pictures for the other thread to fill.
     std::vector<Picture> Fetched;
-    // How many of the pictures in `Fetched` it has filled.
+    // How many of the pictures in `Fetched` have been filled.
     std::size_t Filled = 0;
 
     std::vector<Picture> Spare;
@@ -69,7 +69,7 @@ const VideoPicture* VideoStream::NewPictureAt(double now) {
     const VideoPicture* seen = nullptr;
     while (!ready.empty() && ready.front().Seconds <= now) {
         _shown = ready.front().Seconds;
-        // The picture stays valid among the spare ones: it isn't filled again before the next `NewPictureAt`.
+        // The caller can still use a spare picture: the decoder doesn't overwrite it before the next `Fetch`.
         _pipeline->Spare.push_back(std::move(ready.front()));
         ready.pop_front();
         seen = &_pipeline->Spare.back().Content;

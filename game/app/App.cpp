@@ -21,7 +21,8 @@ Engine::PhysicsLayers GameplayLayers() {
     return layers;
 }
 
-// Decorations rest on the ground, not on each other, so that none depends on another that may disappear.
+// Decorations don't touch each other, so that none rests on another that may disappear. Nor do they touch
+// anything in "Default", such as platforms.
 Engine::PhysicsLayers SceneryLayers() {
     Engine::PhysicsLayers layers;
     const int nonInteractive = Engine::LayerNames::Find("NonInteractive");

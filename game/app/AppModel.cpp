@@ -5,7 +5,8 @@
 namespace Quarro {
 
 Stream<Unit> AppModel::EverySceneLoad(GameSceneEnum kind) const {
-    // Filtered before `SwitchLatest`, so that a scene of another kind doesn't end the wait for this one.
+    // Scenes of other kinds are filtered out before `SwitchLatest`, so that opening one doesn't cancel the
+    // wait for a scene of this kind to load.
     return CurrentScene |
            Where([kind](const Held<Scenes::SceneModel>& scene) { return scene && scene->Type == kind; }) |
            Select([](const Held<Scenes::SceneModel>& scene) {

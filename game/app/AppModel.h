@@ -19,7 +19,7 @@ public:
     // The most recently constructed scene; null before the first.
     Property<Held<Scenes::SceneModel>> CurrentScene;
     Property<AppStateEnum> State;
-    // The kind of scene entered last.
+    // The kind of the current scene. Changes as soon as a new scene exists, before it has loaded.
     Property<GameSceneEnum> CurrentSceneEnum;
 };
 

@@ -47,6 +47,7 @@ class ApplicationSettings : public ScriptableSettingsCore<ApplicationSettings> {
 public:
     static void Describe(Description<ApplicationSettings>& fields);
 
+    // The values for the Android store, whatever the platform.
     const std::string& StoreIdentifier() const { return Android.StoreIdentifier; }
     const std::string& DeveloperPage() const { return Android.DeveloperPage; }
 

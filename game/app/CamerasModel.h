@@ -21,7 +21,7 @@ public:
 
     // The camera that shows the scene's world. Null between two scenes.
     Property<Ref<Camera>> World;
-    // The canvas that windows are on. Has a camera view of its own.
+    // The canvas that windows are on.
     Property<Ref<Canvas>> UI;
 
     // Values of the world camera, updated late in each frame, after the camera has moved.

@@ -8,8 +8,8 @@
 
 namespace Quarro {
 
-// Throttles a stream of mixed events by class: some come in every physics step, but deserve a sound only now
-// and then.
+// Throttles a stream of mixed events by class: some come in every physics step, but should be heard or
+// counted only now and then.
 class ObservableTypeFilter {
 public:
     // Lets events of exactly this class pass at most once every `seconds` of real time. Classes without a
@@ -21,7 +21,8 @@ public:
     // Lets the next event of each class pass.
     void Reset();
 
-    // Takes any pointer to an event. The event's class needs a virtual method.
+    // Returns whether to pass on the event and, if so, restarts the delay for its class. Takes any kind of
+    // pointer. Events need a virtual method, because `typeid` finds their class.
     template <class Pointer>
     bool PassThrough(const Pointer& event) {
         if (!event) return PassNulls;
@@ -44,7 +45,7 @@ private:
     std::vector<Limit> _limits;
 };
 
-// The filter must outlive the stream.
+// Passes on only the events that `filter` lets through. The filter must outlive the stream.
 inline auto FilterByType(ObservableTypeFilter& filter) {
     return Where([&filter](const auto& event) { return filter.PassThrough(event); });
 }

@@ -11,8 +11,8 @@
 namespace Corvane::SDK::Utils {
 
 // A value whose listeners may belong to components. Such a listener is dropped with its component, and can be
-// skipped while the component's object is inactive. The newest listener is called first. If no component
-// needs this, use a `Property`.
+// skipped while the component's object is inactive. The newest listener is called first. If none of the
+// listeners belongs to a component, use a `Property` instead.
 template <class T>
 class ObservableVar {
 public:
@@ -66,7 +66,8 @@ private:
 
     void Notify(const T& previous) {
         T current = _value;
-        // From the end, so that listeners may remove themselves and others.
+        // From the end, so that a listener may remove itself. One that removes an older listener is called
+        // twice.
         for (std::size_t i = _listeners.size(); i-- > 0;) {
             if (i >= _listeners.size()) continue;
             const Listener& listener = _listeners[i];

@@ -45,7 +45,7 @@ public:
     Disposables UntilDisposed;
 
 protected:
-    // Called once, when the contract can already be found.
+    // Called once, right after the contract has been registered.
     virtual void Initialize() {}
 
 private:

@@ -16,7 +16,7 @@ public:
     explicit RManualScheduler(const char* name) : _name(name) {}
 
     // Runs the pass: the subscribers in order, then the scheduled actions that are due, then queued
-    // deliveries. A failure is logged and doesn't stop the others. Only the app root calls it.
+    // deliveries. A failure is logged and doesn't stop the others. Only `App` calls it.
     void Dispatch();
 
     // Real seconds, whatever the time scale.

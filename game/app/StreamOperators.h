@@ -10,7 +10,8 @@
 // Stream operators for the game's models, beyond the engine's own.
 namespace Quarro {
 
-// Writes each value of a stream to a property, or executes a command with it.
+// Writes each value of a stream to a property, or executes a command with it. The target must outlive the
+// subscription.
 template <class S, class T>
 Subscription Subscribe(const S& stream, Property<T>& target) {
     return AsStream(stream).Subscribe([&target](const T& value) { target.Set(value); });

@@ -8,8 +8,8 @@
 
 namespace Quarro::TimeTools {
 
-// Decides how fast game time runs. Hold a token to slow it down or stop it; the newest token wins. Without
-// any, time runs at full speed. App-wide.
+// Decides how fast game time runs. Hold a token to slow it down, speed it up or stop it; the newest token
+// wins. Without any token, time runs at normal speed. App-wide.
 class TimeManagerModel {
 public:
     // While one speed blends into another, the time scale changes by this much per real second.
@@ -20,9 +20,10 @@ public:
     ~TimeManagerModel();
     void Construct(AppModel& appModel);
 
-    // Starts blending to `timeScale` at once. Entering a different kind of scene revokes all tokens.
+    // Blends to `timeScale`, and back when the token is released. Entering a different kind of scene revokes
+    // all tokens.
     ControlToken GetControl(float timeScale);
-    // Like `GetControl`, but without blending in and out: for when the player can't see the game.
+    // Like `GetControl`, but changes the speed abruptly, without blending in or out.
     ControlToken GetControlAtOnce(float timeScale);
     // Revokes all tokens.
     void Reset();

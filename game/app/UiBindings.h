@@ -33,7 +33,7 @@ inline auto FirstOfQuickTaps() {
 }
 
 // The button is interactable while the command can be executed, and executes it with the current `state`.
-// Works with the engine's buttons and with `AdvancedButtonBase`.
+// Works with the engine's buttons and with `AdvancedButtonBase`. The command must outlive the subscription.
 template <class T, class B>
 Subscription BindTo(Command<T>& command, B& button, const ReadOnlyProperty<std::type_identity_t<T>>& state) {
     std::vector<Subscription> both;

@@ -8,7 +8,7 @@ namespace Quarro {
 // When a sound plays: `Trigger` once when the state begins, `Toggle` for as long as the state lasts.
 NAMED_ENUM(AudioBindingTypeEnum, Trigger = 0, Toggle = 1)
 
-// Plays sounds for an animator's states, on objects whose own code plays none.
+// Plays sounds for an animator's states, so that the object needs no code for them.
 class AudioAnimatorStateBinder : public ComponentOf<AudioAnimatorStateBinder> {
 public:
     static constexpr double PeriodSeconds = 0.03;

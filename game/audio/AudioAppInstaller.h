@@ -11,7 +11,8 @@ class Template;
 
 namespace Installers {
 
-// Binds the game's sound and vibration, app-wide. The device and the world must be bound.
+// Binds the game's sound and vibration, app-wide. The container must also have a `Device` and a `World`.
+// `audio` is the template of the `AudioManager`.
 class AudioAppInstaller {
 public:
     void InstallBindings(Container& container, const std::shared_ptr<Template>& audio);

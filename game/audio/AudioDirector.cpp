@@ -138,8 +138,8 @@ std::shared_ptr<AudioClip> AudioDirector::NextClip(const AudioSourceData& sound,
     return next < 0 ? nullptr : sound.Clips[static_cast<std::size_t>(next)];
 }
 
-// Returns the clip heard longest ago, even if that was in another scene, so that each level has different
-// music from the one before it.
+// Returns a clip that hasn't been heard yet, or else the one heard longest ago, even if that was in another
+// scene. So the music changes from level to level.
 std::shared_ptr<AudioClip> AudioDirector::FirstClip(const AudioSourceData& sound, SoundState& state) {
     const AudioEngine* engine = AudioEngine::Current();
     if (!engine || sound.Clips.empty()) return NextClip(sound, state);
@@ -251,7 +251,7 @@ void AudioDirector::Setup(AudioSourceData& sound, SoundState& state,
                           const AudioDirectorModel::SourceSettings& settings) {
     if (sound.Type == AudioSourceClipTypeEnum::Predefined) {
         std::shared_ptr<AudioClip> clip = settings.Clips.empty() ? nullptr : settings.Clips.front();
-        // If the clip stays the same, it plays on.
+        // If the clip stays the same, it keeps playing.
         if (clip != sound.Source->Clip) sound.Source->Stop();
         sound.Source->Clip = std::move(clip);
     } else if (sound.Type == AudioSourceClipTypeEnum::RandomInfinite) {

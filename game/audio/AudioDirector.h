@@ -14,7 +14,7 @@ namespace Quarro {
 
 class AudioContextModel;
 
-// Commands for an object's director. Anyone who has the director may send them.
+// Commands for an object's `AudioDirector`.
 class AudioDirectorModel {
 public:
     struct Toggle {
@@ -27,13 +27,14 @@ public:
         bool UnpauseAfterSetup = false;
     };
 
-    // Sending false stops all of the object's sounds.
+    // Sending false stops all of the object's sounds that are playing. Sending true does nothing.
     Subject<bool> Enable;
     // Something happened: its sound plays once.
     Subject<AudioEventEnum> Event;
     // Something is going on: its sound plays until it is switched off.
     Subject<Toggle> ToggleEvent;
-    // Replaces the clips of an event.
+    // Replaces the clips of an event, and starts its sound if `UnpauseAfterSetup` is true. Not for
+    // `RandomSingle`.
     Subject<SourceSettings> SetupSource;
 };
 
@@ -67,9 +68,10 @@ public:
         // Repeats a predefined clip.
         bool Loop = false;
         float Volume = 1;
-        // Seconds of fade-in, each time it starts to play.
+        // Seconds that the sound takes to fade in when it starts.
         float FadeInTime = 0;
-        // Restarts a predefined clip each time it is switched on.
+        // Whether a predefined clip that is switched on again starts over, instead of resuming where it was
+        // switched off.
         bool ResetOnPlay = false;
         // How likely an event is to be heard, in percent. 0 also means always.
         int Chance = 100;
@@ -77,14 +79,17 @@ public:
         float AutoStopDelay = 0;
         // Seconds from the event to the sound.
         float ClipDelay = 0;
+        // The silence between the clips of `RandomInfinite`, in seconds of real time.
         RandomSeconds DelayBetweenClips;
-        // The least time between two events, in seconds of real time. An event that comes sooner is silent.
+        // An event is ignored if the sound of an earlier one started less than this many seconds ago, in real
+        // time.
         float MinEventDelay = 1;
         // If null, the sound gets its own source.
         Ref<AudioSource> Source;
     };
     static void Describe(Description<AudioDirector>& fields);
 
+    // Don't add or remove sounds after `Construct`: running tasks refer to these entries.
     std::vector<AudioSourceData> Sounds;
 
     AudioDirectorModel& Model() { return _model; }
@@ -99,20 +104,22 @@ public:
     void OnDisabled() override;
 
 private:
-    // The state of one sound.
     struct SoundState {
+        // When the sound last started after an `Event`, in seconds of real time.
         double LastPlayedAt = -HUGE_VAL;
+        // When `AutoStop` pauses the sound, in seconds of game time.
         double StopAt = 0;
         Utils::RandomizerWithNoDuplicates Picker;
         // For `RandomSingle`, shared by objects with the same sounds: see `AudioContextModel::Pickers`.
         std::shared_ptr<Utils::RandomizerWithNoDuplicates> SharedPicker;
         // When the sound began to fade in, in seconds of game time.
         double FadeInStart = -HUGE_VAL;
+        // The running tasks: `PlayClips` and `StopWhenDue`.
         Subscription Clips;
         Subscription AutoStop;
     };
 
-    // Calls `call` with each sound of the event.
+    // Calls `call(sound, state)` for each of the event's sounds. Logs an error for those without a source.
     template <class F>
     void ForEach(AudioEventEnum event, F call);
     void Play(AudioSourceData& sound, SoundState& state);

@@ -16,7 +16,7 @@ NAMED_ENUM(AudioEventEnum, None = 0,
            Switch = 152, ButtonOn = 153, ButtonOff = 154,
            // On the map.
            MapTileBought = 200, MapLevelOpened = 201, MapLevelClick = 202,
-           // Moods in cutscenes.
+           // Voices in cutscenes: five for each mood, and five sniffs.
            Calm1 = 400, Calm2 = 401, Calm3 = 402, Calm4 = 403, Calm5 = 404, Happy1 = 410, Happy2 = 411,
            Happy3 = 412, Happy4 = 413, Happy5 = 414, Sad1 = 420, Sad2 = 421, Sad3 = 422, Sad4 = 423,
            Sad5 = 424, Angry1 = 430, Angry2 = 431, Angry3 = 432, Angry4 = 433, Angry5 = 434, Sniff1 = 440,

@@ -52,7 +52,8 @@ void AudioManager::PlayUiOneShot(AudioUiEventEnum e, const Clip& clip) {
 }
 
 void AudioManager::PlayUiOneShot(const Clip& clip) {
-    // Played twice, which doubles the volume. The sounds of windows are made 6 dB quieter to allow for that.
+    // Window sounds play twice at once, which doubles their volume. Their clips are made 6 dB quieter to
+    // allow for that.
     PlayOneShot(clip, AudioChannelEnum::UI, 0, 1);
     PlayOneShot(clip, AudioChannelEnum::UI, 0, 1);
 }

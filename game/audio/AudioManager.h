@@ -11,7 +11,7 @@
 
 namespace Quarro {
 
-// The game's sound. Has a template of its own, which sets each channel's mixer group and the sounds of
+// The game's sound. Its template, "sound/AudioManager", sets each channel's mixer group and the sounds of
 // windows.
 class AudioManager : public ComponentOf<AudioManager>, public IAudio {
 public:
@@ -49,7 +49,8 @@ private:
     // The mixer of the background music, which is turned down while a short piece plays.
     std::shared_ptr<AudioMixer> _musicMixer;
     Subscription _pieceTimer;
-    // One per channel, each with the channel's group, so that muting one channel doesn't silence the others.
+    // The outputs for one-shot sounds. Each channel has its own, in the channel's mixer group, so that muting
+    // one channel doesn't silence the others.
     std::array<AudioOutput, 6> _outputs;
 };
 

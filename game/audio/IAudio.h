@@ -19,16 +19,18 @@ public:
     using Clip = std::shared_ptr<const AudioClip>;
     virtual ~IAudio() = default;
 
-    // Plays a clip once, over whatever else is playing. A null clip makes no sound.
+    // Plays a clip once, over whatever else is playing, after `clipDelay` seconds. A null clip makes no
+    // sound.
     virtual void PlayOneShot(const Clip& clip, AudioChannelEnum channel, float clipDelay = 0,
                              float pitch = 1) = 0;
     // Plays `clip`, or the event's usual sound if it is null.
     virtual void PlayUiOneShot(AudioUiEventEnum e, const Clip& clip = nullptr) = 0;
     virtual void PlayUiOneShot(const Clip& clip) = 0;
-    // The mixer group for sources of this channel.
     virtual std::shared_ptr<AudioGroup> GetMixerGroup(AudioChannelEnum channel) const = 0;
+    // Fades the main mixer over to a different state.
     virtual void SetState(AudioSnapshotEnum snapshot, float transitionSeconds = 1) = 0;
-    // Bit n says whether channel n is audible. `Default` follows the channels that share its group.
+    // Bit n says whether channel n is audible. Bit 0 is ignored: `Default` is muted along with the channels
+    // that share its mixer group.
     virtual void SetChannelMask(int channelMask) = 0;
 };
 

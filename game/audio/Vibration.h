@@ -11,7 +11,7 @@ class World;
 
 namespace Quarro {
 
-// Kinds of vibration. Phones know the first nine by these numbers.
+// Kinds of vibration. The first nine have the same numbers as in `Haptic`, the engine's kinds for phones.
 NAMED_ENUM(VibrationTypeEnum, Selection = 0, Success = 1, Warning = 2, Failure = 3, LightImpact = 4,
            MediumImpact = 5, HeavyImpact = 6, RigidImpact = 7, SoftImpact = 8, None = 9)
 
@@ -21,8 +21,8 @@ struct VibrationPattern {
     float Duration = 0;
 };
 
-// Makes the phone or the gamepad in the player's hands vibrate. App-wide; doesn't check whether he has
-// vibration switched on.
+// Makes the phone vibrate, and the gamepad that was used last. App-wide. Doesn't check whether the player has
+// switched vibration off.
 class Vibration {
 public:
     void Construct(Device& device, World& world);

@@ -28,7 +28,7 @@ float Round(float value, RoundMethodEnum method) {
     return 0;
 }
 
-// Interpolates in single precision, as prices have always been calculated.
+// Interpolates in single precision: double precision could change the game's prices.
 int Interpolate(const std::vector<CurrencyFormulaEntry>& entries, EntryMember from, EntryMember to,
                 int amount, RoundMethodEnum method) {
     auto high = std::ranges::lower_bound(entries, amount, {}, from);

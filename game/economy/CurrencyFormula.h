@@ -19,8 +19,8 @@ struct CurrencyFormulaEntry {
     bool operator==(const CurrencyFormulaEntry&) const = default;
 };
 
-// An exchange rate between two currencies, in both directions. Interpolates linearly between its entries and
-// clamps beyond them, so they must cover all prices. An asset.
+// An asset with the exchange rate between two currencies, for both directions. Interpolates linearly between
+// its entries and clamps beyond them, so they must cover all prices.
 struct CurrencyFormula : IdentifiableScriptable {
     static void Describe(Description<CurrencyFormula>& fields);
     void AfterRead(const Json& json);

@@ -13,8 +13,8 @@ struct CurrencyRange {
     int Max = 0;
     int Step = 1;
 
-    // Returns `Min` plus a random number of steps. The amount drawn is below `Max`, but is then rounded to
-    // the nearest step, which may be `Max` or a little more.
+    // Returns `Min` plus a random number of steps. If `Max` isn't a whole number of steps above `Min`, the
+    // result can slightly exceed it.
     CurrencyAmount GetNext() const;
 };
 

@@ -11,7 +11,8 @@ class RemoteVariablesCatalog;
 
 namespace Quarro {
 
-// How energy is restored, and what costs energy. The values are 0 until loaded, soon after the start.
+// How energy is restored, and what costs energy. The restore period, the limit and the starting energy are 0
+// until they are loaded, soon after the start.
 class EnergySettings {
 public:
     void Construct(RemoteVariables::Variables::RemoteVariablesCatalog& variables);
@@ -26,7 +27,7 @@ public:
     int EnergyLimit = 0;
     // The energy that a new player has above the limit.
     int ExtraStartingEnergy = 0;
-    // The costs and rewards are never loaded: they stay 0.
+    // The costs and rewards are never loaded. They stay 0, so playing costs no energy.
     CurrencyAmount UnlockTileCost;
     CurrencyAmount PlayLevelCost;
     CurrencyAmount RestartLevelCost;

@@ -13,11 +13,11 @@ REGISTER_ASSET(FormulaDatabase, "Databases/FormulaDatabase");
 
 namespace {
 
-// All currencies, in the order in which they are tried as intermediate currencies.
+// All currencies, in the order in which they are tried as intermediate currencies: as in the enum, but with
+// `None` last.
 const std::vector<CurrencyEnum>& Currencies() {
     static const std::vector<CurrencyEnum> currencies = [] {
         std::vector<CurrencyEnum> all = EnumValues<CurrencyEnum>();
-        // Move `None` from the front to the end.
         std::ranges::rotate(all, all.begin() + 1);
         return all;
     }();

@@ -6,7 +6,8 @@
 namespace Quarro::ReactiveWalletExtensions {
 
 // Passes on only the values that the player has paid for. `price` returns the price of a value, as an amount
-// or a list of amounts. A newer value replaces one that still waits for the player.
+// or a list of amounts. If a new value arrives while the player is still deciding about an older one, the
+// older one is dropped.
 template <class F>
 auto WhereWithdrawn(F price, IWalletToolset& wallet) {
     return [price, &wallet]<class T>(const Stream<T>& requests) {

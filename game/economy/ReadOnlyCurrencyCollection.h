@@ -7,7 +7,7 @@
 
 namespace Quarro {
 
-// A read-only view of all balances, which must outlive it.
+// A read-only view of all balances. The balances must outlive the view.
 class ReadOnlyCurrencyCollection {
 public:
     using Balances = std::map<CurrencyEnum, Property<CurrencyLimitedAmount>>;

@@ -60,7 +60,7 @@ void BasicEditor::Construct(EditorModel& model, ObjectEditorModel& objectEditor,
 }
 
 void BasicEditor::OnDestroyed() {
-    // The level or map is destroyed too: there is nothing left to save.
+    // The level or map is destroyed too, so it is too late to write a draft.
     if (_draftSave) _draftSave->Forget();
 }
 
@@ -111,7 +111,7 @@ void BasicEditor::SaveDraftNow() { _draftSave->SaveNow(); }
 
 void BasicEditor::DiscardDraft() {
     _draftSave->Forget();
-    // Keep a draft that couldn't be read: it isn't from this work, and the next start may be able to read it.
+    // Keep a draft that couldn't be read: it contains older work, which the next start may be able to read.
     if (HasUnsavedWork() && _storage->CanSave(CurrentDraftSlot())) _storage->DeleteAsync(CurrentDraftSlot());
     _model->IsChanged.Set(false);
 }

@@ -26,8 +26,8 @@ class SceneModel;
 }
 
 // Base of the level and map editors. Places new objects, and picks up existing ones to edit, move or delete
-// them. The object being edited isn't part of the level or map: picking up an object removes it there and
-// creates a copy to edit, and putting the copy down adds it.
+// them. The object being edited isn't part of the level or map: picking up an object removes the original and
+// creates a copy to edit, and putting the copy down adds it to the level or map.
 class BasicEditor : public ComponentOf<BasicEditor> {
 public:
     void Construct(EditorModel& model, ObjectEditorModel& objectEditor, ObjectSelectorModel& selector,
@@ -54,8 +54,9 @@ protected:
     virtual void Add(const BasicObjectData& data) = 0;
     virtual void Remove(const Ref<ConfigurableSceneObject>& object) = 0;
 
-    // The draft is the unsaved work, stored under the name `CurrentDraftSlot` shortly after each change. If
-    // the game ends, the next start of the editor continues with it. The saved level or map isn't touched.
+    // The draft is the unsaved work, stored shortly after each change under the name that `CurrentDraftSlot`
+    // returns. If the game ends, the next start of the editor continues with it. The saved level or map isn't
+    // touched.
     virtual std::string CurrentDraftSlot() const { return ""; }
     virtual Promise<bool> SaveDraft() { return NothingToSave(); }
     static Promise<bool> NothingToSave();
@@ -115,7 +116,7 @@ private:
     // The original of the object being edited; null for a new object. It is removed from the level or map,
     // but only destroyed a little later. Until then, dumps still contain it, so drafts must leave it out.
     ObjectRef _original;
-    // True while the object to edit is being created. Until then, no other can be picked up.
+    // Whether the object to edit is still being created. Meanwhile, no other can be picked up.
     bool _isPickingUp = false;
     Disposables _pickingUp;
     Disposables _watching;

@@ -28,7 +28,8 @@ std::string EditorWord(std::string_view name);
 std::string EditorName(const PlaceableItem& item);
 std::string EditorName(const ConfigurableSceneObject& object);
 
-// Returns when the level was last saved; empty for levels that come with the game.
+// Returns the local date and time when the level was last saved, such as "2030-01-31 18:05". Empty for levels
+// that come with the game.
 std::string EditorDate(const LevelMeta& level);
 // Returns what distinguishes the level from others of the same name: its date, or else the start of its id.
 // Empty if the name is unique.

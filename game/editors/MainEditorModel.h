@@ -10,7 +10,8 @@ namespace Quarro {
 class ILevelCatalog;
 class StageItem;
 
-// The path from the home screen into the editors: the player chooses a catalog, then what to do with it.
+// Connects the windows that lead from the home screen to the editors: the player chooses a catalog, then what
+// to do with it.
 class MainEditorModel {
 public:
     // Published on every choice, even if the same catalog is chosen again.

@@ -10,13 +10,13 @@ class DropDown;
 
 namespace Quarro {
 
-// Shows which of the game's catalogs of levels is played, and lets developers choose a different one. Hidden
-// if there is no choice.
+// Shows which of the game's level catalogs is played, and lets developers choose a different one. Hidden if
+// there is no choice.
 class CatalogDropdown : public ComponentOf<CatalogDropdown> {
 public:
     static void Describe(Description<CatalogDropdown>& fields);
 
-    // Call once. Each choice is written to `catalog`.
+    // Call once. Each choice is written to `catalog`, which must outlive the dropdown.
     void Configure(Property<std::shared_ptr<ILevelCatalog>>& catalog, CatalogSettings::CatalogSet set);
 
 private:

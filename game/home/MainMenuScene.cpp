@@ -152,7 +152,6 @@ std::shared_ptr<const StageItem> MainMenuScene::FindOpenStage(const StageSelecti
 
 Task<> MainMenuScene::Play(std::shared_ptr<const StageItem> stage) {
     std::shared_ptr<ILevelCatalog> catalog = _menu->ProductionCatalog.Value();
-    // Without a map, the player stays on the home screen.
     const bool hasMap = co_await _dataHolder->LoadStageMap(catalog, stage);
     if (!hasMap) {
         _messages->Log.Execute(TranslationManager::GetTranslation("map.stage.broken"));

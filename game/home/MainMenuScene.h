@@ -35,12 +35,12 @@ public:
 private:
     // Makes the game use the catalogs that are chosen on the home screen.
     void BindCatalogs();
-    // Returns the current stage if it is open, otherwise the last open one. The current stage may be locked,
-    // because players can choose any stage for editing.
+    // Returns the current stage if it is unlocked, otherwise the furthest unlocked stage. The current stage
+    // may be locked, because players can choose any stage for editing.
     std::shared_ptr<const StageItem> FindOpenStage(const StageSelectionModel& stages) const;
     Task<> Play(std::shared_ptr<const StageItem> stage);
-    // Plays the cutscene for coming home from the current stage, if any. The scene only counts as loaded once
-    // the cutscene is.
+    // Plays the current stage's cutscene for the home screen, if there is one. The scene isn't reported as
+    // loaded until the cutscene has loaded or failed to load.
     void PlayCutscene(ICutsceneManager& cutscenes);
     // Adds actions to the list that F4 shows to developers.
     void RegisterActions(ProgressModel& progress, DebugConsole& console);

@@ -14,14 +14,14 @@ class StageItem;
 class MainMenuSceneModel {
 public:
     Property<bool> UiVisible;
-    // The stage whose map and levels the editors open. Its map is played too, if the player may go there.
+    // The stage chosen on the home screen. The editors open its map and levels, even if the stage is locked.
     Property<std::shared_ptr<const StageItem>> CurrentStage;
     // The catalogs being played. Null until they are known.
     Property<std::shared_ptr<ILevelCatalog>> ProductionCatalog;
     Property<std::shared_ptr<ILevelCatalog>> TutorialCatalog;
     Command<> OpenSettingsEditor;
     Command<> ShowCollections;
-    // Opens the map of the current stage, or of the last open one.
+    // Opens the map of the current stage, or of the furthest unlocked stage if the current one is locked.
     Command<> PlayProductionMap;
     // Asks the player first.
     Command<> Quit;

@@ -24,7 +24,8 @@ public:
                    AchievementsUiPromise& achievements, MainEditorModel& editors,
                    IReadonlyCatalogProvider& catalogs);
 
-    // The quit button is far from all the others: keys only reach it by going right from "Play".
+    // Back asks whether to quit. The quit button is far from all the others: keys only reach it by going
+    // right from "Play".
     void ProcessSystemInput(SystemInputEnum command) override;
 
 private:

@@ -9,8 +9,8 @@ namespace Quarro {
 void ProductionCatalogRestorer::Construct(Scenes::Model::CrossSceneDataHolder& dataHolder,
                                           IReadonlyCatalogProvider& catalogs, ProgressModel& progress) {
     std::shared_ptr<ILevelCatalog> production = catalogs.Production().Value();
-    // At the very start the catalog may not be known yet. But then the player can't have chosen a different
-    // one either.
+    // Right after the game has started, the catalog may not be known yet. There is nothing to restore then:
+    // the player can't have opened a different one.
     if (!production) return;
     dataHolder.Catalog = std::move(production);
     _disposables.Run(LoadProgress(dataHolder, progress), "loading progress for the home scene");

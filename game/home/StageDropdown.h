@@ -14,12 +14,12 @@ namespace Quarro {
 
 class StageItem;
 
-// Shows the stage that the editors open, and lets the player choose a different one. On the home screen.
+// A dropdown on the home screen. Shows the stage that the editors open, and lets the player choose another.
 class StageDropdown : public ComponentOf<StageDropdown> {
 public:
     static void Describe(Description<StageDropdown>& fields);
 
-    // Call once. Each choice is written to `stage`.
+    // Call once. Each choice is written to `stage`, which must outlive the dropdown.
     void Configure(Property<std::shared_ptr<const StageItem>>& stage);
 
 private:

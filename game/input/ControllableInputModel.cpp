@@ -62,8 +62,8 @@ void ControllableInputModel::ReleaseDown() {
 void ControllableInputModel::MergeDirection() {
     DirectionEnum wanted = _deviceDirection.Value();
     if (_isDownHeld) wanted = wanted | DirectionEnum::Down;
-    // The thumb or stick only passed over "down" on its way to a side. Send no direction until Pelko has
-    // given up the dig; then he walks on.
+    // Pelko is preparing to dig, but "down" is no longer pressed: the thumb or stick only passed over it on
+    // its way to a side. Send no direction until Pelko has given up the dig; then he walks on.
     if (IsDigPrepared.Value() && !Contains(wanted, DirectionEnum::Down)) wanted = DirectionEnum::None;
     _wantedDirection.Set(wanted);
 }

@@ -18,9 +18,9 @@ public:
     virtual bool IsControlsVisible() const = 0;
 };
 
-// The player's input as Pelko gets it; none gets through while something else controls him. A press of
-// "down", however short, counts as held long enough for him to start digging. A thumb or stick that only
-// passes over "down" doesn't.
+// The player's input for Pelko, which is blocked while something else controls him. Even a very short press
+// of "down" is extended, so that he has time to start digging, unless the thumb or stick only passed over
+// "down" on its way to another direction.
 class ControllableInputModel final : public IInput {
 public:
     // `parent` must outlive this.
@@ -28,8 +28,8 @@ public:
     // Stops following the parent.
     void Dispose() { _disposables.Dispose(); }
 
-    // What controls Pelko instead of the player at the moment. Each blocker removes itself when it is done.
-    // Respawning removes them all.
+    // While this list has any blockers, the player doesn't control Pelko. Each blocker removes itself when it
+    // is done. Respawning removes them all.
     ObservableList<IControlBlocker*> ControlBlockers;
     const ReadOnlyProperty<bool> IsControllable;
     const ReadOnlyProperty<bool> IsControlsVisible;
@@ -52,8 +52,9 @@ private:
     template <class T>
     void Follow(const ReadOnlyProperty<T>& parent, Property<T>& own);
 
-    // The direction that is really pressed, whatever `_isDownHeld` says.
+    // The direction that is pressed on the devices.
     ReadOnlyProperty<DirectionEnum> _deviceDirection;
+    // Whether a recent press of "down" is being extended.
     bool _isDownHeld = false;
     Task<> _holdingDown;
     // The direction Pelko would go in if control weren't blocked.

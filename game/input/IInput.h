@@ -15,7 +15,7 @@ public:
     virtual ReadOnlyProperty<DirectionEnum> Direction() const = 0;
     // How far each axis is pushed, from -1 to 1. Keys and buttons push it all the way.
     virtual ReadOnlyProperty<Vector2> Raw() const = 0;
-    // A pending command if there is one. Otherwise a processed one, an `EmptyInputCommand` or null.
+    // The pending command. If none is pending: null, an `EmptyInputCommand`, or a command already processed.
     virtual ReadOnlyProperty<Held<InputCommand>> Command() const = 0;
     virtual Stream<SystemInputEnum> SystemInput() const = 0;
 };

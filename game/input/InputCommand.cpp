@@ -22,8 +22,7 @@ void InputCommand::Recover() {
 }
 
 void InputCommand::KeepAlive() {
-    // One more than usual: if this is called during a frame pass, `OnFrame` may still count down once in that
-    // pass.
+    // One tick more than usual, because `OnFrame` may still count down once in the current frame.
     if (!IsProcessed()) RestartLifetime(3);
 }
 

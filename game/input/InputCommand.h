@@ -13,6 +13,7 @@ namespace Quarro {
 // ends. Either way, it then counts as processed.
 class InputCommand : public Counted {
 public:
+    // In seconds.
     float Lifetime() const { return _lifetime; }
 
     bool IsProcessed() const { return _processedCount > 0; }

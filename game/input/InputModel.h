@@ -57,7 +57,8 @@ public:
     Stream<DirectionPress> Presses() const { return _presses; }
 
     // Sends all system input to `receiver` alone while the returned subscription lives. Meant for anything
-    // that covers the whole screen. A later call replaces the receiver for good.
+    // that covers the whole screen. There is only one receiver: a later call replaces it, and it doesn't come
+    // back when the new subscription ends.
     Subscription RedirectSystemInput(std::function<void(SystemInputEnum)> receiver);
 
     // Merges the source's input while the returned subscription lives, which must end before the source does.

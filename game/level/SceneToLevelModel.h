@@ -13,7 +13,7 @@ class SceneToLevelModel {
 public:
     using LevelPointer = std::shared_ptr<const LevelData>;
 
-    // Plays this level from the start.
+    // Plays this level from the start. In the level editor, opens it.
     Command<LevelPointer> LoadFromData;
     // True once the first level can be played or has failed to load.
     Property<bool> LoadingComplete;

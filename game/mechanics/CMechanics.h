@@ -14,7 +14,7 @@ public:
     // True from the start of the level until the object is removed.
     Property<bool> Simulating;
     Property<bool> IsDead;
-    // How far the tile that buries the object has been removed. `Dropped` from the start if it isn't buried.
+    // How far the object has got out of the tile that buries it. `Dropped` from the start if it isn't buried.
     Property<TileObjectStateEnum> DropState{TileObjectStateEnum::Dropped};
 
     // Keeps `IsDead` equal to `health.IsDead`.

@@ -23,7 +23,7 @@ public:
         : IMechanicsEvent(sender), ISpatialEvent(position) {}
 };
 
-// --- Switches. `Index` is their colour: doors and turrets only react to switches of their own ---
+// --- Switches. Doors and turrets only react to switches of their own colour, which is `Index` ---
 
 // A lever was pulled, in either direction.
 class StatelessSwitchEvent : public IMechanicsEvent {
@@ -62,7 +62,7 @@ public:
     using SpatialMechanicsEvent::SpatialMechanicsEvent;
 };
 
-// An object has landed after falling `Height` cells.
+// An object has landed. `Height` is how many cells it fell, estimated from its speed.
 class FallEvent : public SpatialMechanicsEvent {
 public:
     FallEvent(Ref<MechanicsSceneObject> sender, Vector2 position, float height)
@@ -71,7 +71,8 @@ public:
     const float Height;
 };
 
-// A rhino has run into something, or was bumped in his sleep. `Velocity` is his speed in cells per second.
+// A rhino has run into something, fallen onto somebody, or been bumped in his sleep. `Velocity` is his speed
+// in cells per second.
 class WallHitEvent : public SpatialMechanicsEvent {
 public:
     WallHitEvent(Ref<MechanicsSceneObject> sender, Vector2 position, float velocity)

@@ -43,8 +43,8 @@ void PeriodicMechanicsObject::ConfigureInternal() {
         "Randomize Start", BoolObjectParameter::Serialize(false), ConstraintExtensions::Toggle());
     isRandom.BoolValue.Subscribe([this](bool now) { _randomizeStart = now; }).AddTo(UntilDestroyed);
 
-    // Until the level starts, show the state that it will start in. If that is random, show the object as
-    // present.
+    // Until the level starts, show the object in its initial state. If the start is random, that state isn't
+    // known yet: show the object as present.
     (CombineLatest(show, hide, start, isRandom.BoolValue) | Where([this] { return !_hasBegun; }) |
      Select([this] { return IsPresentAtStart(); }) | DistinctUntilChanged())
         .Subscribe([this](bool isPresent) { Animate(isPresent, true); })

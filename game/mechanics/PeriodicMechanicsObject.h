@@ -15,11 +15,12 @@ public:
 
     Ref<Engine::Animator> Animator;
     Ref<Quarro::AudioDirector> AudioDirector;
-    // Seconds from the start of the show or hide animation until `SetPresent` is called. They are part of the
-    // "Show Duration" and "Hide Duration" that a level sets.
+    // Seconds from the start of the show or hide animation until `SetPresent` is called. Included in the
+    // "Show Duration" or "Hide Duration" that the level sets.
     float ShowDelay = 0.2f;
     float HideDelay = 0.2f;
-    // Seconds from the start of the animation until the sound plays.
+    // Seconds from the start of the animation until the sound plays. If longer than `ShowDelay` or
+    // `HideDelay`, `SetPresent` is called later too.
     float ShowAudioDelay = 0;
     float HideAudioDelay = 0;
 

@@ -8,7 +8,7 @@ class Container;
 
 namespace Installers {
 
-// Binds the app-wide services around the levels, such as the tutorial, achievements and notifications.
+// Binds app-wide services that accompany the levels: the tutorial, achievements, ratings and notifications.
 class MetaAppInstaller {
 public:
     void InstallBindings(Container& container);

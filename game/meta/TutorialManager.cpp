@@ -58,7 +58,8 @@ Task<bool> TutorialManager::TransferLoadFlow() {
         CompleteTutorial();
         co_return false;
     }
-    // Only wins in the tutorial count, not those on the map. Lost levels restart by themselves.
+    // Only a win in the tutorial leads to its next level. Levels on the map report their results here, too,
+    // and a lost tutorial level restarts by itself.
     auto isWon = [this](const std::shared_ptr<const LevelResult>& result) {
         return result->Result == LevelResultEnum::Success && IsInTutorial();
     };

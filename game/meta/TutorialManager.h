@@ -25,9 +25,9 @@ namespace Scenes::Model {
 class CrossSceneDataHolder;
 }
 
-// Plays the tutorial levels one after another, each until it is won. The settings store the next one, so a
-// player who leaves the tutorial comes back to it. When a new player reaches the map, starts the dialog that
-// introduces the map.
+// Plays the tutorial levels one after another, each until it is won. The settings store which level comes
+// next, so a player who leaves the tutorial can continue later. This class also starts the dialog that
+// introduces the map to new players, and adds letters found in levels to the messenger.
 class TutorialManager : public ITutorialFlow, public IMessengerTriggerHandler {
 public:
     void Construct(TutorialSettingsPromise& settings, IWalletToolsetProvider& wallet,
@@ -43,11 +43,11 @@ public:
     bool OpensByItself(DialogIdEnum dialog) const override;
 
 private:
-    // Loads the next level according to the settings, which it moves on past levels that can't be loaded.
-    // Null if there are no more.
+    // Loads the level that the settings name as the next. If it can't be loaded, tries the ones after it and
+    // updates the settings. Returns null if no level is left.
     Task<std::shared_ptr<const LevelData>> LoadNextLevel();
-    // Stores the level after the current one as the next, and saves the player's gold with it. Called when a
-    // level is won and again when it ends; for the last level, only when it ends.
+    // Stores in the settings which level comes next, and saves the player's inventory. Called when a level is
+    // won and again when it ends; for the last level, only when it ends.
     void SaveWin();
     bool IsInTutorial() const;
     Task<> ContinueTutorial();

@@ -7,7 +7,8 @@
 
 namespace Quarro {
 
-// Something that Pelko does or that happens to him, for code that shows, plays or counts it:
+// Something that Pelko does or that happens to him. Animations, vibration and achievements respond to it. To
+// send one:
 //
 //     context.CharacterEvent.Next(BarkEvent::Cached());
 class ICharacterEvent {
@@ -37,7 +38,7 @@ class DigEvent final : public CachedCharacterEvent<DigEvent> {};
 class WoundEvent final : public CachedCharacterEvent<WoundEvent> {};
 class DeathEvent final : public CachedCharacterEvent<DeathEvent> {};
 
-// Pelko tries to dig something that can't be dug.
+// Pelko tries to dig something that can't be dug. Sent in every fixed step while he keeps trying.
 class UnableToDigEvent final : public ICharacterEvent {
 public:
     explicit UnableToDigEvent(DirectionEnum dir) : Dir(dir) {}
@@ -47,7 +48,7 @@ public:
     const DirectionEnum Dir;
 };
 
-// Pelko lands after falling `Height` cells.
+// Pelko lands after falling about `Height` cells, judging by his speed.
 class LandEvent final : public ICharacterEvent {
 public:
     explicit LandEvent(float height) : Height(height) {}
@@ -58,6 +59,7 @@ public:
 // How Pelko moves when a cutscene sends him somewhere.
 NAMED_ENUM(RunTypeEnum, None = 0, Simple = 1, Sniff = 2, Jog = 3)
 
+// A cutscene starts or stops moving Pelko. Not sent when the player makes him run.
 class RunEvent final : public ICharacterEvent {
 public:
     RunEvent(float normalizedVelocity, RunTypeEnum runType)

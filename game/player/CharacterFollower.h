@@ -7,7 +7,7 @@ namespace Quarro {
 
 class PlayerModel;
 
-// Keeps its object where Pelko is. In editors, which have no Pelko, the object doesn't move.
+// Keeps its object where Pelko is. Does nothing in scenes without a `PlayerModel`.
 class CharacterFollower : public ComponentOf<CharacterFollower> {
 public:
     void Construct(PlayerModel* model);

@@ -19,9 +19,10 @@ public:
 
     // Adds a thought that lasts as long as the returned subscription.
     Subscription ThinkControlled(CharacterThoughtsEnum thought);
-    // Adds a thought that lasts `ThinkPeriod` seconds, which is at least 0.1.
+    // Adds a thought that lasts `ThinkPeriod` seconds.
     void ThinkForAMoment(CharacterThoughtsEnum thought);
     float ThinkPeriod() const { return _thinkPeriod; }
+    // Periods shorter than 0.1 seconds are raised to that.
     void SetThinkPeriod(float seconds);
 
 private:

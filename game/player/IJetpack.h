@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// The jetpack that carries Pelko through the air, as his states see it.
+// A jetpack that Pelko wears. His states and visuals use it through this interface.
 class IJetpack {
 public:
     virtual ~IJetpack() = default;
@@ -15,7 +15,7 @@ public:
     virtual ReadOnlyProperty<bool> IsActive() const = 0;
     // Seconds of flying time left.
     virtual ReadOnlyProperty<float> TimeLeft() const = 0;
-    // Velocity in cells per second, by how far the stick is pushed, from 0 to 1.
+    // Each curve turns a push of the stick along its axis, from 0 to 1, into a velocity in cells per second.
     virtual const Curve& HorizontalVelocity() const = 0;
     virtual const Curve& VerticalVelocity() const = 0;
     // Roughly how many seconds it takes to reach that velocity.

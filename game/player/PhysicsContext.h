@@ -25,7 +25,8 @@ public:
     const Property<Vector2>& MeasuredVelocityAbsolute = _body->MeasuredVelocityAbsolute;
     const ReadOnlyProperty<Vector2> MeasuredVelocityRelative = _body->MeasuredVelocityRelative;
     const ReadOnlyProperty<Vector2> NormalizedVelocityRelative = _body->NormalizedVelocityRelative;
-    // Launches him with this velocity at the end of the current or next fixed step.
+    // Launches him with this velocity at the end of the current or next fixed step. Has no effect along the
+    // axes in `ManualVelocityControl`.
     Command<Vector2>& ApplyVelocity = _pushReceiver->ApplyVelocity;
 
     // His position at the start of the current fixed step.
@@ -33,7 +34,7 @@ public:
     // How far he moved in the previous fixed step.
     Property<Vector2> PositionDelta;
     void Measure(Vector2 position);
-    // True from when something, such as a trampoline, throws him up until he falls or stands.
+    // Whether something, such as a trampoline, has thrown him up. Stays true until he falls or stands.
     Property<bool> IsThrown;
     // While false, he passes through everything.
     Property<bool> AreCollisionsEnabled{true};

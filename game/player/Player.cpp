@@ -160,7 +160,8 @@ void Player::BindInput() {
 void Player::BindDigging() {
     _character->State
         .Subscribe([this](const std::shared_ptr<ICharacterState>& state) {
-            // Reset `IsDigPrepared` even between two digs in a row.
+            // Reset this even if one dig follows another: that ends a press of "down" which is still being
+            // extended for the first.
             _model->Input.IsDigPrepared.Set(false);
             if (!state || state->StateEnum() != PlayerStateEnum::Dig) return;
             const auto& dig = static_cast<const CharacterDigState&>(*state);

@@ -33,7 +33,7 @@ public:
     Player();
     ~Player() override;
 
-    // The template of his visuals, with a `PlayerVisualization`.
+    // The template of his visuals, with a `PlayerVisualization` and a `PlayerAudioBinder`.
     AssetRef<Template> Pelko;
     // The radius of the light around him, in cells.
     float LightRadius = 2;
@@ -41,7 +41,7 @@ public:
     void Construct(PlayerModel& model, const CharacterPhysicsSettings& settings, InputModel& input,
                    CWorldTouch& touch, AudioContextModel& audio, BoostContextModel& boosts, IFogManager& fog,
                    LevelBuilderModel* level);
-    // Creates his visuals, with the dust and shadow that this world gives him.
+    // Creates his visuals and sounds. `world` provides his dust and shadow.
     void LoadVisual(const WorldItem& world);
 
     void OnCreated() override;

@@ -38,7 +38,7 @@ public:
 
     const ReadOnlyProperty<bool> IsJetpackActive;
     const ReadOnlyProperty<PlayerStateEnum> StateEnum;
-    // Whether the action button would make him use something here.
+    // Whether he is in a zone that the action button would make him use.
     const ReadOnlyProperty<bool> CanInteract = _canInteract.AsReadOnly();
     Quarro::WorldContext WorldContext;
     const Held<CHealth> Health;

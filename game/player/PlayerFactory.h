@@ -19,7 +19,8 @@ public:
     explicit PlayerFactory(std::shared_ptr<Template> player, Container& container)
         : _player(std::move(player)), _container(container) {}
 
-    // Pelko gets the dust and shadow of `world`. He does nothing until `PlayerModel::Respawn`.
+    // Pelko gets the dust and shadow of `world`. Place him with `PlayerModel::Respawn` right afterwards: he
+    // starts at the origin of `parent`, and would fall from there.
     Player& Create(const WorldItem& world, SceneObject& parent) const;
 
 private:

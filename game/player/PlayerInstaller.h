@@ -16,7 +16,7 @@ struct CharacterPhysicsSettings;
 
 namespace Installers {
 
-// Binds what Pelko needs in the container of a level scene. An asset, "Settings/PlayerInstaller".
+// Binds Pelko's settings, model and factory in a scene's container. An asset, "Settings/PlayerInstaller".
 class PlayerInstaller {
 public:
     static void Describe(Description<PlayerInstaller>& fields);

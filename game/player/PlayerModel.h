@@ -28,7 +28,7 @@ public:
     ControllableInputModel Input;
     // Whether his visuals exist.
     Property<bool> Loaded;
-    // The object that cameras follow.
+    // Pelko's object. Null before he is created and after he is destroyed.
     Property<Ref<SceneObject>> Target;
     Command<RespawnPlace> Respawn;
     Command<> RemoveFromScene;

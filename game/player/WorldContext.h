@@ -10,7 +10,7 @@ namespace Quarro {
 // `WorldContextScanner`. Null where there is nothing.
 class WorldContext {
 public:
-    // The object under any part of his feet.
+    // The object under his feet. If there are several, the leftmost.
     Property<Ref<SceneObject>> Ground;
     // The object under the middle of his feet: the one he would dig.
     Property<Ref<SceneObject>> GroundCenter;

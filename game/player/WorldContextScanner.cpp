@@ -9,12 +9,13 @@ namespace Quarro {
 
 namespace {
 
-// How far outside his body the scan lines are, in cells.
+// How far the scan lines below and beside him are from his body, in cells.
 constexpr float Reach = 0.04f;
 // How deep the scan line below his middle reaches into the ground, in cells.
 constexpr float Depth = 0.2f;
-// As fractions of his width and height.
+// How far the scan line below his feet stops short of his sides, as a fraction of his width.
 constexpr float FootInset = 0.1f;
+// The ends of the scan lines beside him: their height above his feet, as fractions of his own height.
 constexpr float SideBottom = 0.2f;
 constexpr float SideTop = 0.85f;
 

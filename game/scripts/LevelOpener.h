@@ -30,7 +30,8 @@ public:
 
 private:
     Task<> Open(std::string id);
-    // Looks in assets/levels and in all catalogs, even those not played now. Null if no level has this id.
+    // Looks in assets/levels, among the player's own levels, and in every catalog that comes with the game.
+    // Null if no level has this id.
     Task<std::shared_ptr<const LevelData>> Find(std::string id) const;
 
     GameManager* _scenes = nullptr;

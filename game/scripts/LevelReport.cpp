@@ -79,15 +79,15 @@ std::string LevelReport::Describe() const {
 }
 
 std::string LevelReport::DescribeBodies() const {
-    // Some objects have their position at their feet, not at their centre. Raising it before rounding gives
-    // the cell that they are in.
+    // Some objects have their position at their feet, on the border between two cells. Raising the position
+    // before rounding gives the cell that the object is in.
     constexpr float Lift = 0.25f;
     std::string text;
     for (const SimBody* simulated : GetWorld().System<Physics>().Bodies()) {
         Rigidbody* body = simulated->Owner;
-        // Skips objects that have burst.
+        // Skips objects that are switched off, such as enemies that have burst.
         if (!body || !body->IsActive()) continue;
-        // Skips bodies that never move. A hatch is only static while it is shut.
+        // Skips bodies that never move. A shut hatch is static too, but it has a joint, since it can open.
         if (simulated->Type() == BodyTypeEnum::Static && !body->Object().Get<Joint>()) continue;
         auto* object = body->Object().GetAbove<ConfigurableSceneObject>();
         if (!object || !object->IsActive()) continue;

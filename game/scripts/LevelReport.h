@@ -20,8 +20,9 @@ class LevelUiModel;
 class PlayerModel;
 class SceneDimensionsModel;
 
-// Reports the level being played to scripts: where Pelko is, "hero 3 4 Standing", how far he has come, and
-// what is moving. "ask overview" shows the whole level at once; asking again returns to the player's view.
+// Reports the level being played to scripts: Pelko's cell and state, "hero 3 4 Standing", the gold and stars
+// he has collected, and the cells of movable objects. "ask overview" shows the whole level at once; asking
+// again returns to the player's view.
 class LevelReport : public ComponentOf<LevelReport> {
 public:
     void Construct(const LevelManager& manager, const LevelUiModel& uiModel, const DropModel& dropModel,
@@ -32,9 +33,10 @@ private:
     void ToggleOverview();
     std::string DescribePelko() const;
     std::string Describe() const;
-    // Moving objects with their cells: "Walker 7 1".
+    // Objects that can move, with their cells: "Walker 7 1".
     std::string DescribeBodies() const;
-    // Objects that come and go, "FadingPlatform 8 3 away", and secret rooms that are open, "room 16 2 open".
+    // "FadingPlatform 8 3 away" for objects that keep appearing and disappearing, and "room 16 2 open" for
+    // secret rooms.
     std::string DescribeObjects() const;
 
     const LevelManager* _manager = nullptr;

@@ -65,8 +65,8 @@ void MapReport::Construct(MapBuilderModel& builder, MapManager& manager, MapNavi
     };
     GetWorld().System<StateReport>().Add(describe).AddTo(UntilDestroyed);
 
-    // Returns a request that calls `call` with the first object of a given name, or with the level of a given
-    // number. The request fails if there is none.
+    // Returns the handler of a request. It calls `call` with the object that the script names: "Gate", or "3"
+    // for the third level. The request fails if there is no such object.
     auto with = [&builder, &progress](auto call) {
         return [&builder, &progress, call](std::string_view name) {
             for (const Ref<MapObject>& object : builder.Objects()) {
@@ -102,7 +102,7 @@ void MapReport::RegisterActions(MapBuilderModel& builder, ProgressModel& progres
     };
     offer("+1 piece of the ring", [&ui] { ui.TEST_AddArtifact.Execute(); });
     offer("-1 piece of the ring", [&ui] { ui.TEST_RemoveArtifact.Execute(); });
-    // Only digs out ruins that are already visible.
+    // Digs out every ruin on the map, even those that the player can't see yet.
     offer("Dig out the ruins", [&builder, &progress, &ui] {
         for (const Ref<MapObject>& object : builder.Objects()) {
             if (!object || !object->IsInteractive() || object->Kind() != MapObjectEnum::Ruin) continue;

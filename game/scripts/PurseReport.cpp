@@ -35,7 +35,8 @@ static bool FindItem(ICollectionsToolset& collections, const std::string& itemId
     return false;
 }
 
-// Adds currency, "Gold 100", or boosts, "Dynamite 2". "Gold -100" spends it. False if that isn't possible.
+// Adds currency, "Gold 100", or boosts, "Dynamite 2". "Gold -100" spends it. Returns false if the text makes
+// no sense, or if the player can't afford it.
 static bool Earn(IWalletToolset& wallet, IBoostsToolset& boosts, std::string_view what) {
     std::size_t space = what.find(' ');
     if (space == std::string_view::npos) return false;

@@ -12,8 +12,8 @@ class DebugConsole;
 class IBoostShopManager;
 
 // Reports the player's belongings to scripts: "purse Gold 12", "boost Dynamite 2". "ask earn Gold 100" gives
-// him gold, and "ask find dog-head" a piece of a collection. Not used in levels, where these lines would only
-// clutter the report.
+// him gold, and "ask find dog-head" a piece of a collection. `DebugConsole` gets commands for free currency
+// and boosts. Not used in levels, where these lines would only clutter the report.
 class PurseReport : public ComponentOf<PurseReport> {
 public:
     void Construct(IWalletToolsetProvider& wallet, IBoostsToolsetProvider& boosts,

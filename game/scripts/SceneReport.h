@@ -13,8 +13,9 @@ class AppModel;
 class GameManager;
 class ShutterModel;
 
-// Reports to scripts which scene is open, "scene MapScene", or about to open, "entering MapScene", and what
-// the shutter is doing; "progress" while the loading bar is shown. "ask scene MapScene" goes there. App-wide.
+// Reports to scripts which scene is open, "scene MapScene", or about to open, "entering MapScene". It also
+// reports whether the shutter covers the screen, "shutter closed", and whether the loading bar is shown,
+// "progress". "ask scene MapScene" goes there. App-wide.
 class SceneReport {
 public:
     void Construct(World& world, GameManager& scenes, ShutterModel& shutter, const AppModel& app);

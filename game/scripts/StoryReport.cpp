@@ -42,7 +42,7 @@ void StoryReport::AddDialogs(World& world, IDialogs& dialogs, TutorialSettingsPr
                  return true;
              })
         .AddTo(_disposables);
-    // Makes dialogs advance by themselves, as if for a fast reader.
+    // Makes dialogs advance by themselves, at the pace of a fast reader. Questions still wait for an answer.
     requests
         .Add("listening",
              [this, &dialogs](std::string_view) {

@@ -15,8 +15,9 @@ class IDialogs;
 class IMessenger;
 class VideoManager;
 
-// Reports the story to scripts: "speech a-line", "letters 3 unread 1", "cutscene supper", "video opening".
-// Scripts can also start each of these by its name, even if it was played before. App-wide.
+// Reports the story to scripts: the line being spoken, "speech a-line"; the letters, "letters 3 unread 1";
+// and the cutscene or video being shown, "cutscene supper". Scripts can also start any dialog, letter,
+// cutscene or video, even if the player has already seen it. App-wide.
 class StoryReport {
 public:
     void Construct(World& world, IDialogs& dialogs, IMessenger& messenger, CutsceneManager& cutscenes,

@@ -21,7 +21,7 @@ namespace Installers {
 
 namespace {
 
-// Creates the window for ad clips when the first one begins.
+// Creates the window for ad clips when the first clip begins. Later clips use the same window.
 class AdClipOpener {
 public:
     void Construct(StandInAds& ads, World& world, Container& container) {

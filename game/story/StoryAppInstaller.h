@@ -8,7 +8,7 @@ class Container;
 
 namespace Installers {
 
-// Binds cutscenes, videos and dialogs, app-wide.
+// Binds the app-wide services for cutscenes, videos, dialogs and letters.
 class StoryAppInstaller {
 public:
     void InstallBindings(Container& container);

@@ -17,7 +17,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
-// Draws the asset, because some faults only show then.
+// Draws the asset if it is a sprite or material, because some of their faults only show then.
 void Draw(const AssetType& type, const std::shared_ptr<void>& asset, const std::string& file) {
     RenderQueue queue;
     queue.Begin({});
@@ -62,8 +62,8 @@ private:
     int _listener = 0;
 };
 
-// Adds to `faults` all texts that look like addresses but lead to no file or folder. `known` also lists the
-// assets that are derived from others.
+// Adds to `faults` all texts that look like addresses but lead to no asset or folder. `known` has the
+// addresses of all JSON assets, including derived ones, which have no file.
 void AddDeadAddresses(const Json& json, const std::set<std::string>& known, std::string& faults) {
     if (json.IsList()) {
         for (const Json& item : json.AsList()) AddDeadAddresses(item, known, faults);
@@ -102,13 +102,13 @@ void AddDeadButtons(const Json& json, const std::set<std::string>& windows, std:
 
 }  // namespace
 
-// Addresses are only looked up when they are needed, so the game itself may not notice a dead one for long.
+// Addresses are only looked up when they are needed, so a dead one may go unnoticed in the game.
 TEST(Addresses, LeadToAssets) {
     Assets content("assets");
     std::vector<std::string> addresses = content.List("", ".json");
     const std::set<std::string> known(addresses.begin(), addresses.end());
     for (const std::string& address : addresses) {
-        // This file also names folders that don't exist, because all of their assets are derived.
+        // `Likeness.json` also names folders that don't exist, because all of their assets are derived.
         if (address == "Likeness") continue;
         std::string faults;
         AddDeadAddresses(content.ReadJson(address), known, faults);
@@ -145,8 +145,8 @@ TEST_F(AssetsTest, EachCanBeLoaded) {
         if (!fs::exists("assets/" + address + ".json")) files.push_back(address + ".json");
     }
     for (const fs::path path : files) {
-        // Shaders are checked with their materials, `Content` has already read the palette and the likeness,
-        // and the last file belongs to the stand-in for the remote configuration.
+        // Skip files that aren't assets by themselves. Shaders are checked with their materials, `Content`
+        // has already read Palette.json and Likeness.json, and RemoteConfig.json replaces an online service.
         if (path.extension() == ".md" || path.extension() == ".glsl" || path == "Palette.json" ||
             path == "Likeness.json" || path == "stand-ins/RemoteConfig.json")
             continue;

@@ -37,7 +37,7 @@ struct LevelsTest : testing::Test {
 
     Assets Content{"assets"};
     Window Screen{Window::Kind::Offscreen, {}};
-    // The scene's container. A world needs one to load, as it adds object pools to the scene.
+    // Loading a world adds object pools to the scene, and they need the scene's container.
     Container SceneContainer;
     Loop Game{Workers::Mode::Repeatable};
 

@@ -15,7 +15,8 @@ using Cell = std::pair<int, int>;
 
 namespace {
 
-// Plays a map without showing it. `Done` holds the cells of completed levels, gates and ruins.
+// Plays a map without showing it. `Done` holds the cells of completed levels, gates and ruins, `Seen` all
+// open cells, and `Reached` those of levels and other objects that the player can get to.
 class PlayedMap : MapOpening::Host {
 public:
     PlayedMap(const MapData& map, std::set<Cell> done) : Done(std::move(done)), _map(map) {

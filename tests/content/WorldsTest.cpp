@@ -32,7 +32,7 @@ std::size_t CountFiles(const Assets& assets, const std::string& folder) {
 struct ContentTest : testing::Test {
     Assets Content{"assets"};
     Window Screen{Window::Kind::Offscreen, {}};
-    // The scene's container. A world needs one to load, as it adds object pools to the scene.
+    // Loading a world adds object pools to the scene, and they need the scene's container.
     Container SceneContainer;
     Loop Game{Workers::Mode::Repeatable};
 
@@ -87,6 +87,7 @@ TEST_F(ContentTest, StagesAndBoostsAreComplete) {
     ExpectUniqueIds(BoostsDatabase::Instance()->All(), "BoostsDatabase");
     for (BoostTypeEnum type : EnumValues<BoostTypeEnum>()) {
         auto boost = BoostsDatabase::Instance()->GetItem(type);
+        // `Rocket` is only found in old saved games.
         EXPECT_EQ(boost != nullptr, type != BoostTypeEnum::Rocket) << EnumText(type);
         EXPECT_TRUE(!boost || boost->GetMaxLevel() >= 0) << EnumText(type);
     }

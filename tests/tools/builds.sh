@@ -1,6 +1,6 @@
 #!/usr/bin/env bash
 # Checks that a build folder can be reused, but is never out of date: after two builds at once, with sources from an
-# archive, and with a different compiler.
+# archive, which keep their old dates, and with a different compiler.
 temp=$(mktemp -d) || exit 1
 trap 'rm -r "$temp"' EXIT
 mkdir -p "$temp/some place/tools" "$temp/some place"/{engine,game,tests/one}
@@ -21,7 +21,7 @@ chmod +x compiler
 export CXX=$PWD/compiler
 . tools/setup.sh
 
-# Builds the program and expects it to exit with this number.
+# expect CODE CASE: builds and runs the program, which must exit with CODE. CASE says what is being tested.
 expect() {
     build release answer || exit 1
     build/release/answer

@@ -11,12 +11,12 @@ from pathlib import Path
 
 SOLID = "#=:%$!"
 LAMP_LIGHT = 4.7
-LAMPS_APART = 8  # cells; two lamps on one screen wouldn't show the way
-LEAST_LIT = 13  # dark cells that a lamp must light to be worth it
+LAMPS_APART = 8  # cells; lamps show the way, so there should only be one per screen
+LEAST_LIT = 13  # cells; a lamp that would light fewer dark ones isn't worth it
 
 
 def count_looks():
-    """How many looks each item's template has to choose from."""
+    """The number of skins that each item's template has."""
     assets = Path(__file__).resolve().parents[2] / "assets"
     looks = {}
     for item in assets.glob("items/decorations/*/*.json"):
@@ -61,7 +61,8 @@ class Dresser:
         return any(self.at(x + i, y + j) in chars for i in range(-reach, reach + 1) for j in range(-reach, reach + 1))
 
     def above(self, x, y, chars):
-        """Whether one of `chars` is within seven cells below: a lamp here would be in the way of its rope and light."""
+        """Whether one of `chars` is up to seven cells below, in this column or the next on either side. No
+        lamp may hang above the exit, where Pelko's rope and the light from outside come down."""
         return any(self.near(x, y - down, chars) for down in range(7))
 
     def choose_look(self, item, x, y):
@@ -124,7 +125,7 @@ class Dresser:
                     self.add("lamp", x, y + 0.5)
 
     def set_beams(self):
-        """Puts beams, three cells long, under low roofs."""
+        """Props up some earthen ceilings with beams, three cells long, in passages one cell high."""
         last = -99
         for y in range(1, self.h - 1):
             for x in range(1, self.w - 3):
@@ -157,7 +158,7 @@ class Dresser:
                 return
 
     def grow_cave(self):
-        """Plants in the corners of earthen floors."""
+        """Grows mushrooms and crystals on earthen floors, in corners."""
         for y in range(1, self.h):
             for x in range(self.w):
                 if not (self.free(x, y) and self.at(x, y - 1) in "=:" and not self.sky(x, y)):
@@ -165,7 +166,7 @@ class Dresser:
                 for side in (-1, 1):
                     if self.solid(x + side, y) and self.chance("corner", x, y, side) < 0.5:
                         item = "mushroom" if self.chance("kind", x, y) < 0.6 else "crystals"
-                        # In levels where mushrooms throw Pelko up, none is mere decoration.
+                        # Trampolines look like mushrooms. In levels that have some, others would mislead.
                         if item != "mushroom" or not self.bounces:
                             self.add(item, x + side * 0.25, y - 0.5, " flip=x" if side > 0 else "")
 
@@ -183,7 +184,8 @@ class Dresser:
                         self.add("mushroom", x + side / 2, height, f" rotate={90 * side}")
 
     def add_foreground(self):
-        """Foreground plants, in the lower corners and here and there between them: only ever over rock."""
+        """Puts foreground plants along the lower edge of the level, where they only cover rock: one in
+        each corner, and a few in between."""
         sky = any(self.sky(x, self.h - 1) for x in range(self.w))
         kind = "near-leaves" if sky else ("near-mushrooms", "near-crystals")[self.chance("near") < 0.5]
         last = -99

@@ -18,7 +18,7 @@ THIN = {"ledge", "stone-ledge", "platform", "fading-platform", "one-way"}  # car
 OTHERS = {"door", "lever", "timed-switch", "button", "room", "walker", "spider", "rhino", "path-enemy",
           "drop-spike", "turret", "spitter", "timed-spikes", "half-tile", "half-button"}
 
-ROPE = 3  # cells that must be open at the start and the exit
+ROPE = 3  # open cells, one above the other, that the start and the exit need for Pelko's rope
 
 
 class Level:
@@ -35,7 +35,7 @@ class Level:
         self.doors = {}  # cell of the leaf: (colour, open at the start)
         self.legend = {}
         names = parts[0].split("\npieces: ")[1]
-        self.names = [] if names == "none" else names.split(", ")  # names of the old pieces, row by row from the top
+        self.names = [] if names == "none" else names.split(", ")  # of toy and ring pieces, row by row
         for line in parts[2].splitlines() if parts[2][1] == " " else []:
             letter, kind, *parameters = line.split()
             if kind not in BURIED | ON_WHEELS | HARD | THIN | OTHERS:

@@ -1,9 +1,10 @@
 """What Pelko can do in a level, simplified for solve.py.
 
-Pelko moves cell by cell and has all the time he wants: platforms carry him until earth stops them,
-fading ones until he decides to fall, timed spikes never come out, ice is like stone. Only deep falls hurt,
-and he always runs clear of drop spikes. Enemies do a few things: a rhino charges, breaks a tile and
-presses buttons; a path enemy's head bears him once; drop spikes and seeds set off dynamite.
+Pelko moves cell by cell, and only timed switches hurry him: platforms wait for him, fading ones stay until he
+decides to fall, and timed spikes never come out. He walks on ice as on stone. Only spikes and deep falls hurt
+him, and he always runs clear of drop spikes. Enemies do just a few things: a rhino charges, breaks a tile and
+presses buttons; a path enemy's head carries him once; drop spikes, and the seeds of spitters, set off
+dynamite.
 """
 import json
 import re
@@ -14,9 +15,10 @@ from typing import NamedTuple
 
 from level import AIR, BRITTLE, BURIED, COLOURS, ON_WHEELS, SOIL, THIN
 
-# How many cells sideways a jump takes Pelko, by how many rows he lands above its start. He gets further if he falls.
+# How many cells sideways Pelko gets in a jump. The key is the row in which he lands: 1 is one row above the
+# start, -1 one below.
 REACH = {1: 2, 0: 3, -1: 3, -2: 4, -3: 4, -4: 5}
-BOLD_REACH = {1: 3, 0: 4, -1: 4, -2: 5, -3: 5, -4: 5}
+BOLD_REACH = {1: 3, 0: 4, -1: 4, -2: 5, -3: 5, -4: 5}  # for a very good jumper
 SPRING_REACH = {3: 2, 2: 3, 1: 3, 0: 4, -1: 4, -2: 5, -3: 5, -4: 5}  # from a trampoline
 DEEPEST_FALL = 4  # rows; a deeper fall may hurt
 RHINO_SEES = 10  # cells
@@ -37,14 +39,14 @@ SECONDS["dig aside"] = DIGGING["SidePreparationDelay"] + 1 / DIGGING["DigVelocit
 class Box(NamedTuple):
     cell: int
     kind: str
-    loose: bool  # no longer in its soil
+    loose: bool  # can move: on wheels, or no longer buried
 
 
 class World(NamedTuple):
     """The state of a level at one moment. Sets are stored as the bits of a number."""
     pelko: int
-    gone: int  # destroyed tiles, by cell
-    gold: int  # the gold he has, with the bits of Moves.gold
+    gone: int  # cells of destroyed tiles, fallen drop spikes and burst path enemies
+    gold: int  # the gold and pieces he has, with the bits of Moves.gold
     pulled: int  # colours whose levers were pulled an odd number of times
     boxes: tuple
     rhinos: tuple
@@ -60,9 +62,9 @@ class Moves:
         self.everything = (1 << len(self.gold)) - 1
         self.levers, self.timed, self.buttons = {}, {}, {}
         self.thin, self.fading, self.boards, self.belts, self.ice = set(), set(), set(), set(), set()
-        self.shelves = set()  # stone boards: nobody jumps up through them
-        self.sills = set()  # half tiles: nothing rolls over them, but Pelko can still push from there
-        self.once = {}  # cells that hold him only once, each with the cell whose bit says that it is gone
+        self.shelves = set()  # stone ledges, which can't be jumped through from below
+        self.sills = set()  # half tiles: no box can get onto them, but Pelko can stand on them and push
+        self.once = {}  # cells that carry him only once -> the cell whose bit in World.gone is then set
         self.lifts, self.drop_spikes, self.spitters = [], [], []
         boxes, rhinos = [], []
         for kind, parameters, cell in level.things:
@@ -100,7 +102,8 @@ class Moves:
             elif kind == "spitter":
                 self.spitters.append((cell, colour, -1 if parameters.get("looks") == "left" else 1))
             elif kind in BURIED | ON_WHEELS:
-                boxes.append(Box(cell, kind, kind in ON_WHEELS or level.tile[cell] != SOIL))  # no earth in doorways
+                # A box in a doorway isn't buried.
+                boxes.append(Box(cell, kind, kind in ON_WHEELS or level.tile[cell] != SOIL))
             elif kind == "rhino":
                 rhinos.append(cell)
         self.start = World(level.start, 0, 0, 0, tuple(boxes), tuple(rhinos))
@@ -110,7 +113,7 @@ class Moves:
         self.start = self.settle(self.start)  # boxes over air fall at once
 
     def _path(self, cell, path, width=1):
-        """All cells on a path, given as points relative to its cell."""
+        """All cells that something this wide covers on a path, whose points are relative to `cell`."""
         points = [tuple(map(float, point.split(","))) for point in path.split(";")]
         cells = set()
         for (x, y), (to_x, to_y) in zip(points, points[1:] or points):
@@ -148,7 +151,7 @@ class Moves:
                 and cell not in world.rhinos)
 
     def rides(self, world):
-        """The cells each lift reaches: its whole path, or just below the earth that stops it."""
+        """The cells each platform reaches: its whole path, or only the row below any earth in its way."""
         for way in self.lifts:
             earth = [cell // self.up for cell in way if self.tile(world, cell) != AIR]
             yield {cell for cell in way if cell // self.up == min(earth) - 1} if earth else way
@@ -157,7 +160,7 @@ class Moves:
         return not self.solid(world, cell) and cell not in self.level.spikes
 
     def under_box(self, world, cell):
-        """Whether a box that lost its ground rests on Pelko's head, until he leaves."""
+        """Whether a box rests on Pelko's head in this cell, so that it falls as soon as he leaves."""
         return any(box.loose and box.cell - self.up == cell for box in world.boxes) and not self.carries(world, cell)
 
     def bears_once(self, world, cell):
@@ -176,7 +179,7 @@ class Moves:
     # Moves that only change where Pelko is
 
     def moves(self, world):
-        """All cells he can get to from where he stands: (cell, gold on the way, seconds)."""
+        """All cells he can get to in one step, jump, fall or ride: (cell, gold on the way, seconds)."""
         key = world._replace(gold=0)
         if key not in self._moves:
             found = {}
@@ -206,14 +209,16 @@ class Moves:
         return (cell + side) // self.up == cell // self.up and self.free(world, cell + side)
 
     def fly(self, world, found, seen, side, cell, across, rise, gold, seconds, jump):
-        """Pelko is in the air, `across` columns and `rise` rows from his start. `jump` is his reach, if he jumped."""
+        """Adds all cells to `found` where Pelko can land from here. He is in the air, `across` columns and
+        `rise` rows from where he left the ground. `jump` is how far he gets, as in REACH; None if he didn't
+        jump."""
         gold |= self.gold.get(cell, 0) & self.all_gold
         if (cell, across, gold) in seen or self.watching(world, cell):
             return
         seen.add((cell, across, gold))
         lands = self.carries(world, cell - self.up)
         if lands or cell == self.level.exit:
-            key = cell, gold | self.gold.get(cell, 0)  # old pieces can only be taken standing
+            key = cell, gold | self.gold.get(cell, 0)  # unlike gold, pieces can't be taken in flight
             found[key] = min(seconds, found.get(key, seconds))
         if cell == self.level.exit:
             return
@@ -306,14 +311,15 @@ class Moves:
             others = tuple(other for other in after.boxes if other != box)
             to = box.cell + side
             if to - self.up in self.sills and self.beside(after, to, side):
-                to += side  # down a stair of half a tile
+                to += side  # it slides off the half tile below
             to = self.roll(world._replace(boxes=after.boxes), box.kind, to, side)
             after = after._replace(boxes=others + (box._replace(cell=to),))
         return self.fall(what, self.settle(after), SECONDS["push"])
 
     def roll(self, world, kind, cell, side):
-        """Where something pushed comes to rest. Belts and ice carry it on, even over a box that fills a hole in them.
-        A ball rolls and falls until something stops it. Nothing rolls onto half a tile."""
+        """Where something pushed comes to rest. It slides on over belts and ice, and over boxes, as they may
+        fill a hole in either. A ball rolls and falls until something stops it. Nothing gets onto half a
+        tile."""
         smooth = self.belts | self.ice | {box.cell for box in world.boxes}
         if kind in ON_WHEELS and not self.carries(world, cell - self.up) and self.beside(world, cell, side):
             return cell + side  # it flies one cell past the edge
@@ -326,18 +332,20 @@ class Moves:
         return cell
 
     def fall(self, what, world, seconds):
-        """The deed, in a list, with Pelko fallen to the ground. The list is empty if the fall would hurt."""
+        """A list of this deed, after which Pelko falls to the ground; an empty list if that hurts him."""
         cell, gold = world.pelko, world.gold | self.gold.get(world.pelko, 0)
         while cell != self.level.exit and not self.carries(world, cell - self.up):
             cell -= self.up
             gold |= self.gold.get(cell, 0) & self.all_gold
         if world.pelko - cell > DEEPEST_FALL * self.up or cell in self.level.spikes:
             return []
-        gone = world.gone | sum(1 << spike for spike in self.watching(world, cell))  # he steps aside in time
+        # The drop spikes that see him also come down, but miss him.
+        gone = world.gone | sum(1 << spike for spike in self.watching(world, cell))
         return [(what, self.settle(world._replace(pelko=cell, gold=gold | self.gold.get(cell, 0), gone=gone)), seconds)]
 
     def settle(self, world):
-        """Boxes without ground fall; dynamite blows up when it falls two cells or a spitter hits it."""
+        """Lets boxes without ground fall. Dynamite blows up after falling two cells or more, or if
+        a spitter hits it."""
         for cell, colour, side in self.spitters:
             while world.pulled >> colour & 1 and self.free(world, cell + side):
                 cell += side
@@ -373,7 +381,7 @@ class Moves:
         return world
 
     def tease(self, world, i):
-        """Pelko shows himself to a rhino and leaves his row in time. The rhino runs till he hits something."""
+        """Pelko lets a rhino see him, then leaves its row in time. The rhino runs until it hits something."""
         rhino, side = world.rhinos[i], 1 if world.pelko > world.rhinos[i] else -1
         distance = abs(rhino - world.pelko)
         between = range(rhino + side, world.pelko, side)
@@ -396,7 +404,7 @@ class Moves:
         return deeds
 
     def tempt(self, world, spike):
-        """Pelko runs under a drop spike without stopping. It hits whatever is there a little later."""
+        """Pelko runs below a drop spike, which then falls onto the first solid thing below it."""
         after = world._replace(gone=world.gone | 1 << spike)
         reached = self.within(after, 0.8) if not world.gone >> spike & 1 else []
         if not any(spike in self.watching(world, to.pelko) for to, _ in reached):
@@ -407,7 +415,9 @@ class Moves:
         return self.burst(f"lure the drop spike at {self.name(spike)}", reached, hit)
 
     def burst(self, what, worlds, hit):
-        """Something hard hits a cell while Pelko is in one of these worlds."""
+        """The deeds that end with something hard hitting the cell `hit`, while Pelko waits in one of
+        `worlds`. If that sets off dynamite, there is one for each place where he is safe; otherwise only the
+        first."""
         deeds = []
         for world, seconds in worlds:
             x, y = abs(world.pelko % self.up - hit % self.up), abs(world.pelko // self.up - hit // self.up)

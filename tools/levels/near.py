@@ -9,7 +9,7 @@ from moves import DEEPEST_FALL, settings
 
 PHYSICS = settings("player/settings/Physics")
 RUN, JUMP, GRAVITY = PHYSICS["RunVelocity"], PHYSICS["JumpVelocity"], 9.81
-SPRING = 8.2  # how fast a trampoline throws him up
+SPRING = 8.2  # cells per second, upwards from a trampoline
 # Cells of a gap that he needn't cross, as he can leave one edge at the last moment and just catch the other.
 FEET = 0.56
 NEARLY = 0.5
@@ -28,7 +28,7 @@ def shortfall(gap, rise, velocity):
 
 
 def near_misses(solver):
-    """The places that he narrowly misses at the start of the level, unless he digs: (from, to, missing cells)."""
+    """The places that he narrowly misses while the level is unchanged: (from, to, missing cells)."""
     world, width, found = solver.start, solver.up, {}
     reached = solver.region(world)[1]
     places = [cell for cell in range(len(solver.level.tile))

@@ -17,13 +17,13 @@ from level import AIR, BRITTLE, SOIL, Level
 from moves import BOLD_REACH, REACH, Moves
 from near import near_misses
 
-TOO_MANY = 150000  # worlds
+TOO_MANY = 150000  # worlds; searches give up after this many
 
 
 class Solver(Moves):
     def region(self, world):
-        """What he can do without changing the level: (cells he can come back from, moves from every cell he reaches,
-        all the gold that he can come back with)."""
+        """What Pelko can do without changing the level: (the cells from which he can return to where he is
+        now, the moves from every cell he can reach, all the gold that he can return with)."""
         ahead, behind, todo = {}, {}, [world.pelko]
         while todo:
             cell = todo.pop()
@@ -46,7 +46,8 @@ class Solver(Moves):
         return cells, ahead, gold
 
     def grow(self, world):
-        """(the world once he has all the gold of `region`, the gold of each way home, next worlds as deeds)"""
+        """First takes all the gold of `region`. Returns (the world after that, his gold for each way to the
+        exit, the deeds that lead on)."""
         cells, ahead, gold = self.region(world)
         world = world._replace(gold=gold, pelko=min(cells))
         if world.pelko == self.level.exit:
@@ -64,7 +65,8 @@ class Solver(Moves):
         return world, home, deeds
 
     def prove(self, wanted, start=None):
-        """A way home with the wanted gold, as a list of deeds; None if there is none."""
+        """A list of deeds that brings the wanted gold home; None if there is none, or after TOO_MANY
+        worlds."""
         todo, seen = [(0, 0, start or self.start, ())], set()
         while todo and len(seen) < TOO_MANY:
             _, _, world, way = heappop(todo)
@@ -94,7 +96,8 @@ class Solver(Moves):
         return deeds[::-1]
 
     def hopeless(self, world, wanted):
-        """Whether some wanted gold is out of reach even for the best players. Destroyed earth never carries again."""
+        """Whether some wanted gold is out of reach for good, even for the best players: they can only climb
+        on what is still there, as destroyed earth never comes back."""
         if any(box.kind.startswith("trampoline") for box in world.boxes):
             return False
 
@@ -127,7 +130,7 @@ class Solver(Moves):
         return steps
 
     def hurry(self):
-        """(seconds, gold) of a player who only wants to get home."""
+        """(seconds, amount of gold) of a player who just wants to get home; None after TOO_MANY worlds."""
         todo, seen = [(0.0, 0, self.start)], set()
         while todo:
             time, _, here = heappop(todo)
@@ -144,7 +147,7 @@ class Solver(Moves):
     # Players who don't think
 
     def careless(self, rng):
-        """The gold of a player who always runs to the piece that seems nearest."""
+        """How much gold a player collects who always runs to whichever gold seems nearest."""
         world = self.start._replace(gold=self.everything & ~self.all_gold)
         while world and world.pelko != self.level.exit:
             last, world = world, self.nearest_gold(world, rng)
@@ -176,7 +179,7 @@ class Solver(Moves):
         return done if self.prove(0, world) is None else None
 
     def after(self, deeds):
-        """The world after these deeds and nothing else: all other gold is still there."""
+        """The world after these deeds. Gold that he could have taken between them is still there."""
         world = self.start
         for deed in deeds:
             rich, _, possible = self.grow(world)

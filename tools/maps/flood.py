@@ -16,7 +16,7 @@ DECOR = {"flowers", "blanket", "footprints"}
 TALL = TREES | {"house", "level", "portal"}  # only trees can be seen behind them
 GROUND = ".,+~"  # lawn, grass, path, and sky that never turns into lawn
 
-# A cell's states, in the order that decides which one wins.
+# A cell's states. If several things ask for different ones, the higher number usually wins: see `Cell.state`.
 HIDDEN, UNLOCKABLE, LOCKED, OPENED, WAITING, DONE, GONE, BLOCKED = range(8)
 PLACE = {WAITING, DONE, GONE}
 REVEALED = {OPENED} | PLACE
@@ -28,7 +28,8 @@ START = [(x, y) for x in range(2) for y in range(3)]
 
 
 class Map:
-    """A map file. things: cell -> (kind, parameters). From 0 in front, x counts to the upper right, y to the upper left."""
+    """A map file. `things` maps cells to (kind, parameters). Cell 0,0 is the lowest on the screen; x counts
+    to the upper right, y to the upper left."""
 
     def __init__(self, path):
         head, grid, legend = open(path, encoding="utf-8").read().rstrip("\n").split("\n\n")
@@ -133,7 +134,8 @@ class Garden:
             (self.unlockable if cell.state() == UNLOCKABLE else self.changed).append(at)
 
     def grow(self):
-        """New ground waits until every changed cell has had its turn. This keeps the lawn from slipping past a place."""
+        """Updates all queued cells, and lets the lawn grow only when nothing else is left to update.
+        Otherwise it could slip past a level before that closes the cells around it."""
         while self.changed or self.unlockable: self.turn((self.changed or self.unlockable).popleft())
 
     def turn(self, at):
@@ -157,7 +159,8 @@ class Garden:
 
 
 def play(world, gate_after, show=lambda *_: None):
-    """Wins level after level. From `gate_after` on, also opens gate and ruin once they appear. Returns the faults."""
+    """Wins level after level. Once `gate_after` levels are won, also opens gate and ruin as soon as they
+    appear. Returns the faults."""
     faults, garden, levels, before = [], Garden(world), world.levels(), set()
 
     def look(when, won):
@@ -226,7 +229,7 @@ def report(world):
 
 
 def hedges(world):
-    """Draws the obstacles: the map needs each #, but no -. Then says what happens without each #."""
+    """Draws each obstacle as # if the map needs it, otherwise as -. Then says what happens without each #."""
     rows, faults = [["."] * len(row) for row in world.rows], []
     for at in [at for at, (kind, _) in world.things.items() if kind in OBSTACLES]:
         name, thing = world.where([at]), world.things.pop(at)

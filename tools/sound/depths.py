@@ -1,4 +1,4 @@
-"""Music for caves: wood keeps time, with a low string and distant bells. A tune comes late, and doesn't stay."""
+"""Music for caves: a marimba keeps time below distant bells. Near the end, a clarinet plays a tune."""
 
 from instruments import bass, bell, bowed, clarinet, marimba
 from score import Song, lead, pattern, read

@@ -1,4 +1,4 @@
-"""Music for caves in the second garden: the theme asks in a minor key, and small bells answer from the gate."""
+"""Music for caves in the second garden: an ocarina asks with the theme in minor, and distant bells answer."""
 
 from instruments import bass, bell, bowed, clarinet, kalimba, ocarina, pluck, tick
 from score import Song, lead, pattern, read
@@ -10,13 +10,13 @@ ANSWERS = (".------- | .------- | .--- (A5--- | (B5--- (G5--- |"
 CHORDS = "Am------- | G7--- Em--- | F------- | Em------- | Dm6------- | C--- Am--- | F------- | C-------"
 BASS = "A2----- E3- | G2--- E3--- | F3----- C3- | E3----- B2- | D3----- A2- | C3--- A2--- | F3----- .- | E3--- C3---"
 
-# The middle part, in a major key, for bowed strings.
+# The middle part, in a major key, for bowed strings and small bells.
 GATE = ("E4------- | D4--- G4--- | C5----- A4- | B4------- | A4--- F4--- | G4--- E4--- | F4--- A4--- | G4--- B4---")
 GATE_CHORDS = "C------- | G------- | Am------- | Em------- | F------- | C------- | Dm7------- | G7-------"
 GATE_BASS = "C3------- | B2------- | A2------- | G2------- | F2--- A2--- | C3------- | D3------- | G2--- D3---"
 FALLS = (".--- G5- E5- | .------- | .--- E6- C6- | .------- | .--- C6- A5- | .------- | .--- D6- A5- | .-------")
 
-# The last part: a low reed begins the theme again, and the thumb piano continues it.
+# The third part: a low clarinet begins the theme again, and the kalimba joins in from the second bar.
 REED = ("E4 D#4 E4- C4- A3- | B3- F4- E4--- | .------- | (B3--- (G3--- |"
         "F4-- E4 D4- B3- | C4- E4- A4--- | (A4--- (G4--- | (E4-------")
 JOINS = (".------- | .--- E5 D#5 E5- | C5- A4- C5- F5- | E5--- .--- |"
@@ -43,7 +43,7 @@ def song():
 
     s.step_back(10, 8, 5)
 
-    # The strings start before the theme and outlast it: levels begin with this, and never in silence.
+    # The strings start two bars before the theme, so that no level begins in silence, and go on after it.
     waits = lead("Am------- | Am-------", "E3", "B4")
     s.play(pluck, pattern(waits, "1 . 2 . 3 . 2 ."), -25, pan=0.3, loose=0.012)
     s.play(pluck, pattern(waits, "1 . 2 . 3 . 2 ."), -28, pan=0.3, at=28, loose=0.012)

@@ -12,7 +12,7 @@ from loud import decibels, overall, power
 
 
 def moments(loud, apart=1.0):
-    """The eight strongest moments, at least a second apart: when, and how strong."""
+    """Lists the eight loudest moments, at least `apart` seconds apart. `loud` has one level per 0.01 s."""
     found = []
     for at in np.argsort(-loud):
         if all(abs(at - other) * 0.01 >= apart for other, _ in found):
@@ -36,7 +36,7 @@ if __name__ == "__main__":
     assert rate == RATE
     sound = np.ascontiguousarray(samples.T / np.float32(32768))
     weighted = np.convolve(by_hundredths(np.stack([power(sound)] * 2), np.mean), np.ones(40) / 40, mode="same")
-    # The game's sounds don't reach this high: only the click of a wave that is cut off does.
+    # The game's sounds have little above 13 kHz: anything loud there is a click, where a wave was cut off.
     high = signal.sosfiltfilt(signal.butter(6, 13000, "highpass", fs=RATE, output="sos"), sound)
     clicks = level(by_hundredths(np.abs(high), np.max))
     silent = by_hundredths(np.abs(sound), np.max) < 1e-4

@@ -1,4 +1,4 @@
-"""Music for levels in the open: a reed asks, a gut string knows the answer, and at the end they say it together."""
+"""Music for levels in the open: a clarinet asks, a gut string answers, and at the end they play together."""
 
 from instruments import bass, bell, brush, clarinet, kalimba, marimba, pluck
 from score import Song, lead, pattern, read
@@ -9,7 +9,7 @@ KNOWS = (".------- | .------- | G4 A4 B4 D5 E5- C5- | A4- C5- B4--- |"
 CHORDS = "G--- Em--- | C--- G--- | G--- C--- | D7--- G--- | Am------- | C--- Am--- | D7------- | D7--- G---"
 BASS = "G2--- E3--- | C3--- B2--- | G2--- C3--- | D3--- G2--- | A2--- E3--- | C3--- A2--- | D3--- A2--- | D3--- G2---"
 
-# The second part: reed and string take turns, and nearly let each other finish.
+# The second part: the string fills in whenever the clarinet holds a long note.
 LONG = ("G5--- F#5- E5- | B4------- | E5--- D5- C5- | D5------- |"
         "C5--- B4- A4- | E5------- | D5- C5- A4- F#4- | A4--- .---")
 BETWEEN = (".------- | . E4 G4 B4 E5- B4- | .------- | . G4 B4 D5 B4- G4- |"
@@ -17,7 +17,7 @@ BETWEEN = (".------- | . E4 G4 B4 E5- B4- | .------- | . G4 B4 D5 B4- G4- |"
 LONG_CHORDS = "Em------- | Em------- | C------- | G------- | Am------- | Am7------- | D7------- | D7-------"
 LONG_BASS = "E3--- B2--- | E3------- | C3--- G2--- | B2------- | A2--- E3--- | A2------- | D3--- A2--- | F#2-------"
 
-# A quiet part, without the string.
+# The third part, for clarinet and bells, is quieter.
 SHADE = "E4--- G4--- | B4------- | A4--- C5--- | G4------- | E4--- G4--- | D5------- | C5--- A4--- | F#4-------"
 SHADE_CHORDS = "C------- | G------- | Am7------- | Em------- | C------- | G------- | D7------- | D7-------"
 SHADE_BASS = "C3------- | B2------- | A2------- | E3------- | C3------- | B2------- | A2------- | D3-------"
@@ -42,7 +42,7 @@ def song():
     s.play(pluck, BETWEEN, -21, pan=0.3, at=10)
     s.play(clarinet, SHADE, -22, pan=-0.3, at=18)
     s.play(bell, DROPS, -28, pan=0.45, at=18, far=1.6)
-    # Now the gut string asks, and the reed answers.
+    # Now the string asks, and the clarinet answers.
     s.play(pluck, ASKS, -20, pan=0.3, at=26)
     s.play(clarinet, KNOWS, -20, pan=-0.3, at=26)
     s.play(clarinet, TOGETHER, -20, pan=-0.3, at=34)

@@ -28,7 +28,8 @@ Task<ValueOf<S>> Last(const S& stream) {
     return AwaitLast<ValueOf<S>>(AsStream(stream));
 }
 
-// Waits for the stream's first value: `co_await First(window.Closed | Where(isPaid))`.
+// Waits for the stream's first value: `co_await First(window.Closed | Where(isPaid))`. Throws if the stream
+// fails or ends before that.
 template <class S>
 Task<ValueOf<S>> First(const S& stream) {
     return Last(stream | Take(1));

@@ -122,7 +122,7 @@ public:
     }
 };
 
-// Turns a stream of streams (or properties, held by value) into the values of the newest one:
+// Takes a stream of streams, or of `ReadOnlyProperty` objects, and sends the values of the newest one:
 // `player | Select([](const Player& p) { return p.Health; }) | SwitchLatest()`.
 inline auto SwitchLatest() {
     return []<class S>(const Stream<S>& above) {

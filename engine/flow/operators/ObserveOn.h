@@ -41,7 +41,7 @@ private:
     std::exception_ptr _error;
 };
 
-// Passes on the values, and the end, in the scheduler's next turn. The scheduler must outlive the stream.
+// Passes on values, errors and the end in the scheduler's next pass. The scheduler must outlive the stream.
 inline auto ObserveOn(Scheduler& scheduler) {
     return
         [to = &scheduler]<class T>(const Stream<T>& above) { return Through<ObserveOnStage<T>>(above, to); };

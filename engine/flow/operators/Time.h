@@ -9,8 +9,8 @@
 namespace Engine {
 
 // Operators that wait. Times are in seconds of the given kind, or in frames. Waits end in
-// `Clocks::ResumeDue`: a wait of 0 frames in this frame, if `ResumeDue` is still to come, and a wait of 1
-// frame in the next one.
+// `Clocks::ResumeDue`, which runs once per frame. So a wait of 0 frames ends in this frame if `ResumeDue`
+// hasn't run yet, and otherwise in the next, like a wait of 1.
 
 template <class T>
 class ThrottleStage final : public TimedStage<T, T> {
@@ -107,7 +107,7 @@ private:
     ValueQueue<Entry> _waiting;
 };
 
-// Sends each value, and the end, `delay` later. An error comes at once.
+// Sends each value, and the end, `delay` later. An error is sent at once, and values still waiting are lost.
 inline auto Later(double delay, TimeKind kind = TimeKind::Game) {
     return [=]<class T>(const Stream<T>& above) { return Through<LaterStage<T>>(above, delay, kind); };
 }

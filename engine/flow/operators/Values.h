@@ -130,7 +130,7 @@ public:
             this->Below->Next(value);
             return;
         }
-        // Cuts the stream above first, because sending the last value may cause another.
+        // Unsubscribe first: handling the last value may make the source send another.
         this->Cut();
         this->Below->Next(value);
         if (!this->Below->IsCut()) this->Below->Complete();
@@ -140,11 +140,11 @@ private:
     int _remaining;
 };
 
-// Sends the first `count` values, at least one; then the end.
+// Sends the first `count` values, then ends the stream. A `count` below 1 means 1.
 inline auto Take(int count) {
     return [count]<class T>(const Stream<T>& above) { return Through<TakeStage<T>>(above, count); };
 }
-// Sends the first value, then the end. To wait for that value in a task, use `co_await First(stream)`.
+// Sends the first value, then ends the stream. In a task, `co_await First(stream)` waits for that value.
 inline auto First() { return Take(1); }
 
 template <class T>
@@ -182,7 +182,7 @@ private:
     T _value;
 };
 
-// Sends `value` on subscribing, then the stream's own values.
+// Sends each subscriber `value` first, then the stream's own values.
 template <class V>
 auto StartWith(V value) {
     return [value]<class T>(const Stream<T>& above) {

@@ -19,8 +19,8 @@ protected:
 private:
     float _period = 10;
     Color _tint;
-    // What to tint: the first of these that is set. If neither is, the object's own drawable or graphic is
-    // used.
+    // The drawable or graphic to tint. If both are set, only the drawable is tinted; if neither is, the
+    // object's own is used.
     Ref<Drawable> _spriteRenderer;
     Ref<UiGraphic> _uiGraphics;
 };

@@ -4,7 +4,7 @@
 
 namespace Quarro::Utils::Animation {
 
-// Wobbles briefly in the middle of each period.
+// Wobbles in the middle of each period, for `_punchPeriod` seconds.
 class RotationPunch : public ComponentOf<RotationPunch, SyncScriptedAnimation> {
 public:
     static void Describe(Description<RotationPunch>& fields);

@@ -14,7 +14,7 @@ class ScriptedAnimation : public ComponentOf<ScriptedAnimation> {
 public:
     static void Describe(Description<ScriptedAnimation>& fields);
 
-    // Restarts the animation from where the object is now.
+    // Starts the animation, or starts it over.
     void StartAnimation();
 
     void OnCreated() override { Init(); }

@@ -17,7 +17,7 @@ class DatabaseSingleton {
 public:
     using Database = Self;
 
-    // If the file is missing or faulty, this is logged once and the database is empty.
+    // If the file is missing or faulty, logs the error and returns an empty database.
     static std::shared_ptr<const Self> Instance() {
         constexpr std::string_view Name = TypeName<Self>();
         static const std::string address = "Databases/" + std::string(Name.substr(Name.rfind(':') + 1));

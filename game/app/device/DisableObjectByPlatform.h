@@ -20,7 +20,7 @@ public:
 private:
     void Disable();
 
-    // If empty, the component's own object.
+    // The objects to deactivate. If there are none, the component's own object is deactivated.
     std::vector<Ref<SceneObject>> _objects;
     std::vector<Platform> _disableIf;
     // The only platforms that keep the objects, so an empty list disables them everywhere. `_disableIf` takes

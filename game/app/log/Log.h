@@ -12,15 +12,15 @@ namespace Corvane::SDK::Core::Log {
 inline constexpr std::string_view DefaultLogger = "Default";
 
 LogLevel LevelForLogger(std::string_view loggerName);
-// True only if the logger's level is `All`. `Verbose` below needs that too: `LogLevel::Verbose` isn't enough.
+// Whether the function `Verbose` logs anything. That takes the level `All`; `LogLevel::Verbose` isn't enough.
 bool IsVerbose(std::string_view loggerName = DefaultLogger);
 
 void Verbose(std::string_view loggerName, std::string_view message);
 void Info(std::string_view loggerName, std::string_view message);
 void Warn(std::string_view loggerName, std::string_view message);
 void Error(std::string_view loggerName, std::string_view message);
-// Logs the message and the exception in one line, then the exception alone in the next. Either may be
-// missing.
+// Logs the message and the exception in one line, then the exception alone in the next. `message` may be
+// empty, and `exception` may be null.
 void Exception(std::string_view loggerName, std::string_view message,
                const std::exception_ptr& exception = {});
 

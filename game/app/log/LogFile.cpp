@@ -18,6 +18,7 @@ LogFile* currentFile = nullptr;
 
 // The stack trace of the code that is writing to the log.
 std::string StackTrace() {
+    // This function and its caller.
     constexpr int SkippedCalls = 2;
     void* calls[40];
     int count = ::backtrace(calls, 40);

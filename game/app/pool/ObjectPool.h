@@ -11,7 +11,8 @@ namespace Quarro {
 // Copies of one template, created before they are needed and reused again and again.
 class ObjectPool : public Referable {
 public:
-    // New objects become children of `parent`, which must outlive the pool.
+    // New objects become children of `parent`, unless `Spawn` is given a different one. `parent` and
+    // `container` must outlive the pool.
     ObjectPool(const PoolSettings& settings, SceneObject& parent, Container& container);
 
     // The number of waiting objects.

@@ -11,7 +11,7 @@ class Template;
 
 namespace Quarro {
 
-// What a pool keeps ready, and how many.
+// The template whose copies a pool keeps ready, and how many of them.
 struct PoolSettings {
     static void Describe(Description<PoolSettings>& fields);
 

@@ -30,7 +30,7 @@ GameProgram::~GameProgram() {
     World& world = GetLoop().GetWorld();
     world.ReplaceScene("");
     while (world.Persistent().ChildCount() > 0) world.Persistent().Child(0).DestroyNow();
-    // This also ends the scenes' containers, which use app-wide services.
+    // Free the destroyed scenes now, because their containers still use app-wide services.
     world.Sweep();
 }
 

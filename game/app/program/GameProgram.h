@@ -11,7 +11,7 @@ class Device;
 
 namespace Quarro {
 
-// The whole game on a given device: the root, the app-wide container and the first scene.
+// The whole game on a given device: the `App`, the app-wide container and the first scene.
 class GameProgram {
 public:
     GameProgram(Device& device, const Beginning& beginning, const std::string& scene = "StartScene");

@@ -85,8 +85,8 @@ Task<> LoadingScene::Load(AppModel& app, Model::CrossSceneDataHolder& dataHolder
         const bool isReturning = co_await HasWonLevels(&progress, catalog);
         if (isReturning) tutorialSettings->TutorialCompleted.Set(true);
     }
-    // `PolicyPopup` asks the player to accept the policy and stops time, but a few long frames can get here
-    // before time has stopped.
+    // Until the player accepts the policy, `PolicyPopup` stops time, and normally the progress bar with it.
+    // But if a few frames take long, the bar may be full before time has stopped.
     AccountSettingsModel* accountSettings = co_await account;
     while (!accountSettings->PolicyAccepted.Value()) co_await NextFrame();
     co_await LoadInitialGameScene(dataHolder, catalog);

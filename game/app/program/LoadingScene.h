@@ -51,8 +51,9 @@ private:
     std::vector<std::string> _dependencyDownloadList;
     Ref<UiRect> _progressBg;
     Ref<UiRect> _progressFg;
-    // From 0 to 1; never goes back.
+    // The progress of loading, from 0 to 1. Never decreases.
     float _percent = 0;
+    // The share of the bar that is filled. Follows the progress smoothly.
     float _shown = 0;
 };
 

@@ -16,9 +16,10 @@ class UIManagerModel;
 
 namespace Quarro::Scenes {
 
-// Base of every scene's controller. Registers the scene's model with the game and sets its `UiLoaded`; the
-// subclass sets `SceneLoaded`. Anything a controller starts ends when the scene is left, while the shutter
-// covers the screen.
+// Base of every scene's controller. Makes the scene's model the `AppModel::CurrentScene` and sets its
+// `UiLoaded`; the subclass sets `SceneLoaded`. If no catalog or stage has been chosen yet, chooses the
+// production catalog and the first stage. `UntilDestroyed` is cleared as soon as the scene is left, behind
+// the closed shutter.
 class BaseScene : public ComponentOf<BaseScene> {
 public:
     virtual GameSceneEnum SceneType() const = 0;

@@ -22,22 +22,23 @@ class StageItem;
 
 namespace Quarro::Scenes::Model {
 
-// What one scene hands to the next. App-wide; each value is written by the scene or manager that knows it and
-// stays until it is overwritten.
+// What one scene hands to the next. App-wide. Each value stays until it is overwritten.
 class CrossSceneDataHolder {
 public:
     CrossSceneDataHolder();
 
-    // Where to go when a level is left.
+    // The scene to return to from a level, or from the toys (`CollectionsScene`).
     GameSceneEnum PreviousScene = GameSceneEnum::ShowRoomScene;
     std::shared_ptr<ILevelCatalog> Catalog;
     std::shared_ptr<const StageItem> Stage;
     std::shared_ptr<const Quarro::MapData> MapData;
-    // Loads the stage's map for the next scene. False if there is none: then nothing changes.
+    // Loads the stage's map, and sets `Catalog`, `Stage` and `MapData`. If there is no map, returns false and
+    // changes nothing.
     Task<bool> LoadStageMap(std::shared_ptr<ILevelCatalog> catalog, std::shared_ptr<const StageItem> stage);
     // The level to play next.
     std::shared_ptr<const Quarro::LevelData> LevelData;
-    // Replaces the level that is being played. `LevelData` already has the new one when others are notified.
+    // Emits the level that replaces the one being played. `LevelData` is updated before other subscribers are
+    // notified.
     Subject<std::shared_ptr<const Quarro::LevelData>> SwapLevelData;
     // The state of the level editor while its level is being played.
     struct EditorState {
@@ -45,8 +46,8 @@ public:
         TileTypeEnum Brush = TileTypeEnum::Empty;
         // Whether the level has changed since it was saved.
         bool IsChanged = false;
-        // The catalog that the player chose on the home screen. Only set if the editor opened with an unsaved
-        // level from the previous run instead; this catalog then opens when that level is closed.
+        // The catalog that the player chose on the home screen, if the editor opened an unsaved draft
+        // instead. It is opened when the draft is closed.
         std::shared_ptr<ILevelCatalog> ChosenCatalog;
     };
     EditorState LevelEditor;

@@ -36,7 +36,7 @@ void GameManager::Construct(AppModel& appModel, ShutterModel& shutterModel,
     _world = &world;
     _project = &project;
 
-    // Subscriptions to earlier scenes are kept, because their late requests count, too.
+    // Stay subscribed to earlier scenes: even their late requests are carried out.
     appModel.CurrentScene
         .Subscribe([this](const Held<Scenes::SceneModel>& scene) {
             if (!scene) return;
@@ -79,7 +79,8 @@ Task<> GameManager::LoadScene(GameSceneEnum scene) {
     if (Art::Current()) Art::Current()->SetGameHidden(true);
     bool isOpen = co_await TryEnter(scene);
     int mapFailures = 0;
-    // A scene that requests another before it could be seen stays behind the shutter.
+    // The shutter stays closed while another scene has to be opened: because this one failed, or because the
+    // next one has already been requested.
     for (int others = 0; (!isOpen || !_sceneChangeQueue.empty()) && others < MaxOtherScenes; ++others) {
         if (!isOpen && _transition == GameSceneEnum::MapScene) ++mapFailures;
         _isMapFaulty = mapFailures >= MapTries;

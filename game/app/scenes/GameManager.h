@@ -23,19 +23,20 @@ class ShutterModel;
 // Changes scenes, one at a time, behind the shutter. Scenes ask for the next one through their model.
 // App-wide.
 //
-// If a scene can't be opened, the next one requested takes its place, or else the map. If the map fails
-// twice, the player stays on the loading screen.
+// If a scene can't be opened, the next one in the queue is opened instead, or the map if the queue is empty.
+// If opening the map fails twice, the player stays on the loading screen.
 class GameManager {
 public:
     void Construct(AppModel& appModel, ShutterModel& shutterModel,
                    const std::vector<Installers::SceneAddress>& addressableScenes, IAudio& audio,
                    World& world, Container& project);
 
-    // Does nothing if this kind is already queued or being entered. Requesting the current scene reopens it.
+    // Does nothing if a change to this kind of scene is already queued or under way. Requesting the current
+    // scene reopens it.
     void EnqueueSceneLoad(GameSceneEnum scene);
     // The kind of scene that is being opened behind the closed shutter; none at other times.
     std::optional<GameSceneEnum> Entering() const { return _isEntering ? _transition : std::nullopt; }
-    // Abandons a scene change under way. For the end of the program.
+    // Abandons any scene change that is under way. Called when the program ends.
     void Stop() { _disposables.Dispose(); }
 
 private:
@@ -57,8 +58,8 @@ private:
     // The kind of scene that the current change leads to; none while no change is under way.
     std::optional<GameSceneEnum> _transition;
     bool _isEntering = false;
-    // True while the loading screen replaces a map that can't be opened. That screen leads to the map, too,
-    // so requests for the map are ignored.
+    // True while the loading screen replaces a map that can't be opened. The loading screen would request the
+    // map again, so such requests are ignored.
     bool _isMapFaulty = false;
     Disposables _disposables;
 };

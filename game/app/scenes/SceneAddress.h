@@ -7,7 +7,7 @@
 
 namespace Installers {
 
-// Where to find a scene whose file isn't named after its kind: "scenes/" plus the address.
+// Names the asset of a scene that isn't named after its kind. `Address` is its path below "scenes/".
 struct SceneAddress {
     static void Describe(Description<SceneAddress>& fields);
 

@@ -5,7 +5,8 @@
 
 namespace Installers {
 
-// Bindings shared by all scenes. A scene's own installer derives from this one and calls it first.
+// Bindings shared by all scenes. A scene's own installer derives from this class, and its `InstallBindings`
+// calls the base's first.
 class SceneInstaller : public ComponentOf<SceneInstaller, Installer> {
 public:
     static void Describe(Description<SceneInstaller>& fields);

@@ -16,11 +16,12 @@ namespace Quarro::CipherUtility {
 // The size of the key and of a block.
 inline constexpr int KeysizeBits = 256;
 
-// Returns the result as Base64.
+// `Encrypt` returns Base64, `EncryptBytes` the raw bytes.
 std::string Encrypt(std::string_view plainText, std::string_view passPhrase, int derivationIterations = 1);
 std::vector<std::uint8_t> EncryptBytes(std::string_view plainText, std::string_view passPhrase,
                                        int derivationIterations = 1);
 
+// `cipherText` is Base64, `cipherData` the raw bytes.
 std::string Decrypt(std::string_view cipherText, std::string_view passPhrase, int derivationIterations = 1);
 std::string Decrypt(std::span<const std::uint8_t> cipherData, std::string_view passPhrase,
                     int derivationIterations = 1);

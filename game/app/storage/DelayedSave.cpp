@@ -34,7 +34,7 @@ Promise<bool> DelayedSave::SaveNow() {
 
 Task<void> DelayedSave::WaitAndSave() {
     auto left = [this] { return _due - Clocks::Current().Now(TimeKind::Real); };
-    // Later changes postpone the write.
+    // Changes made during the delay postpone the write, so check again.
     while (left() > 0) co_await Delay(left(), TimeKind::Real);
     SaveNow();
 }

@@ -19,7 +19,7 @@ class DelayedSave {
 public:
     static constexpr double QuietSeconds = 2;
 
-    // Returns whether the record is on disk.
+    // Writes the record. The promise says whether it is on disk.
     using Save = std::function<Promise<bool>()>;
 
     DelayedSave(Device& device, Save save, double quietSeconds = QuietSeconds);

@@ -4,8 +4,9 @@
 
 namespace Quarro {
 
-// Keeps drafts: unsaved work, such as a level being edited. They can be large and change all the time, so
-// they have their own writer and leave room on the disk: the player's records never wait for them.
+// Keeps drafts: work in progress, such as a level being edited. Drafts can be large and change all the time,
+// so they have their own writer, which never holds up the player's records, and leave some disk space free
+// for those records.
 class DraftStorage : public PersistentEncryptedObjectStorage {
 public:
     DraftStorage() : PersistentEncryptedObjectStorage(MinFreeBytes) { _lastSave.Set(true); }

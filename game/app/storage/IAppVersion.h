@@ -13,15 +13,17 @@ namespace VersionControl {
 // Which version of the app runs, and which one ran before on this device.
 class IAppVersion : public Counted {
 public:
-    // None at the very first start, or if the record of versions can't be read.
+    // The version that ran before. None at the very first start, or if the record of versions can't be read.
     virtual const std::optional<Version>& PreviousVersion() const = 0;
+    // None if the device reports a version that can't be parsed.
     virtual const std::optional<Version>& CurrentVersion() const = 0;
     virtual bool IsUpgraded() const = 0;
 
     // Whether saved data still needs a step that converts it to the format of version `edge`. True from the
     // upgrade to `edge` or later until the step is done, even if it fails or the app is killed first.
     virtual bool NeedsStep(const std::string& step, const Version& edge) const = 0;
-    // Makes sure that the step's changes are on disk before it counts as done.
+    // Marks the step as done. First saves the preferences, which the step may have changed; if that fails,
+    // the step stays due.
     virtual void SetDone(const std::string& step, const Version& edge) = 0;
 };
 

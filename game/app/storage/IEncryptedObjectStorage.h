@@ -46,9 +46,10 @@ public:
         co_return record ? std::move(*record) : T(defGetter());
     }
 
-    // Takes the record as it is now. Reads see it at once; some frames later, the promise says whether it is
-    // on disk. There is no need to wait for that: failed writes are retried after a while, with the next
-    // write, when the game goes to the background and at the end. All pending writes reach the disk together.
+    // Saves the record as it is now. `ReadAsync` returns the new content at once; some frames later, the
+    // promise says whether it is on disk. There is no need to wait for that: failed writes are retried after
+    // a while, with the next write, when the game goes to the background and at the end. All pending writes
+    // reach the disk together.
     template <class T>
     Promise<bool> WriteAsync(const std::string& objectName, const T& obj,
                              const std::string& encryptionKey = {}) {
@@ -58,7 +59,7 @@ public:
 
     // Returns the same as `WriteAsync`. A missing slot isn't an error. An unreadable record is moved aside.
     virtual Promise<bool> DeleteAsync(const std::string& objectName) = 0;
-    // Full paths of all slots, and of any other ".json" files stored beside them.
+    // Full paths of all ".json" files in the storage's folder, even of those that aren't slots.
     virtual Task<std::vector<std::string>> ListAsync() = 0;
 
     // Whether a write has failed and hasn't succeeded since.
@@ -66,7 +67,8 @@ public:
     // True once reading has failed for a record that may still be intact. Such a record isn't overwritten
     // until a later read succeeds, so changes to it aren't saved.
     virtual ReadOnlyProperty<bool> IsUnreadable() const = 0;
-    // Whether changes to this record are saved: not if it can't be read, nor after `StopSaving`.
+    // Whether changes to this record are saved. False if the record can't be read, and always after
+    // `StopSaving`.
     virtual bool CanSave(const std::string& objectName) const = 0;
     // Makes all later writes and deletions fail.
     virtual void StopSaving() = 0;

@@ -8,8 +8,9 @@
 
 namespace Quarro {
 
-// An upgrade step that a record's owner runs itself, before reading the record. Like `IUpgradeHelper`, it may
-// run again.
+// An upgrade step that a record's owner runs itself, before reading the record. Like an `IUpgradeHelper`, it
+// runs again if it fails or the game is killed meanwhile, so it mustn't change data that is already
+// converted.
 class IManualUpgradeHelper {
 public:
     virtual ~IManualUpgradeHelper() = default;

@@ -34,7 +34,7 @@ private:
     // Moves the entry at `path`, written as in error messages, from `object` to `_entries`. False if there is
     // none.
     bool TakeOut(Json& object, std::string_view path, Path parents = {});
-    // Copies those of `members` that are anywhere inside `json` to `_entries`.
+    // Finds `members` inside `json`, at any depth, and copies them to `_entries`.
     void Copy(const Json& json, const std::vector<const Json*>& members, Path parents = {});
 
     std::vector<Entry> _entries;

@@ -136,13 +136,13 @@ void PersistentEncryptedObjectStorage::ReadRecord(const std::string& objectName,
         }
         return;
     }
-    // A write interrupted just before its end left the complete record in the temporary file. One interrupted
-    // earlier didn't, and that needn't be reported.
+    // If a write was interrupted just before its end, the temporary file holds the complete record.
     try {
         if (!read(temporary)) return;
         std::filesystem::rename(temporary, path);
         Log::Warning(path + " was missing; using the last version written");
     } catch (const std::exception&) {
+        // The write was interrupted earlier. An incomplete temporary file needn't be reported.
     }
 }
 

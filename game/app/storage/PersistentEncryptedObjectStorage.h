@@ -31,8 +31,9 @@ public:
     bool CanSave(const std::string& objectName) const override;
     void StopSaving() override { _hasStoppedSaving = true; }
 
-    // A name with a dot in it is the complete file name; others get ".json".
+    // The slot's file. A name with a dot in it is the complete file name; others get ".json".
     std::string GetStorageFullPath(const std::string& storageName) const;
+    // The temporary file that is written first.
     std::string GetTempStorageFullPath(const std::string& storageName) const;
 
 protected:
@@ -61,7 +62,8 @@ private:
 
     Device* _device = nullptr;
     FileWriter _files;
-    // The entries to put back into each record, by the record's path.
+    // Entries that newer versions of the game have written, by the record's path. They are added whenever the
+    // record is written.
     std::map<std::string, LaterEntries> _laterEntries;
     // Damaged files: the next write moves them aside.
     std::set<std::string> _damaged;

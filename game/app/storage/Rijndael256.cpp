@@ -70,7 +70,8 @@ constexpr std::uint32_t SubstituteAll(std::uint32_t column) {
 using State = std::array<std::uint32_t, 8>;
 
 // The four bytes that a round combines into one column: rows are shifted by 0, 1, 3 and 4 columns, to the
-// left, or to the right when decrypting (-1). Unrolled by hand, since the compiler doesn't unroll the loop.
+// left, or to the right when decrypting (-1). Written out row by row, because the compiler doesn't unroll a
+// loop over the rows.
 template <int Direction>
 struct Shifted {
     std::uint8_t A, B, C, D;
@@ -116,7 +117,8 @@ Rijndael256::Rijndael256(const Block& key) {
         next[0] = before[0] ^ SubstituteAll(std::rotl(before[7], 8)) ^ std::uint32_t{roundConstant} << 24;
         for (int c = 1; c < 8; ++c) next[c] = before[c] ^ (c == 4 ? SubstituteAll(next[c - 1]) : next[c - 1]);
     }
-    // Decryption mixes before it adds a key, so its keys are mixed too.
+    // Decryption mixes before it adds a key, so its keys are mixed too. `InverseMix` also undoes the
+    // substitution, so the keys are substituted first.
     for (int i = 0; i <= Rounds; ++i) {
         _inverseKeys[i] = _keys[Rounds - i];
         if (i == 0 || i == Rounds) continue;

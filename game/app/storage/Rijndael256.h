@@ -9,8 +9,8 @@
 
 namespace Quarro {
 
-// The Rijndael cipher with keys and blocks of 256 bits. The AES that libraries offer is the same cipher with
-// blocks of 128 bits, and can't decrypt this one.
+// The Rijndael cipher with keys and blocks of 256 bits. AES, which libraries offer, is Rijndael with blocks
+// of 128 bits, so it can't decrypt the same data.
 class Rijndael256 {
 public:
     static constexpr std::size_t BlockBytes = 32;
@@ -25,7 +25,7 @@ public:
 
 private:
     static constexpr int Rounds = 14;
-    // A block is 8 columns of 4 bytes, the top byte first.
+    // A block is 8 columns of 4 bytes. A column's first byte is its most significant one.
     using Columns = std::array<std::uint32_t, 8>;
 
     static Columns Load(const std::uint8_t* bytes);

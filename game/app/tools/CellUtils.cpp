@@ -53,7 +53,7 @@ void FillHoles(std::vector<ObjectCell>& cells) {
     std::size_t count = cells.size();
     for (std::size_t i = 0; i < count; ++i) {
         for (std::size_t j = i + 1; j < count; ++j) {
-            // By value: the list grows.
+            // Copies, because adding cells may reallocate the list.
             ObjectCell a = cells[i], b = cells[j];
             if (a.X == b.X) {
                 for (int y = std::min(a.Y, b.Y) + 1; y < std::max(a.Y, b.Y); ++y)

@@ -49,8 +49,8 @@ Vector2 ClampToGrid(Vector2 gridPosition, Vector2Int gridSize);
 inline Vector2Int ClampToInfiniteGrid(Vector2Int cell) { return ClampToGrid(cell, InfiniteGridSize); }
 inline Vector2 ClampToInfiniteGrid(Vector2 position) { return ClampToGrid(position, InfiniteGridSize); }
 
-// Adds the cells that the rectangle covers once it is moved by `position`. Skips cells that are already in
-// the list, whatever their type, and those that the rectangle enters by 0.01 or less.
+// Add the cells that a rectangle covers: `rect`, which is relative to `position`, or `bounds`. Cells already
+// in the list are skipped, whatever their type, and so are those that the rectangle enters by 0.01 or less.
 void AddCellsInRect(ObjectCellEnum type, std::vector<ObjectCell>& cells, Vector2 position, const Rect& rect);
 void AddCellsInBounds(ObjectCellEnum type, std::vector<ObjectCell>& cells, const Bounds& bounds);
 // Adds the cells within 0.1 of `point`, which is relative to `position`.

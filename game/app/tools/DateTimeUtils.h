@@ -9,7 +9,7 @@
 
 namespace Corvane::SDK::Utils::DateTimeUtils {
 
-// The earlier of two dates, or the other one if one of them is "never", a default `DateTime`.
+// The earlier of two dates. A default `DateTime` means "never" and is ignored.
 inline DateTime MinimalValidDate(const DateTime& left, const DateTime& right) {
     bool isEitherNever = left == DateTime() || right == DateTime();
     return isEitherNever ? std::max(left, right) : std::min(left, right);

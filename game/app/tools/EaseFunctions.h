@@ -4,8 +4,8 @@
 
 #include <cmath>
 
-// Values between a start and an end, for code that moves things without a tween. `value` is the progress,
-// which isn't clamped between 0 and 1. Tweens have their own eases.
+// Eased values, for code that moves things without a tween. They go from `start` to `end` as `value` goes
+// from 0 to 1; `value` isn't clamped. Tweens have their own eases.
 namespace Corvane::SDK::Utils::EaseFunctions {
 
 constexpr float HalfPi = 1.5707964f;

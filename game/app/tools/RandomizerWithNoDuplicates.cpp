@@ -19,7 +19,8 @@ int RandomizerWithNoDuplicates::Next(int count) {
         _picked = 0;
     }
     if (_picked == size) _picked = 0;
-    // The last entry of `_bag` is the item picked last, which mustn't begin the next round.
+    // After a round, the last entry of `_bag` is the item picked last, which mustn't begin the next round.
+    // Before the first round, it is the last item of the list, which is never picked first either.
     int end = _picked == 0 && count > 2 ? count - 1 : count;
     int pick = Random::Visual().Range(static_cast<int>(_picked), end);
     std::swap(_bag[static_cast<std::size_t>(pick)], _bag[_picked]);

@@ -7,7 +7,7 @@
 
 namespace Quarro::Utils::SceneObjectUtils {
 
-// Moves the object into the current scene, so that it ends with it.
+// Moves the object into the current scene, so that it is destroyed with the scene.
 void DestroyOnLoad(SceneObject& target);
 
 // Moves all objects by the same distance in the world. Descendants of a listed object move only once, even if

@@ -9,7 +9,7 @@
 
 namespace Quarro {
 
-// A closed outline in cells, such as that of the ground that an object stands on.
+// A closed outline in cells, for example around the ground that an object stands on.
 struct Shape {
     static void Describe(Description<Shape>& fields);
 

@@ -12,8 +12,8 @@ namespace Corvane::SDK::Utils {
 // Converts "LevelAttempt" to "level_attempt".
 std::string ToUnderscoreCase(std::string_view text);
 
-// Parses the 16 bytes of an identifier, in memory order, from 32 hex digits. In memory, the bytes of the
-// first three groups are reversed compared with an identifier's usual text. None if the digits are invalid.
+// Parses a GUID from the 32 hex digits of its bytes in little-endian order: within each of the first three
+// groups, the bytes are reversed compared with the usual text. None if the digits are invalid.
 std::optional<Guid> ToGuid(std::string_view digits);
 
 }  // namespace Corvane::SDK::Utils

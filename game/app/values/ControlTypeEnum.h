@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// How the player steers by touch. Set by the remote variable `ScreenControlType`.
+// The on-screen controls in levels; `Keyboard` means none. Set by the remote variable `ScreenControlType`.
 NAMED_ENUM(ControlTypeEnum, Gestures = 0, Buttons = 1, Keyboard = 2)
 
 }  // namespace Quarro

@@ -13,8 +13,8 @@ struct CurrencyLimitedAmount {
     // 0 or less means no limit.
     int Limit = 0;
 
-    // The amount is clamped between 0 and the limit, except that one already above its limit may stay there.
-    // The other operand's currency is ignored.
+    // The result is clamped between 0 and the limit. An amount that is already above the limit may stay
+    // there, but can't grow. The other operand's currency is ignored.
     CurrencyLimitedAmount operator+(const CurrencyAmount& change) const;
     CurrencyLimitedAmount operator-(const CurrencyAmount& change) const;
     CurrencyLimitedAmount operator+(const CurrencyLimitedAmount& change) const;

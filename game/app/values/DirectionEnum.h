@@ -28,7 +28,7 @@ constexpr DirectionEnum ToSideMoveDirection(DirectionEnum direction) {
 
 namespace Engine {
 
-// In assets, a list of sides, or just one.
+// Read from a list of sides, or from just one. Written as a number.
 template <>
 struct FieldKind<Quarro::DirectionEnum> {
     static constexpr std::string_view Name = "directions";

@@ -4,7 +4,7 @@
 
 namespace Quarro {
 
-// A type of controller, and where its buttons for menus are: see `ControllerMap`.
+// The type of a controller. `ControllerMap` adds where the controller's buttons for menus are.
 class IControllerMap {
 public:
     virtual ~IControllerMap() = default;

@@ -6,7 +6,8 @@
 namespace Quarro {
 
 // How far the player has opened up a cell of a world map. From `Opened` on, the cell is shown as open land.
-// If several objects set the state of one cell, the highest wins.
+// Cells around a level, gate, ruin or portal that isn't completed are `LockedByInteractive`; cells with an
+// obstacle are `Blocked`. `TileStateData` decides which state wins.
 NAMED_ENUM(MapTileStateEnum, Hidden = 0, Unlockable = 1, LockedByInteractive = 2, Opened = 3,
            NoncompleteInteractive = 4, CompleteInteractive = 5, CompleteInteractiveHidden = 6, Blocked = 7)
 

@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// What skipping a level costs.
+// How the player can skip a level, if at all.
 NAMED_ENUM(SkipLevelOptionEnum, NoSkip = 0, SkipForAds = 1, SkipForCurrency = 2)
 
 }  // namespace Quarro

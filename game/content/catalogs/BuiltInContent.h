@@ -6,8 +6,8 @@
 
 namespace Quarro {
 
-// The levels and maps that a built-in catalog lists itself, without those of the catalog that it is a variant
-// of. All callers get the same records, not copies.
+// The levels and maps that a built-in catalog lists itself: for a variant, only its overrides. All callers
+// get the same records, not copies.
 class BuiltInContent {
 public:
     // Reads the entries' assets. After every 50 ms of work, it waits for the next frame, except in repeatable
@@ -18,12 +18,12 @@ public:
 
     // The levels' headers, in the order of the entries.
     const std::vector<LevelMeta>& Metas() const { return _metas; }
-    // Null if there is no such level. If two entries have the same id, the later one counts. The functions
-    // for maps follow the same rules.
+    // Null if there is no such level. If two entries have the same id, the later one counts.
     ILevelCatalog::LevelPointer FindLevel(const std::string& id) const;
-    // Finds a map by the stage that is named in the map itself.
+    // Finds a map by the stage that is named in the map itself. Null if there is none.
     ILevelCatalog::MapPointer FindMap(const std::string& stageId) const;
-    // Finds a map by the stage that is named in its `MapAssetEntry`.
+    // Finds a map by the stage that is named in its `MapAssetEntry`. Null if there is none. If two entries
+    // name the same stage, the earlier one's map is dropped, so `FindMap` doesn't find it either.
     ILevelCatalog::MapPointer FindMapOfEntry(const std::string& id) const;
 
 private:

@@ -26,8 +26,8 @@ struct MapAssetEntry {
     AssetRef<MapData> Asset;
 };
 
-// Base of the catalogs that come with the game. They are read-only assets. Their levels and maps are read
-// when they are first needed, spread over several frames.
+// Base of the catalogs that come with the game, which are read-only assets. All their levels and maps are
+// read as soon as one is needed, spread over several frames.
 class BuiltInLevelCatalogBase : public ILevelCatalog {
 public:
     static void Describe(Description<BuiltInLevelCatalogBase>& fields);
@@ -64,7 +64,7 @@ private:
 
     bool _hasMap = true;
     std::uint32_t _storageVersion = 0;
-    // Completed once the levels and maps have been read. None before the first read begins, and after a
+    // Completed once the levels and maps have been read. Empty until the first read begins, and again after a
     // failed one.
     std::optional<Promise<Unit>> _refreshed;
     Disposables _disposables;

@@ -15,8 +15,8 @@ class RuntimeRemoteVariable;
 
 namespace Quarro {
 
-// Holds the catalogs that the game is played from. Remote variables choose the tutorial and production
-// catalogs among those in `CatalogSettings`.
+// Provides the catalogs of levels and maps. Remote variables choose the tutorial and production catalogs
+// among those in `CatalogSettings`.
 class CatalogProvider : public ICatalogProvider {
 public:
     void Construct(Device& device, const RemoteVariables::Variables::RemoteVariablesCatalog& variables);

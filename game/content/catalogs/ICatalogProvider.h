@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// The catalogs that the game is played from. Each is null until it has been chosen.
+// The catalogs of levels and maps. `Tutorial` and `Production` are null until they have been chosen.
 class IReadonlyCatalogProvider {
 public:
     using CatalogPointer = std::shared_ptr<ILevelCatalog>;

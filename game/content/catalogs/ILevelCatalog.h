@@ -9,8 +9,8 @@
 
 namespace Quarro {
 
-// The operations that a catalog permits. Code that offers them to players must check this; the catalog itself
-// doesn't.
+// What a catalog contains, and which operations players may be offered. Callers must check this, as the
+// catalog's own functions don't.
 NAMED_ENUM(CatalogOptionsEnum, None = 0, HasMap = 1, AllowWrite = 2, AllowDelete = 4,
            AllowRuntimeAddLevel = 8, AllowRuntimeAddMap = 16)
 
@@ -30,8 +30,8 @@ constexpr bool CanAddMap(CatalogOptionsEnum options) {
     return Has(options, CatalogOptionsEnum::AllowRuntimeAddMap);
 }
 
-// A source of levels, and of one map for each stage. Main thread only; held by shared pointers. Saving to a
-// read-only catalog throws.
+// A source of levels, and of one map for each stage. Use it only on the main thread. Create it with
+// `std::make_shared`, as its tasks keep it alive.
 class ILevelCatalog : public std::enable_shared_from_this<ILevelCatalog> {
 public:
     using LevelPointer = std::shared_ptr<const LevelData>;
@@ -50,16 +50,16 @@ public:
     // Lists only levels whose world belongs to this stage. Throws if there is no such stage.
     virtual Task<std::vector<LevelMeta>> GetListAsync(std::string stageId) = 0;
 
-    // If saving, loading or deleting fails, the error is logged, and the result is null or false. Loading a
-    // missing record also returns null, but is only logged with `logMissing`. Saving returns the record as
-    // the catalog now has it.
+    // If saving, loading or deleting fails, the error is logged, and the result is null or false. Read-only
+    // catalogs may throw instead when asked to save or delete. Loading a missing record also returns null,
+    // but is only logged with `logMissing`. Saving returns the record as the catalog now has it.
     virtual Task<LevelPointer> SaveAsync(LevelPointer data) = 0;
     virtual Task<LevelPointer> LoadAsync(std::string id, bool logMissing) = 0;
     virtual Task<bool> DeleteAsync(std::string id) = 0;
     virtual Task<MapPointer> SaveMapAsync(MapPointer data) = 0;
     virtual Task<MapPointer> LoadMapAsync(std::string stageId, bool logMissing) = 0;
-    // Whether the level with this id, or the map of the stage with this id, exists but couldn't be read. The
-    // file may still be intact, so ask the player before replacing it.
+    // Whether the level with this id, or the map of the stage with this id, exists but couldn't be read when
+    // it was last loaded. The file may still be intact, so ask the player before replacing it.
     virtual bool IsUnreadable(const std::string& /*id*/) const { return false; }
     // Call this once the player has been told that a stage's map is unreadable. If it was damaged, the stage
     // then counts as one without a map.

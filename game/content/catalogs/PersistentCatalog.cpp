@@ -49,8 +49,8 @@ Record ReadRecord(const LoadedFile& file) {
     }
 }
 
-// Reads a level's header from the level's own file, which contains it too. None if that file can't be read
-// either.
+// Reads a level's header from the level's own file, which contains it too. `path` is the header's file. None
+// if the level's file can't be read either.
 std::optional<LoadedFile> FindHeaderInLevel(const std::string& path) {
     try {
         return LoadedFile{path, Json::Load(fs::path(path).replace_extension(".lv").string()).At("l")};

@@ -17,7 +17,7 @@ public:
     std::uint32_t StorageVersion() const override { return _storageVersion; }
     CatalogOptionsEnum Options() const override;
 
-    // Returns the headers, newest first.
+    // Returns the headers, the most recently updated level first.
     Task<std::vector<LevelMeta>> GetListAsync() override;
     Task<std::vector<LevelMeta>> GetListAsync(std::string stageId) override;
     Task<LevelPointer> SaveAsync(LevelPointer data) override;

@@ -29,7 +29,7 @@ struct Line {
 };
 using Block = std::vector<Line>;
 
-// Blocks are separated by empty lines.
+// Blocks are separated by empty lines. The result refers to `text`, which must outlive it.
 std::vector<Block> SplitBlocks(std::string_view text);
 
 // A single word, or `name=value`. Both the name and the value may be quoted, as in JSON.
@@ -42,7 +42,8 @@ struct Word {
 };
 std::vector<Word> ReadWords(const Line& line);
 
-// Passes the file's text to `read`, and names the file in errors.
+// Passes the file's text to `read`. Throws a `DataError` if there is no such file. That error, and any
+// `DataError` from `read`, names the file.
 void ReadFile(const std::string& path, const std::function<void(std::string_view text)>& read);
 
 }  // namespace Quarro::Drawings

@@ -122,7 +122,8 @@ bool ToBool(const std::string& text) {
     return text == "yes";
 }
 
-// Converts "2x1" to an area that begins at the lower left corner of the object's cell.
+// Converts "2x1" to an area relative to the object's centre. It begins at the lower left corner of the
+// object's cell.
 Rect ToArea(const std::string& size) {
     Vector2 cells = ToPair(size, 'x');
     return {-0.5f, -0.5f, cells.X, cells.Y};
@@ -143,7 +144,7 @@ Rect ToShiftedArea(const std::string& text) {
     return area;
 }
 
-// Null for kinds that aren't a choice between names.
+// Null for kinds whose values aren't the names of an enum.
 const EnumNames* NamesFor(AttributeKind kind) {
     switch (kind) {
         case AttributeKind::Priority:

@@ -19,9 +19,10 @@ LevelDrawing ReadLevel(std::string_view text);
 // Reads only the id, even if the rest of the drawing is faulty. Throws if it has none.
 std::string ReadId(std::string_view text);
 
-// The `Visual` of a cell, and the id of an object, that apply if the drawing doesn't set them. For code that
+// The `TileData::Visual` of a cell if the drawing doesn't set it. Public, like `DefaultId`, for code that
 // turns a record back into a drawing.
 std::uint8_t DefaultVisual(const std::string& levelId, int cell);
+// The id of an object if the drawing doesn't set it. For objects on a map, `levelId` is the stage's id.
 std::string DefaultId(const std::string& levelId, const BasicObjectData& object);
 
 }  // namespace Quarro::Drawings

@@ -46,7 +46,8 @@ public:
         if (hasLegend) ReadLegend(blocks[2]);
         CheckSize();
         ReadGrid();
-        // `Decor` is written by tools/levels/dress.py. Any block with a different title is a note for people.
+        // tools/levels/dress.py writes `Decor`. All blocks that aren't read here or above are notes for
+        // people.
         for (const Block& block : blocks) {
             if (block[0].Text == "Exactly" || block[0].Text == "Decor") ReadExactly(block);
             if (block[0].Text == "Visuals") ReadVisuals(block);
@@ -353,7 +354,7 @@ std::uint8_t DefaultVisual(const std::string& levelId, int cell) {
 std::string DefaultId(const std::string& levelId, const BasicObjectData& object) {
     Hash hash;
     hash.Add(levelId).Add(object.ItemId).Add(object.GridPosition.X).Add(object.GridPosition.Y);
-    // On maps, one cell can have the same stepping stones twice, once flipped.
+    // On maps, one cell can have the same stepping stones twice, once flipped. They need different ids.
     if (object.FlipX) hash.Add("flipped");
     Guid id;
     for (std::size_t i = 0; i < id.Bytes.size(); ++i)

@@ -5,7 +5,7 @@
 // World maps are written as text, one word per cell; see assets/maps/README.md.
 namespace Quarro::Drawings {
 
-// Throws a `DataError` that names the line and the column.
+// Throws a `DataError` with the line and column if the text is invalid.
 MapData ReadMap(std::string_view text);
 
 }  // namespace Quarro::Drawings

@@ -30,7 +30,8 @@ public:
         }
         ReadGrid(blocks[1]);
         for (const auto& [cell, word] : _cells) ReadCell(cell, word);
-        // Levels are added by number, as their order in the record is their order on the map.
+        // Levels are added in the order of their numbers, because the map lists them in the order of the
+        // record.
         for (const auto& [number, cell] : _levelCells) AddLevel(cell, _cells.at(cell), number);
         return std::move(_map);
     }
@@ -89,7 +90,8 @@ private:
         AddThing(cell, thing->second);
     }
 
-    // Adds stepping stones from here to neighbouring cells of the path and to levels.
+    // Adds the stepping stones of a path cell: one in the middle, and some towards each neighbouring cell
+    // with a path or a level.
     void AddSteps(std::pair<int, int> cell) {
         Add("step-middle", cell);
         auto [x, y] = cell;

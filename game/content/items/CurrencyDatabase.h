@@ -25,7 +25,7 @@ class CurrencyDatabase : public Core::Databases::DatabaseSingleton<CurrencyDatab
 public:
     static void Describe(Description<CurrencyDatabase>& fields);
 
-    // Null for a currency that is never shown.
+    // For a currency without an entry, the pointers are null and the tag is empty.
     const CurrencyDatabaseEntry* Get(CurrencyEnum currency) const;
     std::shared_ptr<Sprite> GetSprite(CurrencyEnum currency) const;
     std::string GetInlineSpriteTag(CurrencyEnum currency) const;

@@ -21,14 +21,16 @@ struct FrameDecorItem : IdentifiableScriptable {
     AssetRef<Engine::Template> Template;
     // The directions in which it may grow.
     DirectionEnum DirectionLimit = DirectionEnum::All;
-    // Each one is rotated at random by up to this many degrees either way.
+    // Each copy of the decoration is rotated at random by up to this many degrees either way.
     float AngleRandomDispersion = 0;
+    // For information only: the game doesn't use it.
     FrameDecorWidthEnum BaseWidth = FrameDecorWidthEnum::TwoTiles;
 };
 
 class FrameDecorDatabase : public AbstractItemDatabase<FrameDecorItem> {
 public:
-    // Returns the items that may grow in all of these directions.
+    // Returns the items that may grow in all of these directions. Add all items before the first call: the
+    // results are cached until `Clear`.
     const std::vector<ItemPointer>& GetForDirection(DirectionEnum direction) const;
     void Clear() override;
 

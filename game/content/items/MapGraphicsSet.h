@@ -11,15 +11,15 @@ namespace Quarro {
 struct TileSkin {
     static void Describe(Description<TileSkin>& fields);
 
-    // Returns one of the sprites in `LeftSide`, or in `RightSide`. Neighbouring cells get different ones.
-    // Null if there are none.
+    // Return the sprite for the cell's left or right side, or null if there is none. If there are several,
+    // neighbouring cells get different ones.
     std::shared_ptr<Sprite> GetLeftForCell(Vector2Int cell) const;
     std::shared_ptr<Sprite> GetRightForCell(Vector2Int cell) const;
 
     std::shared_ptr<Sprite> Top;
     std::vector<std::shared_ptr<Sprite>> LeftSide;
     std::vector<std::shared_ptr<Sprite>> RightSide;
-    // Drawn behind all cells, so that it only shows along the edges of the land.
+    // Drawn behind all cells, so it only shows where no other cell covers it.
     std::shared_ptr<Sprite> Outline;
 };
 

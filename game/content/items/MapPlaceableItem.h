@@ -6,11 +6,11 @@ namespace Quarro {
 
 NAMED_ENUM(MapItemTypeEnum, None = 0, StaticObstacle = 1)
 
-// Something on a world map.
+// An item that can be placed on a world map.
 struct MapPlaceableItem : PlaceableItem {
     static void Describe(Description<MapPlaceableItem>& fields);
 
-    // An obstacle blocks its cell for good.
+    // A `StaticObstacle` blocks its cell for good.
     MapItemTypeEnum DecorType = MapItemTypeEnum::None;
 
     // Whether the player can interact with it.

@@ -7,7 +7,7 @@
 
 namespace Quarro {
 
-// An old place on a world map that the player pays to have dug out.
+// A ruin on a world map. The player pays for digging it out, and gets a reward when that is done.
 struct RuinItem : IdentifiableScriptable {
     static void Describe(Description<RuinItem>& fields);
 

@@ -9,7 +9,7 @@ namespace Quarro {
 
 using StagePlaceableDatabase = PlaceableDatabase<MapPlaceableItem>;
 
-// One kind of object on a stage's map.
+// Where to find the items for one kind of object on a stage's map.
 struct StagePlaceableDatabaseInfo {
     static void Describe(Description<StagePlaceableDatabaseInfo>& fields);
 

@@ -8,7 +8,7 @@ namespace Quarro {
 // All stages, in the order in which they are played.
 class StagesDatabase : public Core::Databases::IdentifiableDatabaseSingleton<StagesDatabase, StageItem> {
 public:
-    // Null before the first, after the last, and for an unknown stage.
+    // Return the stage after or before `stage`. Null if there is none, or if `stage` is unknown.
     ItemPointer GetNext(const StageItem& stage) const { return At(IndexOf(stage.ResourceId), 1); }
     ItemPointer GetPrevious(const StageItem& stage) const { return At(IndexOf(stage.ResourceId), -1); }
     // Returns the stage that this world belongs to. Null if there is none.

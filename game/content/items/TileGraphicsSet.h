@@ -13,11 +13,11 @@ struct TileGraphicsSet {
 
     // Continuous ground: each tile is made of four quarters, whose shapes depend on the neighbouring tiles.
     // The sprites are for the left quarters and are mirrored for the right ones. Their pivot is on the tile's
-    // corner.
+    // corner, except that `Full` has it on the middle of the tile's side when it fills a lower quarter.
     struct QuarterSprites {
         static void Describe(Description<QuarterSprites>& fields);
 
-        // For quarters with neighbours at the side and above (lower quarters: below).
+        // For quarters with solid tiles beside them and above them (lower quarters: below them).
         Sprites Full;
         // Like `Full`, but without a diagonal neighbour. `Low…` sprites are for lower quarters.
         Sprites Inner, LowInner;
@@ -44,7 +44,8 @@ struct TileGraphicsSet {
     };
 
     // Shadows that solid neighbours cast on the wall behind an open cell: `Top` from above, `Side` from the
-    // left, `Step` from the left if both cells above are open, and `Corner` from the upper left.
+    // left, and `Corner` from the upper left. `Step` replaces `Side` if the cells above the open cell and
+    // above its left neighbour are open too. Shadows from the right are mirrored.
     struct ShadeSprites {
         static void Describe(Description<ShadeSprites>& fields);
 
@@ -59,8 +60,9 @@ struct TileGraphicsSet {
     std::shared_ptr<PoolGroupSettings> DigAnimationEffectPool;
     std::shared_ptr<PoolGroupSettings> TileExplosionEffectPool;
 
-    // `Platforms` are the floors on top of tiles, `Decals` the marks on them. Each tile picks its sprites by
-    // its `Visual` number, so it always looks the same. Of these three, only `Decals` may be empty.
+    // `Platforms` are the floors on top of tiles, `Decals` small details on the tiles. Each tile picks its
+    // sprites by its `Visual` number, so it always looks the same. Of these three, only `Decals` may be
+    // empty.
     Sprites Tiles;
     Sprites Platforms;
     Sprites Decals;
@@ -74,7 +76,7 @@ struct TileGraphicsSet {
     // `Tiles` and `Blocks`, recoloured with `QuietColors` by `AfterRead`.
     Sprites QuietTiles;
     BlockSprites QuietBlocks;
-    // Fills the gap where four tiles meet.
+    // Fills the gap where four tiles meet, since blocks of stone have cut-off corners.
     std::shared_ptr<Sprite> Joint;
 
     // For tiles under the open sky. If empty, `Quarters`, `Platforms` and `PlatformEnds` are used there too.
@@ -82,7 +84,8 @@ struct TileGraphicsSet {
     Sprites LawnPlatforms;
     Sprites LawnPlatformEnds;
 
-    // Only set for the type `Empty`. Its `Tiles` are the wall of earth behind open cells below a lawn.
+    // Only set for the type `Empty`. The `Tiles` of that type are the wall of earth that is seen behind
+    // underground cells in levels with an open sky.
     ShadeSprites Shades;
 };
 

@@ -58,7 +58,7 @@ public:
     std::string DecorationsLabel;
     std::vector<std::shared_ptr<const CollectionItem>> Collections;
     std::vector<WorldMechanics> Mechanics;
-    // If a type is listed twice, the first entry counts.
+    // If a type is listed twice, the first entry is used.
     std::vector<TileSetAddress> TileGraphicsSets;
     // The distant scenery of levels without an open sky. May be missing.
     AssetRef<Template> Scenery;
@@ -71,8 +71,8 @@ public:
     // Replaces `Audio` in levels with an open sky. If empty, `Audio` plays there too.
     AssetRef<WorldAudioLayer> OpenAudio;
 
-    // Loads whatever isn't loaded yet, and creates the object pools for digging effects, which end with the
-    // scene. Throws if anything fails to load; the next call tries again.
+    // Loads whatever isn't loaded yet. Also creates the object pools for digging effects, which are destroyed
+    // with the scene. Throws if anything fails to load; the next call tries again.
     Task<bool> Load(World& scene) const;
     void Unload() const;
     bool IsLoaded() const { return !_tileGraphicsSets.empty(); }

@@ -5,8 +5,8 @@
 
 namespace Quarro {
 
-// The layers of a level, from back to front. Each value is the layer's first sorting order; the layer extends
-// up to the next value.
+// The layers of a level, from back to front. Each value is the layer's sorting order, to which an object can
+// add a small offset.
 NAMED_ENUM(GraphicsLayerEnum, BackgroundLayer1 = 0, BackgroundLayer2 = 10, DecorLayer1 = 20,
            MechanicsLayerBack = 21, PlatformBottom = 30, PlatformTop = 40, DecorLayer2 = 50,
            MechanicsLayer1 = 60, CharacterLayer = 70, ItemLayer = 80, MechanicsLayer2 = 90, DecorLayer3 = 100,

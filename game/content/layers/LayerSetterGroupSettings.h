@@ -23,7 +23,7 @@ struct TargetSettings {
     bool Increment = false;
 };
 
-// The parts of an object that lie in one layer: its `Targets`.
+// One layer, and the parts of an object that are drawn in it: the `Targets`.
 class LayerSetterGroupSettings {
 public:
     static void Describe(Description<LayerSetterGroupSettings>& fields);
@@ -76,7 +76,7 @@ public:
     bool ModifyByLocalPos = true;
 
     int ManualOffsetRange() const override { return 99; }
-    // Records the height of each target; true if one has moved.
+    // Records the height of each target. Returns whether any height is new or has changed.
     bool RecordHeights();
 
 protected:

@@ -19,9 +19,9 @@ class CTile;
 // Base of all objects that are placed in levels and on world maps, with everything that builders and editors
 // need to know about them. An object is created from a record, and can be written back to one.
 //
-// Life cycle: the template is copied, and `Configure` is called. Once all objects of the level exist,
-// `ProcessNeighbours` and `LinkToTiles` give each one access to the tiles. `StartSimulation` is called when
-// play begins.
+// Life cycle: the template is copied, and `Configure` is called. The rest happens only in levels. Once all
+// objects exist, each can clear the tiles in its way (`ProcessNeighbours`) and watch the tiles that hold it
+// (`LinkToTiles`). `StartSimulation` is called when play begins.
 class ConfigurableSceneObject : public ComponentOf<ConfigurableSceneObject> {
 public:
     // Returns a cell's tile, which may be one that an object supplies, or a border tile outside the level.
@@ -45,8 +45,8 @@ public:
     int SkinCount() const;
     // The object's name in the editors: a translation key, or text to be shown as it is.
     virtual std::string ToEditorString() const { return Placeable().TranslationKey; }
-    // Returns a record of the object's current state, with the offset added to its position. Levels that have
-    // grown on the left or at the bottom need that.
+    // Returns a record of the object's current state. `bottomLeftOffset` is added to its position: when a
+    // level is extended on the left or at the bottom, all its objects get higher coordinates.
     BasicObjectData Dump(Vector2Int bottomLeftOffset = {}) const;
 
     // --- Placement, which the editors change ---

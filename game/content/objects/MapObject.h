@@ -18,13 +18,14 @@ public:
     bool IsInteractive() const { return Kind() >= MapObjectEnum::Level; }
     // The cell that stands for the whole object: the first of `Cells`.
     Vector2Int Cell() const { return Cells().Value().front().Position(); }
-    // The object's scale while it is neither appearing nor disappearing.
+    // The object's scale when it isn't being animated. This is 1 if there is a `ScaleRoot`, since that child
+    // is scaled instead.
     Vector2 FullScale() const {
         return ScaleRoot ? Vector2::One() : Transformations.Value().ScalePoint(Vector2::One());
     }
 
-    // An area outside the object's cell where it can also be tapped, relative to its position. Only needed
-    // for tall objects, which cover the cells behind them; empty for all others.
+    // An area in which every tap goes to the object, even where it covers the cells behind it. In world
+    // units, relative to the object's position. Empty for objects that don't need one.
     Rect TapArea;
     bool IsTouched(Vector2 world) const { return TapArea.Contains(world - Position().Value().XY()); }
 

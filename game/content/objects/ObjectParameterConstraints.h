@@ -25,17 +25,20 @@ constexpr bool IsOverlay(ParameterEditorTypeEnum type) {
 
 // The names of constraints that editors look for.
 namespace ConstraintNames {
-// Limits for a number, a curve's point count, a rectangle's size, or a palette's index.
+// Limits for a number, a curve's point count, a rectangle's size, or a palette's index. `Step` is the
+// smallest change to a number or a position.
 constexpr const char* Min = "min";
 constexpr const char* Max = "max";
 constexpr const char* Step = "step";
-// `DirectionEnum`: where a curve may lead, or on which sides a rectangle may grow.
+// `DirectionEnum`: the sides of a rectangle that can't be dragged. Has no effect on curves, but mustn't be 0
+// for them.
 constexpr const char* DirectionLock = "dirlock";
 // Whether the first or the last point of a curve is fixed.
 constexpr const char* LockStart = "lockstart";
 constexpr const char* LockEnd = "lockend";
 // A list of colours.
 constexpr const char* Palette = "palette";
+// Whether a parameter that is edited on the level itself shows its name there.
 constexpr const char* EnableLabel = "label";
 // A list of the only values that an enum may have.
 constexpr const char* Values = "values";

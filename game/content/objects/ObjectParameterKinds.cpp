@@ -6,8 +6,8 @@ namespace Quarro {
 
 namespace {
 
-// Keeps the text and the value in sync. At first, the value is set from the text, and the text rewritten from
-// the value.
+// Keeps the text and the value in sync. The value is first read from the text, which is then rewritten in its
+// standard form.
 template <class T>
 void Bind(Property<std::string>& text, Property<T>& value, Disposables& binding) {
     constexpr bool isJson = std::is_class_v<T>;

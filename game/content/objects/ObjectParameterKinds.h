@@ -6,8 +6,8 @@
 
 namespace Quarro {
 
-// Parameters with typed values. Invalid text is replaced at once by 0, False or an empty value, except in
-// curves.
+// Parameters with typed values. Invalid text is replaced at once by 0, False, or a point or rectangle of
+// zeros. Only curves keep their old value.
 
 class IntObjectParameter : public ObjectParameter {
 public:

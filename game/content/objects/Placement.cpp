@@ -49,7 +49,7 @@ void TransformObject(SceneObject& object, const TransformationSettings& settings
 std::vector<ObjectCell> GetLinkedCells(Vector2 position, const TransformationSettings& settings,
                                        std::span<const Shape> anchors, Vector2 rotationRoot,
                                        Vector2 scaleRoot) {
-    // Reused, so that only the result allocates memory.
+    // Static, so that later calls reuse its memory.
     static std::vector<ObjectCell> covered;
     std::vector<ObjectCell> linked;
     for (const Shape& anchor : anchors) {

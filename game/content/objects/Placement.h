@@ -10,8 +10,7 @@ namespace Engine {
 class SceneObject;
 }
 
-// Functions for placing an object in the grid, by its record and its item, and for finding the cells that it
-// fills.
+// Functions for placing an object: its settings, its position in the world, and the grid cells it covers.
 namespace Quarro {
 
 struct BasicObjectData;
@@ -22,10 +21,11 @@ namespace Placement {
 // Returns the record's settings, as far as the item allows them.
 TransformationSettings SettingsOf(const BasicObjectData& data, const PlaceableFeatures& features);
 
-// Mirrors and rotates the object, but doesn't scale it.
+// Mirrors and rotates the object. Ignores `Scale`, and replaces any scale that the object had.
 void TransformObject(SceneObject& object, const TransformationSettings& settings);
 
-// Objects further up or to the right get a slightly smaller z, so they cover others in the same layer.
+// Objects further up or to the right get a slightly smaller z, so they cover others with the same sorting
+// order.
 constexpr Vector3 GridToWorld(Vector2 position) { return {position, (position.X + position.Y) / -1000}; }
 
 // Returns the cells that the outlines `anchors` of an object at `position` run through or enclose. The roots

@@ -11,7 +11,7 @@ namespace Quarro {
 
 NAMED_ENUM(LevelProgressStateEnum, Unknown = 0, NotCompleted = 5, Completed = 10)
 
-// The player's progress in one level. The first moment of the calendar stands for "never".
+// The player's progress in one level. The date 0001-01-01 means "never".
 struct LevelProgressData {
     static void Describe(Description<LevelProgressData>& fields);
 

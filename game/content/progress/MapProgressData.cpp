@@ -24,7 +24,7 @@ void MapProgressData::Describe(Description<MapProgressData>& fields) {
         .Add("pp", &MapProgressData::PendingProgress);
 }
 
-// If this version of the game doesn't know a state, it counts as "not begun".
+// States that this version of the game doesn't know become `Unknown`, which means "not begun".
 template <class Progress>
 static void ResetUnknownState(Progress& progress) {
     if (!NamesOf(progress.State).Find(static_cast<long long>(progress.State))) progress.State = {};

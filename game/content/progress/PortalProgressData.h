@@ -21,7 +21,7 @@ struct PortalProgressData {
     PortalProgressData GetRevealed() const { return {true, Progress}; }
     PortalProgressData GetNotRevealed() const { return {false, Progress}; }
 
-    // A stage without an artifact has nothing to complete.
+    // Never true for a stage without an artifact, where the limit is 0.
     bool IsCompleted() const { return IsRevealed && Progress.Limit > 0 && Progress.Amount >= Progress.Limit; }
     PortalStateEnum State() const {
         if (!IsRevealed) return PortalStateEnum::Unknown;

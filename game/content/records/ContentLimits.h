@@ -9,13 +9,13 @@ namespace Quarro {
 struct BasicObjectData;
 }
 
-// Limits for levels and maps. The editors keep to them. Of the levels and maps that come with the game, those
-// that exceed them are rejected; in players' files, only the excess is left out.
+// Limits for levels and maps, which the editors enforce. In players' files, anything beyond a limit is left
+// out. Built-in levels and maps are usually rejected instead.
 namespace Quarro::ContentLimits {
 
 // Width and height, in cells. For levels, see `LevelMeta`.
 constexpr int MaxMapSize = 100;
-// The highest numbers of objects. Players won't reach them, and the game still runs with that many.
+// The most objects in a level or on a map: more than players will need, but few enough for the game to run.
 constexpr int MaxLevelThings = 1000;
 constexpr int MaxMapThings = 5000;
 // In characters.

@@ -5,7 +5,7 @@
 #include <string>
 #include <string_view>
 
-// File names made from text that somebody typed or that came with a file.
+// Safe file names from ids and names that players or files supply, and the names of asset files.
 namespace Quarro::FileNames {
 
 // Returns the text with "_" for each slash, backslash and control character.

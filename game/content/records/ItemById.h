@@ -7,7 +7,8 @@
 
 namespace Quarro {
 
-// An item that a record refers to by its id. Null if the database has no such item.
+// An item that a record refers to by its id. Null if the database has no such item; the id is then lost when
+// the record is written again.
 template <class Item, class Database>
 class ItemById : public std::shared_ptr<const Item> {
 public:

@@ -6,8 +6,8 @@
 
 namespace Quarro {
 
-// The record of a level: {"l":{...},"st":{...}}. Reading a record and writing it again gives the same text.
-// Reading rejects levels that can't be built.
+// The record of a level: {"l":{...},"st":{...}}. Reading a record that the game has written, and writing it
+// again, gives the same text. Reading rejects levels that can't be built.
 struct LevelData {
     static void Describe(Description<LevelData>& fields);
     void AfterRead(const Json& json);
@@ -28,7 +28,7 @@ struct LevelData {
 
     // Whether the editor made this copy for a test run.
     bool TempDump = false;
-    // Whether the level is played from the editor, where retries cost nothing.
+    // Whether the level is played from an editor: retries are free, and results aren't saved.
     bool EditorMode = false;
     LevelMeta Meta;
     StaticData Static;

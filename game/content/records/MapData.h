@@ -36,8 +36,8 @@ struct MapStaticData {
     std::vector<BasicObjectData> Objects;
 };
 
-// The record of a stage's world map: {"mt":{...},"st":{...},"aot":false}. Reading a record and writing it
-// again gives the same text. Reading rejects maps that can't be built.
+// The record of a stage's world map: {"mt":{...},"st":{...},"aot":false}. Reading a record that the game has
+// written, and writing it again, gives the same text. Reading rejects maps that can't be built.
 class MapData {
 public:
     static void Describe(Description<MapData>& fields);

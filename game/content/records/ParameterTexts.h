@@ -19,7 +19,7 @@ public:
 
     // Null if there is no parameter of that name, or if it has no text.
     const std::string* Find(std::string_view name) const;
-    // The name must be new.
+    // Adds an entry. If the name is already there, `Find` returns the new text.
     void Add(std::string name, std::optional<std::string> text) {
         _entries.emplace_back(std::move(name), std::move(text));
     }

@@ -17,7 +17,8 @@ CTile& CTile::Border() {
 }
 
 CTile::CTile(const TileState& state) : State(state) {
-    // Subscribed first, so that all other subscribers find the remaining properties up to date.
+    // The tile is the first to subscribe to its own state, so that `IsDestroyStates` and the like are already
+    // up to date when other subscribers are called.
     State.Subscribe([this] { Update(); }).AddTo(UntilDisposed);
     DigBlockers.Subscribe([this] { Update(); }).AddTo(UntilDisposed);
     Setup

@@ -15,8 +15,9 @@ namespace Quarro {
 
 struct TileData;
 
-// The tile in a cell of the level, as seen by objects that stand on it, dig it or blow it up. The component
-// `Tile` shows it, carries out its commands and advances its state.
+// The tile in a cell of the level, as seen by objects that stand on it, dig it or blow it up. For the ground,
+// the component `Tile` shows it, carries out its commands and advances its state. Objects can supply tiles of
+// their own: see `MechanicsTile`.
 class CTile : public RContract<CTile> {
 public:
     // Stand-ins for an empty cell, and for all cells outside the level. They must never be changed.
@@ -26,7 +27,7 @@ public:
     CTile() : CTile(TileState::Pooled) {}
     explicit CTile(const TileState& state);
 
-    // Set by the contract's creator; null for the two stand-ins.
+    // Null for `Empty()`, `Border()` and some tiles that objects supply.
     Ref<Engine::Collider> Collider;
     Property<TileState> State;
     // The number of objects that prevent digging, such as a box that lies in the tile.
@@ -41,7 +42,7 @@ private:
     Property<bool> _isPlatformActive{false};
 
 public:
-    // Whether the tile is being removed or is gone, and so supports nothing any more.
+    // Whether the tile is being removed or is gone. Objects attached to it then fall or disappear.
     const ReadOnlyProperty<bool> IsDestroyStates = _isDestroyStates;
     // Whether the tile can be stood on: it isn't gone, and the cell above is open.
     const ReadOnlyProperty<bool> IsPlatformActive = _isPlatformActive;
@@ -51,7 +52,7 @@ public:
     // For anything that destroys the tile other than by digging.
     Command<> Destroy{_canDestroy.AsReadOnly()};
 
-    // Sent by the level builder when it adds the tile to a level, and when it removes it.
+    // `Setup` places the tile or changes its type. `RemoveFromScene` takes it out of the level.
     Subject<TileSettings> Setup;
     Subject<> RemoveFromScene;
 

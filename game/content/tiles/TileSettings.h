@@ -17,7 +17,7 @@ namespace Quarro {
 class CTile;
 class WorldItem;
 
-// Everything that a tile needs to know when it is added to a level.
+// Everything that a tile needs to know when it is added to a level or changes its type.
 struct TileSettings {
     // Supplies the tile's effects.
     std::shared_ptr<const WorldItem> World;

@@ -16,7 +16,7 @@ struct TileState {
     // Picks one of the world's sprites for the type.
     std::uint8_t Visual = 0;
 
-    // The state of a tile that isn't in use and waits in its pool.
+    // The state of a tile that waits in its pool.
     static const TileState Pooled;
 
     constexpr TileState WithStage(TileStageEnum stage) const { return {stage, Type, Cell, Visual}; }

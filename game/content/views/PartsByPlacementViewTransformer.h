@@ -14,8 +14,8 @@ struct PartPlacements {
     std::vector<ViewPlacement> VisibleIf;
 };
 
-// Shows child objects only in certain orientations of the placed object, such as grass on whichever side is
-// up.
+// Shows child objects only in certain orientations of the placed object, such as the bracket of a lamp that
+// is on a wall.
 class PartsByPlacementViewTransformer : public ComponentOf<PartsByPlacementViewTransformer, ViewTransformer> {
 public:
     static void Describe(Description<PartsByPlacementViewTransformer>& fields);

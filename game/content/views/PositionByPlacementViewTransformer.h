@@ -16,15 +16,15 @@ struct PositionByPlacement {
     Vector3 Position;
 };
 
-// Moves a child object depending on the orientation of the placed object: a lamp hangs down if it is on a
-// ceiling.
+// Moves a child object depending on the orientation of the placed object: a lamp on a wall hangs from the end
+// of its bracket.
 class PositionByPlacementViewTransformer
     : public ComponentOf<PositionByPlacementViewTransformer, ViewTransformer> {
 public:
     static void Describe(Description<PositionByPlacementViewTransformer>& fields);
 
     Ref<SceneObject> Root;
-    // If several match, the last one counts. If none does, `Root` is where the template has it.
+    // If several match, the last one is used. If none does, `Root` keeps its position from the template.
     std::vector<PositionByPlacement> Overrides;
 
     void Show(const TransformationSettings& settings) override;

@@ -25,7 +25,7 @@ public:
 
     Ref<Figure> Skeleton;
     std::string DefaultSkin;
-    // If several match, the first one counts.
+    // If several match, the first one is used. If none does, `DefaultSkin` is used.
     std::vector<SkeletonSkinByPlacement> Skins;
 
     void Show(const TransformationSettings& settings) override;

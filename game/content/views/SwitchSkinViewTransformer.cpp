@@ -15,7 +15,7 @@ void SwitchSkinViewTransformer::Describe(Description<SwitchSkinViewTransformer>&
 }
 
 void SwitchSkinViewTransformer::Show(const TransformationSettings& settings) {
-    // The level may be from a time when the object had more skins.
+    // An old level may name a skin that the object no longer has.
     int skin = settings.SkinId < SkinsCount() ? settings.SkinId : 0;
     for (const SkinData& each : Skins) {
         for (const Ref<SceneObject>& object : each.ObjectsActive) object->SetActive(each.Id == skin);

@@ -5,7 +5,7 @@
 namespace Quarro {
 
 ViewPlacement ToPlacement(const TransformationSettings& settings) {
-    // An object that is only mirrored still counts as upright, as its art is mirrored anyway.
+    // `FlipY` only matters for rotated objects. Otherwise the object is upright, with its art mirrored.
     if (settings.Rotation == 0) return ViewPlacement::Normal;
     switch (RoundToInt(static_cast<float>(settings.Rotation) / 90)) {
         case 1:

@@ -13,7 +13,8 @@ class InteractiveZone;
 // A character who can use the zones that he stands in, such as Pelko.
 class CInteractiveAgent : public RContract<CInteractiveAgent> {
 public:
-    // Called by the zones. `LeaveZone` is also called when a zone can't be used any more.
+    // Called by the zones when the character enters or leaves them. A zone that is switched on or off while
+    // he is inside calls these too.
     void EnterZone(InteractiveZone& zone);
     void LeaveZone(InteractiveZone& zone);
     // Ignores a zone for this many seconds. After that, the zone comes after all others, unless the character
@@ -21,7 +22,7 @@ public:
     void SuspendZone(InteractiveZone& zone, float seconds);
 
     // Returns the first zone that fits: the one with the highest priority, and of those the one entered last.
-    // Null if none fits.
+    // Zones that have been suspended come after all others. Null if none fits.
     InteractiveZone* GetZone(const std::function<bool(const InteractiveZone&)>& fits = {}) const;
     // Emits when `GetZone` may return a different zone.
     Subject<> OnZonesUpdate;

@@ -40,7 +40,7 @@ void InteractiveZone::OnCreated() {
 }
 
 void InteractiveZone::OnDestroyed() {
-    // Colliders don't report leaving a zone that is gone.
+    // `OnTriggerExit` isn't called if the zone is destroyed together with an agent inside.
     NotifyVisitors(false);
     _periodicTimer.Dispose();
 }
@@ -86,7 +86,7 @@ void InteractiveZone::Admit(CInteractiveAgent& agent) {
 }
 
 void InteractiveZone::OnTriggerExit(Collider&, Collider& other) {
-    // Look for the collider, not for the agent: his contract may have ended before he left.
+    // Find the agent by his collider: if his contract has ended, `TryGet` no longer returns it.
     auto visitor = std::ranges::find_if(
         _agentsInside, [&](Visitor& each) { return std::erase(each.Colliders, other.Id()) > 0; });
     if (visitor == _agentsInside.end() || !visitor->Colliders.empty()) return;

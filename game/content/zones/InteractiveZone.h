@@ -42,11 +42,11 @@ public:
     bool ForceDirection = false;
     LookDirection Direction = LookDirection::Right;
 
-    // Whether the zone can be used now. Switched on by its owner, and off by using it, depending on
-    // `RepeatPolicy`.
+    // Whether the zone can be used now. Its owner switches it on and off. Using the zone also switches it
+    // off, unless `RepeatPolicy` is `Multiple`. A periodic zone is switched on again after its pause.
     Property<bool> IsInteractive;
-    // The zone's area, relative to its object. At first the area of the object's box collider, which then
-    // follows this property.
+    // The zone's area, relative to its object. It starts as the area of the object's box collider. Changing
+    // it moves and resizes the collider.
     Property<Rect> Bounds;
     Command<CInteractiveAgent*> Interact{IsInteractive.AsReadOnly()};
 

@@ -39,7 +39,7 @@ public:
     // Adds pieces that are new in the collection, still covered. The others stay as they are.
     CollectionData SetElements(const std::vector<std::shared_ptr<const CollectableItem>>& elements) const;
     CollectionData SetRevealed(const std::string& itemId, bool isRevealed) const;
-    // Call this when all pieces have been found.
+    // Moves on from the state `NotComplete`. Call this once all pieces have been found.
     CollectionData SetCollected() const;
 
     bool operator==(const CollectionData&) const = default;

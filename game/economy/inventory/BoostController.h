@@ -12,8 +12,8 @@ namespace Quarro {
 class BoostContextModel;
 class PlayerModel;
 
-// Base of the controllers of boosts at work in levels. A boost can be activated and disposed only once. The
-// controller's creator must dispose it.
+// Base of the classes that carry out boosts in levels. A controller can be activated and disposed only once.
+// Its creator must dispose it.
 template <std::derived_from<BoostItem> T>
 class BoostController : public IBoostController {
 public:

@@ -6,8 +6,8 @@
 
 namespace Quarro {
 
-// The player's stock of one type of boost. Immutable: each change returns a copy, never with more boosts than
-// its level allows.
+// The player's stock of one type of boost. Immutable: each change returns a copy. The count never exceeds the
+// limit for the boost's level.
 class BoostData {
 public:
     static void Describe(Description<BoostData>& fields);

@@ -8,7 +8,7 @@ namespace Quarro {
 
 NAMED_ENUM(BoostActivationStage, Unused = 0, Activated = 1, Disposed = 2)
 
-// A boost at work in a level.
+// Carries out one boost that the player uses in a level.
 class IBoostController {
 public:
     virtual ~IBoostController() = default;

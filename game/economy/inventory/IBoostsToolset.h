@@ -8,12 +8,12 @@
 
 namespace Quarro {
 
-// The player's boosts. `UnlockBoost` and `UpgradeBoost` return false if that isn't possible.
+// The player's boosts. `UnlockBoost` and `UpgradeBoost` return false if that isn't possible. All methods that
+// take a type throw `std::out_of_range` if the game has no such boost.
 class IBoostsToolset {
 public:
     virtual ~IBoostsToolset() = default;
 
-    // Throws `std::out_of_range` if the game has no such boost.
     virtual ReadOnlyProperty<BoostData> ObserveBoost(BoostTypeEnum type) const = 0;
     virtual std::vector<ReadOnlyProperty<BoostData>> GetBoostsEnumerable() const = 0;
     virtual bool UnlockBoost(BoostTypeEnum type) = 0;
@@ -24,7 +24,8 @@ public:
     // Takes one boost from the player and activates the controller. Logs an error if `CanUseBoost` is false.
     virtual void UseBoost(BoostTypeEnum type, IBoostController& controller) = 0;
     virtual void ResetBoosts() = 0;
-    // Gives the player one boost, if the type is unlocked and its level allows another.
+    // Gives the player one boost. Does nothing if the type is locked, or if he already has as many as its
+    // level allows.
     virtual void RestoreBoost(BoostTypeEnum type) = 0;
 };
 

@@ -7,11 +7,12 @@
 
 namespace Quarro {
 
-// The stars won on the current map, out of all its stars, in the map's own currency.
+// The stars that the player has won. Each map has its own currency for them, and the limit is the number of
+// stars on the map.
 class IStageStars {
 public:
     virtual ~IStageStars() = default;
-    // Emits the stars when a map is loaded, and on every change.
+    // Emits the stars of the current map when it is loaded, and on every change.
     virtual Stream<CurrencyLimitedAmount> Stars() const = 0;
     // The stars of the other maps, each in its own currency, as of when the current map was loaded.
     virtual Stream<std::vector<CurrencyLimitedAmount>> StarsOfOtherMaps() const = 0;

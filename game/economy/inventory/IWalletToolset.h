@@ -21,17 +21,19 @@ public:
     // never opens unasked.
     virtual Command<>& RequestExtraCrystals() = 0;
     virtual const ReadOnlyCurrencyCollection& Currencies() const = 0;
-    // When the next unit of energy is due, in UTC.
+    // When the next unit of energy is due, in UTC. Meaningless while energy is full.
     virtual ReadOnlyProperty<DateTime> NextEnergy() const = 0;
     virtual ReadOnlyProperty<CurrencyLimitedAmount> GetCurrency(CurrencyEnum currency) const = 0;
-    // The stars of the current stage.
+    // The stars of the current stage. Call this again after a change of stage: the old property stays with
+    // the old stage.
     virtual ReadOnlyProperty<CurrencyLimitedAmount> GetStageCurrency() const = 0;
 
     // Takes the price, and emits once whether it was paid, even to late subscribers. If the player can't pay,
-    // he is offered the missing currencies for crystals, or energy for a video, and the stream waits for his
-    // choice. There is no offer for a price in crystals alone. A new request ends one that is still waiting,
-    // as unpaid. Throws `std::invalid_argument` if he can't pay a price that mixes crystals with other
-    // currencies, or one in a currency that crystals can't buy.
+    // he is offered the missing amounts for crystals. For a price in energy alone, he is instead offered a
+    // fixed amount of energy, for crystals or a video. There is no offer for a price in crystals alone. The
+    // stream waits for his choice, but a new request or a change of scene ends it as unpaid. Throws
+    // `std::invalid_argument` if he can't pay a price that mixes crystals with other currencies, or one in a
+    // currency that crystals can't buy.
     virtual Stream<bool> ObservableWithdraw(const Price& price) = 0;
     virtual Stream<bool> ObservableWithdraw(const CurrencyAmount& price) = 0;
     // Takes the whole price and returns true, or takes nothing and returns false. A price of 0 can always be

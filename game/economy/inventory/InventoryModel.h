@@ -45,6 +45,7 @@ public:
     void ResetAll();
     // Sets all balances to those of a new player.
     void ResetCurrencies();
+    // Unlike the other resets, this doesn't trigger a save.
     void ResetCollected() { WorldObjectsCollected.clear(); }
     void ResetBoosts();
 
@@ -60,8 +61,7 @@ public:
     std::map<CurrencyEnum, Property<CurrencyLimitedAmount>> CurrenciesDict;
     // The player's stock of each boost that the game has.
     std::map<BoostTypeEnum, Property<BoostData>> BoostsDict;
-    // The time, in UTC, from which the wait for the next unit of energy counts. Changing only this doesn't
-    // trigger a save.
+    // When the wait for the next unit of energy began, in UTC. Changing only this doesn't trigger a save.
     Property<DateTime> LastEnergy;
     std::map<std::string, CollectedObjects> WorldObjectsCollected;
     std::map<std::string, Property<CollectionData>> Collections;

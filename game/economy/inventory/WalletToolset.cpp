@@ -199,7 +199,7 @@ void WalletToolset::WatchVideo(const CurrencyConverterModel::OptionPointer& opti
     auto finish = [this, option, request = _pending](const Ads::RewardedVideoResult& result) {
         bool isWatched = result.Result == Ads::RewardedVideoResultEnum::Success;
         if (isWatched) Add(option->Reward, false);
-        // Meanwhile the player may have asked for something else.
+        // The request may have ended during the video, for example because a new one replaced it.
         if (_pending == request) CompletePending(isWatched && Withdraw(_converter.OriginalPrice));
         if (isWatched) Corvane::Analytics::AnalyticsEvent::RewardedAd(RewardedPlacement::AddEnergy);
     };

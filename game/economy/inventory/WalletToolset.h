@@ -38,7 +38,7 @@ public:
     bool Enough(const CurrencyAmount& price) const override;
     void AddReward(const LevelRewardContainer& reward) override;
 
-    // Sets a balance without changing its limit.
+    // Both set a balance. The first keeps the currency's limit, the second replaces that too.
     void SetCurrency(const CurrencyAmount& amount);
     void SetCurrency(const CurrencyLimitedAmount& balance);
     void ResetCurrencies();

@@ -23,7 +23,7 @@ private:
     Ref<SceneObject> _countContainer;
     Ref<SceneObject> _lockUi;
     Ref<SceneObject> _buyForCrystalsUi;
-    // The price of another one, in crystals.
+    // The price of one boost, in crystals.
     Ref<UiLabel> _crystals;
 };
 

@@ -41,7 +41,8 @@ private:
     Ref<UiLabel> _price;
     Ref<AdvancedButtonWrapper> _buyButton;
     Ref<UiImage> _icon;
-    // Says that the boost also sells for gold, in the boost shop. Only shown if the player has enough gold.
+    // Says that boosts can be bought for gold. Only shown if that is true of this boost and the player has
+    // enough gold.
     Ref<SceneObject> _goldHint;
 
     IBoostShopManager* _shop = nullptr;

@@ -14,7 +14,8 @@ class BoostShopButton : public ComponentOf<BoostShopButton, BoostButton> {
 public:
     static void Describe(Description<BoostShopButton>& fields);
 
-    // Highlights the button while `selector` has its type of boost. Call this after `Configure`.
+    // Highlights the button while the boost in `selector` is of the button's type. Call this after
+    // `Configure`.
     void SetBoostSelector(const ReadOnlyProperty<BoostData>& selector);
 
 protected:

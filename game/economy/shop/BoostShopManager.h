@@ -22,7 +22,7 @@ public:
     Property<BoostTypeEnum>& SelectedBoostType() override { return _selectedType; }
 
 private:
-    // How a boost is paid for: at its level's price, at that price in crystals, or not at all.
+    // How a boost is paid for: at its level's price, with that price converted to crystals, or not at all.
     enum class PurchaseTypeEnum { Craft = 0, Crystals = 1, Free = 2 };
 
     Task<> Bind();

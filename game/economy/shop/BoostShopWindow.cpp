@@ -75,7 +75,7 @@ Task<> BoostShopWindow::Bind(Promise<IBoostsToolset*> boostsPromise, Promise<IWa
             _canBuy.Set(stage == CanvasStage::Opened && (forGold || forCrystals));
         })
         .AddTo(UntilDestroyed);
-    // Quick repeated taps count once, but a tap after choosing a different boost counts at once.
+    // Two quick taps buy only one boost. The first tap after selecting a different boost is never ignored.
     (_shop->SelectedBoostType() |
      Select([this](BoostTypeEnum) { return _buyCommand.AsStream() | FirstOfQuickTaps(); }) | SwitchLatest())
         .Subscribe([this] {
@@ -153,7 +153,7 @@ void BoostShopWindow::ShowPrice(const BoostData& boost, const IWalletToolset& wa
     }
     _priceText->SetText(text);
     _balanceText->SetText(balances);
-    // Hide the label if it is empty, so that the price lines up with the word beside it.
+    // Hide the label if it is empty, so that the price lines up with the word "Buy" beside it.
     _balanceText->Object().SetActive(!balances.empty());
 }
 

@@ -41,8 +41,8 @@ private:
     void FillShelf(const IBoostsToolset& boosts);
     void BindChoice();
     void ShowBoost(const BoostData& boost);
-    // Shows the price. Amounts that the player can't pay are marked; for the others, shows what he would have
-    // left.
+    // Shows the price, and marks amounts that the player can't pay. For the other amounts, also shows his
+    // balance before and after the purchase, unless his bag is full.
     void ShowPrice(const BoostData& boost, const IWalletToolset& wallet);
 
     Ref<AdvancedButtonWrapper> _closeButton;
@@ -51,7 +51,7 @@ private:
     Ref<GridSelectableListView> _listView;
     Ref<Corvane::SDK::Localization::FontLocalization> _boostTitle;
     Ref<Corvane::SDK::Localization::FontLocalization> _description;
-    // The boost's properties at its level, such as how many fit into the bag or how long it flies.
+    // The boost's properties at its level, such as how many fit into the bag or how long a jetpack lasts.
     Ref<Corvane::SDK::Localization::FontLocalization> _properties;
     Ref<UiImage> _icon;
     Ref<UiLabel> _priceText;

@@ -12,7 +12,7 @@ namespace Quarro {
 class BoostInfoButton;
 class IBoostShopManager;
 
-// The bag that the player takes into a level. Tapping a boost that has run out buys another one.
+// The bag that the player takes into a level. Tapping a boost that has run out offers a new one for crystals.
 class BoostsInfoView : public ComponentOf<BoostsInfoView, UiElement> {
 public:
     static void Describe(Description<BoostsInfoView>& fields);

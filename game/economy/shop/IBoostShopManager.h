@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// Sells boosts one at a time: select a type, then buy. Each scene with a boost shop has its own.
+// Sells boosts one at a time: select a type, then buy. Each scene with a boost shop has its own manager.
 class IBoostShopManager {
 public:
     virtual ~IBoostShopManager() = default;
@@ -21,7 +21,7 @@ public:
     virtual Command<>& BuyForCrystals() = 0;
     // Gives the player the selected boost for free, for testing.
     virtual Command<>& TEST_Buy() = 0;
-    // Shows the price in crystals and answers whether the player agrees.
+    // Asks the player whether he agrees to a price in crystals. `BoostPurchasePopup` supplies the answer.
     virtual ReactiveOperation<CurrencyAmount, bool>& ConfirmBuyForCrystals() = 0;
 
     virtual ReadOnlyProperty<BoostData> SelectedBoostData() const = 0;

@@ -8,7 +8,8 @@
 
 namespace Quarro {
 
-// `Delayed`: the player has paid, but the product isn't delivered and saved yet. The next start tries again.
+// `Delayed`: the player has paid, but the product isn't delivered and saved yet. The store reports the
+// purchase again when the game next starts.
 NAMED_ENUM(PurchaseResult, Fail = 0, Success = 1, Delayed = 2)
 
 // Sells products for real money.

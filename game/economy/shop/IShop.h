@@ -11,8 +11,8 @@
 
 namespace Quarro {
 
-// The shop, whose offers change by themselves. `ReminderCount` is 1 if they have changed since the player's
-// last visit, and otherwise 0.
+// The shop. Its offers are replaced at regular intervals. `ReminderCount` is 1 if they have changed since the
+// player's last visit, and otherwise 0.
 class IShop : public IReminderSource {
 public:
     // When the offers change next, in UTC.
@@ -20,7 +20,7 @@ public:
     // Opens the shop's window.
     virtual Command<>& Open() = 0;
     virtual const ObservableList<ShopSegmentData>& Segments() const = 0;
-    // Buys an offer, and emits whether that worked.
+    // Buys an offer, and emits whether that worked. Always fails for boosts, which the boost shop sells.
     virtual ReactiveOperation<ShopProductData, bool>& BuyProduct() = 0;
     // False while something is being bought. If the player pays in a store or watches a video, it is true
     // again after 3 seconds at most.

@@ -60,8 +60,8 @@ public:
 // Sold for real money, as often as the player likes.
 class InAppTemplate : public ProductTemplateBase {
 public:
-    // A random bonus in percent, from `Min` up to but not including `Max`. If they are equal, the bonus is
-    // `Min`.
+    // A random bonus in percent, from `Min` up to but not including `Max`. If `Max` isn't above `Min`, the
+    // bonus is `Min`.
     struct BonusStruct {
         static void Describe(Description<BonusStruct>& fields);
         int Min = 0;
@@ -81,7 +81,7 @@ protected:
     void ChooseReward(ShopProductData& product) const override;
 };
 
-// A boost, sold at the price of its first level.
+// A boost, shown with the price of its first level. The boost shop sells it.
 class BoostTemplate : public ProductTemplateBase {
 public:
     static void Describe(Description<BoostTemplate>& fields);

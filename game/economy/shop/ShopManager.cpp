@@ -185,7 +185,7 @@ void ShopManager::FinishOldDeals() {
     std::set<std::string> open = _inventory->Deals();
     for (const std::string& deal : open) {
         if (!deal.starts_with(OfferDealPrefix)) continue;
-        // None are left of this offer: a deal is only opened for offers that can be bought once.
+        // A deal is only opened for offers that can be bought once, so this one is sold out.
         _inventory->FinishDeal(deal, SetCount(deal.substr(OfferDealPrefix.size()), 0));
     }
 }
@@ -249,7 +249,8 @@ Task<bool> ShopManager::BuyForRealMoney(ShopProductData product) {
 void ShopManager::CloseDeal(const ShopProductData& product, const DateTime& stockedAt) {
     // `_wallet` is set: `Begin` waits for it before the first sale.
     (*_wallet.TryGet())->Add(CurrencyAmount{product.CurrencyReward.Currency, product.TotalReward()}, false);
-    // If the shop was restocked meanwhile, the same offer may be there again. That one is still for sale.
+    // If the shop was restocked meanwhile, it may have a new offer from the same template, which is still for
+    // sale.
     const std::string offer = _model->LastRefreshTime.Value() == stockedAt ? product.TemplateId : "";
     std::string deal = std::string(OfferDealPrefix) + offer;
     _inventory->OpenDeal(deal);

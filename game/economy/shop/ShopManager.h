@@ -17,7 +17,7 @@ class IPurchaseManager;
 class ProductTemplateBase;
 struct ShopGroupSettings;
 
-// The shop's saved offers, and when it was last filled and visited.
+// The shop's saved offers, and when it was last restocked and visited.
 struct ShopModel {
     static void Describe(Description<ShopModel>& fields);
 
@@ -26,7 +26,7 @@ struct ShopModel {
     Property<DateTime> LastVisitTime;
 };
 
-// Replaces the shop's offers every day, and sells them. App-wide.
+// Replaces the shop's offers every `ShopSettings::RefreshTime` seconds, and sells them. App-wide.
 class ShopManager : public IShop {
 public:
     static constexpr const char* SlotName = "data2c";
@@ -43,7 +43,8 @@ public:
 
 private:
     Task<> Begin(IEncryptedObjectStorage& storage, Device& device);
-    // Drops offers that the game no longer has, and recalculates all prices.
+    // Drops saved offers whose section, template or price no longer exists, and recalculates all other
+    // prices.
     void Validate();
     void FinishOldDeals();
     void BindTimes();
@@ -61,7 +62,7 @@ private:
 
     // --- Buying ---
     Task<> Answer(OperationContext<ShopProductData, bool> request);
-    // Allows the next purchase, unless one has already begun.
+    // Allows the next purchase, unless one has already begun since `purchase`.
     void AllowNextPurchase(int purchase);
     // Allows the next purchase after a few seconds, even if this one hasn't ended: a store or a video may
     // take long, or never answer.
@@ -84,7 +85,7 @@ private:
     Property<DateTime> _nextRefreshTime;
     Property<int> _reminderCount;
     Property<bool> _canPurchase{true};
-    // The number of the latest purchase.
+    // The number of the latest purchase, by which `AllowNextPurchase` recognises an older one that ends late.
     int _latestPurchase = 0;
     Command<> _open;
     ReactiveOperation<ShopProductData, bool> _buyProduct;

@@ -4,7 +4,7 @@
 
 namespace Quarro {
 
-// The badge on buttons that open the shop. Nothing reports new offers to it yet, so it stays hidden.
+// A badge for buttons that open the shop. It stays hidden, as nothing sets its `ReminderCount`.
 class ShopReminder : public ComponentOf<ShopReminder, ReminderIndicator> {};
 
 }  // namespace Quarro

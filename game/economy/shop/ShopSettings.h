@@ -10,7 +10,7 @@ struct ShopGroupSettings {
     static void Describe(Engine::Description<ShopGroupSettings>& fields);
 
     int Count = 1;
-    // For developers only.
+    // A note for developers, never shown to players.
     std::string Description;
     std::vector<std::unique_ptr<ProductTemplateBase>> Products;
 };

@@ -73,8 +73,8 @@ Task<> StorePurchaseManager::DeliverAndConfirm(StorePurchase purchase) {
         if (!product) Log::Error("Product not found: " + purchase.ProductId);
         isGiven = product && _deliver(*product);
     }
-    // A purchase that isn't on disk may be lost, so don't confirm it: the store reports it again at the next
-    // start.
+    // Only confirm a purchase that has been delivered and is on disk. The store reports any other again at
+    // the next start.
     if (!isGiven || !co_await _inventory->OpenDeal(deal)) {
         Report(purchase.ProductId, PurchaseResult::Delayed);
         co_return;
@@ -84,7 +84,8 @@ Task<> StorePurchaseManager::DeliverAndConfirm(StorePurchase purchase) {
         Corvane::Analytics::AnalyticsEvent::Payment(purchase.TransactionId, purchase.ProductId,
                                                     Decimal::Of(offer.Price), offer.CurrencyCode);
     }
-    // The note is never removed, as the confirmation may not reach the store.
+    // `deal` stays in the inventory for good: if this confirmation doesn't reach the store, the purchase is
+    // reported again, but mustn't be delivered twice.
     _store->Confirm(purchase.TransactionId);
     Report(purchase.ProductId, PurchaseResult::Success);
 }

@@ -10,9 +10,8 @@ namespace Quarro {
 
 class InventoryManager;
 
-// Delivers and saves purchases first, and only then confirms them to the store. Until then the store reports
-// them again at each start; a permanent note in the inventory says whether the player already has them.
-// App-wide.
+// Confirms a purchase to the store only once it is delivered and saved. The store reports unconfirmed
+// purchases again at each start, so the inventory keeps a permanent note of each delivered one. App-wide.
 class StorePurchaseManager : public IPurchaseManager {
 public:
     void Construct(Store& store, InventoryManager& inventory);
@@ -33,7 +32,7 @@ private:
     bool _isLoaded = false;
     // By product id.
     mutable std::map<std::string, Property<StoreOffer>> _offers;
-    // The product being bought, and the callback that waits for the result.
+    // The id of the product being bought, and the callback for the result.
     std::string _buying;
     std::function<void(PurchaseResult)> _onResult;
     Disposables _disposables;

@@ -35,8 +35,8 @@ void CollectionAssemblySlot::OnCreated() {
     CombineLatest(_state, _isSelected)
         .Subscribe([this](StateEnum state, bool isSelected) {
             _canReveal.Set(isSelected && state == StateEnum::NotRevealed);
-            // Only a piece that can be uncovered catches taps. The others let them through, as it may lie
-            // below them.
+            // Only a piece that can be uncovered catches taps. Other pieces let them through, as they may
+            // cover such a piece.
             _image->CatchesPointer = _canReveal.Value();
             ShowIcon();
         })
@@ -72,8 +72,8 @@ void CollectionAssemblySlot::Show(StateEnum state) {
         return;
     }
     _uncovering = FadeTo(*_mask, 0, UncoverSeconds);
-    // Don't add this to `_moving`, so that the last piece can finish its jump while the toy is already being
-    // put together.
+    // Don't add this to `_moving`, which the next `Show` clears: the toy starts to put itself together before
+    // the last piece has finished its jump.
     Sequence jump;
     jump.Append(ScaleTo(Object(), JumpScale, JumpSeconds)).Append(ScaleTo(Object(), 1, JumpSeconds));
     _jumping = std::move(jump);

@@ -26,7 +26,8 @@ public:
 
     const std::string& ItemId() const { return _itemId; }
     StateEnum State() const { return _state.Value(); }
-    // The first call shows the state without a transition; later ones animate the change.
+    // The first call fades the piece in. Later calls animate uncovering and assembling it; other changes are
+    // immediate.
     void Show(StateEnum state);
     void SetSelected(bool isSelected);
     void Shine();

@@ -37,7 +37,7 @@ private:
 
     Ref<SceneObject> _content;
     std::vector<Ref<CollectionAssemblySlot>> _slots;
-    // How far the finished toy rolls, there and back, in canvas units.
+    // How far the finished toy rolls before it rolls back, in canvas units. It stays put if this is 0.
     float _rollDistance = 0;
     // Optional. Plays its first clip when the toy is finished.
     Ref<Figure> _joyFigure;

@@ -91,8 +91,8 @@ Task<> CollectionsUiWindow::Celebrate(std::shared_ptr<const CollectionItem> coll
     UpdateCollectionInfo(*collection, data, true);
 }
 
-// Scales a view up to its size, or down to nothing. `isEarned` is for the name of a toy that was just
-// finished: it grows far beyond its size before it settles.
+// Scales a view up to full size, or down to nothing. With `isEarned`, for the name of a toy that was just
+// finished, the view first grows far beyond full size.
 static void AnimateView(SceneObject& view, bool isVisible, bool isEarned) {
     constexpr double GrowSeconds = 0.15, EarnedSeconds = 0.5, ShrinkSeconds = 0.1;
     constexpr float EarnedOvershoot = 4;

@@ -29,7 +29,7 @@ private:
     Task<> Bind(Promise<ICollectionsToolset*> collections);
     void PlayPiece();
     void ShowCollection(const CollectionItem& collection, const CollectionData& data);
-    // Waits until the toy has been put together, then shows its name.
+    // Gives the toy a moment to put itself together, then plays a sound and shows its name.
     Task<> Celebrate(std::shared_ptr<const CollectionItem> collection, CollectionData data);
     void UpdateCollectionInfo(const CollectionItem& collection, const CollectionData& data, bool isFirstTime);
 

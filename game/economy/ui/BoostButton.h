@@ -12,17 +12,19 @@ namespace Quarro {
 
 class SelectableListEntry;
 
-// A button for a boost. Subclasses add details, such as the number in the bag.
+// A button for one type of boost. Subclasses add details, such as how many the player has.
 class BoostButton : public ComponentOf<BoostButton, UiElement> {
 public:
     static void Describe(Description<BoostButton>& fields);
 
-    // Shows this boost from now on. It can be clicked while `canExecute` is true.
+    // Shows the boost in `dataStream` and follows its changes. The button can be clicked while `canExecute`
+    // is true.
     void Configure(const ReadOnlyProperty<BoostData>& dataStream,
                    const ReadOnlyProperty<bool>& canExecute = ReadOnlyProperty<bool>(true));
     // Does the same as a tap.
     void Click() { _click.Execute(); }
-    // `onClick` gets the type of the boost. Each `Configure` ends the subscription.
+    // Calls `onClick` with the boost's type on each click. Subscribe after `Configure`, which ends earlier
+    // subscriptions.
     template <class F>
     void Subscribe(F onClick) {
         _clicked.Subscribe(std::move(onClick)).AddTo(_disposables);

@@ -27,7 +27,7 @@ void ConversionPopup::Describe(Description<ConversionPopup>& fields) {
 void ConversionPopup::Construct(CurrencyConverterModel& model) {
     _model = &model;
     _blockTemplate->Object().SetActive(false);
-    // A new offer can come while the window is still closing after the last one.
+    // If a new offer comes while the window is still closing, open it again once it has closed.
     CombineLatest(model.RequestActive, Contract->State)
         .Subscribe([this](bool isWanted, CanvasStage stage) {
             if (isWanted && stage == CanvasStage::Closed) {

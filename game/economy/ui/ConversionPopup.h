@@ -11,7 +11,7 @@ namespace Quarro {
 
 class ConversionPopupOptionBlock;
 
-// Offers the player what he is missing to pay a price: for crystals, or for watching a video.
+// Shown when the player can't pay a price. Offers the missing currency for crystals, or for watching a video.
 class ConversionPopup : public ComponentOf<ConversionPopup, UiCanvas> {
 public:
     static void Describe(Description<ConversionPopup>& fields);

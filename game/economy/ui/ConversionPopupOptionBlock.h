@@ -33,8 +33,8 @@ public:
     using Option = CurrencyConverterModel::OptionPointer;
     static void Describe(Description<ConversionPopupOptionBlock>& fields);
 
-    // Call this once. The command is executed with the option when the player presses the button, and must
-    // outlive this.
+    // Call this once. When the player presses the button, `select` is executed with the option. `select` must
+    // outlive this object.
     void Setup(const Option& option, Command<Option>& select);
     Selectable& SelectButton() const;
 

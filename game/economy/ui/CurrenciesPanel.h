@@ -10,8 +10,8 @@ class CurrencyEntry;
 class EnergyTimer;
 class IShop;
 
-// The player's balances, side by side. Each entry updates itself from the wallet. The shop button does
-// nothing.
+// Groups the player's balances. It has nothing to do itself: each entry follows the wallet on its own, and
+// the shop button isn't connected to anything.
 class CurrenciesPanel : public ComponentOf<CurrenciesPanel, UiElement> {
 public:
     static void Describe(Description<CurrenciesPanel>& fields);

@@ -23,7 +23,8 @@ public:
     using LevelPointer = std::shared_ptr<const LevelData>;
     virtual ~ICatalogEditor() = default;
 
-    // Waits until the player has chosen a level. Before calling this again, drop the previous task.
+    // Waits until the player has chosen a level or closed the list. Before calling this again, drop the
+    // previous task, or it would receive the new choice too.
     virtual Task<CatalogSelectionData> SelectLevel() = 0;
     // Asks how to save the level, and returns it as the catalog now has it; null if it wasn't saved.
     virtual Task<LevelPointer> Save(LevelPointer level) = 0;

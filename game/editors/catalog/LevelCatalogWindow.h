@@ -20,7 +20,7 @@ private:
     Ref<CatalogListItem> AddRow();
     void CloseWindowAndEditor();
 
-    // The template of the rows, which is hidden itself.
+    // The template for the rows. Its own object stays hidden.
     Ref<CatalogListItem> _itemTemplate;
     Ref<AdvancedButtonWrapper> _createButton;
     Ref<AdvancedButtonWrapper> _closeButton;

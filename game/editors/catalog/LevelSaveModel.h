@@ -27,8 +27,8 @@ public:
     // Carries the player's answer. Executed exactly once for each `OpenCommand`.
     Command<SaveResult> ConfirmCommand;
     Property<bool> CopyAvailable;
-    // True while the level is being saved. The dialog still covers the editor then, because changes made now
-    // would be lost.
+    // Whether the level is being saved. Until that is done, the dialog stays open, so that the player can't
+    // make changes, which would be lost.
     Property<bool> IsSaving;
     // The name as typed so far.
     Property<std::string> Label;

@@ -7,7 +7,7 @@ namespace Quarro {
 
 class SceneDimensionsModel;
 
-// Shows where the level's cells are, by repeating the sprite on its object in each of them.
+// Draws a grid over the level, by repeating its object's sprite in every cell.
 class CellGrid : public ComponentOf<CellGrid> {
 public:
     void Construct(SceneDimensionsModel& dimensions);

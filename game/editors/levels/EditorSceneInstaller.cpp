@@ -44,7 +44,7 @@ void EditorSceneInstaller::InstallBindings(Container& container) {
     container.Bind<CatalogEditorModel>();
     container.Bind<LevelSaveModel>();
     container.Bind<Quarro::CatalogEditor>().To(*CatalogEditor).As<ICatalogEditor>();
-    // Objects in levels need these, even though nobody plays here.
+    // Objects in levels need these, even though nobody plays in the editor.
     Assets::Current().Load<PlayerInstaller>("Settings/PlayerInstaller")->InstallBindings(container);
     container.Bind<LevelManagerModel>();
     container.Bind<HintModel>();
@@ -52,6 +52,7 @@ void EditorSceneInstaller::InstallBindings(Container& container) {
     container.Bind<CollectableContextModel>();
     container.Bind<MechanicsContextModel>();
     container.Bind<ConveyorBuilder>().AtStart();
+    // The editor uses the same controls as the map.
     container.Bind<MapInputMapSwitcher>().AtStart();
 }
 

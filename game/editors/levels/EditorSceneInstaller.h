@@ -7,7 +7,7 @@
 
 namespace Installers {
 
-// The bindings of the level editor's scene: those of a level that is played, and those of the editor.
+// The bindings of the level editor's scene: the editor's own, and those that the objects in a level need.
 class EditorSceneInstaller : public ComponentOf<EditorSceneInstaller, SceneInstaller> {
 public:
     static void Describe(Description<EditorSceneInstaller>& fields);

@@ -48,7 +48,8 @@ static bool KeepsGround(const ConfigurableSceneObject& object) {
     return item ? item->CanBeBurried : dynamic_cast<const PathPlatformMechanicsObject*>(&object) != nullptr;
 }
 
-// Whether the object is a letter without text: no dialog is chosen for it, or one that is only ever spoken.
+// Whether the object is a letter without text: no dialog is chosen for it, or the chosen dialog is only
+// spoken, never written.
 static bool IsEmptyLetter(const BasicObjectData& object) {
     const std::string* chosen = object.FindParameter(DialogTriggerMechanicsObject::DialogParamName);
     if (!chosen) return false;
@@ -75,8 +76,8 @@ void LevelEditor::Construct(LevelEditorModel& model, LevelBuilderModel& level, S
         .Subscribe([this] {
             const LevelPointer opened = std::exchange(_opening, nullptr);
             if (opened && opened->Static.TilesBeneath.empty()) GuessGround();
-            // Replace the brush that removes ground, unless the player was already painting: he shouldn't cut
-            // a hole with his first tap.
+            // If the brush removes ground, replace it, so that the player's first tap doesn't cut a hole. But
+            // if he was already painting, he keeps his brush.
             bool wasPainting = Model().State.Value() == EditorStateEnum::TileMode;
             if (!wasPainting && _levelModel->Tile.Value() == TileTypeEnum::Empty)
                 _levelModel->Tile.Set(TileTypeEnum::DefaultDiggable);
@@ -177,7 +178,7 @@ Task<> LevelEditor::Load(LevelPointer level) {
 void LevelEditor::GiveUp() {
     Log(EditorText("editor.levels.unopened"));
     DiscardObject();
-    // Keep the draft, so that opening it can be tried again.
+    // Without unsaved changes, the editor leaves the draft alone. The player can then try to open it again.
     Model().IsChanged.Set(false);
     Model().State.Set(EditorStateEnum::Inactive);
     _toScene->Exit.Execute(false);
@@ -309,8 +310,8 @@ Promise<bool> LevelEditor::SaveDraft() {
 }
 
 Promise<bool> LevelEditor::WriteDraft(LevelData work) const {
-    // Store the ground without the holes that objects cleared for themselves. They clear them again when the
-    // level is opened.
+    // Store the ground without the holes that objects cleared for themselves. The objects clear them again
+    // when the level is opened.
     if (!work.Static.TilesBeneath.empty()) work.Static.Tiles = std::move(work.Static.TilesBeneath);
     return Storage().SaveDraftAsync(DraftSlot, std::make_shared<const LevelData>(std::move(work)));
 }

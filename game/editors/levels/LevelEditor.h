@@ -39,7 +39,7 @@ protected:
 private:
     using LevelPointer = std::shared_ptr<const LevelData>;
 
-    // Creates a new level in which all cells are empty.
+    // Creates a new level. All its cells are empty, each with a random `TileData::Visual`.
     static LevelPointer GenerateNewRandomGround(const LevelMeta& meta);
     void Open(const LevelPointer& level);
     Task<> Load(LevelPointer level);
@@ -50,8 +50,8 @@ private:
     Task<> SaveLevel();
     Promise<bool> WriteDraft(LevelData work) const;
     Vector2Int Size() const;
-    // Guesses the ground that doors and similar objects have replaced from the cells beside them, since saved
-    // levels don't include it.
+    // Doors and similar objects replace the ground in their cells, and saved levels don't include that
+    // ground. If the cells to the left and right have the same ground, this restores it in between.
     void GuessGround();
 
     LevelEditorModel* _levelModel = nullptr;
@@ -66,7 +66,7 @@ private:
     LevelPointer _opening;
     // The task that opens a level. Opening another one cancels it.
     Disposables _loading;
-    // The tasks that test, save and resize the level. Each begins with a `Dump` of its current state.
+    // The tasks that test, save and resize the level. Each uses a `Dump` of its current state.
     Disposables _dumping;
 };
 

@@ -16,13 +16,14 @@ struct LevelGrowth {
 
 class LevelEditorModel : public EditorModel {
 public:
-    // The tile to paint, by tapping or dragging.
+    // The type of tile that the player paints with.
     Property<TileTypeEnum> Tile{TileTypeEnum::Empty};
     Command<Vector2Int> Paint;
-    // Undoes `Paint` in one cell: carries the previous tile.
+    // Undoes `Paint` in one cell. The argument is the cell with its previous tile.
     Command<ChangeTileCommand> RestoreTile;
     Property<LevelMeta> Meta{LevelMeta::Empty()};
-    // Set this before opening a level that has unsaved changes, so that `IsChanged` is set for it.
+    // Before opening a level that has unsaved changes, set this to it (the same pointer). `LevelEditor` then
+    // marks the opened level as changed.
     std::shared_ptr<const LevelData> Unsaved;
     Command<> Play;
     Command<LevelGrowth> Resize;

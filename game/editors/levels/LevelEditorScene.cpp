@@ -113,8 +113,8 @@ Task<> LevelEditorScene::Begin() {
     if (_dataHolder->Catalog != local) {
         _dataHolder->LevelEditor.ChosenCatalog = _dataHolder->Catalog;
     } else if (auto stage = StagesDatabase::Instance()->FindByWorld(*work->World())) {
-        // Switch to the level's stage. The player may have chosen a different one on the home screen since,
-        // whose list doesn't have this level.
+        // Switch to the level's stage. Since the draft was made, the player may have chosen a different stage
+        // on the home screen, and that stage's list doesn't have this level.
         _dataHolder->Stage = stage;
         _editorModel->ActiveStage.Set(stage);
     }
@@ -126,7 +126,7 @@ void LevelEditorScene::Initial() {
     if (!tested || !tested->TempDump) return _editorModel->UiState.Set(StateEnum::Catalog);
     auto level = std::make_shared<LevelData>(*tested);
     level->EditorMode = false;
-    // The test run is over: without `TempDump`, the next call opens the list.
+    // The test run is over: clear `TempDump`, so that the next call of `Initial` shows the list of levels.
     auto open = std::make_shared<LevelData>(*level);
     open->TempDump = false;
     _dataHolder->LevelData = open;
@@ -156,8 +156,9 @@ Task<> LevelEditorScene::SelectLevel() {
 Task<> LevelEditorScene::Save(LevelPointer level) {
     const LevelPointer saved = co_await _catalogEditor->Save(level);
     if (!saved) co_return;
-    // An unreadable draft may be an older state of this level, and mustn't replace it at the next start.
-    // Deleting such a draft only moves it aside.
+    // A draft that can't be read now might be readable at the next start. That older work would then be
+    // opened instead of the saved level. Deleting an unreadable draft only moves it aside, so nothing is
+    // lost.
     if (!_storage->CanSave(LevelEditor::DraftSlot)) _storage->DeleteAsync(LevelEditor::DraftSlot);
     // Continue with the level as the catalog has saved it.
     _toLevel->LoadFromData.Execute(saved);

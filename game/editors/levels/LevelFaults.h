@@ -18,8 +18,8 @@ using Objects = ObservableList<Ref<ConfigurableSceneObject>>;
 constexpr const char* NoStart = "editor.fault.start";
 bool HasStart(const Objects& objects);
 constexpr const char* NoExit = "editor.fault.exit";
-// Returns the text key of the first mistake found: there is no exit, or a closed door has no switch of its
-// colour. Empty if there is none. Doesn't look for a start.
+// Returns the text key of the first mistake found: the exit is missing, or a closed door has no switch of its
+// colour. Returns an empty string if all is well. Doesn't check the start: see `HasStart`.
 std::string FindFault(const Objects& objects);
 
 }  // namespace LevelFaults

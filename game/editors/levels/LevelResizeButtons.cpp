@@ -27,7 +27,7 @@ void LevelResizeButtons::Construct(CamerasModel& cameras, SceneDimensionsModel& 
 }
 
 void LevelResizeButtons::OnStarted() {
-    // Here rather than in `Construct`, where the buttons have no position on the canvas yet.
+    // This can't be done in `Construct`: the buttons have no position on the canvas until later.
     Setup(_dimensions->Dimensions | Select([this](const Rect& level) { return PositionFor(level); }),
           *_cameras);
 }
@@ -50,6 +50,7 @@ void LevelResizeButtons::Grow(int cells) const {
 }
 
 Vector2 LevelResizeButtons::PositionFor(const Rect& level) const {
+    // In cells. `ButtonDistance` in LevelView.cpp must match this.
     constexpr float Outside = -2;
     const float width = level.Width, height = level.Height;
     switch (Mode) {

@@ -28,7 +28,8 @@ void LevelView::Adapt() {
     const bool isResized = std::exchange(_size, size) != size;
     if (_editor->State.Value() == EditorStateEnum::Inactive) return ShowAll();
     if (!isResized) return;
-    // Keep the resize button under the finger that pressed it.
+    // Keep the resize button under the finger that pressed it: the upper and the right buttons move with the
+    // level's edge, so the camera must move as far.
     auto& target = Object().Need<CameraTarget>();
     const Vector2 center = target.PositionState.Value().Position + static_cast<Vector2>(_growth.TopRight);
     target.SetPosition(_frame->ClosestPoint(center), CameraPositionStateEnum::Move);
@@ -37,7 +38,8 @@ void LevelView::Adapt() {
 void LevelView::ShowAll() const {
     // In canvas units: the limits for the size of a cell, and the size of the resize buttons.
     constexpr float MinCell = 25, MaxCell = 50, ButtonSize = 84;
-    // In cells: buttons are centred this far below and left of the level, and on its upper and right edge.
+    // In cells: how far the lower and the left buttons are from the centres of the first row and column. The
+    // upper and the right buttons are only half a cell outside the level.
     constexpr float ButtonDistance = 2;
     const Vector2 canvas = _cameras->WorldCameraRect.Value().Size() * _cameras->OneUnitSize.Value();
     const Vector2 level = static_cast<Vector2>(_size);

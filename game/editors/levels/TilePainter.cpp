@@ -24,7 +24,7 @@ void TilePainter::Construct(LevelEditorModel& editor, LevelObjectEditorModel& ob
     _objects = &objects;
     _finger = &finger;
     const auto& pointers = GetWorld().System<PointerSystem>();
-    // For a second finger, `StartMultitouch` follows in the same frame and sets this again.
+    // If this is a second finger, `StartMultitouch` follows in the same frame and sets `_ignoresTap` again.
     screen.PointerDown.Subscribe([this] { _ignoresTap = false; }).AddTo(UntilDestroyed);
     screen.PointerUp.Subscribe([this] { _previousTile.reset(); }).AddTo(UntilDestroyed);
     screen.StartMultitouch
@@ -48,8 +48,8 @@ void TilePainter::Construct(LevelEditorModel& editor, LevelObjectEditorModel& ob
         })
         .AddTo(UntilDestroyed);
     touch.OnStopLongPress.Subscribe([this] { _waiting.Dispose(); }).AddTo(UntilDestroyed);
-    // Stop painting when a command asks a question or saves, tests or resizes the level: anything painted
-    // afterwards would be lost.
+    // Stop painting when the player saves, tests, leaves or resizes the level. These commands work with the
+    // level as it is now, so anything painted afterwards would be lost.
     auto stop = [this] {
         _ignoresTap = true;
         _previousTile.reset();

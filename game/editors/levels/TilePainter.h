@@ -35,7 +35,8 @@ private:
     Subscription _painting;
     // The last cell painted, which isn't painted again while the finger stays on it.
     Vector2Int _lastCell;
-    // The previous tile of the first cell painted. Empty once the finger moves on or is lifted.
+    // The previous tile of the first cell painted, to restore it if a second finger follows. Empty once the
+    // first finger has painted a second cell or is lifted.
     std::optional<ChangeTileCommand> _previousTile;
     // True if the current touch must paint nothing when it is lifted: two fingers are moving the camera, or a
     // button was pressed in the meantime.

@@ -15,8 +15,8 @@ class TextRenderer;
 
 namespace Quarro {
 
-// A label on a map cell. Shows the cell's position, how many objects it has, and whether a level or ruin is
-// chosen for them.
+// A label on a map cell. Shows the cell's position and how many objects it has. For a level, also shows its
+// name; for a ruin, whether its `RuinId` is set.
 class DebugMapTile : public ComponentOf<DebugMapTile>, public IPooled {
 public:
     static void Describe(Description<DebugMapTile>& fields);

@@ -100,8 +100,8 @@ Promise<bool> MapEditor::SaveDraft() {
 
 Task<> MapEditor::Save() {
     SaveDraftNow();
-    // Request the map now. By the time the disk is ready, the player may have picked up the next object,
-    // which would be missing from the map.
+    // Request the map before waiting for earlier writes to finish. By then, the player may have picked up
+    // another object, which would be missing from the map.
     _toSave = co_await Last(_builder->Dump.Execute());
     if (!_toSave) co_return;
     Model().IsChanged.Set(false);
@@ -180,7 +180,7 @@ Vector2 MapEditor::NearestPosition(const ConfigurableSceneObject& object, Vector
     using namespace Utils::CellUtils;
     Vector2 position = ClampToInfiniteGrid(WorldToIsometricSpace(Vector3(world)));
     position = Extensions::Snap(position, object.Placeable().Snapping);
-    // Snapping may have moved the position just outside the map, where nothing is saved.
+    // Snapping may have moved the position just outside the largest map allowed, where objects aren't saved.
     constexpr float LastCell = ContentLimits::MaxMapSize - 1;
     return {std::clamp(position.X, 0.0f, LastCell), std::clamp(position.Y, 0.0f, LastCell)};
 }

@@ -46,7 +46,7 @@ void MapEditorScene::OnStarted() {
         return GiveUp();
     }
     _map->MapFailed.Subscribe([this] { GiveUp(); }).AddTo(UntilDestroyed);
-    // Load only once: a catalog that arrives later must not discard the player's changes.
+    // Load the map only once. If `Production` changed later, loading again would discard the player's work.
     (_catalogs->Production() | WhereNotNull() | First())
         .Subscribe([this] { _map->LoadMap.Execute(_dataHolder); })
         .AddTo(UntilDestroyed);

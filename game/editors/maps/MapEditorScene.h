@@ -28,7 +28,7 @@ public:
     void OnStarted() override;
 
 private:
-    // Returns to the home screen, because there is no map to edit.
+    // Returns to the home screen, because the map is missing or can't be opened.
     void GiveUp();
     // Adds commands to the debug console that copy this map, if it is one that comes with the game.
     void OfferCopies(DebugConsole& console);

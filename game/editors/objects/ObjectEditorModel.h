@@ -15,8 +15,8 @@ NAMED_ENUM(EditModeEnum, Transformations = 0, Editors = 2)
 
 NAMED_ENUM(ObjectGridTypeEnum, Square = 0, Isometric = 1)
 
-// The object being edited, for the windows and handles that change it. They only send requests, which
-// `BasicEditor` carries out.
+// The object being edited, for the windows and handles that change it. They set its parameters directly. To
+// move, transform, put down or delete it, they execute commands, which `BasicEditor` carries out.
 class ObjectEditorModel {
 public:
     using ObjectRef = Ref<ConfigurableSceneObject>;

@@ -28,7 +28,6 @@ private:
     void BindTransformations();
     void BindModes();
     void ShowObject(const Ref<ConfigurableSceneObject>& object);
-    // Sets whether the object can be put down or deleted.
     void EnableAcceptAndDelete(bool isEnabled) const;
     void HideButtons();
     void HideModes();

@@ -16,7 +16,7 @@ class CamerasModel;
 class CellLegend;
 class ObjectEditorModel;
 
-// Shows which cells the object being edited occupies. Dragging them moves the object.
+// Shows the cells that the object being edited fills or stands on. Dragging them moves the object.
 class ObjectMover : public ComponentOf<ObjectMover, PointerTarget> {
 public:
     static void Describe(Description<ObjectMover>& fields);

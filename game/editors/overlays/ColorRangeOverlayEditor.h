@@ -10,8 +10,8 @@ namespace Quarro {
 
 class IntObjectParameter;
 
-// Shows which objects belong together, such as a door and its lever, by marking them in the same colour.
-// Can't change anything.
+// Shows which objects belong together, such as a door and its lever, by marking them in the same colour. The
+// colour itself is chosen in `ObjectParametersPanel`.
 class ColorRangeOverlayEditor : public ComponentOf<ColorRangeOverlayEditor, OverlayParameterEditor> {
 public:
     static void Describe(Description<ColorRangeOverlayEditor>& fields);

@@ -49,7 +49,8 @@ void CurvePointGizmo::PointOutwards(Vector2 direction, std::vector<Vector2>& occ
     constexpr float Step = 0.1f, HalfCircle = 3.1415927f;
     // Half the angle between the two buttons, in radians: side by side, or one on each side of the curve.
     constexpr float Beside = 0.45f, Astride = 2.2f;
-    // In canvas units: the gaps from a button to the point, to the other button, and to anything else.
+    // The smallest gaps allowed around a button, in canvas units: to its own point, to the curve's other
+    // points and buttons, and to the buttons of other windows or the edge of the screen.
     constexpr float FromPoint = 14, FromButton = 2, FromOthers = 8;
     const Vector2 center = Area().Center(), halfCanvas = OnCanvas()->Object().Need<UiRect>().Size() / 2;
     const Vector2 buttonSize = UiRect::Of(_addButton->Object())->Size();

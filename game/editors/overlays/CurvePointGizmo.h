@@ -22,14 +22,14 @@ public:
     Property<bool> CanRemove;
     Command<> AddCommand{CanAdd};
     Command<> RemoveCommand{CanRemove};
-    // Places the buttons beyond the end of the curve, in this direction, or as close to that as there is
-    // room. `occupied` holds the centres of the curve's points and of all buttons placed so far; this point's
-    // buttons are added to it.
+    // Places this point's buttons beyond the end of the curve. `direction` points away from the curve. If
+    // there is no room, the buttons go to one side or farther out. `occupied` holds the centres of the
+    // curve's points and of the buttons already placed. The centres of this point's buttons are added to it.
     void PointOutwards(Vector2 direction, std::vector<Vector2>& occupied);
 
 private:
     void Bind(Command<>& command, Button& button);
-    // Returns the areas of all buttons on other canvases that can be pressed.
+    // Returns the areas of all usable buttons on other canvases.
     std::vector<Rect> FindOtherButtons() const;
 
     Ref<Button> _addButton;

@@ -50,7 +50,7 @@ void OverlayEditorsWindow::SpawnEditor(ObjectParameter& parameter, const ObjectR
                       Select([target](const ObjectRef& edited, EditModeEnum mode) {
                           return edited == target && mode == EditModeEnum::Editors;
                       });
-    // The copy must be active before it is configured.
+    // Activate the copy first: `Configure` deactivates it again if the parameter is invalid.
     copy.SetActive(true);
     copy.Need<OverlayParameterEditor>().Configure(parameter, *target, isSelected);
 }

@@ -10,13 +10,13 @@ namespace Quarro {
 
 class ObjectEditorModel;
 
-// Shows the areas, paths and colours of all objects on the level itself. Those of the object being edited can
-// be changed there in `EditModeEnum::Editors`.
+// Shows the areas, paths, points and colours of all objects on the level itself. In `EditModeEnum::Editors`,
+// the object being edited has handles to change its areas, paths and points.
 class OverlayEditorsWindow : public ComponentOf<OverlayEditorsWindow, UiCanvas> {
 public:
     static void Describe(Description<OverlayEditorsWindow>& fields);
     void Construct(ObjectEditorModel& model);
-    // Creates the editors here, because nothing has a position on the canvas any earlier.
+    // Creates the editors. This can't be done in `Construct`: nothing has a position on the canvas yet.
     void OnStarted() override;
 
 private:

@@ -33,8 +33,8 @@ protected:
     // Prepares the editor for this parameter and its constraints. If they don't suit it, logs an error and
     // returns false; the editor then stays hidden.
     virtual bool ConfigureInternal(ObjectParameter& parameter) = 0;
-    // Shows the current value. Called when the value, its position or size on the screen, or the editor's
-    // state has changed.
+    // Shows the current value. Called once at the start, and whenever the value, the object's position, the
+    // camera's view, `IsSelected` or `IsEditable` changes.
     virtual void UpdateView() = 0;
 
     const CamerasModel& Cameras() const { return *_cameras; }

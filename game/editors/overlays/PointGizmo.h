@@ -8,10 +8,11 @@ namespace Quarro {
 
 class CamerasModel;
 
-// A handle on the level that a finger can drag. Only reports where to: its owner then moves it there.
+// A handle on the level that a finger can drag. The handle doesn't move by itself: it sends `GizmoDragged`,
+// and its owner calls `Place`.
 //
-// Positions are in cells, relative to the object that the handle belongs to. `Graphic` is the visible part;
-// the touch area, which is as large as a thumb, is the graphic on the handle's own object.
+// Positions are in cells, relative to the level object that the handle belongs to. `Graphic` is the visible
+// knob. The touch area is the larger, invisible graphic on the handle's own object.
 class PointGizmo : public ComponentOf<PointGizmo, Selectable> {
 public:
     PointGizmo() { AcceptedInput = TakesHover | TakesPress | TakesDrag; }
@@ -36,7 +37,7 @@ public:
 private:
     CamerasModel* _cameras = nullptr;
     Vector2 _position;
-    // From the finger's position in the world to `_position`.
+    // Added to the finger's position in the world, this gives the handle's new position.
     Vector2 _grabOffset;
 };
 

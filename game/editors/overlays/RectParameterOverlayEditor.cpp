@@ -87,7 +87,7 @@ void RectParameterOverlayEditor::OnGizmoDrag(Vector2 side, Vector2 wanted) {
     if (IsSizeAllowed(next.Width, area.Width) && IsSizeAllowed(next.Height, area.Height)) _rect->Set(next);
 }
 
-// An area that is already too large or too small may still be changed towards the limit.
+// An area that is already too large may still shrink, and one that is too small may still grow.
 bool RectParameterOverlayEditor::IsSizeAllowed(float size, float before) const {
     return size == before ||
            ((size >= _min || size > before) && (size <= _max || size < before) && size >= 0);

@@ -33,7 +33,7 @@ private:
     bool IsSizeAllowed(float size, float before) const;
 
     Ref<PointGizmo> _gizmoTemplate;
-    // The handle for the whole area, which covers all of it.
+    // The handle for moving the whole area. It is at least as large as the area.
     Ref<PointGizmo> _motionGizmo;
 
     Property<Rect>* _rect = nullptr;

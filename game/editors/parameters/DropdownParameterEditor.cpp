@@ -26,7 +26,7 @@ void DropdownParameterEditor::ConfigureInternal(ObjectParameter& parameter) {
             selected = static_cast<int>(labels.size());
         labels.push_back(label);
     }
-    // The current value might be missing from the list by now. It stays until the player chooses another one.
+    // The current value might be missing from the list by now. It stays until the player chooses a new one.
     _dropDown->NoneText = EditorText("editor.select");
     _dropDown->SetOptions(std::move(labels));
     _dropDown->Select(selected);

@@ -7,7 +7,8 @@
 
 namespace Quarro {
 
-// Lists everything that can be set on an object. Changes take effect at once.
+// Lists an object's parameters, except for areas, paths and points: `OverlayEditorsWindow` shows those on the
+// level. Changes take effect at once.
 class ObjectParametersPanel : public ComponentOf<ObjectParametersPanel, UiElement> {
 public:
     using Parameters = std::vector<std::unique_ptr<ObjectParameter>>;

@@ -9,7 +9,7 @@
 // Helpers for all parameter editors: those in the panel, and those on the level itself.
 namespace Quarro {
 
-// The editor to use for one type of parameter. `Template` is copied for each parameter.
+// The template for one type of editor. It is copied for each parameter that asks for this type.
 template <class Editor>
 struct EditorEntry {
     static void Describe(Description<EditorEntry>& fields) {
@@ -22,8 +22,8 @@ struct EditorEntry {
     bool operator==(const EditorEntry&) const = default;
 };
 
-// Returns the editor for the type that the parameter's constraints ask for. Null if there is none, or if the
-// parameter has no constraints.
+// Returns the template for the type of editor that the parameter's constraints ask for. Null if there is
+// none, or if the parameter has no constraints.
 template <class Editor>
 Editor* FindEditor(const std::vector<EditorEntry<Editor>>& entries, const ObjectParameter& parameter) {
     if (!parameter.Constraints) return nullptr;
@@ -33,14 +33,16 @@ Editor* FindEditor(const std::vector<EditorEntry<Editor>>& entries, const Object
     return nullptr;
 }
 
-// Reads a constraint into `value`, which stays unchanged if there is no such constraint of that type.
+// Reads a constraint into `value`, which stays unchanged if there is no such constraint of that type. The
+// parameter must have constraints.
 template <class T>
 void ReadConstraint(const ObjectParameter& parameter, const char* name, T& value) {
     T found{};
     if (parameter.Constraints->TryGet(name, found)) value = found;
 }
 
-// Log that an editor can't edit the parameter. `editor` and `accepted` are class names.
+// Log why the parameter can't be edited: its type doesn't suit the editor, or its constraints are invalid.
+// `editor` and `accepted` are the names of the editor's class and of the parameter classes that suit it.
 void LogInvalidType(const ObjectParameter& parameter, std::string_view editor,
                     const std::vector<std::string_view>& accepted);
 void LogInvalidConstraints(const ObjectParameter& parameter);

@@ -67,7 +67,7 @@ bool RangeParameterEditor::TryReadConstraints(const ObjectParameter& parameter) 
 }
 
 void RangeParameterEditor::ConfigureSlider(ObjectParameter& parameter) {
-    // Add a little against rounding errors, or 9 / 0.1 would give 89 steps.
+    // Add a little against rounding errors: as floats, 1.3 / 0.1 would give 12 steps.
     int steps = IsDiscrete() ? static_cast<int>((_max - _min) / _step + 0.001f) : 0;
     _minField->SetText(NumberText(_min));
     _maxField->SetText(NumberText(_max));
@@ -129,7 +129,7 @@ std::string RangeParameterEditor::GetNumericFormat() const {
 }
 
 int RangeParameterEditor::GetDecimalPlaces(float value) {
-    // Count the digits of the written number: as a float, 0.1 would have many.
+    // Count the digits in the text: the float nearest to 0.1 has many more than one.
     std::string text = NumberText(value);
     std::size_t point = text.find('.');
     return point == std::string::npos ? 0 : static_cast<int>(text.size() - point - 1);

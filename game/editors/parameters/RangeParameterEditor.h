@@ -19,7 +19,8 @@ protected:
     void ConfigureInternal(ObjectParameter& parameter) override;
 
 private:
-    // Keeps `_currentValue` in sync with the parameter. Returns false if the parameter can't hold a number.
+    // Keeps `_currentValue` in sync with the parameter. If the parameter's type can't hold a number, logs an
+    // error and returns false.
     bool TryReadInitialValue(ObjectParameter& parameter);
     bool TryReadConstraints(const ObjectParameter& parameter);
     void ConfigureSlider(ObjectParameter& parameter);

@@ -16,7 +16,7 @@ void HeldFinger::Construct(CWorldTouch& touch, CScreenTouch& screen, CamerasDrag
         .AddTo(_disposables);
     touch.OnStopLongPress
         .Subscribe([this](const WorldTouch& stopped) {
-            // The long press also stops when the finger begins to move, and then the drag goes on.
+            // `OnStopLongPress` is also sent when the finger starts to drag, and then it must stay captured.
             if (stopped.Phase == TouchPhaseEnum::PointerUp) Release();
         })
         .AddTo(_disposables);

@@ -11,7 +11,7 @@ class HeldFinger;
 class ObjectEditorModel;
 class WorldLongPressTimer;
 
-// Lets a finger that has picked up an object, by being held on it, drag the object right away, without being
+// When the player picks up an object by holding a finger on it, lets the same finger drag it without being
 // lifted first. One per editor scene.
 class HeldObjectMover {
 public:

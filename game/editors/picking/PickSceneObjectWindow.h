@@ -11,7 +11,8 @@ class ObjectEditorModel;
 class SceneItemSelector;
 class WorldLongPressTimer;
 
-// Picks up the object that a finger is held on. If there are several in that cell, asks the player which one.
+// Picks up the object that a finger is held on. If the touched cell has several objects, lists them and lets
+// the player choose one.
 class PickSceneObjectWindow : public ComponentOf<PickSceneObjectWindow, UiCanvas> {
 public:
     static void Describe(Description<PickSceneObjectWindow>& fields);

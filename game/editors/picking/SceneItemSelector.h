@@ -15,7 +15,7 @@ namespace Quarro {
 
 class ConfigurableSceneObject;
 
-// A button for one of the objects to choose from, with its icon and name.
+// A button in the list of `PickSceneObjectWindow`. Shows the icon and name of one object.
 class SceneItemSelector : public ComponentOf<SceneItemSelector, UiElement> {
 public:
     static void Describe(Description<SceneItemSelector>& fields);

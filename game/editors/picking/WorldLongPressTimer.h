@@ -12,7 +12,7 @@ class CWorldTouch;
 class EditorModel;
 class ObjectEditorModel;
 
-// Detects when a finger is held on an object, instead of tapping or dragging. One per editor scene.
+// Detects a long press: a finger held on an object without dragging. Each editor scene has one timer.
 class WorldLongPressTimer {
 public:
     // In seconds: progress starts at `Min`, and the press succeeds at `Max`.
@@ -21,7 +21,7 @@ public:
 
     void Construct(CWorldTouch& touch, CScreenTouch& screen, EditorModel& editor, ObjectEditorModel& objects);
 
-    // How much of the press is complete, up to 1. Stays 0 while nothing is held; negative until `Min`.
+    // From 0 at `Min` to 1 at `Max`, or slightly above. Negative before `Min`; 0 while no object is held.
     Property<float> Progress;
     // Both carry the touch that started the press.
     Subject<WorldTouch> Started;

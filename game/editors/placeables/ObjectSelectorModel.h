@@ -10,8 +10,8 @@ namespace Quarro {
 
 class IPlaceableDatabase;
 
-// The items that can be placed, in one database for each kind, and the player's choice among them. One per
-// editor scene.
+// The items that can be placed, in one database for each kind, and the player's choice among them. Each
+// editor scene has its own model.
 class ObjectSelectorModel {
     using DatabaseList = std::vector<const IPlaceableDatabase*>;
     Property<DatabaseList> _databases;
@@ -25,8 +25,8 @@ public:
     // Carries the item's id.
     Command<std::string> ObjectSelected;
 
-    // Sets the databases of items that can be placed. They must stay loaded. Setting the same ones again
-    // keeps the selection.
+    // Sets the databases of items that can be placed. The databases must outlive this model. Setting the same
+    // ones again keeps the selection.
     void Offer(DatabaseList databases) {
         if (databases == _databases.Value()) return;
         SelectedDatabase.Set(0);

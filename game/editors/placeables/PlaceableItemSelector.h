@@ -17,7 +17,7 @@ namespace Quarro {
 
 struct PlaceableItem;
 
-// A button for one item that can be placed, with its icon.
+// A button for one item that can be placed. Shows the item's icon, and its name if the button has a label.
 class PlaceableItemSelector : public ComponentOf<PlaceableItemSelector, UiElement> {
 public:
     static void Describe(Description<PlaceableItemSelector>& fields);

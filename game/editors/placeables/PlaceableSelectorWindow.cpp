@@ -33,7 +33,8 @@ void PlaceableSelectorWindow::Construct(ObjectSelectorModel& model) {
     _itemTemplate->Object().SetActive(false);
     _tabTemplate->Object().SetActive(false);
     _categoryTemplate->Object().SetActive(false);
-    // Build the items only once the window has first been opened: until then, `CombineLatest` waits.
+    // `CombineLatest` waits for the first `OpenObjectSelector`, so no item buttons are built before the
+    // window is needed.
     (CombineLatest(model.OpenObjectSelector, model.SelectedDatabase, model.SelectedCategory) | LastOfFrame())
         .Subscribe([this] { RebuildPlaceables(); })
         .AddTo(UntilDestroyed);

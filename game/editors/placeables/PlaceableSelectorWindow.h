@@ -17,8 +17,8 @@ class ObjectSelectorModel;
 class PlaceableItemSelector;
 class PlaceableSelectorTab;
 
-// Lets the player choose what to place next in a level or map. Has a tab for each kind of item, and lists the
-// items of that kind.
+// Lets the player choose what to place next in a level or map. Has a tab for each kind of item, and one for
+// each category of the selected kind. Lists the items of the selected category.
 class PlaceableSelectorWindow : public ComponentOf<PlaceableSelectorWindow, UiCanvas> {
 public:
     static void Describe(Description<PlaceableSelectorWindow>& fields);

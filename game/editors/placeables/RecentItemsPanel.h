@@ -14,7 +14,7 @@ class ObjectSelectorModel;
 class PlaceableItemSelector;
 struct PlaceableItem;
 
-// Buttons for the most recently placed items, to place them again. Shown in `ObjectsMode`.
+// Buttons for the items that the player chose most recently, to place them again. Shown in `ObjectsMode`.
 class RecentItemsPanel : public ComponentOf<RecentItemsPanel, UiElement> {
 public:
     static void Describe(Description<RecentItemsPanel>& fields);

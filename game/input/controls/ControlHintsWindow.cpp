@@ -85,7 +85,7 @@ HintTargetDeviceEnum ControlHintsWindow::TargetOf(const InputModel& input) const
 void ControlHintsWindow::BindTo(HintTargetDeviceEnum target) {
     _binding.Clear();
     _target = target;
-    // Only gestures need both thumbs on the screen, so on other devices the tutorial for that ends at once.
+    // Only gestures need both thumbs on the screen, so otherwise the how-to-hold tutorial ends at once.
     if (target != HintTargetDeviceEnum::TouchGestures) AnswerHowToHold();
     switch (target) {
         case HintTargetDeviceEnum::TouchButtons:
@@ -132,8 +132,8 @@ void ControlHintsWindow::ToggleButtonsHint(const ControlHintChange& change) {
     if (change.IsActive) _lastActiveButtonsHint = change.Hint;
     switch (change.Hint) {
         case ControlHintEnum::Run:
-            // The jump hint shows this label too, as jumps go to the right. Once jumps are taught, the end of
-            // the run hint mustn't hide the label.
+            // The jump hint shows the "run" label too, because the player has to jump to the right. If the
+            // run hint ends after the jump hint has begun, the label must stay.
             if (change.IsActive || _lastActiveButtonsHint == ControlHintEnum::Run)
                 _buttons.Run->SetActive(change.IsActive);
             return;

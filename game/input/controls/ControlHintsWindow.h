@@ -29,7 +29,7 @@ public:
 private:
     using HowToHoldRequest = OperationContext<Unit, Unit>;
 
-    // Labels beside the buttons they describe.
+    // Labels that explain the on-screen buttons, or the keys of a keyboard.
     struct Labels {
         static void Describe(Description<Labels>& fields);
         std::array<Ref<SceneObject>, 4> All() const { return {Run, Jump, Dig, Interact}; }

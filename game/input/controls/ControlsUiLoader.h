@@ -10,7 +10,8 @@ namespace Quarro {
 class InputModel;
 class UIManagerModel;
 
-// Loads a level's on-screen controls: the kind that `InputModel::ControlType` names, if any.
+// Loads the on-screen controls for a level: gestures or buttons, depending on `InputModel::ControlType`.
+// Loads nothing for `Keyboard`.
 class ControlsUiLoader {
 public:
     void Construct(UIManagerModel& uiManager, InputModel& input);

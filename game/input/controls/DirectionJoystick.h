@@ -49,7 +49,7 @@ private:
     BindDragFingerFilter _finger{[this](const DragEvent& drag) { return IsOver(drag.Cur); }};
     bool IsOver(Vector2 screenPoint) const;
     bool _dragging = false;
-    // The middle of the stick and the thumb, in this element's own coordinates.
+    // The positions of the stick's centre and of the thumb, in this element's own coordinates.
     Vector2 _originPoint;
     Vector2 _touchPosition;
     Property<DirectionEnum> _direction{DirectionEnum::None};

@@ -15,7 +15,7 @@ class CScreenTouch;
 class ControlButtonView;
 enum class SensitivityEnum;
 
-// Four arrows for a thumb, which may slide from one to another.
+// Four on-screen arrows. The thumb can slide from one arrow to another without being lifted.
 class DirectionPad : public ComponentOf<DirectionPad, UiElement> {
 public:
     // How far from the middle a thumb must be to press an arrow, as a fraction of the pad's radius.
@@ -31,8 +31,8 @@ public:
     void SetAvailable(DirectionEnum directions);
     // Sets which arrows a hint points at.
     void SetHighlighted(DirectionEnum directions);
-    // Sets whether thumbs steer. Switching this off releases the thumb. If one is down when this is switched
-    // on, it steers at once.
+    // Sets whether the pad reacts to touches. Switching it off releases the pressed arrow. If a thumb is on
+    // the pad when it is switched on again, that thumb steers at once.
     void SetAcceptingTouches(bool isAccepting);
 
     ReadOnlyProperty<Vector2> Raw() const { return _raw; }
@@ -71,7 +71,7 @@ private:
     std::vector<ScreenTouch> _waitingFingers;
     // The last position of the active finger, in screen pixels.
     Vector2 _lastPoint;
-    // The active finger, relative to the middle of the pad, in canvas units. 0 if there is none.
+    // The active finger's position relative to the middle of the pad, in canvas units. Zero without a finger.
     Vector2 _position;
     Property<Vector2> _raw;
     Property<DirectionEnum> _primaryDir{DirectionEnum::None};

@@ -3,7 +3,7 @@
 #include "engine/ui/Canvas.h"
 #include "game/input/InputModel.h"
 
-// Shared by the on-screen controls for thumbs.
+// Helpers for `DirectionPad`, `DirectionJoystick` and `GesturePanel`.
 namespace Quarro {
 
 // Converts a screen point to a UI element's own coordinates, whose origin is its pivot.

@@ -11,7 +11,7 @@ namespace Quarro {
 
 namespace {
 
-// Parts of device names, in lower case. The first one that matches counts.
+// Parts of device names, in lower case. The first part found in a name decides the device's type.
 constexpr std::pair<std::string_view, ControllerTypeEnum> TypesByName[] = {
     // A fingerprint reader that some Android devices report as a joystick.
     {"uinput-fpc", ControllerTypeEnum::None},
@@ -104,7 +104,7 @@ std::shared_ptr<const IControllerMap> BuildMap(ControllerTypeEnum type,
     for (SystemInputEnum input : EnumValues<SystemInputEnum>()) {
         if (!IsMappableInput(input)) continue;
         auto control = std::ranges::find(controls, InputToAction(input), &Control<Button>::Action);
-        // Without a cancel button, Escape takes its place.
+        // If no button does `Cancel`, use the one that does `Escape`.
         if (control == controls.end() && input == SystemInputEnum::Cancel)
             control = std::ranges::find(controls, ActionMapEnum::Escape, &Control<Button>::Action);
         if (control != controls.end()) map->Map[input] = PositionOf(control->Input, Position());

@@ -32,7 +32,7 @@ void DeviceInputAdapter::EnableControlMap(bool enable, InputControlMapEnum map) 
     if (enable == isOn) return;
     _enabledGroups ^= group;
     _flick.Ignore();
-    // A direction already held for something else mustn't step through the menu that opens.
+    // A direction that is already held, for instance to run, mustn't step through the menu that opens.
     if (enable && map != InputControlMapEnum::InGame) {
         _navigationX.Ignore();
         _navigationY.Ignore();
@@ -130,8 +130,8 @@ void DeviceInputAdapter::ReportPresses() {
 }
 
 void DeviceInputAdapter::PollInGame() {
-    // Report presses first: a flick is only known once the stick is back, and Pelko must see it before the
-    // release.
+    // Report presses before `Raw`. A flick is only detected when the stick returns to the middle, and Pelko
+    // must learn of the flick before he sees the stick released.
     ReportPresses();
     _source.Raw.Set({StateOf(Action::MoveX).Value(), StateOf(Action::MoveY).Value()});
     const ActionState& jump = StateOf(Action::Jump);

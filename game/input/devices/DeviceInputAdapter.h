@@ -22,7 +22,8 @@ enum class SensitivityEnum;
 // meaning on to the input model. `ControlMaps.cpp` says which button does what.
 class DeviceInputAdapter final : public IInputAdapter {
 public:
-    // How far a stick must be pushed for each sensitivity, from 0 to 1.
+    // How far a stick must be pushed along an axis for each sensitivity, from 0 to 1. Whatever the
+    // sensitivity, pushes shorter than about 0.3 are ignored.
     static constexpr float HighSensitiveThreshold = 0.2f;
     static constexpr float MediumSensitiveThreshold = 0.4f;
     static constexpr float LowSensitiveThreshold = 0.5f;
@@ -44,7 +45,7 @@ private:
         bool IsDown = false;
         // For an axis: whether a button pushes it towards -1, and towards 1.
         bool IsHeld[2] = {};
-        // The direction pressed last, -1 or 1. This one counts if both are held.
+        // The direction pressed last, -1 or 1. It wins while both are held.
         int LatestSign = 0;
         float Stick = 0;
 

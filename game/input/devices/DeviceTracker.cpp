@@ -27,7 +27,7 @@ DeviceTracker::DeviceTracker(InputState& devices, InputModel& input, const Input
 }
 
 void DeviceTracker::TrackUse(const InputEvent& event) {
-    // While the on-screen controls are shown, the mouse counts as a finger. In menus, clicks don't
+    // While the on-screen controls are shown, the mouse counts as a finger. At other times, clicks don't
     // affect `UsesTouch`.
     bool isMouseOnControls = event.Kind == InputKind::MouseButton && _input.IsControlsVisibleProperty.Value();
     if (event.Kind == InputKind::PressFinger || isMouseOnControls) _input.UsesTouch.Set(true);

@@ -18,8 +18,8 @@ public:
     // without any input, so that hints don't change while he is pressing buttons.
     static constexpr int QuietFrames = 5;
 
-    // `source` receives the input of all controllers. The keyboard is listed only if it was used last or
-    // there is nothing else.
+    // `source` receives the input of all controllers. If `hasKeyboard`, `InputModel::DevicesMap` includes the
+    // keyboard, but only while it was used last or no controller is connected.
     DeviceTracker(InputState& devices, InputModel& input, const InputSource& source, bool hasKeyboard);
 
     // Returns the gamepad's type, or `None` if the player can't steer with it.

@@ -4,7 +4,8 @@
 
 namespace Quarro {
 
-// Turns a held stick or button into steps through a menu: one at once, the next after a while, then faster.
+// Turns a held stick or button into steps through a menu: the first at once, the second after a pause, then
+// more at shorter intervals.
 class NavigationAxis {
 public:
     static constexpr float Threshold = 0.5f;

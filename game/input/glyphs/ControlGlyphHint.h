@@ -22,7 +22,7 @@ private:
     void Show(const GlyphContent& glyph);
     void ShowIcon(UiImage& image, const GlyphContent& glyph) const;
 
-    // Alternatives, of which one is shown: see `InputGlyphsManager::ObserveGlyphs`.
+    // The first of these that a device has a button for is shown: see `InputGlyphsManager::ObserveGlyphs`.
     Property<std::vector<ExtendedSystemInputEnum>> _actions;
     float _pixelsPerIconUnit = 30;
     Ref<SceneObject> _keyContainer, _gamepadButtonContainer, _specialContainer;

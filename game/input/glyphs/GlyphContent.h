@@ -27,6 +27,7 @@ struct GlyphContent {
     std::shared_ptr<Sprite> Icon;
     bool FlipX = false;
     bool FlipY = false;
+    // In degrees, counter-clockwise.
     float Rotation = 0;
     // How far the icon is moved, in canvas units. Scaled along with the icon.
     Vector2 Offset;

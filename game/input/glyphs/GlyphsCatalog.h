@@ -7,7 +7,8 @@
 
 namespace Quarro {
 
-// The glyphs for one make of controller. An asset. One glyph can stand for several controls together.
+// The glyphs for one make of controller. An asset. A single glyph can show several controls, such as left and
+// right.
 template <class Control>
 struct ControlGlyphs {
     struct Pair {

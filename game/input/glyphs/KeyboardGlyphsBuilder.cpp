@@ -8,7 +8,7 @@ KeyboardGlyphsBuilder::KeyboardGlyphsBuilder(ControllerTypeEnum keyboard)
     for (int i = 0; i < 26; ++i)
         _map[static_cast<Key>(static_cast<int>(Key::A) + i)] = static_cast<char>('A' + i);
     for (int i = 0; i < 10; ++i) {
-        // On keyboards 0 comes after 9.
+        // In `Key`, as on keyboards, 0 comes after 9.
         std::string digit(1, static_cast<char>('0' + (i + 1) % 10));
         _map[static_cast<Key>(static_cast<int>(Key::Num1) + i)] = digit;
         _map[static_cast<Key>(static_cast<int>(Key::Keypad1) + i)] = digit;

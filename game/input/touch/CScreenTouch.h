@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// Touches that aren't on a window, with the mouse as a finger. One for the whole game.
+// Touches that don't begin on a window, with the mouse as a finger. One for the whole game.
 class CScreenTouch : public RContract<CScreenTouch> {
 public:
     // Counts all touches, even those on windows.
@@ -17,7 +17,8 @@ public:
     Command<> EndMultitouch;
     // Turns of the mouse wheel, in notches, positive upwards.
     Command<float> MouseZoom;
-    // Drags of each of the first two fingers, and of both together.
+    // `FingerDrag` reports each of the first two fingers separately. `BlendedDrag` follows the point halfway
+    // between them, or the only finger.
     Subject<DragEvent> FingerDrag;
     Subject<DragEvent> BlendedDrag;
     // The first tap of a double tap is also sent as a `SingleClick`.

@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// Touches that aren't on a window, in world coordinates, as seen by the world camera.
+// Touches that don't begin on a window, in world coordinates, as seen by the world camera.
 class CWorldTouch : public RContract<CWorldTouch> {
 public:
     Subject<DragEvent> BlendedDrag;

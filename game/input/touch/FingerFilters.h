@@ -6,8 +6,8 @@
 
 namespace Quarro {
 
-// Accepts the events of one finger at a time: the first whose touch begins where `condition` holds, until it
-// ends.
+// Accepts the events of one finger at a time. A finger is chosen if `condition` holds when its touch or drag
+// begins, and stays chosen until that ends.
 template <class Event, auto Begins, auto Ends>
 class FingerFilter {
 public:

@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// `Blended` is all fingers together: it is where the only finger is, or halfway between the two.
+// `Blended` stands for the only finger, or for the point halfway between two.
 NAMED_ENUM(TouchFingerEnum, None = -1, Touch1 = 0, Touch2 = 1, Touch3 = 2, TouchOther = 11, Blended = 12)
 NAMED_ENUM(TouchPhaseEnum, None, PointerDown, Moved, PointerUp)
 NAMED_ENUM(DragPhaseEnum, Start, Drag, End)
@@ -23,6 +23,7 @@ struct ScreenTouch {
 };
 
 // A finger dragged over the screen. Points are in pixels, or in the world if they come from `CWorldTouch`.
+// When a drag starts or ends, `Prev` equals `Cur`.
 struct DragEvent {
     TouchFingerEnum Finger = TouchFingerEnum::None;
     DragPhaseEnum Phase = DragPhaseEnum::Start;

@@ -19,7 +19,7 @@ static TouchPhaseEnum PhaseOf(FingerPhase phase) {
     return isOver ? PointerUp : Moved;
 }
 
-// Returns the shortest drag, in pixels: fingers move less than this by accident.
+// Returns how far a finger must move to start a drag, in pixels. It may move less than this by accident.
 static float MinDrag() {
     const Window* window = Window::Current();
     float width = window ? static_cast<float>(window->Size().Value().X) : 1280;

@@ -13,7 +13,7 @@ class UiSystem;
 namespace Quarro {
 
 // Turns touches, with the mouse as a finger, into taps, drags and two-finger gestures. Follows the first two
-// fingers that aren't on a window. Runs in the pre-frame pass, so that touch is as fast as keys.
+// fingers that don't come down on a window. Runs in the pre-frame pass, so that touch is as fast as keys.
 class ScreenTouchManager : public ComponentOf<ScreenTouchManager> {
 public:
     // The longest time between the two taps of a double tap, and the longest that a finger can be down in a

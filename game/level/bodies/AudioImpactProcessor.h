@@ -15,7 +15,7 @@ public:
     Ref<Quarro::AudioDirector> AudioDirector;
     // In cells. Lower falls are silent.
     float MinVerticalHeight = 0.55f;
-    // The factor by which the horizontal speed must change within a few steps to count as hitting a wall.
+    // The factor by which the horizontal speed must change within two steps to count as hitting a wall.
     float MinHorizontalAccelerationRate = 2;
 
     void OnFixedStep() override;
@@ -24,6 +24,7 @@ private:
     bool HasHitWall();
     bool HasHitGround();
 
+    // `HasHitWall` and `HasHitGround` each store the velocity, so four entries cover only two steps.
     ImpactProcessor _impactProcessor{4};
 };
 

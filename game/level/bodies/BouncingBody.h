@@ -7,14 +7,16 @@
 
 namespace Quarro {
 
-// Lets a body without a `PhysicsBody` bounce off trampolines and enemies, with any of its colliders.
+// Lets a body without a `PhysicsBody` bounce off trampolines and enemies, whichever of its colliders touches
+// them.
 class BouncingBody : public ComponentOf<BouncingBody> {
 public:
     static void Describe(Description<BouncingBody>& fields);
 
     // Multiplies the speed of each bounce.
     float VelocityModifier = 1;
-    // The speed of each further bounce, as a fraction of the one before. Below 1, the body comes to rest.
+    // The speed of each bounce after the first, as a fraction of the one before. Below 1, the body comes to
+    // rest.
     float KeptEachTime = 1;
     // Defaults to the body on the same object.
     Ref<Rigidbody> Body;

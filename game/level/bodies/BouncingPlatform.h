@@ -11,8 +11,9 @@ class BouncingPlatform : public ComponentOf<BouncingPlatform> {
 public:
     static void Describe(Description<BouncingPlatform>& fields);
 
+    // The speed at which bodies are thrown up, in cells per second.
     float BounceVelocity = 5;
-    // In cells per second. Slower bodies don't bounce.
+    // In cells per second. Bodies that fall more slowly don't bounce.
     float MinFallVelocity = 0.5f;
     Subject<CBouncingBody*> OnBounce;
 

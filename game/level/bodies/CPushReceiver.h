@@ -6,7 +6,8 @@
 
 namespace Quarro {
 
-// Something that can be pushed, by an explosion for instance. Its body decides what the push does.
+// Something that can be pushed, by an explosion for instance. A `PhysicsBody` takes on the velocity of the
+// push; other bodies add it to their own.
 class CPushReceiver : public RContract<CPushReceiver> {
 public:
     Command<Vector2> ApplyVelocity;

@@ -14,7 +14,7 @@ public:
     // A rider executes this with the force that pushes the ground back as he runs.
     Command<float> BackPressure;
     Property<Vector2> Velocity;
-    // Whether the ground moves slowly enough to dig in.
+    // Whether the ground moves slowly enough for a rider to dig.
     Property<bool> CanDigFrom;
 };
 

@@ -18,6 +18,7 @@ public:
 
     // Seconds for which the object must lie on the ground before it is fixed.
     static constexpr float TimeToFix = 0.1f;
+    // Seconds between two searches for ground below the object.
     static constexpr float ScanPeriod = 0.06f;
 
     // The layers that count as ground.

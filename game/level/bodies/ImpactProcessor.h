@@ -7,29 +7,31 @@
 
 namespace Quarro {
 
-// Detects impacts from a body's velocity in the last few steps: if it was falling and suddenly stops, it has
-// hit something.
+// Detects impacts from a body's latest velocities: if its speed changes suddenly, it has hit the ground or a
+// wall.
 class ImpactProcessor {
 public:
-    // `frames` is the number of steps to remember.
+    // `frames` is the number of velocities to store.
     explicit ImpactProcessor(int frames, float gravity = -9.81f);
 
-    // Stores the velocity in this step. Returns how many cells a body must fall to reach the fastest downward
+    // Stores the current velocity. Returns how many cells a body must fall to reach the fastest downward
     // speed that is stored.
     float Tick(Vector2 velocity);
     void StoreVelocity(Vector2 velocity);
     void Reset() { _count = 0; }
 
-    // The lowest and the highest vertical velocity stored, or 0 if there is none. It is negative while
-    // falling.
+    // The fastest and the slowest fall stored, as vertical velocities: these are negative while the body
+    // falls. 0 if nothing is stored.
     float MaxFallVelocity() const;
     float MinFallVelocity() const;
-    // The fastest fall speed stored, divided by the slowest. Infinite if the body has stopped or bounced.
+    // The fastest fall speed stored, divided by the slowest. Infinite if the body has stopped, bounced or
+    // never moved. 1 if fewer than two velocities are stored.
     float GetFallDecelerationRatio() const;
 
     float MaxHorizontalVelocitySigned() const;
     float MinHorizontalVelocitySigned() const;
     float MaxHorizontalVelocityUnsigned() const;
+    // The factor by which the horizontal speed has changed. A change of direction increases it.
     float GetHorizontalAccelerationRatioUnsigned() const;
 
 private:

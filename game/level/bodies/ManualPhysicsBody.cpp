@@ -60,7 +60,7 @@ void ManualPhysicsBody::WriteVelocity() {
     if (manual.Vertical) {
         velocity.Y = target.Y + carried;
     } else if (carried < 0 && rise > 0 && rise < MaxSlackVelocity) {
-        // When a lift starts to go down again, he goes down with it.
+        // When a lift starts to go down, Pelko goes down with it instead of falling after it.
         velocity.Y = carried;
     }
     MainRigidBody->SetVelocity(velocity);

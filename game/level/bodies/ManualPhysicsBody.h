@@ -13,7 +13,7 @@ protected:
     void WriteVelocity() override;
 
 private:
-    // Moves Pelko aside, so that he doesn't bump his head on a corner that his middle is clear of.
+    // Moves Pelko aside if only one side of his head would hit a ceiling, so that he rises past its corner.
     void SlidePastCorner(Vector2 velocity);
 };
 

@@ -9,7 +9,8 @@
 namespace Quarro {
 
 // Base of the bodies that the game steers. In each fixed step it publishes the measured velocity, waits for
-// other code to set a target, and applies that. Pushes and bounces are applied last, so that none is lost.
+// other code to set a target, and applies that. Pushes and bounces are applied last, so that steering doesn't
+// overwrite them.
 class PhysicsBody : public ComponentOf<PhysicsBody> {
 public:
     static void Describe(Description<PhysicsBody>& fields);

@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// `RotatingCircle`: bodies stand on the rim, which moves faster than the middle.
+// `RotatingCircle` is for rolling logs: riders stand on top, which moves at twice the speed of the middle.
 NAMED_ENUM(PlatformTypeEnum, Default = 0, RotatingCircle = 1)
 
 // Carries whatever stands in the trigger on its object.
@@ -15,7 +15,7 @@ public:
     using TypeEnum = PlatformTypeEnum;
     static void Describe(Description<Platform>& fields);
 
-    // Riders move at this body's velocity.
+    // The body whose velocity is passed on to riders.
     Ref<Rigidbody> MeasureRigidBody;
     // The body that riders push off from. Without one, the platform doesn't give way.
     Ref<Rigidbody> BackPressureRigidBody;

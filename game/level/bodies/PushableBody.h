@@ -5,7 +5,8 @@
 
 namespace Quarro {
 
-// Lets explosions and the like push a body without a `PhysicsBody`, unless the body is kinematic.
+// Lets explosions and the like push a body without a `PhysicsBody`. Kinematic bodies, and those that
+// aren't simulated, stay put.
 class PushableBody : public ComponentOf<PushableBody> {
 public:
     static void Describe(Description<PushableBody>& fields);

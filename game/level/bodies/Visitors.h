@@ -8,8 +8,8 @@
 
 namespace Quarro {
 
-// Tracks the objects inside a trigger, each by one of its contracts. A visitor with several colliders counts
-// as inside from the first that enters to the last that leaves, even if it is destroyed in between.
+// Tracks the objects inside a trigger, each by one of its contracts. An object with several colliders is
+// inside as long as any of them is. `Leave` still returns its contract after the object has been destroyed.
 template <class Contract>
 class Visitors {
 public:

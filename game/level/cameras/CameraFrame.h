@@ -16,8 +16,8 @@ class SceneDimensionsModel;
 NAMED_ENUM(CameraProjectionEnum, Orthogonal = 0, Isometric = 1)
 
 // The area that the camera may show: the level or map with a margin around it, but never less than what the
-// camera sees. Its outline is the polygon collider on its object. The collider is switched off, and the
-// object lies at the world's origin.
+// camera sees. Its outline is stored in the polygon collider on its object. Disable that collider, so that
+// nothing touches it, and keep the object at the world's origin.
 class CameraFrame : public ComponentOf<CameraFrame> {
 public:
     using ProjectionTypeEnum = CameraProjectionEnum;

@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// Whether the player may move the view himself.
+// Whether the player can currently move the view by touch, stick or keys.
 class CamerasDragModel {
 public:
     Property<bool> IsDraggable{true};

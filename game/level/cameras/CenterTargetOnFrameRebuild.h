@@ -4,8 +4,8 @@
 
 namespace Quarro {
 
-// Puts the camera target on its object in the middle of the `CameraFrame` as soon as that has a size. If the
-// frame changes later and leaves the target outside, moves the target back inside.
+// Moves its object's `CameraTarget` to the middle of the `CameraFrame` as soon as the frame has a size. If a
+// later change of the frame leaves the target outside, moves it back inside after a moment.
 class CenterTargetOnFrameRebuild : public ComponentOf<CenterTargetOnFrameRebuild> {
 public:
     static void Describe(Description<CenterTargetOnFrameRebuild>& fields);

@@ -10,8 +10,8 @@ class RemoteVariablesCatalog;
 
 namespace Quarro {
 
-// Where the default size comes from. `Custom`: the template. `Game`, `Map`: the remote variable for levels or
-// maps.
+// Where the default size comes from: the template (`Custom`), or a remote variable for levels (`Game`) or
+// maps (`Map`).
 NAMED_ENUM(CameraOrthoModeEnum, Custom = 0, Game = 1, Map = 2)
 
 // Makes the virtual camera on its object show as much as the target says, and sets the target's default size.
@@ -24,7 +24,8 @@ public:
 
     float DefaultOrthoSize = 3;
     OrthoModeEnum OrthoMode = OrthoModeEnum::Custom;
-    // Screens with a lower aspect ratio, like tablets, show more height instead of less width. 0: no limit.
+    // On screens with a lower aspect ratio, such as tablets, the view gets higher instead of narrower.
+    // Portrait screens count as square. 0: no limit.
     float LeastAspect = 0;
     Ref<CameraTarget> Target;
 

@@ -8,7 +8,8 @@ namespace Quarro {
 
 class CamerasModel;
 
-// While active, marks the point on a canvas where the middle of the world view should be. Only works on maps.
+// While active, marks the point on a canvas where the middle of the world view should be. The position is
+// read once, on activation. Does nothing outside maps.
 class WorldCameraOffsetMarker : public ComponentOf<WorldCameraOffsetMarker> {
 public:
     void Construct(WorldCameraOffsetModel* model, CamerasModel& cameras);

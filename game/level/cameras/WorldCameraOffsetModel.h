@@ -8,8 +8,8 @@
 
 namespace Quarro {
 
-// Shifts the view of the world, so that windows that cover part of the screen don't hide its middle. If there
-// are several overrides, the latest counts.
+// Shifts the view of the world, so that its middle isn't hidden by a window that covers part of the screen.
+// If there are several overrides, the latest applies.
 class WorldCameraOffsetModel {
     Property<Vector2> _offset;
 

@@ -21,7 +21,8 @@ public:
 
     std::vector<SkeletonAnimationSettings> Animations;
 
-    // Called by clip events. Their argument is the index into `Animations`.
+    // Called by clip events, whose argument is the index into `Animations`. Logs an error if there is no such
+    // entry.
     void PlaySkeletonAnimation(int index);
 };
 

@@ -8,7 +8,7 @@
 
 namespace Quarro {
 
-// A decoration that hangs in its place until something destroys it: then it falls, spins and fades.
+// A hanging decoration. When it is hit, or the ground that holds it is gone, it falls, spins and fades.
 class DroppableDecoration : public ComponentOf<DroppableDecoration, FallingDecoration> {
 public:
     static void Describe(Description<DroppableDecoration>& fields);
@@ -16,12 +16,12 @@ public:
     Ref<Rigidbody> Body;
     // Collides with the ground once it falls.
     Ref<Engine::Collider> Collider;
-    // Detects whatever destroys it, until it falls.
+    // Receives hits, such as from explosions, until the decoration falls.
     Ref<Engine::Collider> Trigger;
     Ref<SpriteRenderer> View;
     // In degrees per second.
     float AngularVelocityMax = 360;
-    // Roughly the seconds that it falls before it starts to fade.
+    // Roughly how many seconds the decoration falls before it starts to fade.
     float HideDelay = 1;
     // Seconds that the fading takes.
     float HideDuration = 1;

@@ -16,7 +16,7 @@ REGISTER_COMPONENT(HeavyDecoration);
 
 constexpr float VelocityLimit = 0.01f;
 constexpr double TimeToFix = 0.5;
-// How many degrees the decoration turns for each cell that it flies.
+// How many degrees a thrown decoration turns for each cell that it flies sideways.
 constexpr float SpinPerUnit = 60;
 
 void HeavyDecoration::Describe(Description<HeavyDecoration>& fields) {
@@ -69,8 +69,8 @@ void HeavyDecoration::OnFrame() {
         for (CollisionInfo& info : _collisions) info.Time = now;
         return;
     }
-    // Fixes the decoration to the tile closest below its middle. Tiles being dug or blown up no longer hold
-    // anything.
+    // Fixes the decoration to the tile that it lies on or, if there are several, the one nearest to its
+    // middle. Tiles that are being dug or blown up can't hold it.
     const float middle = Body->Sim().Colliders().front()->Bounds().Center().X;
     CTile* holder = nullptr;
     for (const CollisionInfo& info : _collisions) {

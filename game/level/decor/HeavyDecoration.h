@@ -31,7 +31,8 @@ public:
     void OnCollisionExit(const Collision& collision) override;
 
 private:
-    // A tile that the decoration touches, and the game time at which the decoration came to rest on it.
+    // A tile that the decoration touches, and when the decoration last moved up or down while touching it, in
+    // game time.
     struct CollisionInfo {
         Held<CTile> Tile;
         double Time;

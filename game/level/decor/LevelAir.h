@@ -12,18 +12,17 @@
 
 namespace Quarro {
 
-// An atmosphere that some levels have instead of that of their world, to look like a different place. An
-// asset.
+// An asset: an atmosphere that makes some levels look different from the rest of their world.
 struct LevelAir {
     static void Describe(Description<LevelAir>& fields);
 
     // These replace the palette's colours of the same names.
     ColorPalette Colors;
-    // The distant background for levels without a sky. If empty, they have that of their world.
+    // The distant background for levels without a sky. If empty, the world's own is used.
     AssetRef<Template> Scenery;
 };
 
-// Lists the levels that have their own atmosphere. An asset. If a level has several rows, the first counts.
+// An asset that lists the levels with their own atmosphere. If a level has several rows, the first applies.
 struct AirsPerLevelsTable {
     struct Row {
         static void Describe(Description<Row>& fields);

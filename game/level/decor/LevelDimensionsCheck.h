@@ -9,8 +9,8 @@ namespace Quarro {
 
 class SceneDimensionsModel;
 
-// Shows its object only in levels of a certain size. A level is too small or too large only if both its width
-// and its height are.
+// Shows its object only in levels of a certain size. A level is too small if both its width and its height
+// are below `MinSize`, and too large if both are above `MaxSize`.
 class LevelDimensionsCheck : public ComponentOf<LevelDimensionsCheck> {
 public:
     static void Describe(Description<LevelDimensionsCheck>& fields);

@@ -78,8 +78,8 @@ void ParallaxedObjectCore::HandleExternalChanges() {
         _restLocal = Object().LocalPosition();
         _restWorld = world;
     } else if (IsElsewhere(world, _lastWorld)) {
-        // The parent has moved, and the object's resting position with it. Only the movement is added, since
-        // `world` includes the effect.
+        // The parent has moved, and the object's resting position with it. `world` includes the parallax
+        // offset, so it can't replace `_restWorld`.
         _restWorld += world - _lastWorld;
     } else {
         return;

@@ -52,7 +52,7 @@ private:
     float _scaleFactor = 1;
 };
 
-// Parallax relative to the scene's camera.
+// Parallax relative to the scene's camera, or to the camera position passed to `Configure`.
 class ParallaxedObject : public ComponentOf<ParallaxedObject, ParallaxedObjectCore> {
 public:
     void Construct(CamerasModel& cameras);
@@ -60,7 +60,7 @@ public:
                    ParallaxDirectionEnum direction);
 };
 
-// Parallax relative to the scene's camera, for an object that is centred in the level.
+// Moves its object to the centre of the level, and adds parallax relative to the scene's camera.
 class ParallaxedObjectCentered : public ComponentOf<ParallaxedObjectCentered, ParallaxedObjectCore> {
 public:
     void Construct(CamerasModel& cameras, SceneDimensionsModel& dimensions);

@@ -5,7 +5,8 @@
 
 namespace Quarro {
 
-// Fills a part of the level with particles: dust, drips, sparks. They are equally dense at any size.
+// Fills an area of the level with particles, such as dust, drips or sparks. Their density is the same for
+// areas of any size.
 class ParticlesEffectObject : public ComponentOf<ParticlesEffectObject, DecorationObject> {
 public:
     static void Describe(Description<ParticlesEffectObject>& fields);

@@ -23,7 +23,7 @@ void SlideToAveragePosition::OnFrame() {
         sum = sum + target->Position();
         ++count;
     }
-    // No time passes during a pause.
+    // `delta` is 0 during a pause.
     if (count == 0 || delta <= 0) return;
     const Vector3 middle = sum * (1 / static_cast<float>(count));
     Object().SetPosition(SmoothDamp(Object().Position(), middle, _velocity, SmoothTime, delta));

@@ -23,7 +23,7 @@ void DigTileEffect::Describe(Description<DigTileEffect>& fields) {
 }
 
 void DigTileEffect::Play(float duration, Mosaic& tile, DirectionEnum direction) {
-    // When Pelko digs sideways, his nose is this far ahead of his paws.
+    // In cells. When Pelko digs sideways, the hole is shifted forwards, since his nose is ahead of his paws.
     constexpr float Nose = 0.1f;
     const float side = static_cast<float>(direction == DirectionEnum::Right) -
                        static_cast<float>(direction == DirectionEnum::Left);

@@ -30,7 +30,7 @@ public:
     // `direction` is where the digger is heading: left, right or down. The last frame stays until `Release`.
     void Play(float duration, Mosaic& tile, DirectionEnum direction);
     void Fade(float duration);
-    // Makes the tile whole again, if it is still there.
+    // Removes the hole from the tile, if the tile still exists, and returns the effect to its pool.
     void Release();
     void Cancel() { Release(); }
 

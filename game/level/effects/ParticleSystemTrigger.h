@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// Lets clips emit particles at the right moment: for a foot that scrapes, or a paw that slips off a stone.
+// Lets clips emit particles at the right moment, for instance when a foot scrapes or a paw slips off a stone.
 class ParticleSystemTrigger : public ComponentOf<ParticleSystemTrigger> {
 public:
     static void Describe(Description<ParticleSystemTrigger>& fields);

@@ -5,8 +5,8 @@
 
 namespace Quarro {
 
-// Returns an effect from its pool, or null if there is no pool for it. The effect returns to the pool when it
-// is over.
+// Takes an effect from its pool. Returns null if there is no pool for it. Effects return to their pool by
+// themselves, except for `DigTileEffect`, which needs a call of `Release`.
 template <class Effect>
 Effect* SpawnEffect(const std::shared_ptr<PoolGroupSettings>& pools, World& world) {
     return pools ? pools->GetOrCreateManager(world).Spawn<Effect>() : nullptr;

@@ -20,7 +20,8 @@ float FogAt(float depth) {
     return std::min(1.0f, GardenFog + (1 - GardenFog) * (depth - GardenDepth) / (FullDepth - GardenDepth));
 }
 
-// Returns how deep each cell lies below the surface of the ground, found in two passes over the level.
+// Returns each cell's distance to the nearest sky cell, measured from the surface of the ground. Two passes
+// over the level spread the distances from cell to cell.
 std::vector<float> DepthsBelowSky(const GroundMap& ground) {
     const int width = ground.Size().X + 2, height = ground.Size().Y + 2;
     std::vector<float> depths(static_cast<std::size_t>(width * height));

@@ -15,10 +15,10 @@ public:
 
     FogLights();
 
-    // The light counts until the subscription ends.
+    // Keeps the light until the subscription ends. `source` must live at least that long.
     Subscription Register(const LightSpotSource& source);
-    // Chooses up to `MaxLights` lights that are in view: first those that always count, then the oldest.
-    // Returns false if neither a light nor the view has changed.
+    // Chooses up to `MaxLights` lights that are in view: first those with `AlwaysCounts`, then the others in
+    // the order of registration. Returns false if neither a light nor the view has changed.
     bool Update(const Rect& view);
 
     const std::vector<const LightSpotSource*>& Active() const { return _active; }

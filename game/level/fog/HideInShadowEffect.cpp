@@ -10,7 +10,7 @@ namespace Quarro {
 
 REGISTER_COMPONENT(HideInShadowEffect);
 
-// How far beyond its radius a light still counts, in cells.
+// In cells. The sprites are visible up to this far beyond the radius of a light.
 constexpr float Reach = 0.5f;
 constexpr float FadeSeconds = 0.3f;
 

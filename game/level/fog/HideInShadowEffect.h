@@ -17,7 +17,7 @@ public:
     static void Describe(Description<HideInShadowEffect>& fields);
     void Construct(IFogManager* fog);
 
-    // The object whose position counts. Defaults to the component's own.
+    // The object whose distance to the lights is measured. Defaults to the component's own.
     Ref<SceneObject> Root;
     std::vector<Ref<SpriteRenderer>> SpritesToFade;
     // Switched off once the sprites have faded out.

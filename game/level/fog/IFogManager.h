@@ -12,7 +12,7 @@ class IFogManager {
 public:
     virtual ~IFogManager() = default;
 
-    // The light counts until the subscription ends, and must live at least that long.
+    // The light clears fog until the subscription ends, and must live at least that long.
     virtual Subscription Register(const LightSpotSource& source) = 0;
     // Sends the lights that currently clear the fog, whenever a light or the view has changed.
     virtual Stream<std::vector<const LightSpotSource*>> LightsUpdated() const = 0;

@@ -47,8 +47,8 @@ void LightSpotBehaviour::Shine() {
     if (Glow) Glow->SetLocalScale({glow, glow});
 }
 
-// Returns a random dimming from 0 to 1. The light behaves like a candle: mostly calm, with a jump now and
-// then.
+// Returns a random dimming from 0 to 1. About half of the values are 1, and few are below a quarter, which
+// makes the light flicker like a candle.
 float LightSpotBehaviour::PickDimming() {
     std::uint64_t bits = 0;
     for (int i = 0; i < 5 && (bits & 12) == 0; ++i) bits = Random::Visual().Next();

@@ -26,9 +26,9 @@ public:
     float SpotRadiusImpact = 0.03f;
     float GlowScaleImpact = 0.3f;
     Ref<SceneObject> Glow;
-    // If set, the light fades with this sprite.
+    // If set, the light's radius shrinks as this sprite fades.
     Ref<SpriteRenderer> Flame;
-    // If set, the light shines only while there are sparks, as brightly as the brightest of them.
+    // If set, the light's radius shrinks as the sparks fade. Without sparks, there is no light.
     Ref<ParticleSystem> Sparks;
 
     void OnEnabled() override;

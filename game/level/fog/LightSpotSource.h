@@ -19,7 +19,7 @@ public:
     // Sent after the light has moved or changed its size. `Rect` is up to date by then.
     const Subject<>& Updated() const { return _updated; }
 
-    // Makes the light count even if there are too many lights in view. Set this before registering the light.
+    // Prefers this light if more are in view than the fog can show. Set this before registering the light.
     bool AlwaysCounts = false;
 
 private:

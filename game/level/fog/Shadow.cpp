@@ -15,7 +15,8 @@ namespace Quarro {
 
 REGISTER_COMPONENT(Shadow);
 
-// Ground that is lower or higher than before by this much counts as a different floor.
+// In cells. If the height of the ground below the character changes by more than this, it is a different
+// floor.
 constexpr float StepHeight = 0.2f;
 
 void Shadow::Describe(Description<Shadow>& fields) {

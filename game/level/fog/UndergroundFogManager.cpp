@@ -22,7 +22,7 @@ namespace {
 
 // In front of everything in a level except the foreground.
 constexpr int FogOrder = 185;
-// In cells. Larger than any level.
+// In cells. The fog is centred on the origin, so half of this must be larger than any level.
 constexpr float FogSize = 100;
 
 // Whether the level contains a part of the stage's artifact.
@@ -96,6 +96,7 @@ void UndergroundFogManager::AdaptToLevel() {
     pixels.reserve(static_cast<std::size_t>(width * height * 4));
     for (std::uint8_t fog : MakeFogDepth(ground)) pixels.insert(pixels.end(), 4, fog);
     _fogMaterial->Set(_depthSlot, Texture::Create(width, height, pixels.data()));
+    // The area that the texture covers: the X and Y of its upper left corner, its width and its height.
     _fogMaterial->Set(_depthAreaSlot, Vector4{-1.5f, static_cast<float>(height) - 1.5f,
                                               static_cast<float>(width), static_cast<float>(height)});
 }

@@ -9,7 +9,7 @@ namespace Quarro {
 // offsets remove cells.
 struct DumpSettings {
     DumpSettings() = default;
-    // Ignores offsets that would make the level smaller or larger than levels can be.
+    // Ignores each offset that, by itself, would make the level smaller or larger than levels can be.
     DumpSettings(Vector2Int currentSize, Vector2Int bottomLeftOffset, Vector2Int topRightOffset);
 
     Vector2Int BottomLeftOffset;

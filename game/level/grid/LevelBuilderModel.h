@@ -49,8 +49,8 @@ public:
 
     Command<LoadLevelCommand> LoadLevel;
     Command<ChangeTileCommand> ChangeTile;
-    // Restores cells that objects had emptied and no longer need open. Only for editors: it would also fill
-    // cells that Pelko has dug out.
+    // Refills cells that were emptied for objects which have since been moved or removed. Only for editors:
+    // during play, it would also refill cells that Pelko has dug out.
     Command<> RefillGround;
     Command<BasicObjectData> AddObject;
     Command<Ref<ConfigurableSceneObject>> DestroyObject;

@@ -32,7 +32,8 @@ constexpr MaskPartFlags operator~(MaskPartFlags a) {
     return static_cast<MaskPartFlags>(~static_cast<int>(a) & 15);
 }
 
-// The quarters of a cell that aren't dark if this neighbour is of a different kind.
+// For each neighbour of a cell, the quarters of the cell that touch it. They stay light unless the neighbour
+// is thick rock, too.
 constexpr struct {
     Vector2Int Neighbour;
     MaskPartFlags Cut;
@@ -118,6 +119,7 @@ private:
             if (!isRock(cell)) continue;
             if (isThick(cell)) AddTile(command, state, MaskOf(cell, isThick));
             const MaskPartFlags edges = MaskOf(cell, isRock);
+            // Leaves every second cell in every second row bare, and about half of the others at random.
             if (command.BuildDecor && DecorDirection(edges) != DirectionEnum::None &&
                 !(cell.X % 2 == cell.Y % 2 && cell.X % 2 == _seed % 2) && Chance(cell, 0) < 0.5f &&
                 !command.Objects.AreNear(cell))
@@ -135,8 +137,8 @@ private:
         return mask;
     }
 
-    // Returns the cells of rock that is at least three cells thick. Thinner rock has no dark inside, which
-    // would look like a stain on pale stone.
+    // Returns the cells of rock that is at least three cells wide and high. In thinner rock, a dark area
+    // would look like a stain.
     std::unordered_set<Vector2Int> FindThickRock(const BuildMaskCommand& command) const {
         std::unordered_set<Vector2Int> thick;
         std::array<Vector2Int, 9> block;

@@ -29,12 +29,13 @@ enum class MaskPartFlags : std::uint8_t {
 };
 
 // Creates masks, which cover the inside of thick rock with one dark area and put decorations on its edges.
-// One per scene with a level: for the level itself, and for rooms hidden behind rock.
+// Each scene with a level has one builder. It makes masks for the level itself and for rooms hidden behind
+// rock.
 class LevelMaskBuilder : public ComponentOf<LevelMaskBuilder> {
 public:
-    // How many cells of rock, earth or lawn are drawn beyond the border cells around a level. On a long
-    // phone, an editor zoomed out as far as possible shows about this many beside a level that is as high as
-    // the screen.
+    // How many cells of ground are drawn beyond the border cells around a level. On a phone with a very wide
+    // screen, about this many are in view beside a level when the level editor is zoomed out as far as
+    // possible.
     static constexpr float LevelFrameWidth = 40;
     using Sprites = std::vector<std::shared_ptr<Sprite>>;
 
@@ -43,8 +44,9 @@ public:
     Ref<SceneObject> MaskTilesRoot;
     Ref<SceneObject> DecorRoot;
     int SortingOrder = 0;
-    // White sprites, since each mask tints them. Corners are drawn for the lower left of a cell, borders for
-    // cells that are open above. If a list has several sprites, each cell's `Visual` chooses one.
+    // White sprites, since each mask tints them. Border sprites are light at the top. Inner corners are light
+    // only at the lower left, outer corners dark only there; `OuterCornersSprite` is dark at the upper right,
+    // too. If a list has several sprites, each cell's `Visual` chooses one.
     Sprites FullSprite;
     Sprites InnerCornerSprite;
     Sprites BorderSprite;
@@ -56,11 +58,11 @@ public:
     // The mask must be destroyed before the builder.
     std::unique_ptr<IMask> CreateMask();
 
-    // Returns the side of the cell on which a decoration at this edge is attached: `Up` if it hangs down.
-    // `None` if the mask isn't a straight edge.
+    // Returns the direction from a decoration on this edge to the rock that holds it: `Up` if the decoration
+    // hangs down. `None` if the mask isn't a straight edge.
     static DirectionEnum DecorDirection(MaskPartFlags mask);
-    // Returns the rotation, in degrees, of a decoration that is attached on this side. Its art is drawn
-    // hanging down.
+    // Returns the rotation, in degrees, of a decoration that is held by rock in this direction. Its art is
+    // drawn hanging down. Throws for `None`.
     static float DirectionToRotation(DirectionEnum direction);
 
 private:

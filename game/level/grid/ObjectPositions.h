@@ -12,7 +12,7 @@ namespace Quarro {
 struct ObjectPositions {
     std::vector<Vector2> Positions;
 
-    // Whether an object is in this cell or right beside it.
+    // Whether an object is within about one cell of the middle of `cell`.
     bool AreNear(Vector2Int cell) const {
         constexpr float Near = 1.1f;
         return std::ranges::any_of(Positions, [&](Vector2 position) {

@@ -25,7 +25,7 @@ void Ground::Build(const LevelGrid& grid, Vector2Int size, std::shared_ptr<const
 }
 
 void Ground::BuildBeyond(SceneObject& root) const {
-    // The width of a long phone's screen, in cells.
+    // How many cells a phone with a very wide screen shows side by side.
     constexpr int ScreenWidth = 16;
     constexpr int Far = static_cast<int>(LevelMaskBuilder::LevelFrameWidth);
     while (root.ChildCount() > 0) root.Child(0).DestroyNow();
@@ -40,7 +40,8 @@ void Ground::BuildBeyond(SceneObject& root) const {
             object.SetLocalPosition({static_cast<float>(x), 0});
             auto& column = object.Add<Mosaic>();
             for (int y = -1; y <= size.Y; ++y) {
-                // Earth without an open cell above or below it is all one colour, which `Scenery` fills in.
+                // Earth without an open cell above or below it has few details, and `Scenery` fills the area
+                // with its colour. So it is drawn only where a phone shows it, beside a narrow level.
                 const bool isPlain =
                     _map.At({x, y}) == Matter::Soil && !_map.IsOpen({x, y + 1}) && !_map.IsOpen({x, y - 1});
                 if (isPlain && !isNear) continue;

@@ -18,9 +18,10 @@ public:
     void Build(const LevelGrid& grid, Vector2Int size, std::shared_ptr<const WorldItem> world,
                std::vector<Ref<Mosaic>> mosaics, GroundMap::IsSolidObject isSolidObject,
                ObjectPositions objects);
+    // Stops following changes of the level. What is drawn stays as it is until the next `Build`.
     void Clear();
-    // In a level with a sky, extends the surface of the ground beyond the border cells, and all of the ground
-    // if the level is narrower than the screen.
+    // Replaces the children of `root` with ground that continues the level to the left and right of its
+    // border cells, or with nothing if the level has no sky. Call `Build` first.
     void BuildBeyond(SceneObject& root) const;
     // Call this whenever a cell has changed.
     void UpdateCell(const TileState& state);

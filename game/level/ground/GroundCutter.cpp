@@ -18,7 +18,8 @@ constexpr int WallOrder = static_cast<int>(GraphicsLayerEnum::BackgroundLayer2) 
 constexpr int ShadeOrder = static_cast<int>(GraphicsLayerEnum::DecorLayer1);
 // Details on the underside of a tile are drawn behind characters that walk below it.
 constexpr int UnderOrder = static_cast<int>(GraphicsLayerEnum::DecorLayer2);
-// Joints are drawn in front of plain soil, but behind its details and all stone.
+// Joints fill the gap where four cells meet. They are drawn in front of plain soil, but behind its details
+// and all stone.
 constexpr int JointOrder = static_cast<int>(GraphicsLayerEnum::TileBottom) + 3;
 
 }  // namespace
@@ -169,7 +170,7 @@ void GroundCutter::CutQuarter(Vector2Int cell, int side, int vertical, Mosaic& i
         sprites = isUpper ? &usual.Side : &usual.LowSide;
     }
     const bool isFull = sprites == &usual.Full;
-    // Where soil only fills the corners of a stone, its rough side mustn't stick out beside the stone.
+    // Where soil only fills the corners of a stone, the soil's rough side mustn't stick out beside the stone.
     const float inset = _map.At(cell) != Matter::Soil && isOpenBeside ? 0.02f : 0;
     into.Add({.Sprite = Choose(*sprites, cell, side + vertical * 2 + 3),
               .Position = {static_cast<float>(side) * (0.5f - inset),
@@ -212,8 +213,8 @@ bool GroundCutter::IsDeep(Vector2Int upperLeft, Vector2Int size) const {
     return true;
 }
 
-// Stones have cut-off corners. Fills the gaps there with earth if the stone touches earth. Otherwise fills
-// only upper corners below a floor, which would hang over the gap.
+// Stones have cut-off corners. Fills the gap at a corner with earth if there is earth next to it. Otherwise
+// fills only upper corners, where the floor on top of the stone would hang over the gap.
 void GroundCutter::FillCorners(Vector2Int cell, Mosaic& into) const {
     for (int side : {-1, 1}) {
         for (int vertical : {-1, 1}) {
@@ -259,7 +260,8 @@ void GroundCutter::AddFloor(Vector2Int cell, const TileGraphicsSet& set, int ord
     const bool isLawn = _map.IsLawn(cell + up) && !set.LawnPlatforms.empty();
     const Sprites& floors = isLawn ? set.LawnPlatforms : set.Platforms;
     const Sprites& ends = isLawn ? set.LawnPlatformEnds : set.PlatformEnds;
-    // Tiles can hide their floor separately. Border cells never need to, since nobody stands on them.
+    // Tiles show the part `Floor` only if the cell above is an open cell of the level. Border cells beside
+    // the level would never show theirs, so there the floor belongs to the `Body`.
     const bool isBorder = !Utils::CellUtils::IsInside(cell, _map.Size());
     const bool isSoil = _map.At(cell) == Matter::Soil;
     for (int side : {-1, 1}) {

@@ -14,6 +14,7 @@ class WorldItem;
 // blocks.
 class GroundCutter {
 public:
+    // `map`, `blocks` and `world` must outlive this.
     GroundCutter(const GroundMap& map, const StoneBlocks& blocks, const WorldItem& world,
                  ObjectPositions objects);
 

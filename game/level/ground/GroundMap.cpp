@@ -125,8 +125,8 @@ void GroundMap::FillBorder() {
                 if (matter == Matter::Solid && Utils::CellUtils::IsInside(next, _size)) matter = At(next);
             }
             if (matter == Matter::Solid) matter = Matter::Air;
-            // Rock surrounded by earth ends at the border too, as does rock along the top that touches no
-            // side wall.
+            // Rock isn't continued beyond the border if there is earth on both sides of it. At the top, it is
+            // continued only if it reaches a wall of rock beside the level.
             const Matter one = matterAfterRock(beside, along), other = matterAfterRock(beside, along * -1);
             const bool isEnd = y == _size.Y ? one != Matter::Rock && other != Matter::Rock
                                             : one == Matter::Soil && other == Matter::Soil;

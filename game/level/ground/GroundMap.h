@@ -33,7 +33,7 @@ public:
 
     // Whether the level has a sky: at least one column is open at the top.
     bool HasSky() const { return _hasSky; }
-    // Whether a cell is above the lawn. Cells in narrow holes don't count.
+    // Whether a cell is above the lawn. The height of the lawn ignores narrow holes.
     bool IsSky(Vector2Int cell) const { return cell.Y >= LawnAt(cell.X); }
     // Whether the garden can be seen behind an open cell, rather than the wall of earth behind a hole.
     bool IsGarden(Vector2Int cell) const;

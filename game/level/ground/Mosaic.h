@@ -9,7 +9,7 @@
 namespace Quarro {
 
 // Draws many sprites as one object: a tile made of four quarters, or a wall of rock. Its own sorting order is
-// added to that of each piece, except for the part `Behind`.
+// added to that of each piece, except for the part `Behind`. The object's rotation and scale are ignored.
 class Mosaic : public ComponentOf<Mosaic, Drawable> {
 public:
     // Groups of pieces that can be hidden separately. The pieces of `Behind` stay as they are while the tile
@@ -30,8 +30,8 @@ public:
     void Clear();
     void Add(Piece piece);
     void Remove(Part part);
-    // Copies those pieces of another mosaic that touch this cell. `offset` is the other's position relative
-    // to this one.
+    // Copies the pieces of a neighbouring cell's mosaic that touch this cell, except those of the part
+    // `Behind`. `offset` is the neighbour's position relative to this cell.
     void CopyTouchingPieces(const Mosaic& other, Vector2 offset);
     void SetShown(Part part, bool isShown);
     const std::vector<Piece>& Pieces() const { return _pieces; }

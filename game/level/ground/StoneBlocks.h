@@ -20,7 +20,8 @@ public:
     }
     // The size of a cell's block, in cells. 0 if the cell is `Covered`.
     Vector2Int SizeAt(Vector2Int cell) const;
-    // The upper left cell of the block that lies over this cell of rock.
+    // The upper left cell of the block that lies over this cell of rock, which must be in the level or its
+    // border.
     Vector2Int OwnerOf(Vector2Int cell) const { return _owners[IndexOf(cell)]; }
 
 private:

@@ -10,9 +10,8 @@
 
 namespace Quarro {
 
-// The health of anything that can be hurt: Pelko, an enemy, a tile that breaks. Execute `ApplyDamage` to hurt
-// it; `DamageFilter` decides which damage counts. After a hit that doesn't kill, the victim is immortal for a
-// while.
+// The health of anything that can be hurt: Pelko, an enemy, a tile that breaks. `ApplyDamage` hurts it if
+// `DamageFilter` lists that kind of damage. A victim that survives a hit is immortal for a while.
 class CHealth : public RContract<CHealth> {
     Property<int> _health{LivesOnStart};
 
@@ -23,17 +22,18 @@ public:
     static constexpr int LivesOnStart = 1;
     // Seconds of immortality after a hit.
     static constexpr float ImmortalTime = 3.5f;
-    // Seconds in which damage of the same type counts once.
+    // Once damage is accepted, more of the same type is ignored for this many seconds.
     static constexpr float MinDamageDelay = 0.3f;
 
     Command<DamageRequest> ApplyDamage;
     // Kills the victim, whatever the filter says and even while it is immortal.
     Command<> KillImmediate;
     Command<> AddHealth;
-    // Brings the victim back to life with `LivesOnStart` health.
+    // Resets the health to `LivesOnStart`, even if the victim is dead. Also ends its immortality and cancels
+    // delayed damage.
     Command<> Renew;
 
-    // The kinds of damage that count. If empty, none does.
+    // The kinds of damage that hurt the victim. If empty, only `KillImmediate` does.
     Property<std::vector<DamageFilterSettings>> DamageFilter;
     const ReadOnlyProperty<int> Health = _health.AsReadOnly();
     const ReadOnlyProperty<bool> IsDead =

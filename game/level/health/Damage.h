@@ -7,12 +7,13 @@
 
 namespace Quarro {
 
-// A request to hurt something. At most one of the callbacks is called.
+// A request to hurt something. At most one of the callbacks is called: neither, if the damage is ignored
+// because it follows too soon (see `CHealth::MinDamageDelay`).
 struct DamageRequest {
     DamageTypeEnum Type = DamageTypeEnum::None;
     int Amount = 0;
-    // The height of the fall that did the damage, in cells: that of the victim, or of an object that landed
-    // on it. Other damage has 0 or, to exceed any `MinPower`, infinity.
+    // For damage by a fall, how far the victim fell, or the object that landed on it, in cells. Other damage
+    // has 0, or infinity to exceed any `MinPower`.
     float Power = 0;
     std::function<void()> OnAccept;
     std::function<void()> OnDecline;

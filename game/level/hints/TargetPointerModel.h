@@ -7,8 +7,8 @@
 
 namespace Quarro {
 
-// The target of the arrow on the screen. Several callers may set one at the same time: the first in the list
-// is shown, the others wait.
+// The object that the arrow of `TargetPointerWindow` points to. Several callers may set targets at the same
+// time: the arrow points to the first in the list, and the others wait.
 class TargetPointerModel {
     struct Entry {
         int Token = 0;

@@ -11,7 +11,7 @@ TutorialModel::TutorialModel()
       })) {}
 
 void TutorialModel::Queue::GiveTurn() {
-    // A copy, since the request may already have ended by the time it is completed.
+    // A copy, since a tutorial may end its turn inside `Next`, which removes the request from the queue.
     Request first = Requests.front();
     first.Next(MakeHeld<CancellationToken>(Held<Queue>(this), first.Parameter));
     first.Complete();

@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// Something that teaches the player, as the hints in levels do.
+// Implemented by everything that takes turns in `TutorialModel`, such as the hints in levels.
 class ITutorial {
 public:
     virtual ~ITutorial() = default;
@@ -22,15 +22,15 @@ public:
 
     TutorialModel();
 
-    // Asks for a turn, and completes when it begins.
+    // Asks for a turn. Once the tutorial's turn begins, answers with its token and completes.
     ReactiveOperation<const ITutorial*, Token> ShowTutorial;
     // Call this for a tutorial that no longer wants to wait for its turn.
     void GiveUp(const ITutorial& tutorial) { _queue->End(&tutorial); }
 
 private:
     using Request = decltype(ShowTutorial)::Context;
-    // Tokens share the queue, since they may outlive the model. The first request in it is the one whose turn
-    // it is.
+    // Tokens share the queue, since they may outlive the model. The tutorial at the front has its turn; the
+    // others wait.
     struct Queue : Counted {
         void End(const ITutorial* tutorial);
         void GiveTurn();

@@ -42,7 +42,8 @@ Task<> HapticManager::FollowSettings(SettingsPromise settings) {
 }
 
 void HapticManager::BindPlayer(PlayerModel& player) {
-    // Scratching at stone for `WarningDelay` seconds triggers a warning; brushing against it doesn't.
+    // Vibrate as a warning only if Pelko keeps scratching at stone for `WarningDelay` seconds. A pause of
+    // `BurstGap` seconds cancels the warning.
     constexpr double BurstGap = 0.05, WarningDelay = 0.4;
     auto events =
         player.CharacterContext | WhereNotNull() |

@@ -25,7 +25,7 @@ class HapticManager {
 public:
     static constexpr float VibrationFadeDistance = 5;
 
-    // Models that are null are ignored.
+    // The pointers may be null: events of missing models cause no vibration.
     void Construct(SettingsPromise& settings, Vibration& vibration, PlayerModel* player,
                    MechanicsContextModel* mechanics, BoostContextModel* boosts, UiEventsModel* ui);
 

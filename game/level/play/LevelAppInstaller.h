@@ -8,7 +8,7 @@ class Container;
 
 namespace Installers {
 
-// Binds the app-wide services that levels provide.
+// Binds the level services that exist once in the app, rather than once per scene.
 class LevelAppInstaller {
 public:
     void InstallBindings(Container& container);

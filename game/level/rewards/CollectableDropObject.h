@@ -39,7 +39,7 @@ public:
     void ProcessNeighbours(const GetTile& getTile) override;
     void LinkToTiles(const GetTile& getTile) override;
     void StartSimulation() override { _contract->Simulating.Set(true); }
-    // Removes the object in this frame, while others are removed in the next.
+    // Destroys the object at once, not on the next frame as the base class does.
     void RemoveFromScene() override;
 
     void OnCreated() override;

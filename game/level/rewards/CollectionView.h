@@ -8,14 +8,14 @@
 
 namespace Quarro {
 
-// Shows, in a row, everything that can be found in a level besides gold.
+// Shows an icon for each thing that can be found in a level, except gold.
 class CollectionView : public ComponentOf<CollectionView, UiElement> {
 public:
     static void Describe(Description<CollectionView>& fields);
 
     // Shows the objects as they were before this attempt.
     void Configure(const std::vector<DropState::Data>& collection);
-    // Turns over an object that has just been found. Does nothing if there is none with that id.
+    // Turns over the icon of an object that has just been found. Does nothing if no icon has that id.
     void RevealObject(const std::string& objectId);
 
 private:

@@ -12,7 +12,7 @@ namespace Quarro {
 class ICollectionsToolset;
 struct LevelData;
 
-// Whether a level holds a part of the first stage's artifact: one at most.
+// Whether a level holds a part of the first stage's artifact, and whether the player has collected it.
 NAMED_ENUM(ArtifactStateEnum, None = 0, NotCollected = 1, Collected = 2)
 
 // The collectables in a level, and which of them have been collected.
@@ -82,8 +82,7 @@ public:
     ArtifactStateEnum ArtifactState() const;
     // Whether anything was collected in this attempt.
     bool IsDirty() const;
-    // The current session is this attempt. Leave it out if the attempt was lost, since its gold doesn't count
-    // then.
+    // `includeCurrentSession`: whether to count gold from this attempt. Pass false if the attempt was lost.
     GoldData GetGoldData(bool includeCurrentSession) const;
 };
 

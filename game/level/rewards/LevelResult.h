@@ -26,6 +26,7 @@ public:
     const LevelResultEnum Result;
     // The reward for the attempt, with the gold doubled if a video was watched for that.
     LevelRewardContainer Reward;
+    // The level's current state, not a copy: it is emptied when the player leaves or restarts the level.
     const Quarro::DropState& DropState;
     // The stars before this attempt, and now.
     const int PreviousStars;

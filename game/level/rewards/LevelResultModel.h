@@ -7,7 +7,7 @@
 
 namespace Quarro {
 
-// The level being played, and how it ended. Also used by the map. App-wide.
+// The level being played, and the result of its last attempt. Also used by the map. App-wide.
 class LevelResultModel {
 public:
     // Null while no level is played.

@@ -34,7 +34,7 @@ private:
     void Destroy();
     void MakeEmpty();
     void Recycle();
-    // Cancels the current dig and its effects, whatever happens to the tile next.
+    // Stops the current dig. The tile stays at the stage that it has reached.
     void EndDig();
     void SetStage(TileStageEnum stage) { _contract->State.Set(_contract->State.Value().WithStage(stage)); }
 

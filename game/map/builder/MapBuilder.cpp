@@ -287,8 +287,8 @@ void MapBuilder::BindNavigation(MapNavigationModel& navigation) {
         })
         .AddTo(UntilDestroyed);
 
-    // Once land has reached no new object for `PauseSeconds`, moves the camera to the one where the player
-    // continues.
+    // When `PauseSeconds` have passed since land last reached an object, moves the camera to where the player
+    // can continue.
     constexpr double PauseSeconds = 0.4;
     (_model.UnlockedInteractivePosition | LastOfFrame() | Skip(1) | Throttle(PauseSeconds))
         .Subscribe([this, &navigation](Vector2Int) {

@@ -86,7 +86,7 @@ private:
     std::vector<BasicObjectData> _failedObjects;
     // Whether the map is built. From then on, cells that open are animated.
     bool _initialized = false;
-    // The object that the camera goes to once no more cells are opening: a level, if land has reached one.
+    // The object that the camera moves to when land stops reaching new ones: a level, if it has reached one.
     Ref<MapObject> _nextObject;
     // Whether land has reached a level since it last started growing.
     bool _hasReachedLevel = false;

@@ -11,7 +11,7 @@ namespace Quarro {
 
 class MapData;
 
-// The map's public interface: passes requests to `MapBuilder`, and knows what it has built.
+// The public interface of `MapBuilder`: passes requests to it, and gives access to the map that it has built.
 class MapBuilderModel {
 public:
     // `grid` belongs to the `MapBuilder`, as this model does.
@@ -23,8 +23,7 @@ public:
     Command<BasicObjectData> AddObject;
     Command<Ref<MapObject>> DestroyObject;
 
-    // The stage id of the map that was built last; empty before the first. Emits for every map, even if the
-    // id stays the same.
+    // The stage id of the map. Empty until the map is built.
     Property<std::string> LatestBuiltMap;
     // The level that land reached or the player won most recently. Null if neither has happened since the map
     // was built.

@@ -12,7 +12,7 @@ namespace Quarro {
 
 REGISTER_COMPONENT(MapTile);
 
-// Not exactly 0, since the transform of an object without any size has no inverse.
+// Not exactly 0, since an object scaled to 0 has no inverse transform.
 constexpr float TinyScale = 0.0001f;
 
 void MapTile::Describe(Description<MapTile>& fields) {
@@ -50,9 +50,10 @@ void MapTile::Place(Vector2Int cell) {
 void MapTile::Setup(const MapTileSettings& settings) {
     Object().SetActive(settings.State != MapTileStateEnum::Hidden);
     const MapGraphicsSet* graphics = settings.Stage->GetGraphics().get();
-    // A portal counts as done as soon as land reaches it, but still finishes growing.
+    // A portal's cell is completed as soon as land reaches it, and completed cells change without animation.
+    // The portal still finishes growing.
     bool keepsGrowing = !settings.AnimationRequired && _growth.IsPlaying() && ObjectsAreVisible();
-    // Objects still growing when a level's clouds cover them shrink from their current size.
+    // Objects that are hidden again while they still grow shrink from their current size.
     if (settings.AnimationRequired && !ObjectsAreVisible()) _growth.Kill();
     if (!keepsGrowing) FinishAnimations();
     if (graphics) {

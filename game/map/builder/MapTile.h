@@ -9,8 +9,8 @@ namespace Quarro {
 class AudioDirector;
 struct TileSkin;
 
-// Draws a cell: its top, the cut earth below its front edges, and a frame. The objects on it appear and
-// disappear with it.
+// Draws a cell: its top, the cut earth below its front edges, and a frame. The objects on the cell are only
+// visible from the state `Opened` on.
 class MapTile : public ComponentOf<MapTile> {
 public:
     static void Describe(Description<MapTile>& fields);
@@ -22,7 +22,7 @@ public:
     Ref<SpriteRenderer> RightSideRenderer;
     Ref<SpriteRenderer> FrameRenderer;
     Ref<SpriteRenderer> OutlineRenderer;
-    // Plays the sounds of all tiles. Without it they are silent.
+    // Plays the tile's sounds. Shared by all tiles; without it they are silent.
     Ref<AudioDirector> Audio;
 
     // Returns the tile's contract. The first call creates it, and the tile follows it from then on.

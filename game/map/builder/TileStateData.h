@@ -8,7 +8,7 @@
 namespace Quarro {
 
 // The state of a cell on a world map. `State()` works it out from the data stored here: whether the cell was
-// bought, whether land has reached it, and which states objects demand.
+// opened by `Purchase`, whether land has reached it, and which states objects demand.
 class TileStateData {
 public:
     // The id of an object on the map.

@@ -7,8 +7,8 @@ namespace Quarro {
 
 class WorldCameraOffsetModel;
 
-// Smoothly moves the view aside while a window covers part of the screen. Belongs on the virtual camera's
-// object.
+// Smoothly applies the offset of `WorldCameraOffsetModel` to the virtual camera on the same object, for
+// instance to move the view aside while a window covers part of the screen.
 class CameraOffsetBinder : public ComponentOf<CameraOffsetBinder> {
 public:
     static void Describe(Description<CameraOffsetBinder>& fields);

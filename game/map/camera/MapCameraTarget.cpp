@@ -54,7 +54,8 @@ void MapCameraTarget::Construct(MapNavigationModel& model, MapBuilderModel& buil
         _stick = gamepad;
         gamepad->OnStickReleased
             .Subscribe([this, &scene](const ViewPush& push) {
-                // A window has taken over the keys: the player didn't let go.
+                // The push ended because a window opened, not because the player let go. Return to the
+                // selected cell.
                 if (scene.IsCovered.Value()) {
                     _model->ReclickInterestingCell.Execute();
                     return;
@@ -62,7 +63,7 @@ void MapCameraTarget::Construct(MapNavigationModel& model, MapBuilderModel& buil
                 std::optional<Vector2> place = PositionAfter(push);
                 if (!place) return;
                 SelectOrMoveTo(*place);
-                // To the right of the last object come the buttons beside the map.
+                // If there is no object further to the right, focus the buttons beside the map.
                 bool isToRight = push.Stick.X > std::abs(push.Stick.Y);
                 if (IsShort(push) && isToRight && *place == OriginOf(push))
                     _model->AreButtonsFocused.Set(true);
@@ -89,7 +90,7 @@ void MapCameraTarget::OnFrame() {
     if (Distance(half, _halfView) >= 0.005f || purse != _purse) {
         _halfView = half;
         _purse = purse;
-        // A resized window shows more or less on one side, and the purse may have grown.
+        // The next level must stay visible when the window is resized or the purse grows.
         _offset->SetRestingOffset(OffsetForNextLevel(place));
     }
     // Shows more of the land that the player is approaching.
@@ -102,7 +103,7 @@ void MapCameraTarget::OnFrame() {
 std::optional<Vector2> MapCameraTarget::PositionAfter(const ViewPush& push) const {
     auto place = _builder->TryGetInterestingPositionAround(push.To);
     if (!IsShort(push)) return place;
-    // This may be an empty cell, since the player can also start between two objects.
+    // The push may have started between two objects, so `origin` may be an empty cell.
     Vector2 origin = OriginOf(push);
     if (place && place != origin) return place;
     auto next = _builder->TryGetInterestingPositionTowards(push.To, push.Stick, origin);
@@ -114,7 +115,7 @@ void MapCameraTarget::SelectOrMoveTo(Vector2 place) {
     if (_builder->SelectableAt(cell)) {
         _model->SelectInterestingCell.Execute({cell});
     } else if (_model->IsNavigationEnabled.Value()) {
-        // There is nothing to choose, so only the camera moves: he will continue from his last choice.
+        // There is nothing to select here, so only the camera moves. The selected cell stays the same.
         MoveTo(cell);
     }
 }
@@ -191,8 +192,8 @@ Rect MapCameraTarget::CoveredBy(const Ref<UiRect>& element, Vector2 corner) cons
 }
 
 Vector2 MapCameraTarget::OffsetForLand(Vector2 place) const {
-    // The largest offset, as a fraction of half the view's size. It is smaller up and down, to leave room for
-    // the board above the place.
+    // The largest offset, as a fraction of half the view's size. It is smaller vertically, to leave room for
+    // the board above a level.
     constexpr Vector2 Farthest{0.5f, 0.3f};
     Vector2 half = HalfView();
     Vector2 sum;
@@ -232,6 +233,7 @@ Vector2 MapCameraTarget::OffsetForNextLevel(Vector2 place) const {
         if (!tile || tile->State.Value() != MapTileStateEnum::NoncompleteInteractive) continue;
         Vector2 toLevel = PositionOf(level->Cell()) - place;
         for (const Rect& area : {beside, below}) {
+            // Any offset from `lowest` to `highest` shows both `place` and the level with its arrow.
             Vector2 lowest{std::max(toLevel.X - area.Max().X, -room.Max().X),
                            std::max(toLevel.Y - area.Max().Y, -room.Max().Y)};
             Vector2 highest{std::min(toLevel.X - area.X, -room.X), std::min(toLevel.Y - area.Y, -room.Y)};

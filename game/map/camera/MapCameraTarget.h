@@ -36,8 +36,8 @@ public:
 
 private:
     // Returns where the view goes when the player lets go of the stick. After a short push, that is the next
-    // place in its direction where he can do something, or else the place he left. None if the view stays
-    // where it is.
+    // object in the push's direction, or back to the start of the push if there is none. After a longer push,
+    // it is the nearest object; none if there isn't one within two cells.
     std::optional<Vector2> PositionAfter(const ViewPush& push) const;
     void SelectOrMoveTo(Vector2 place);
     void MoveTo(Vector2Int cell);
@@ -71,6 +71,7 @@ private:
     // The area that the display of the player's currencies covers, relative to the view's centre.
     Rect _purse;
     Vector2 _previousPosition;
+    // Where the camera last moved by itself. While it is still there, the player hasn't moved it.
     Vector2 _glidedTo;
     bool _isMoving = false;
 };

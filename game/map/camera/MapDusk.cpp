@@ -27,8 +27,8 @@ void MapDusk::Follow() {
     Rect view = Camera->View().WorldRect();
     Vector2 light = -1.0f * View->Offset;
     float size = std::max({std::max(view.Width, view.Height) * (1 + FarthestLight),
-                           // For a moment after the window has shrunk, the bright middle is farther from the
-                           // view's centre.
+                           // For a moment after the window has shrunk, the bright middle may be farther from
+                           // the view's centre than `FarthestLight`.
                            view.Width + 2 * std::abs(light.X), view.Height + 2 * std::abs(light.Y)});
     Object().SetPosition(view.Center() + light);
     Object().SetLocalScale(Vector2::One() * (size / sprite->Size().X));

@@ -12,8 +12,8 @@ namespace Quarro {
 class MapBuilderModel;
 class MapNavigationModel;
 
-// Pelko on the map. He waits beside the burrow of the selected level, and digs his way to the next one
-// selected.
+// Pelko on the map. He waits beside the burrow of the selected level. When the player selects another level,
+// he vanishes and pops up beside its burrow.
 class MapPelko : public ComponentOf<MapPelko> {
 public:
     void Construct(MapNavigationModel& navigation, MapBuilderModel& builder);
@@ -21,7 +21,7 @@ public:
 private:
     void GoTo(Vector2Int burrow);
 
-    // The cell of the burrow that he waits beside; none before the first.
+    // The cell of the burrow that he waits beside; none until a level is selected.
     std::optional<Vector2Int> _burrow;
     Tween _move;
 };

@@ -26,7 +26,7 @@ void MapPointer::Construct(InputModel& input, CScreenTouch& touch, MapNavigation
         .AddTo(UntilDestroyed);
     input.SystemInput()
         .Subscribe([&isPointing, &navigation] {
-            // After looking around with a finger, the player continues from where he was.
+            // The player has been using a finger. His first key press returns to the selected cell.
             if (isPointing.Value()) return;
             isPointing.Set(true);
             navigation.ReclickInterestingCell.Execute();
@@ -38,8 +38,8 @@ void MapPointer::Construct(InputModel& input, CScreenTouch& touch, MapNavigation
             if (touches > 0) navigation.AreButtonsFocused.Set(false);
         })
         .AddTo(UntilDestroyed);
-    // Uses `IsInteractable`, not `IsListening`: keys still count while land grows, but not while they control
-    // the buttons beside the map.
+    // Uses `IsInteractable`, not `IsListening`, so that the pointer stays visible while land grows. It is
+    // hidden while keys control the buttons beside the map, since that blocks navigation.
     CombineLatest(isPointing, map.IsInteractable())
         .Subscribe([this](bool isUsingKeys, bool isInteractable) {
             Object().Need<SpriteRenderer>().SetEnabled(isUsingKeys && isInteractable);

@@ -11,7 +11,7 @@ class MapManager;
 class MapNavigationModel;
 
 // Marks the cell that the Enter key or a gamepad button would select. Only shown while the map is
-// interactable, and hidden from a touch of the screen until the next key press.
+// interactable. Hidden once the player touches the screen, until he uses keys or a gamepad again.
 class MapPointer : public ComponentOf<MapPointer> {
 public:
     static void Describe(Description<MapPointer>& fields);

@@ -34,7 +34,7 @@ void MapSky::Construct(SceneToMapModel& model) {
 }
 
 void MapSky::Follow() {
-    // Larger than the view by this factor, to leave room for its movement.
+    // The sky is larger than the view by this factor, to leave room for its movement.
     constexpr float Spare = 1.12f;
     const auto& sprite = Object().Need<SpriteRenderer>().Sprite;
     if (!sprite) return;

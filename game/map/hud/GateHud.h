@@ -19,7 +19,7 @@ public:
     Ref<SceneObject> NotEnoughStars;
     Ref<SceneObject> EnoughStars;
     Ref<TextRenderer> Text;
-    // Colours in the notation of text markup.
+    // Colours as written in the text tag `<color=...>`.
     std::string NotEnoughTextColor = "white";
     std::string EnoughTextColor = "white";
 

@@ -14,6 +14,7 @@ public:
     // Puts the object over `cell`, behind anything nearer to the viewer.
     void Place(Vector2Int cell);
 
+    // Fades the object in after `delay` seconds. With `skipAnimation`, shows it at once.
     void Appear(bool skipAnimation, double delay = 0);
     // Fades the object out, then destroys it.
     void Remove();

@@ -9,7 +9,7 @@ class MapBuilderModel;
 class MapNavigationModel;
 class ProgressModel;
 
-// Selects the player's latest level as soon as a map is built. Only for maps that he drags.
+// Selects the player's latest level as soon as a map is built. Only while `NavigationType` is `Free`.
 class MapManualNavigationHelper {
 public:
     void Construct(MapNavigationModel& model, MapBuilderModel& builder, ProgressModel& progress);

@@ -25,8 +25,8 @@ public:
 
     MapNavigationModel();
 
-    // The object that the player chose last; null at first. Use `Publish`, not `Set`, so that choosing the
-    // same object again counts.
+    // The object that the player chose last; null at first. Change it with `Publish`, not `Set`, so that
+    // listeners also hear when he chooses the same object again.
     Property<Ref<MapObject>> LatestInteractiveClick;
     Property<std::shared_ptr<const LevelSelectionData>> LatestSelectedLevel;
     Property<std::shared_ptr<const GateSelectionData>> LatestSelectedGate;
@@ -41,7 +41,7 @@ public:
     Property<bool> AreButtonsFocused;
     // The display of the player's currencies, in the upper left corner of the screen. Null until created.
     Ref<UiRect> Purse;
-    // The top one of the buttons at the right edge of the screen. Null until created.
+    // The topmost button at the right edge of the screen. Null until created.
     Ref<UiRect> ExitButton;
 
     Property<MapNavigationTypeEnum> NavigationType;
@@ -63,6 +63,7 @@ public:
     // The cell last requested, even if navigation was blocked. Emits on every request.
     const ReadOnlyProperty<Vector2Int> InterestingCellBuffer;
     Command<CellRequest> SelectInterestingCell;
+    // Requests `InterestingCellBuffer` again.
     Command<> ReclickInterestingCell;
 
     Command<> SelectNextObject;

@@ -91,7 +91,7 @@ std::vector<Ref<MapObject>> MapStandaloneNavigationHelper::ObjectsInOrder() cons
             object && (object->Kind() == MapObjectEnum::Gate || object->Kind() == MapObjectEnum::Ruin);
         if (!isGateOrRuin) continue;
         const CMapTile* tile = _builder->GetTile(object->Cell());
-        // Gates and ruins that are done are skipped.
+        // Skips gates and ruins that are finished or not reached yet, unless the player is at one.
         bool isWaiting = tile && tile->State.Value() == MapTileStateEnum::NoncompleteInteractive;
         if (isWaiting || object == _current) others.push_back(object);
     }
@@ -116,7 +116,7 @@ void MapStandaloneNavigationHelper::GoTo(const Ref<MapObject>& object) {
     _current = object;
     RefreshAvailability();
     _model->SelectInterestingCell.Execute({object->Cell()});
-    // Ruins are left out, or their window would open each time he passes one.
+    // Don't choose ruins, or their window would open each time the player passes one.
     if (object->Kind() != MapObjectEnum::Ruin) _model->LatestInteractiveClick.Publish(object);
 }
 

@@ -25,7 +25,7 @@ struct RuinItem;
 struct LevelSelectionData {
     Ref<MapLevelObject> LevelObject;
     LevelMeta Meta;
-    // None if the level was never reached.
+    // None if there is no record of the level.
     std::optional<LevelProgressData> Progress;
     std::shared_ptr<const Quarro::DropState> DropState;
     std::vector<CurrencyAmount> Price;

@@ -32,7 +32,7 @@ public:
 
     StringObjectParameter* LevelParameter = nullptr;
     // The level's position in the order in which the player steps from level to level, starting at 1. 0 on
-    // maps that he drags instead.
+    // maps without such an order.
     IntObjectParameter* IndexParameter = nullptr;
 
 protected:

@@ -82,8 +82,8 @@ void MapProgressModel::UpdateTotals() {
         ++completed;
         stars += level.Value.Stars;
     }
-    // Recalculated only when the player's own numbers change: a level added to the map later doesn't take
-    // back what he has achieved.
+    // `_stageCompleted` and `_allStarsCollected` are only updated when these totals change, so that adding a
+    // level to the map doesn't reset them by itself.
     if (completed != std::exchange(_completed, completed))
         _stageCompleted.Set(completed > 0 && completed >= Levels.Count());
     if (stars == _starsCollectedTotal.Value()) return;

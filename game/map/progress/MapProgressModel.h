@@ -56,12 +56,12 @@ public:
     // `emitOnSubscribe`, also emits at once.
     Stream<Unit> ObserveAnyChange(bool emitOnSubscribe) const;
     MapProgressData CreateDump() const;
-    // The stars won here, out of three for each level.
+    // The stars won on this map, out of three for each level.
     CurrencyLimitedAmount CountStars() const;
     // The size of the map that holds all `BoughtCells`. Ignores cells outside the largest map allowed.
     Vector2Int GetSize() const;
 
-    // --- A level's result waits here until the map has shown it ---
+    // --- A level's result waits here until the map is ready to show it ---
     // Commits a waiting result first if it is for a different level.
     void EnqueueProgress(const LevelProgressData& newData);
     void Commit();

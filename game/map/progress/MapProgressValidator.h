@@ -21,7 +21,7 @@ private:
     Promise<ICollectionsToolset*> _collections;
 };
 
-// Restarts digs that began in the future because the clock was ahead: they would take years.
+// Restarts digs whose start time is in the future, because the clock was ahead then. They could take years.
 void RestartFutureDigs(MapProgressModel& progress);
 
 }  // namespace Quarro

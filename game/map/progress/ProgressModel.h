@@ -36,7 +36,7 @@ public:
                                                               std::shared_ptr<const StageItem> stage,
                                                               Vector2Int size);
 
-    // --- Only while progress is available ---
+    // --- Down to `GetRuinProgress`, these throw `std::logic_error` if no progress is available ---
     void MergeProgress(const auto& data) { Current().MergeProgress(data); }
     void EnqueueProgress(const LevelProgressData& data) { Current().EnqueueProgress(data); }
     void Commit() { Current().Commit(); }
@@ -69,7 +69,8 @@ private:
 
     MapProgressModel& Current() const;
     Task<> Follow(Held<MapProgressModel> model, std::shared_ptr<const MapData> data);
-    // Counts the stars of all other stages again, since the saved numbers may come from a different catalog.
+    // Counts the stars of all other stages for the wallet, whose saved numbers may come from a different
+    // catalog.
     Task<> CountStarsOfOtherMaps(std::shared_ptr<const StageItem> here);
     Task<Stream<bool>> OnAllStages(Flag flag) const;
 

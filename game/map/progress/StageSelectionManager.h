@@ -28,7 +28,8 @@ public:
     std::map<std::string, ReadOnlyProperty<bool>> UnlockedState;
 };
 
-// Keeps the model up to date. One per scene where a stage can be chosen.
+// Creates the `StageSelectionModel`, and keeps its `UnlockedState` up to date. One per scene where a stage
+// can be chosen.
 class StageSelectionManager {
 public:
     void Construct(Scenes::Model::CrossSceneDataHolder& dataHolder, ProgressManager& progress);

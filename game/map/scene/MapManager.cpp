@@ -80,8 +80,8 @@ void MapManager::Construct(MapManagerModel& model, SceneToMapModel& scene, MapBu
 
     scene.Initialized.Subscribe([this] { _disposables.Run(CommitResult(), "showing what was won"); })
         .AddTo(_disposables);
-    // `ArtifactWindow` is about to open for a new part. If the player opened another window first, that one
-    // would still be open afterwards, and hide what the map then shows.
+    // While `HasNewPart` is set, `ArtifactWindow` is about to open. If the player could open a different
+    // window first, it would still be open after `ArtifactWindow` closes, and hide what the map then shows.
     _isInteractable = CombineLatest(_isReady, navigation.IsNavigationEnabled, ui.HasNewPart) |
                       Select([](bool isReady, bool isEnabled, bool hasNewPart) {
                           return isReady && isEnabled && !hasNewPart;

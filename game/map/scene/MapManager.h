@@ -40,7 +40,7 @@ public:
     // True once the map has shown what the player just won. False while navigation is blocked, or a new part
     // of the artifact is waiting to be put into the portal.
     const ReadOnlyProperty<bool>& IsInteractable() const { return _isInteractable; }
-    // True while taps on the map count: it is interactable, and no land is growing.
+    // True while taps on the map select objects: it is interactable, and no land is growing.
     const ReadOnlyProperty<bool>& IsListening() const { return _isListening; }
 
 private:
@@ -48,8 +48,8 @@ private:
     Task<> LoadMap(Scenes::Model::CrossSceneDataHolder* dataHolder);
     void ShowBuiltMap(const std::string& stageId);
     Task<> CommitResult();
-    // Called if the Ok button is pressed too early, such as while land is still spreading. Selects what the
-    // land has reached once it stops, unless the player does something else first.
+    // Called if the Ok button is pressed too early, such as while land is still growing. Once the map accepts
+    // taps, selects the object that the camera shows, unless the player does something else first.
     void ChooseWhenReady();
     void Choose(Vector2Int cell);
 

@@ -106,8 +106,8 @@ bool MapObjectSelector::CanOpen(const MapGateObject& gate) const {
 Task<> MapObjectSelector::SelectLevel(Ref<MapLevelObject> level) {
     std::string id = level->LevelId();
     std::shared_ptr<const LevelData> data;
-    // The level may be missing: the map's maker may not have chosen one yet, or have deleted it. Any fault
-    // was logged when the map was loaded.
+    // The map's author may not have chosen a level yet, or may have deleted it. If one of the game's own
+    // levels is missing, that was logged when the map was loaded.
     if (!id.empty()) data = co_await _dataHolder->Catalog->LoadAsync(id, false);
     // A level without a start would only throw the player out again.
     if (!data || (IsPlayerMade(_dataHolder->Catalog) && !HasGateway<StartItem>(*data))) {

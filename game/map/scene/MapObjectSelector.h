@@ -57,7 +57,7 @@ private:
     ScreenMessageLogModel* _messages = nullptr;
     IRewardFlowView* _rewards = nullptr;
     MapDeals* _deals = nullptr;
-    // Only the player's latest choice of a level counts.
+    // Loads the level that the player chose last. Choosing another one cancels this.
     Disposables _selectingLevel;
     Disposables _disposables;
 };

@@ -4,7 +4,7 @@
 
 namespace Quarro {
 
-// The badge on buttons that open the map. Nothing reports news to it yet, so it stays hidden.
+// A badge for buttons that open the map. Stays hidden until something sets its `ReminderCount`.
 class MapReminder : public ComponentOf<MapReminder, ReminderIndicator> {};
 
 }  // namespace Quarro

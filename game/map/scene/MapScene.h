@@ -49,7 +49,7 @@ private:
     Task<bool> PlayMissedCutscene();
     // Returns to the home screen, as there is no map to show.
     void GiveUp();
-    // Emits `Initialized` a second after the player can see the map.
+    // Emits `SceneToMapModel::Initialized` a second after the scene has loaded.
     Task<> SendInitialized();
     Task<> LoadLevelAndPlay(LevelMeta level);
     Task<> ProcessMapCompletion();

@@ -47,7 +47,7 @@ void PortalShow::Construct(MapUiModel& ui, MapBuilderModel& builder, MapNavigati
         .AddTo(_disposables);
 }
 
-// --- The parts that the player has ---
+// --- Changing the artifact's parts ---
 
 void PortalShow::BindPartCommands(MapUiModel& ui) {
     auto change = [this](auto command, void (*apply)(IWalletToolset&, MapProgressModel&)) {
@@ -71,7 +71,7 @@ void PortalShow::BindPartCommands(MapUiModel& ui) {
     });
 }
 
-// --- What is shown ---
+// --- Showing the changes ---
 
 void PortalShow::Follow(const Held<MapProgressModel>& stage) {
     _stage = stage;
@@ -133,7 +133,8 @@ Task<> PortalShow::Show(Portal previous, Portal current) {
 Task<> PortalShow::ShowEnd() {
     co_await PlayDialog(_bindings->PortalBindings.GetPortalCompleteDialog(StageId(), true));
     if (HasStory()) {
-        // If interrupted, the dialog is shown again the next time the map opens.
+        // Another dialog may have interrupted this one. If so, the stage doesn't end yet, and the dialog is
+        // shown again the next time the map opens.
         bool isInterrupted = co_await _stageEnd->IsDialogDueAsync(_stage);
         if (isInterrupted) co_return;
     }

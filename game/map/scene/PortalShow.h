@@ -24,8 +24,8 @@ namespace Scenes::Model {
 class CrossSceneDataHolder;
 }
 
-// Shows changes of the portal, with the dialogs and cutscenes that belong to them: it is found, parts of the
-// artifact are installed, and once it is complete the stage ends.
+// Shows the player each change of the portal, with its dialogs and cutscenes: when the portal is found, when
+// parts of the artifact are installed, and when it is complete, which ends the stage.
 class PortalShow {
 public:
     void Construct(MapUiModel& ui, MapBuilderModel& builder, MapNavigationModel& navigation,
@@ -41,13 +41,14 @@ private:
 
     void BindPartCommands(MapUiModel& ui);
     void Follow(const Held<MapProgressModel>& stage);
-    // Shows the changes that the player hasn't seen yet, if the map is ready for them.
+    // Shows what has changed since `_previous`. Does nothing until the portal has been found and the map is
+    // built, or while `ArtifactWindow` waits for the player.
     void ShowNews();
     // Runs `show` in place of anything still being shown.
     void Begin(Task<> show);
     Task<> Show(Portal previous, Portal current);
     Task<> ShowEnd();
-    // Shows again what the player missed because he left before it was over.
+    // Shows the portal's latest change again if the player left before he had seen it to the end.
     Task<> ShowMissed();
 
     // Returns false on maps that players have made: they have no dialogs or cutscenes.
@@ -57,7 +58,7 @@ private:
     DialogIdEnum FindPartDialog(const Portal& previous, const Portal& current, PartDialog find) const;
     bool TryPlayCutscene(const Portal& previous, const Portal& current);
     const std::string& StageId() const { return _stage->Stage->ResourceId; }
-    // Moves the camera to the portal, and keeps it there until the subscription ends.
+    // Moves the camera to the portal. The player can't navigate the map until the subscription ends.
     Subscription LookAt(Vector2Int portal);
 
     MapUiModel* _ui = nullptr;

@@ -29,7 +29,8 @@ void RuinDigs::Construct(MapUiModel& ui, MapNavigationModel& navigation, Progres
     _wallet = wallet.GetToolsetAsync();
     _shop = &shop;
     _disposables.Run(SellDigs(ui.StartRuin), "digging out ruins");
-    // The clock may be set back while the game runs.
+    // If the clock is set back while the game runs, digs in progress suddenly start in the future, and would
+    // take too long.
     Interval(1, TimeKind::Real)
         .Subscribe([this] {
             if (_progress->IsProgressAvailable()) RestartFutureDigs(*_progress->Stage().Value());
@@ -37,7 +38,8 @@ void RuinDigs::Construct(MapUiModel& ui, MapNavigationModel& navigation, Progres
         .AddTo(_disposables);
     ui.TEST_StartRuin
         .Subscribe([this](const std::shared_ptr<const RuinItem>& item) {
-            // Starts the dig first: merging keeps the earlier start only if both records are in progress.
+            // A finished dig is one that started long enough ago. Merging keeps the earlier start only if
+            // both records are in progress, so start the dig first.
             _progress->MergeProgress(RuinProgressData::CreateStarted(item->ResourceId, item->Duration));
             _progress->MergeProgress(RuinProgressData::CreateFinished(item->ResourceId, item->Duration));
         })

@@ -12,7 +12,7 @@ class MapNavigationModel;
 class MapUiModel;
 class ProgressModel;
 
-// Starts digging out ruins for their price, and speeds it up for crystals or a video.
+// Sells digs: starts digging out a ruin for its price, and shortens the dig for crystals or a video.
 class RuinDigs {
 public:
     void Construct(MapUiModel& ui, MapNavigationModel& navigation, ProgressModel& progress,

@@ -15,7 +15,8 @@ namespace Scenes::Model {
 class CrossSceneDataHolder;
 }
 
-// Connects a map's scene with the classes that run the map in it. One per scene.
+// Passes requests and events between a map's scene, such as `MapScene`, and the classes that run its map. One
+// per scene.
 class SceneToMapModel {
 public:
     static std::unique_ptr<SceneToMapModel> CreateGameplayModel() {
@@ -29,15 +30,16 @@ public:
     // True if the map is being edited, not played.
     const bool IsEditor;
 
-    // Emits once when the player can see the map, even to late subscribers.
+    // Emits once, a second after the scene has loaded: by then, the player can usually see the map. Late
+    // subscribers are notified too.
     ReplaySubject<> Initialized;
-    // Emits the id of the map's stage.
+    // Emits when the map has been built, with the id of its stage.
     Subject<std::string> MapBuilt;
     // Emits if the map can't be built. The log says why.
     Subject<> MapFailed;
     // Emits when the portal is complete and the dialogs about it are over.
     Subject<> MapComplete;
-    // Loads the map that the holder names.
+    // Loads the holder's stage and map.
     Command<Scenes::Model::CrossSceneDataHolder*> LoadMap;
     Command<> Exit;
     // Unused: `MapEditor` saves the map itself.

@@ -29,7 +29,8 @@ Task<bool> StageEnd::IsDueAsync(Held<MapProgressModel> stage) const {
     const VideoModel* videos = co_await _videos;
     const std::shared_ptr<const VideoItem> film =
         videos->FindDue(StageCompleteVideoRequest(stage->Stage->ResourceId));
-    // Only counts films that are shown once. One that repeats would never let him move on.
+    // Only counts films that are shown once. A repeating film would be due forever, and the player could
+    // never move on to the next stage.
     co_return film && film->RepeatPolicy == VideoRepeatPolicyEnum::SingleShow;
 }
 

@@ -10,8 +10,8 @@ namespace Quarro {
 
 class DialogBindings;
 
-// Knows which dialogs about a stage's portal, and which film at the stage's end, the player has yet to see
-// because he left too early. Until he has seen the end, he stays on that stage's map. App-wide.
+// Checks whether the player has seen the dialogs about a stage's portal, and the film at the stage's end. If
+// he left too early, `LoadingScene` returns him to that stage's map. App-wide.
 class StageEnd {
 public:
     void Construct(DialogBindings& dialogs, TutorialSettingsPromise& settings, VideoModelPromise& videos);
@@ -21,7 +21,7 @@ public:
     // Returns whether the portal is complete, but its last dialog or the stage's film hasn't been shown to
     // the end.
     Task<bool> IsDueAsync(Held<MapProgressModel> stage) const;
-    // Returns the portal as it was when the player had last seen all dialogs about it.
+    // Returns the latest state of the portal for which the player has seen all dialogs.
     Task<PortalProgressData> GetLastSeenPortalAsync(Held<MapProgressModel> stage) const;
 
 private:

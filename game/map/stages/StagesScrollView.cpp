@@ -29,7 +29,7 @@ void StagesScrollView::Configure(std::shared_ptr<const StageItem> initialStage,
     _initialStage = std::move(initialStage);
     Quarro::Subscribe(isInteractable, CanScroll).AddTo(UntilDestroyed);
     InitScrollView();
-    // Also updated once the selected view has loaded, which may be later.
+    // The selected view may load only after the carousel has come to rest, so update the colour then too.
     CombineLatest(RawPosition(), SelectedView())
         .Subscribe([this](float position, const Ref<StageView>&) { UpdatePlanetColor(position); })
         .AddTo(UntilDestroyed);
@@ -56,7 +56,8 @@ Task<Ref<StageView>> StagesScrollView::LoadAndBindView(int index) {
                               : &_toBeContinuedView->Instantiate(parent, container);
     if (!made) co_return Ref<StageView>();
     Ref<StageView> view = made->Need<StageView>();
-    // Between these two distances the view stays as it is, or it would flicker at the edge.
+    // Between these two distances from the middle, a view stays as it is, shown or hidden. With a single
+    // limit, it would flicker there.
     constexpr float ShownNearerThan = 0.8f, HiddenFrom = 0.95f;
     RawPosition()
         .Subscribe([this, view, index](float position) {

@@ -17,7 +17,8 @@ struct StageOption {
     bool operator==(const StageOption&) const = default;
 };
 
-// The carousel of all stages, on a ring around a planet that takes on the colour of the nearest ones.
+// The carousel of all stages, arranged around a planet. The planet's colour blends between those of the two
+// nearest stages.
 class StagesScrollView : public ComponentOf<StagesScrollView, CircularScrollView<StageOption, StageView>> {
 public:
     static void Describe(Description<StagesScrollView>& fields);

@@ -20,8 +20,8 @@ namespace Scenes {
 class SceneModel;
 }
 
-// Opens by itself when the player has new parts of the artifact. Its button puts them into the portal,
-// which the map then shows.
+// Opens by itself when the player has new parts of the artifact. Its button puts them into the portal and
+// closes the window. The map then shows how the portal changes.
 class ArtifactWindow : public ComponentOf<ArtifactWindow, UiCanvas> {
 public:
     static void Describe(Description<ArtifactWindow>& fields);

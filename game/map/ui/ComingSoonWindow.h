@@ -28,8 +28,8 @@ class CrossSceneDataHolder;
 // What the player must have won in all stages. With `None`, the window never opens.
 NAMED_ENUM(ShowConditionEnum, None = 0, AllLevels = 1, AllStars = 2)
 
-// Pelko thanks the player for finishing everything that the game has so far. Opens by itself until the player
-// has closed it.
+// Pelko thanks the player for finishing everything that the game has so far. Opens by itself on each visit to
+// the map, until the player has closed it once.
 class ComingSoonWindow : public ComponentOf<ComingSoonWindow, UiCanvas> {
 public:
     static void Describe(Description<ComingSoonWindow>& fields);

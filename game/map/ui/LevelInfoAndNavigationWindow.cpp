@@ -55,7 +55,8 @@ void LevelInfoAndNavigationWindow::Construct(MapUiModel& ui, MapNavigationModel&
     _boosts = &boosts;
     _shop = &shop;
     _wallet = &wallet;
-    // Counts this window among the scene's own: it is part of the map, and covers nothing.
+    // This window is part of the map, so count it among the scene's own. Otherwise the scene would count as
+    // covered while the window is open.
     Contract->State
         .Subscribe(
             [&windows](CanvasStage stage) { windows.OwnWindows.Set(stage == CanvasStage::Closed ? 1 : 2); })
@@ -154,8 +155,8 @@ Task<> LevelInfoAndNavigationWindow::ShowPortal(Promise<IWalletToolset*> walletP
 
 Task<> LevelInfoAndNavigationWindow::ShowLevels(Promise<IBoostsToolset*> boosts) {
     IBoostsToolset* bag = co_await boosts;
-    // Not repeated for each level: the bag swings when it is shown, and should hang still while the player
-    // goes from level to level.
+    // Show the bag once, not for each level: it swings when it is shown, and should hang still while the
+    // player goes from level to level.
     (_navigation->NavigationType |
      Where([](MapNavigationTypeEnum type) { return type == MapNavigationTypeEnum::Linear; }))
         .Subscribe([this, bag] { ShowBag(*bag, Slots, *_shop); })
@@ -175,8 +176,8 @@ void LevelInfoAndNavigationWindow::ProcessOk() {
         _manager->ScreenClick.Execute();
         return;
     }
-    // A level's data is loaded only a moment after the player gets there. Until then, this would start the
-    // previous one.
+    // The selected level's data takes a moment to load. Until then, `PlayCommand` would start the level that
+    // was selected before.
     const auto& known = _navigation->LatestSelectedLevel.Value();
     if (known && known->LevelObject && known->LevelObject->Cell() == _navigation->PointedCell.Value())
         PlayCommand.Execute();

@@ -34,7 +34,7 @@ public:
 private:
     void BindNavigation(MapNavigationModel& navigation, MapBuilderModel& builder);
     void BindButtonGroups(MapUiModel& ui);
-    // Fits the board's height to what it shows about a level or the portal.
+    // Animates the panel to the height that suits the selected level or portal.
     void FitHeight();
     void ProcessOk();
     Task<> ShowPortal(Promise<IWalletToolset*> walletPromise);
@@ -42,16 +42,16 @@ private:
 
     Ref<AdvancedButtonWrapper> _prevLevelButton;
     Ref<AdvancedButtonWrapper> _nextLevelButton;
-    // Hidden while a gate or ruin is selected, since the map itself says what can be done there.
+    // The panel and the bag. Hidden while a gate or ruin is selected, when `MapSign` says what Enter does.
     std::vector<Ref<SceneObject>> _boards;
-    // The boards show either `_levelViews` or `_portalView`.
+    // The panel's content: `_levelViews` for a level, `_portalView` for the portal.
     std::vector<Ref<SceneObject>> _levelViews;
     Ref<PortalView> _portalView;
     Ref<CanvasGroup> _levelButtonsGroup;
     Ref<CanvasGroup> _skipCanvasGroup;
     Ref<UiRect> _levelInfoPlacement;
     float _fullSizeHeight = 400;
-    // The board's height for levels with only gold to find.
+    // The panel's height for levels with only gold to find.
     float _minimalHeight = 250;
     float _portalHeight = 320;
 

@@ -35,7 +35,7 @@ const char* MapSign::FindActionText() const {
 
 // Checked every frame, since the objects' states change too: ruins are dug out, gates can be opened.
 void MapSign::OnFrame() {
-    // The text stays while the player moves across the empty land between two objects.
+    // The text stays while the selection moves across the empty cells between two objects.
     constexpr float MaxSecondsWithoutText = 0.25f;
     bool isInviting = _map->IsListening().Value() && _navigation->IsPointing.Value();
     const char* text = isInviting ? FindActionText() : nullptr;

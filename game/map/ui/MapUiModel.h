@@ -26,15 +26,15 @@ public:
     // Skips the level. Emits false if that is refused, and nothing if it succeeds.
     ReactiveOperation<LevelMeta, bool> SkipLevel;
 
-    // Starts digging out the ruin, once its price is paid.
+    // Takes the ruin's price from the wallet, then starts the dig.
     Command<RuinPointer> StartRuin;
     Command<RuinPointer> TEST_StartRuin;
-    // Whether a video that speeds up a dig is ready.
+    // Whether a video that speeds up the dig was ready when the player selected the ruin.
     Property<bool> AdsAvailable;
     Command<std::shared_ptr<const RuinSelectionData>> SpeedupRuinByVideo;
     Command<std::shared_ptr<const RuinSelectionData>> SpeedupRuinByCrystals;
 
-    // Whether the player has a part of the artifact that isn't in this map's portal yet.
+    // Whether the player has found this map's portal, and has more parts of the artifact than are in it.
     Property<bool> HasNewPart;
     // Whether `ArtifactWindow` is showing new parts. Until the player collects them, the map starts no
     // dialogs and doesn't change the portal.

@@ -55,7 +55,7 @@ void MapUiWindow::ReturnToMap() {
     _returning =
         (_input->Raw() | Where([](Vector2 push) { return push == Vector2(); }) | First()).Subscribe([this] {
             _navigation->AreButtonsFocused.Set(false);
-            // Land may have reached a new level meanwhile. If so, the view goes there.
+            // The map may have grown to a new level meanwhile. If so, the view goes there.
             _navigation->ReclickInterestingCell.Execute();
         });
 }

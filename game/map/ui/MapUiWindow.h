@@ -17,8 +17,8 @@ class MapManagerModel;
 class MapNavigationModel;
 class StageSelectionModel;
 
-// The round buttons beside the map. The player gets to them by going right from the map's last object, and
-// returns with Left or Escape. Asks before he leaves the game from here.
+// The round buttons beside the map. With keys, the player gets to them by going right from the map's last
+// object, and returns with Left or Escape. While no button is focused, Escape asks whether to quit the game.
 class MapUiWindow : public ComponentOf<MapUiWindow, UiCanvas> {
 public:
     static void Describe(Description<MapUiWindow>& fields);
@@ -47,7 +47,7 @@ private:
     // Keeps the map in place while keys control the buttons.
     Subscription _navigationBlock;
     Subscription _returning;
-    // Asks only one question at a time.
+    // Asks whether to quit the game. Asking again replaces the open question.
     Disposables _asking;
 };
 

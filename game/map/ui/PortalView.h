@@ -13,7 +13,8 @@ namespace Quarro {
 
 class StageItem;
 
-// Shows the stage's artifact: what one of its parts looks like, and how many the player has.
+// Shows how many parts of the stage's artifact the player has, with a picture of one part or of the ring that
+// they complete.
 class PortalView : public ComponentOf<PortalView, UiElement> {
 public:
     static void Describe(Description<PortalView>& fields);
@@ -23,12 +24,12 @@ public:
 
 private:
     Ref<UiImage> _icon;
-    // The picture of the stage's portal, a ring, without its parts. Optional.
+    // The ring that forms the stage's portal, without its parts. Optional.
     Ref<UiImage> _ring;
     // Seen through the ring once no part is missing. Optional.
     Ref<SceneObject> _open;
     Ref<UiLabel> _count;
-    // The parts as they lie in the ring, of which as many are shown as the player has. Optional.
+    // The parts in their places in the ring. Only as many are shown as the player has. Optional.
     std::vector<Ref<SceneObject>> _parts;
     Tween _showing;
 };

@@ -12,7 +12,7 @@ class ProgressView;
 class RewardView;
 
 // Shows a ruin that the player has tapped: what digging it out costs and gives, or how long it still takes
-// and how to speed it up. Once it is dug out, a tap on the map collects the reward instead.
+// and how to speed it up. Once the ruin is dug out, tapping it collects the reward instead.
 class RuinInfoWindow : public ComponentOf<RuinInfoWindow, UiCanvas> {
 public:
     static void Describe(Description<RuinInfoWindow>& fields);

@@ -21,7 +21,7 @@ private:
     // Fills the bag, makes it large enough for all boosts, and centres it together with the panel.
     void FitBag(const IBoostsToolset& boosts);
 
-    // Makes the panel lower if there is only gold to find.
+    // Shortens the panel if there is only gold to find, and moves the buttons to match.
     void FitHeight(bool hasPieces);
 
     // The level's panel and the bag lie side by side in the middle of the screen.

@@ -15,11 +15,12 @@ class DropFromTile : public ComponentOf<DropFromTile> {
 public:
     static void Describe(Description<DropFromTile>& fields);
 
-    // Whether the tile can't be dug while the object is in it.
+    // If true, the tile can't be dug while the object is in it.
     bool IsBlocking = false;
     // The body that falls.
     Ref<Rigidbody> RigidBody;
-    // Shakes before the object falls.
+    // `PositionTransform` shakes before the object falls. `RotationTransform` is optional, and only used for
+    // `RandomizeRotation`.
     Ref<SceneObject> PositionTransform;
     Ref<SceneObject> RotationTransform;
     // Whether `PositionTransform` starts slightly offset, and `RotationTransform` at a random angle, so that
@@ -31,7 +32,7 @@ public:
     // Emits when the object has broken its own tile, but not if that tile was dug or destroyed.
     Subject<> OnDrop;
 
-    // Call both once, in this order.
+    // Call both once, in this order. `delay` is how many seconds the object shakes before it falls.
     void Configure(CMechanics& contract, float delay);
     void LinkToTiles(CTile& thisTile, CTile& belowTile);
 

@@ -17,14 +17,14 @@ class LooseMechanicsObject : public ComponentOf<LooseMechanicsObject, MechanicsS
 public:
     static void Describe(Description<LooseMechanicsObject>& fields);
 
-    // The body that moves.
+    // The body that falls and can be pushed. Inactive while the object is buried.
     Ref<Rigidbody> ActiveBody;
     Ref<Quarro::ImpactTrigger> ImpactTrigger;
     Ref<MechanicsBodySwitcher> BodySwitcher;
     Ref<Quarro::Shadow> Shadow;
     Ref<Quarro::AudioDirector> AudioDirector;
-    // Whatever touches one of these colliders touches the whole object. A buried object needs one inside its
-    // tile, or explosions don't reach it.
+    // Whatever touches one of these colliders finds the object's `CHealth` and `CPlatform`. A buried object
+    // needs a collider inside its tile, or explosions don't reach it.
     std::vector<Ref<Collider>> Colliders;
     // Only for dynamite.
     Ref<Quarro::Explosive> Explosive;

@@ -9,8 +9,8 @@ namespace Quarro {
 
 class CMechanics;
 
-// Animation and sound for a trampoline; `BouncingPlatform` does the bouncing. While the trampoline rests in
-// the open with nobody on it, it plays an idle animation now and then.
+// Animation and sound for a trampoline; `BouncingPlatform` does the bouncing. An idle animation plays now and
+// then while the trampoline isn't buried and lies still with nobody on it.
 class Trampoline : public ComponentOf<Trampoline> {
 public:
     static void Describe(Description<Trampoline>& fields);

@@ -17,7 +17,7 @@ class ConveyorBuilder {
 public:
     ConveyorBuilder();
 
-    // Adds a tile, or moves it to `cell`. Shows or hides the ends of this tile and its neighbours to match.
+    // Adds a tile, or moves it to `cell`. Updates which tiles nearby show an end of the conveyor.
     void AddTile(ConveyorTileMechanicsObject& tile, Vector2Int cell);
     void RemoveTile(const ConveyorTileMechanicsObject& tile);
     // Called by each tile before every fixed step, for each collider that stands on it.
@@ -41,7 +41,8 @@ private:
     template <class Contract, class MakeMotor>
     void Carry(Contract& rider, const ConveyorTileMechanicsItem& belt, Vector2Int cell, MakeMotor make);
     bool HasTile(Vector2Int cell) const;
-    // Whether both cells belong to the same conveyor.
+    // Whether the cells are in one row and every cell between them has a tile. Doesn't check the two cells
+    // themselves.
     bool AreJoined(Vector2Int a, Vector2Int b) const;
     void ShowEnds(Vector2Int around) const;
 

@@ -7,8 +7,8 @@
 
 namespace Quarro {
 
-// Animates a conveyor tile: moves its belt and wheels at the speed of its rider, and lights the arrow for
-// that direction.
+// Animates a conveyor tile: moves its belt and wheels at the speed of whatever rides on it, and lights the
+// arrow for that direction. Without a rider, the belt stands still.
 class ConveyorView : public ComponentOf<ConveyorView> {
 public:
     static void Describe(Description<ConveyorView>& fields);
@@ -19,7 +19,7 @@ public:
     Ref<SpriteRenderer> RightArrow;
     std::shared_ptr<Sprite> Arrow;
     std::shared_ptr<Sprite> LitArrow;
-    // Each end is shown only if the conveyor ends on that side.
+    // The end pieces of the conveyor. A tile shows one only if no other tile joins it on that side.
     Ref<SceneObject> LeftEnd;
     Ref<SceneObject> RightEnd;
 

@@ -7,7 +7,7 @@
 
 namespace Quarro {
 
-// Who moves an enemy: his states, or physics, which lets him fall.
+// What moves an enemy: his states, or physics, which lets him fall.
 NAMED_ENUM(ControlModeEnum, Manual = 0, Physics = 1)
 
 // A surface that one of an enemy's rays has hit.
@@ -32,9 +32,9 @@ public:
     ControlModeEnum ControlMode = ControlModeEnum::Manual;
     // Where his feet are.
     Vector2 Position;
-    // The direction away from the ground that he clings to.
+    // Points away from the surface he walks on, so on a ceiling it points down.
     Vector2 UpDir = Vector2::Up();
-    // The speed that he is to reach, in cells per second in the direction he looks.
+    // The speed he should reach, in cells per second in the direction he looks.
     float TargetVelocity = 0;
 
     LookDirection LookDir() const { return _lookDir; }
@@ -52,7 +52,7 @@ public:
     float Angle() const;
 
     void StepForward(float deltaTime) { Position += Forward() * (_smoothedVelocity * deltaTime); }
-    // Puts him on `ground` at once, upright on its surface.
+    // Moves him to `ground` at once, with his feet on its surface.
     void JumpTo(const SurfaceHit& ground);
 
 private:

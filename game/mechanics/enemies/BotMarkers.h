@@ -6,12 +6,13 @@
 
 namespace Quarro {
 
-// Markers for objects that enemies' rays can hit. Each is a contract, and a component that adds it to an
-// object in a template.
+// Markers for objects that enemies' rays can hit. Each marker has a contract, which enemies look for, and a
+// component that gives its object this contract.
 
 NAMED_ENUM(BlockTypeEnum, Unknown = 0, Gateway = 1, Abyss = 2, Custom = 3)
 
-// A place where enemies turn back.
+// A place where walkers turn back, except at an `Abyss` if they ignore cliffs. Spiders turn back only at a
+// `Gateway`.
 class CBotPathBlocker : public RContract<CBotPathBlocker> {
 public:
     BlockTypeEnum BlockType = BlockTypeEnum::Unknown;

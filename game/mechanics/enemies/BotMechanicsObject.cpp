@@ -72,7 +72,7 @@ void BotMechanicsObject::MoveBody(Rigidbody& body) {
         body.SetVelocity({});
         body.SetAngularVelocity(0);
     }
-    // Put him round a corner at once: if he moved there, he would push whoever stands beside him.
+    // Teleport him round corners: if his body moved there, it would push whoever stands beside him.
     constexpr float MaxStep = 0.15f;
     const float angle = _io->Angle(), turn = DeltaAngle(body.Rotation(), angle);
     const bool isManual = _bodyMode == ControlModeEnum::Manual;

@@ -10,15 +10,15 @@
 namespace Quarro {
 
 // Base of enemies who move along the ground, whichever way it faces: moves their body, and makes their view
-// (the animated figure) follow it. Subclasses decide where they go. The view is drawn facing left. Its
-// animator also gets "State" (0: moving, 1: falling) and "Velocity".
+// (the animated figure) follow it. Subclasses decide where they go. The view is drawn facing left. Besides
+// the triggers "Attack", "Die" and "Turn", its animator gets "State" (0: moving, 1: falling) and "Velocity".
 class BotMechanicsObject : public ComponentOf<BotMechanicsObject, EnemyMechanicsObject> {
 public:
     static void Describe(Description<BotMechanicsObject>& fields);
 
     // His body, with its origin at his feet.
     Ref<Rigidbody> Body;
-    // The layers he moves along, and those that mark where he turns back.
+    // The layers of the ground and walls, and those of the markers where he turns back (`CBotPathBlocker`).
     LayerMask WorldMask, BlockerMask;
     // The height of his view above his feet in cells, on a floor and on a ceiling.
     float UpSideOffset = 0;

@@ -41,7 +41,7 @@ std::optional<SurfaceHit> BotSight::FindEdge(Vector2 beyond, Vector2 back, float
 bool BotSight::IsGap(Vector2 edge, Vector2 direction) const {
     constexpr float Skin = 0.01f, MinDetectableGap = 0.2f;
     Hits hits;
-    // Unlike in other scans, a collider that the ray starts inside counts: it is the next tile.
+    // Include a collider that the ray starts inside, which other scans ignore: it is the next tile.
     for (const PhysicsHit& hit : _physics.RayCast(edge + direction * Skin, direction, MinDetectableGap, hits,
                                                   {.Layers = _world, .Triggers = false})) {
         if (!IsSolid(hit)) continue;

@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// Casts the rays with which walkers and spiders scan the ground around them. They ignore the enemy's own
+// Casts the rays with which walkers and spiders scan the ground around them. The rays ignore the enemy's own
 // body, and colliders they start inside.
 class BotSight {
 public:

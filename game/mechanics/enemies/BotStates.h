@@ -21,8 +21,8 @@ public:
     State GetFall() { return this->template Make<TFallState>(); }
 };
 
-// The states of an enemy who moves along the ground, and falls where there is none. Both states derive from
-// `Base`.
+// The states of an enemy who moves along the ground, and falls where there is none. `TRunState` and
+// `TFallState` derive from `Base`.
 template <class TIOModel, class TRunState, class TFallState>
 struct BotStates {
     using Factory = BotStateFactory<TIOModel, TRunState, TFallState>;

@@ -20,8 +20,8 @@ public:
     std::vector<Ref<Collider>> Colliders;
     // The zones in which he bites. There may be none.
     std::vector<Ref<DealDamageOnTriggerEnter>> DamageZones;
-    // On his head: landing on it kills him. Leave it out if nobody can get up there. In his template it must
-    // come before the damage zones, so that landing on him beats being bitten.
+    // On his head: landing on it kills him. Leave it out if nobody can get up there. In his template, this
+    // platform must come before the damage zones, so that landing on him beats being bitten.
     Ref<Quarro::BouncingPlatform> BouncingPlatform;
     // Shown only while he is armoured. Landing on him doesn't kill him then.
     std::vector<Ref<SceneObject>> Armor;

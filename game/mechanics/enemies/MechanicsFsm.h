@@ -13,8 +13,8 @@ public:
     virtual ~IMechanicsState() = default;
 };
 
-// Base of the states of one kind of enemy. A state reads what he senses from `IOModel` and writes back what
-// he should do; it never touches his body or his view. `TFactory` makes the states that follow, and
+// Base of the states of one kind of enemy. A state reads what the enemy senses from `IOModel` and writes back
+// what he should do; it never touches his body or his view. `TFactory` makes the states that follow, and
 // `TSettings` holds numbers such as his speed.
 template <class TFactory, class TIOModel, class TSettings>
 class MechanicsStateBase : public IMechanicsState {

@@ -56,6 +56,7 @@ void PathEnemyMechanicsObject::ConfigureInternal() {
 }
 
 void PathEnemyMechanicsObject::BindVelocity(float startDelay) {
+    // The delay runs from now, when the level is built, not from the level's start.
     Timer(startDelay).Subscribe([this] { _isDelayOver.Set(true); }).AddTo(UntilDestroyed);
     CombineLatest(IsAlive(), _isDelayOver)
         .Subscribe([this](bool isAlive, bool isDelayOver) {
@@ -97,7 +98,7 @@ bool PathEnemyMechanicsObject::ScanStep() const {
 }
 
 void PathEnemyMechanicsObject::LookAround() {
-    // Seconds for which he acts as if he still saw Pelko after losing sight of him.
+    // How long he stays alert after losing sight of Pelko.
     constexpr double MemorySeconds = 5;
     const double now = Clocks::Current().Now();
     const bool isSeen = ScanStep();

@@ -16,7 +16,7 @@ public:
     static void Describe(Description<PathEnemyMechanicsObject>& fields);
 
     // The object that moves along the path. His view and colliders are its children. His view is drawn facing
-    // left; its animator also gets "Turn" and "IsTargetVisible".
+    // left. Besides "Attack" and "Die", its animator gets "Turn" and "IsTargetVisible".
     Ref<TransformMover> PathFollower;
     Ref<Quarro::Shadow> Shadow;
     // Seconds from the trigger "Turn" until his view flips.

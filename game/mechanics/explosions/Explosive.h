@@ -12,13 +12,13 @@ class CHealth;
 class CMechanics;
 struct ExplosiveSettings;
 
-// Blows up when the object that carries it dies: breaks the adjacent tiles, pushes loose objects away, and
-// hurts everybody nearby, once each.
+// Blows up when the object that carries it dies: breaks nearby tiles straight above, below, left and right of
+// it, pushes loose objects away, and hurts everybody nearby, once each.
 class Explosive : public ComponentOf<Explosive> {
 public:
     static void Describe(Description<Explosive>& fields);
 
-    // The body at whose position it explodes. Defaults to the position of its own object.
+    // The body at whose position it explodes. Without one, it explodes at the position of its own object.
     Ref<Rigidbody> ActiveBody;
     Subject<> OnExplode;
 

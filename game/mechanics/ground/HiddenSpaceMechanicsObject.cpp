@@ -107,7 +107,7 @@ void HiddenSpaceMechanicsObject::UpdateMask() {
 void HiddenSpaceMechanicsObject::ProcessNeighbours(const GetTile& getTile) {
     MechanicsSceneObject::ProcessNeighbours(getTile);
     if (!Draught) return;
-    // A draught blows in along the floor, from the left or the right.
+    // The draught shows by the floor at the room's left or right edge, if the cell outside is open.
     const Vector2 position = GridPosition.Value();
     const Rect area = _area.Value();
     const float floor = position.Y + area.Y + 0.5f;

@@ -24,14 +24,15 @@ public:
     static void Describe(Description<HiddenSpaceMechanicsObject>& fields);
     void Construct(LevelMaskBuilder& maskBuilder, IAudio& audio);
 
-    // How far inside the room Pelko must be to reveal it, in cells from each side.
+    // How far inside the room Pelko must be to reveal it, in cells from each side. If negative, he reveals it
+    // just before he gets in.
     float RevealDepth = 0.5f;
     Ref<InteractiveZone> Trigger;
     // The rock that covers it.
     Ref<Mosaic> TilesImage;
     // The pictures the rock is made of. A cell's position decides which one it shows.
     std::vector<std::shared_ptr<Sprite>> Tiles;
-    // Drawn facing left. Optional.
+    // Drawn for the room's left edge, and mirrored at the right one. Optional.
     Ref<SceneObject> Draught;
     // The colour of the mask that darkens the inside of the rock.
     Color MaskColor = Color::Black();

@@ -11,8 +11,8 @@ public:
     static void Describe(Description<StaticPlatformObject>& fields);
 
     Ref<Rigidbody> Body;
-    // Whether levels that were saved before objects had versions need this platform moved down by 0.75 cells.
-    // It stays where it is if it is flipped vertically.
+    // Whether to move the platform down by 0.75 cells in levels that were saved before objects had versions.
+    // A platform that is flipped vertically stays where it is.
     bool HasMoved = false;
 
     void ProcessNeighbours(const GetTile& getTile) override;

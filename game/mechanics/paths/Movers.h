@@ -7,7 +7,7 @@
 
 namespace Quarro {
 
-// Base of components through which a `PositionController` moves their object along a path.
+// Base of the components that a `PositionController` uses to move their objects along a path.
 class Mover : public ComponentOf<Mover> {
 public:
     // Whether it moves once per frame or once per fixed step.

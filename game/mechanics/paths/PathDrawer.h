@@ -13,8 +13,8 @@ class PathDrawer : public ComponentOf<PathDrawer> {
 public:
     static void Describe(Description<PathDrawer>& fields);
 
-    // Copied for each point and for each segment; the originals are hidden. Each line is made as wide as its
-    // segment is long.
+    // Copied for each point and for each segment; the originals are hidden. The width of each line's sprite
+    // is set to the length of its segment.
     Ref<SceneObject> NodeGraphicsTemplate;
     Ref<SpriteRenderer> LineGraphicsTemplate;
 

@@ -18,7 +18,8 @@ public:
     Ref<PhysicsMover> PathFollower;
     Ref<Quarro::AudioDirector> AudioDirector;
 
-    // Called again for each new path. `velocity` is the platform's speed along it, in cells per second.
+    // Called again whenever the path or another parameter changes. `velocity` is the platform's speed along
+    // the path, in cells per second.
     void Config(CMechanics& contract, const ReadOnlyProperty<float>& velocity);
     PhysicsMover& GetMover() const { return *PathFollower; }
     void OnGetStuck();

@@ -57,7 +57,7 @@ void PathPlatformMechanicsObject::ConfigureInternal() {
 
     CombineLatest(GridPosition, path.CurveValue, platforms.IntValue, timeOffset.FloatValue, mode.IntValue)
         .Subscribe([this, &mode](Vector2, const Paths::Curve& curve, int count, float offset, int) {
-            // Each platform needs at least one cell.
+            // Allow at most one platform per cell of the path.
             const int maxCount = static_cast<int>(std::min(curve.Length(), 10.0f));
             SetUp(std::max(1, std::min(count, maxCount)), offset,
                   curve.IsClosed() ? WrapModeEnum::OneDirection : mode.EnumValue());

@@ -45,7 +45,6 @@ private:
 
     const PathPlatformMechanicsItem* _item = nullptr;
     const CurveObjectParameter* _path = nullptr;
-    // How many sensors are blocked.
     int _blockedSensors = 0;
     // The template that all current platforms were made from.
     Ref<PathPlatform> _pattern;

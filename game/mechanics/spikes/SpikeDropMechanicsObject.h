@@ -32,7 +32,7 @@ public:
     Ref<Engine::Animator> Animator;
     Ref<Quarro::AudioDirector> AudioDirector;
     float ShakeDuration = 0.8f;
-    // The layers that block its view, and those of its targets.
+    // The layers of solid things, which hide targets from the spike, and those of its targets.
     LayerMask SolidMask = 0;
     LayerMask TargetMask = 0;
 

@@ -36,7 +36,7 @@ void DoorMechanicsObject::Describe(Description<DoorMechanicsObject>& fields) {
 void DoorMechanicsObject::Construct(HintModel& hints) { _pointer = hints.Pointer.GetControl(); }
 
 void DoorMechanicsObject::OnCreated() {
-    // The door's colliders ignore each other, since the leaf slides into a tile.
+    // The door's colliders ignore each other, since the leaf slides into the second tile.
     std::vector<Collider*> own;
     Object().ForEach<Collider>(true, [&own](Collider& collider) { own.push_back(&collider); });
     for (std::size_t i = 0; i < own.size(); ++i) {
@@ -144,7 +144,8 @@ bool DoorMechanicsObject::PullObjectThrough(bool isHeld) {
     }
     if (!lowest) return false;
     const Vector2 offset = lowest->Body->Position() - floor;
-    // Pelko or an enemy in the hole can hold the leaf, too. An object that still moves isn't wedged.
+    // Pelko or an enemy in the hole may be holding the leaf while this object is still moving across. Only an
+    // object that has stopped is wedged.
     const bool isWedged = isHeld && lowest->Body->Velocity().Length() < MaxWedgedSpeed;
     const bool hasSunk = isWedged || offset.Y < MiddleAboveFloor;
     if (!hasSunk && !_isOpen.Value() && !_isObjectPassing) return false;

@@ -10,8 +10,8 @@ namespace Quarro {
 
 class HintModel;
 
-// A door between two tiles of its own. All switches of its colour move it: levers toggle it on each pull,
-// buttons and timed switches move it for as long as one of them is on.
+// A door between two tiles of its own. It reacts to all switches of its colour. Each pull of a lever opens or
+// closes it; buttons and timed switches keep it out of its initial state while any of them is on.
 class DoorMechanicsObject : public ComponentOf<DoorMechanicsObject, ColouredMechanicsObject> {
     Property<bool> _isOpen;
 
@@ -27,11 +27,11 @@ public:
     Ref<Joint> Slider;
     std::vector<Ref<Collider>> LeafColliders;
     Ref<SceneObject> LeafView;
-    // Active only in an upright door. Fills its whole gap, so that objects pushed against the door find no
-    // sill to rest on.
+    // Holds a collider as wide as the door's cell, so that objects pushed against the door can't rest on the
+    // ledge beside the narrower leaf. Active only in an upright door.
     Ref<SceneObject> StandingLeaf;
-    // How far the leaf of a horizontal door is raised, in cells. This makes its top flush with the floor,
-    // while it can still slide below whatever stands beside the door.
+    // How far the leaf of a horizontal door is raised, in cells. Its top is then almost level with the floor,
+    // but low enough to slide below objects that stand beside the door.
     float LyingHeight = 0;
     // Makes enemies turn back while a horizontal door is open.
     Ref<SceneObject> HorizontalBotBlocker;
@@ -57,13 +57,13 @@ private:
     // edge of a movable one.
     void SetLeafStatic(bool isStatic);
     // Helps a loose object fall through an open horizontal door. Boxes don't tip over an edge, so the object
-    // is pulled to the middle of the hole. Returns true while an object is on its way through, so that the
-    // leaf stays open for it. While the door is closing, objects can cross it, unless they have already sunk
-    // in or are wedged. `isHeld` means that something keeps the leaf from closing.
+    // is pulled to the middle of the hole. While the door is closing, this only happens to objects that have
+    // already sunk in or are wedged; others can still cross. Returns true while an object is on its way
+    // through, so that the leaf stays open for it. `isHeld` means that something keeps the leaf from closing.
     bool PullObjectThrough(bool isHeld);
     void FollowSwitch(const MechanicsSceneObject* sender, bool isOn);
-    // Points the on-screen arrow at this door, to show which one a lever has moved. Of several doors, one
-    // that can't be seen from the lever comes first.
+    // Points the on-screen arrow at this door for a few seconds, to show what a lever or timed switch has
+    // moved. If there are several such doors, the arrow starts with one that is out of sight of the switch.
     void PointOut(const MechanicsSceneObject* lever);
 
     float _velocity = 1.5f;

@@ -42,8 +42,7 @@ void SwitchMechanicsObjectBase::ConfigureInternal() {
 }
 
 void SwitchMechanicsObjectBase::UpdateTargetPoint(Vector2 from) {
-    // If he stood any nearer, he would hide the lever. A box in the next cell still leaves him room to stand
-    // here.
+    // Any nearer, Pelko would hide the lever. A box in the next cell still leaves him room at this distance.
     constexpr float MinDistance = 0.32f;
     const float offset = from.X - Position().Value().X;
     const bool isLeft = offset < 0;
@@ -60,7 +59,7 @@ void SwitchMechanicsObjectBase::SetState(float state) {
 }
 
 void SwitchMechanicsObjectBase::ProcessNeighbours(const GetTile& getTile) {
-    // At this distance his snout is at the handle; a wall keeps him nearer.
+    // At `MaxDistance`, Pelko's snout is at the handle. A wall beside the lever leaves him less room.
     constexpr float MaxDistance = 0.45f, MaxDistanceAtWall = 0.2f;
     MechanicsSceneObject::ProcessNeighbours(getTile);
     const Vector2 position = GridPosition.Value();

@@ -9,14 +9,14 @@ namespace Quarro {
 
 class PlayerModel;
 
-// Base of the levers that Pelko pulls. He stands beside them and faces them to do so.
+// Base of the levers that Pelko pulls. To pull one, he stands beside it and faces it.
 class SwitchMechanicsObjectBase : public ComponentOf<SwitchMechanicsObjectBase, ColouredMechanicsObject> {
 public:
     static void Describe(Description<SwitchMechanicsObjectBase>& fields);
     void Construct(PlayerModel& player) { _player = &player; }
 
     Ref<Quarro::InteractiveZone> InteractiveZone;
-    // Leans to one side when it is off, and to the other when it is on.
+    // Leans to one side while the switch is off, and to the other while it is on.
     Ref<SceneObject> Lever;
     float LeverAngle = 29;
 
@@ -70,8 +70,8 @@ protected:
 private:
     Tween MoveTo(float state, float seconds);
     void CountDown();
-    // Sets whether Pelko thinks of a switch when he stands here. During the countdown, his thought bubble
-    // would cover the clock.
+    // Sets whether Pelko's thought bubble shows a switch while he is in the zone. During the countdown, the
+    // bubble would cover the clock.
     void ShowThought(bool isShown);
 
     float _delay = 3;

@@ -11,8 +11,8 @@ namespace Quarro {
 class CHealth;
 class CMechanics;
 
-// Switches between an object's two bodies: one while it is buried in its tile, the other once it is in the
-// open. Hides them when the object is broken.
+// Shows one of an object's two bodies: `InCellBody` while it is buried in a tile, `ActiveBody` once it is in
+// the open. If it breaks in the open, hides the body and plays `DestructionParticles`.
 class MechanicsBodySwitcher : public ComponentOf<MechanicsBodySwitcher> {
 public:
     enum class ObjectState { InCell, Active, Broken };
@@ -21,7 +21,7 @@ public:
     // Either body may be missing.
     Ref<SceneObject> InCellBody;
     Ref<SceneObject> ActiveBody;
-    // Played where the body was when it broke.
+    // Played at the position of `ActiveBody`.
     std::vector<Ref<ParticleSystem>> DestructionParticles;
 
     // Call one of these, once: the first for objects that may be buried in a tile, the second for all others.

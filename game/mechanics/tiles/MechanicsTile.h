@@ -10,8 +10,8 @@ namespace Quarro {
 
 class CHealth;
 
-// Makes an object a tile of the level, which can be dug, blown up and run into like any other. Destroying the
-// tile kills the object, and vice versa.
+// Makes an object a tile of the level, which can be stood on and run into like the ground, but not dug. If
+// the object has health, destroying the tile kills it, and vice versa.
 class MechanicsTile : public ComponentOf<MechanicsTile> {
 public:
     static void Describe(Description<MechanicsTile>& fields);
@@ -29,10 +29,12 @@ public:
     // Set by `Configure`.
     Held<CTile> Contract;
 
-    // Call this once. If `health` is null, the tile can't be destroyed.
+    // Call this once. `health` must live as long as this component. If it is null, the tile can't be
+    // destroyed.
     void Configure(Vector2Int cell, CHealth* health);
-    // Makes a half-height tile with its middle at `position` a platform, if it fills the upper half of a
-    // cell. In the lower half it is only a step: nobody digs from it, and heavy objects aren't fixed to it.
+    // Call this for a half-height tile, with its middle at `position`. If the tile fills the upper half of a
+    // cell, it becomes a platform. In the lower half it is only a step: nobody digs from it, and heavy
+    // objects aren't fixed to it.
     void ConfigureHalfPlatform(Vector2 position);
 
     bool IsDestructible() const { return !Frame(Type); }

@@ -38,7 +38,7 @@ class MechanicsHalfTileVisuals : public ComponentOf<MechanicsHalfTileVisuals, Me
 public:
     static void Describe(Description<MechanicsHalfTileVisuals>& fields);
 
-    // Defaults to its own object.
+    // The part that is raised by `TopSideOffset`. If null, the whole object is.
     Ref<SceneObject> GraphicsBase;
     float TopSideOffset = 0.06f;
 

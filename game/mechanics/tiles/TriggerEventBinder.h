@@ -6,7 +6,8 @@
 
 namespace Quarro {
 
-// Reports which colliders enter and leave the triggers of its object. Other triggers don't count.
+// Reports the colliders that enter and leave this object's triggers. Ignores colliders that are triggers
+// themselves.
 class TriggerEventBinder : public ComponentOf<TriggerEventBinder> {
 public:
     Subject<Ref<Collider>> HandleTriggerEntered;

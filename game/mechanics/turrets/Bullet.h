@@ -9,19 +9,21 @@
 
 namespace Quarro {
 
-// A turret's bullet. Flies straight on until it hits something solid, and hurts it.
+// A turret's bullet. Flies straight on until an object stops it, and hurts that object.
+// `CCustomBulletsCollision` says which objects stop bullets.
 class Bullet : public ComponentOf<Bullet>, public IPooled {
 public:
     static void Describe(Description<Bullet>& fields);
 
-    // Faces right in the template.
+    // Must face right in the template, since `Shoot` turns it in the direction of flight.
     Ref<Rigidbody> Body;
     // Must be a trigger.
     Ref<Engine::Collider> Collider;
     // Gets the trigger "Hit".
     Ref<Engine::Animator> Animator;
     Ref<AudioDirector> Audio;
-    // Seconds for which its burst is visible, and audible.
+    // Seconds for which the bullet's burst can be seen, and heard. After the longer time, the bullet returns
+    // to its pool.
     float AnimationTime = 0.12f;
     float AudioDuration = 1;
 

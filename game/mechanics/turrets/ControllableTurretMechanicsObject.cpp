@@ -48,7 +48,8 @@ void ControllableTurretMechanicsObject::ProcessNeighbours(const GetTile& getTile
 }
 
 void ControllableTurretMechanicsObject::BindSwitches() {
-    // Subtracted because requests at exactly the shortest interval may arrive a frame early.
+    // Requests at exactly the shortest interval may arrive a frame early. So that none of them is dropped,
+    // the limit is a frame shorter.
     constexpr float FrameSeconds = 0.02f;
     (_shootCommand | ThrottleFirst(std::max(MinDelay, BulletSpawnDelay) - FrameSeconds))
         .Subscribe([this] { Shoot(); })

@@ -7,8 +7,8 @@
 
 namespace Quarro {
 
-// An enemy who spits when a switch of his colour asks for it: once per press of a button, repeatedly while a
-// lever is on.
+// An enemy who spits when switches of his colour tell him to: once per press of a button, and repeatedly
+// while a timed switch is on. Each pull of a lever starts or stops him.
 class ControllableTurretMechanicsObject
     : public ComponentOf<ControllableTurretMechanicsObject, TurretBaseMechanicsObject> {
 public:

@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// Sets in a template which bullets an object stops.
+// Lets a template say whose bullets an object stops.
 class CustomBulletsCollision : public ComponentOf<CustomBulletsCollision> {
 public:
     static void Describe(Description<CustomBulletsCollision>& fields);

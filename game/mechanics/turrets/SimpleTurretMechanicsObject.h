@@ -4,7 +4,7 @@
 
 namespace Quarro {
 
-// An enemy who spits by himself, again and again. Landing on him kills him, unless he is armoured.
+// An enemy who spits at regular intervals, without a switch. Landing on him kills him, unless he is armoured.
 class SimpleTurretMechanicsObject
     : public ComponentOf<SimpleTurretMechanicsObject, TurretBaseMechanicsObject> {
 protected:

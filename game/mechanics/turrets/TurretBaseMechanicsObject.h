@@ -4,12 +4,12 @@
 
 namespace Quarro {
 
-// Base of enemies who spit. They don't aim: their bullets fly where they look.
+// Base of enemies who spit. They don't aim: each bullet flies the way its shooter faces.
 class TurretBaseMechanicsObject : public ComponentOf<TurretBaseMechanicsObject, EnemyMechanicsObject> {
 public:
     static void Describe(Description<TurretBaseMechanicsObject>& fields);
 
-    // Bullets start here, and fly in the direction of this object's right side.
+    // Bullets start at this object, and fly along its local x axis.
     Ref<SceneObject> LaunchPoint;
     // Seconds from the trigger "Shoot", when he visibly takes a breath, until the bullet leaves.
     float BulletSpawnDelay = 0;

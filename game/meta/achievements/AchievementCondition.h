@@ -26,14 +26,14 @@ struct AchievementProgressData {
     bool IsComplete = false;
 };
 
-// An achievement is complete once `Count` events of this type have been counted.
+// An achievement is complete once the counter for `Type` reaches `Count`.
 struct AchievementCondition {
     static void Describe(Description<AchievementCondition>& fields);
 
     // False for spending energy: that isn't an achievement, as energy comes back by itself.
     bool IsValid() const { return Type != ConditionTypeEnum::EnergySpent; }
-    // Returns the progress, which follows the counters in `events` and must not outlive them. For types
-    // without a counter, it stays at 0 and an error is logged.
+    // Returns the progress, which follows the counters in `events` and must not outlive them. For types that
+    // aren't implemented, it stays at 0 and an error is logged.
     ReadOnlyProperty<AchievementProgressData> CreateProgressObservable(IEventCounter& events) const;
 
     ConditionTypeEnum Type = ConditionTypeEnum::None;

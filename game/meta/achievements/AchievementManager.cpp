@@ -162,8 +162,9 @@ Task<> AchievementManager::ReportMissing() {
 Task<> AchievementManager::Collect(const AchievementItem& achievement) {
     IWalletToolset* wallet = co_await _wallets->GetToolsetAsync();
     if (_models.first->StateOf(achievement) != AchievementStateEnum::RewardReady) co_return;
-    // If the game is killed after the payment, the reward can be collected again. The deal, which the
-    // inventory saves with the payment, then keeps it from being paid twice.
+    // If the game is killed before the achievement's new state is saved, the player can collect the reward
+    // again. The deal, which the inventory saves with the payment, keeps it from being paid twice: see
+    // `InventoryManager::OpenDeal`.
     std::string deal = "Feat " + achievement.ResourceId;
     if (!_inventory->Deals().contains(deal)) {
         wallet->Add(achievement.Reward(), false);

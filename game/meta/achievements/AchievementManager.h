@@ -36,7 +36,8 @@ public:
     Command<const AchievementItem*> CollectReward;
     // Resets all achievements. Always disabled, because the games service would still know the old ones.
     Command<> ResetAllAchievements{false};
-    // Throws `std::out_of_range` for an achievement that isn't in the database.
+    // Throws `std::out_of_range` if the achievement isn't in the database, or if the player's achievements
+    // aren't loaded yet.
     ReadOnlyProperty<AchievementProgressData> GetDetailedProgress(const AchievementItem& item) const {
         return _progressDict.at(item.ResourceId);
     }

@@ -10,8 +10,8 @@
 
 namespace Quarro {
 
-// What windows show of the achievements: how many rewards are waiting, and which achievement to announce.
-// App-wide, so that no announcement is lost between two scenes.
+// Tells windows how many rewards are waiting and which achievement to announce. App-wide, so that no
+// announcement is lost between two scenes.
 class AchievementsUiModel : public IReminderSource {
 public:
     explicit AchievementsUiModel(ReadOnlyProperty<int> reminderCount);

@@ -9,7 +9,7 @@ class GamesService;
 namespace Quarro {
 
 // Signs the player in to the platform's games service. After a failed report he counts as signed out, until
-// the next one succeeds.
+// he signs in again or a report succeeds.
 class GPGSocialManager : public SocialManagerBase {
 public:
     void Construct(GamesService& service);

@@ -8,7 +8,7 @@ namespace Quarro {
 
 struct AchievementItem;
 
-// The player's account with the platform, where friends see what he has achieved.
+// The player's account with the platform's games service, where friends can see his achievements.
 class ISocialManager {
 public:
     virtual ~ISocialManager() = default;

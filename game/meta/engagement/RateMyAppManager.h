@@ -26,7 +26,7 @@ public:
 
     // Whether the player has answered. Remembered for all later starts.
     bool Rated() const;
-    // Keeps the store from asking at all.
+    // Stops all rating requests until the next start of the game, even those that the store makes by itself.
     void DisableRatingRequest() { _store->Disable(); }
 
 private:

@@ -9,8 +9,8 @@ class INotificationManager {
 public:
     virtual ~INotificationManager() = default;
 
-    // Schedules a reminder in `seconds`, or later if that is at night or too close to another one. Replaces
-    // an earlier one of the same type.
+    // Schedules a reminder to appear after `seconds`, or later if that is at night or too close to another
+    // reminder. Replaces any earlier reminder of the same type.
     virtual void Schedule(NotificationType type, double seconds) = 0;
     virtual void Remove(NotificationType type) = 0;
 };

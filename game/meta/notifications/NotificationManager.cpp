@@ -60,7 +60,7 @@ Task<> NotificationManager::AskForPermission(AppModel* app) {
         text("windows.common.cancel"), true);
     ConfirmationResult answer =
         co_await _dialogs->ShowConfirmation(CharacterEnum::Aldwen, CharacterEmotionEnum::Normal, question);
-    // He left the map without answering, so his next visit asks again.
+    // The player left the map, or another dialog began, before he answered. His next visit asks again.
     if (answer == ConfirmationResult::Aborted) co_return;
     bool isAllowed = answer == ConfirmationResult::Ok;
     _preferences->SetInt(RequestPreference,

@@ -15,14 +15,15 @@ NAMED_ENUM(NotificationType, Retention = 0, Energy = 1)
 
 struct NotificationData {
     static void Describe(Description<NotificationData>& fields);
-    // The id that the system has given to the reminder.
+    // The reminder's id in the system, needed to cancel it.
     std::string Id;
     NotificationType Type = NotificationType::Retention;
     DateTime Date;
 };
 
-// The reminders that are still to come: at most two, at least three hours apart, and none at night. All times
-// are local.
+// The reminders that haven't been shown yet. There should be at most two, at least three hours apart and none
+// at night, so before `Enqueue`, check `CanEnqueue` and take the time from `GetNextNotificationTime`. All
+// times are local.
 class NotificationQueue {
 public:
     static void Describe(Description<NotificationQueue>& fields);
@@ -35,7 +36,8 @@ public:
 
     bool CanEnqueue() const;
     void Enqueue(NotificationData entry) { Queue.push_back(std::move(entry)); }
-    // Returns the first time, from `desired` on, that is by day and far enough from other reminders.
+    // Returns `desired`, or a later time if that is at night or less than three hours from another reminder,
+    // including the last one shown.
     DateTime GetNextNotificationTime(DateTime desired) const;
 
     DateTime LastFiredNotificationTime;

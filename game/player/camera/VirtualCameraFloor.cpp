@@ -49,7 +49,8 @@ void VirtualCameraFloor::OnFrame() {
 }
 
 void VirtualCameraFloor::LookForFloor(float height, float seconds) {
-    // Bouncing off an enemy's head doesn't count as standing on it.
+    // He must stand on a floor for this long before the camera moves to it. Otherwise, bouncing off an
+    // enemy's head would move the camera too.
     constexpr float MinSeconds = 0.05f;
     const PlayerStateEnum state = _player->State.Value();
     const bool isOnFeet =

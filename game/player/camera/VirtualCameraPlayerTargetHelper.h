@@ -10,7 +10,7 @@ class PlayerModel;
 // Makes the virtual camera on its object jump to Pelko when he is teleported.
 class VirtualCameraPlayerTargetHelper : public ComponentOf<VirtualCameraPlayerTargetHelper> {
 public:
-    // `player` is null on maps.
+    // Does nothing if `player` is null.
     void Construct(PlayerModel* player);
     void ResetTracking();
 };

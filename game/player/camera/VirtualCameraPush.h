@@ -21,7 +21,8 @@ public:
 
     // How far a dig pushes the camera, in cells.
     float DigPush = 0.08f;
-    // How far a landing pushes the camera for each cell that he fell, in cells. Small hops don't count.
+    // How far a landing pushes the camera for each cell that he fell, in cells. Small hops don't push it, and
+    // falls of more than 5 cells push it no further than a fall of 5.
     float FallPush = 0.03f;
     // Seconds until the push is at its strongest. Then the camera returns.
     float Seconds = 0.08f;

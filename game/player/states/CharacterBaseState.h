@@ -28,14 +28,16 @@ public:
     std::shared_ptr<CharacterBaseState> NextState;
 
 protected:
-    // Restores his layer and collisions, and lets this state set his velocity along the `manual` axes.
+    // Undoes what other states and cutscenes may have changed: his layer, his collisions and `IsKinematic`.
+    // Lets this state set his velocity along the `manual` axes.
     void TakeControl(AxisFlags manual);
 
     void SetLookDirection(LookDirection direction);
     // Turns him to the side that is pressed: left if both are. Does nothing if neither is.
     void SetLookDirection(DirectionEnum direction);
 
-    // The functions from here to `CheckJetpack` set `NextState` and return true if he can do this now.
+    // Each function from here to `CheckJetpack` checks whether he can do what it is named after. If so, it
+    // sets `NextState` and returns true.
     bool Jump(JumpInputCommand& command);
     // Ignores anything but a pending jump.
     bool Jump(const Held<InputCommand>& command);
@@ -46,10 +48,10 @@ protected:
     bool CheckFalling(float deltaTime, bool wasOnGround, bool isInertial, float initialHoldDuration);
     bool CheckJetpack();
 
-    // Speeds him up to `velocity`, or slows him down, on the ground or in the air. `Down` only has an effect
-    // in states that also control his vertical velocity.
+    // Speeds him up to `velocity` in the direction of `input`. Without input, `mode` decides whether he slows
+    // down. `Down` only has an effect in states that also control his vertical velocity.
     void Move(NoInputBehaviourEnum mode, DirectionEnum input, float deltaTime, float velocity);
-    // Moves him towards `x`. Returns whether he is there.
+    // Moves him towards `x`. Returns true once he is less than a step away.
     bool MoveTo(float x, float deltaTime);
 
     DirectionEnum InputDirection() const { return Input->Direction().Value(); }

@@ -6,7 +6,7 @@ namespace Quarro {
 
 namespace {
 
-// In seconds.
+// He gives up if he needs more than this many seconds to reach the zone's target.
 constexpr float ZoneApproachTime = 0.7f;
 // How many seconds a zone is ignored after he has failed to reach it.
 constexpr float SuspendTime = 10;

@@ -7,7 +7,8 @@
 
 namespace Quarro {
 
-// Pelko goes to where an `InteractiveZone` wants him, and uses it. Reported as running.
+// Pelko runs to the `TargetPoint` of an `InteractiveZone`, if it has one, and uses the zone. `StateEnum` is
+// `Running` all the while.
 class CharacterInteractionState final : public CharacterBaseState {
 public:
     CharacterInteractionState(const CharacterPhysicsSettings& settings, InteractiveZone& zone)

@@ -2,7 +2,7 @@
 
 namespace Quarro {
 
-// He can jump again until this many seconds after he last touched the ground.
+// After touching the ground, he can jump again for this many seconds, even if he has already left it.
 constexpr float JumpAgainTime = 0.3f;
 
 void CharacterJumpState::EnterState() {

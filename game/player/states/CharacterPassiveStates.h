@@ -15,7 +15,7 @@ public:
     void FixedTick(float) override {}
 };
 
-// Puts Pelko back at the start, unhurt. He can move again from the next step on.
+// Puts Pelko at his `RespawnPlace`, unhurt. He can move in the next step, unless a cutscene brings him in.
 class CharacterRespawnState final : public CharacterBaseState {
 public:
     CharacterRespawnState(const CharacterPhysicsSettings& settings, SceneObject& transform,

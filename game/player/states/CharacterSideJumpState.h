@@ -4,7 +4,7 @@
 
 namespace Quarro {
 
-// A jump to one side that Pelko can't steer.
+// A jump to one side that Pelko can't steer. Nothing starts it at present.
 class CharacterSideJumpState final : public CharacterBaseState {
 public:
     CharacterSideJumpState(const CharacterPhysicsSettings& settings, DirectionEnum direction)

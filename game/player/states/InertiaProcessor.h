@@ -15,7 +15,7 @@ public:
     void Tick(float deltaTime, DirectionEnum side, Vector2 velocity);
 
     NoInputBehaviourEnum NoInputBehaviour;
-    // Seconds left in which the press still counts as a tap.
+    // Seconds left to begin a tap or, while a side is pressed, to end it. 0 if it is too late.
     float HoldTimeLeft() const;
 
 private:

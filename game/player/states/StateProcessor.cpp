@@ -48,7 +48,7 @@ void StateProcessor::FixedTick(float deltaTime) {
     if (IStateFactory::State next = _pending ? _pending : _current ? _current->NextState : nullptr)
         SetState(std::move(next), true);
     if (!_current) return;
-    // Keep the state alive: if something takes control of him during its tick, it is replaced at once.
+    // Keep the state alive: its tick may replace `_current`, for instance by starting a cutscene.
     IStateFactory::State current = _current;
     if (!std::exchange(current->SkipTick, false)) current->FixedTick(deltaTime);
 }
@@ -58,7 +58,7 @@ void StateProcessor::Enter(IStateFactory::State state) {
     _pending = nullptr;
     _current->NextState = nullptr;
     _current->SetContext(_factory, _character, _physics, _input);
-    // `EnterState` may already lead to another state.
+    // `EnterState` may already replace the state: a respawn can start a cutscene.
     IStateFactory::State entered = _current;
     entered->EnterState();
     if (_current == entered) _character.State.Set(entered);

@@ -5,16 +5,17 @@
 
 namespace Quarro {
 
-// Runs Pelko's states. In each fixed step, it first enters the next state, if there is one, then ticks the
-// current one, unless that has set `SkipTick`. Being hurt overrides the next state that the current one has
-// chosen.
+// Runs Pelko's states, except while something else controls him, such as a cutscene. In each fixed step, it
+// first enters the next state, if there is one, then ticks the current one, unless that has set `SkipTick`.
+// Being hurt overrides the next state that the current one has chosen.
 class StateProcessor {
 public:
     StateProcessor(IStateFactory& factory, PlayerContext& character, PhysicsContext& physics,
                    ControllableInputModel& input);
 
     void Respawn(SceneObject& transform, const RespawnPlace& place);
-    // Enters the state at once if `isImmediate` is set, otherwise at the start of the next step.
+    // Enters the state at once if `isImmediate` is set, otherwise at the start of the next step in
+    // which nothing else controls Pelko.
     void SetState(IStateFactory::State state, bool isImmediate);
     // Enters the `CharacterDestroyedState` and stays there.
     void Destroy();

@@ -20,7 +20,7 @@ protected:
     Subject<CharacterAudioEventEnum> _events;
 };
 
-// For a figure with an `Animator`, whose clips name the sounds.
+// For a figure with an `Animator`. Its clips send the numbers of `CharacterAudioEventEnum`.
 class AnimatorCharacterAudioEventExposer
     : public ComponentOf<AnimatorCharacterAudioEventExposer, CharacterAudioEventExposer> {
 public:

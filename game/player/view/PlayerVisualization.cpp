@@ -189,15 +189,15 @@ void PlayerVisualization::ShowMovement() {
 }
 
 void PlayerVisualization::KeepOutOfWalls(PlayerStateEnum state) {
-    // From the middle of his head to his nose, and from the middle of his body to his tail. Both may overlap
-    // a wall a little.
+    // From the middle of his head to his nose, and from the middle of his body to his tail. Both distances
+    // are a little short, so his nose and tail may overlap a wall slightly.
     constexpr float Snout = 0.57f, Tail = 0.42f, SmoothSeconds = 0.04f, MinWidth = 0.86f;
     float wanted = 0, width = 1;
     if (IsControllable(state) && state != PlayerStateEnum::WoundedFall) {
         float forwards = ToVector2(_character->LookDirection.Value()).X;
         float reach = Head->LocalPosition().X + Snout;
-        // In the hole that he digs below him, there is only half a cell on each side, even before its walls
-        // reach his chest.
+        // While he digs down, the hole leaves him half a cell on each side. Don't measure that: at first, his
+        // chest is still above the walls of the hole.
         const bool isInHole = _dig && _dig->DigState().Value() == DigStateEnum::DigDown;
         constexpr Vector2 Chest(0, 0.1f);
         const float ahead = isInHole ? 0.5f : DistanceToWall(Chest, {forwards, 0}, reach);

@@ -36,12 +36,12 @@ public:
     Ref<LevelLayerSetter> LayerSetter;
     Ref<ParticleSystem> JetpackParticles;
     Ref<PlayerMindVisualization> Bubble;
-    // The seconds that the jetpack has left.
+    // Shows how many seconds the jetpack has left.
     Ref<TextRenderer> Timer;
     Ref<SceneObject> TimerContainer;
     // Seconds from the start of a turn until he is mirrored.
     float TurnFlipDelay = 0.1f;
-    // The layers that his snout and tail can't enter.
+    // The physics layers that count as walls, floors and ceilings for his visuals.
     LayerMask Walls;
 
     void Configure(const PlayerModel& model, CWorldTouch& touch, InputModel& input, BoostContextModel& boosts,
@@ -55,10 +55,11 @@ private:
     void BindEvents(BoostContextModel& boosts);
 
     void ShowMovement();
-    // He is drawn longer than his collider. This shifts his visuals to where there is room for snout and
-    // tail.
+    // He is drawn longer than his collider. This shifts his visuals to where there is room for his snout and
+    // tail, and makes them narrower if there isn't enough.
     void KeepOutOfWalls(PlayerStateEnum state);
-    // A jump stretches him. This moves his visuals down where there is no room for his head.
+    // A jump stretches him. Where there is no room for his head, this moves his visuals down, and squashes
+    // them if the ground is in the way.
     void DuckUnderCeiling(PlayerStateEnum state);
     // Applies his width and height, mirrored when he looks left.
     void ShowSize();

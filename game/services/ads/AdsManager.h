@@ -21,8 +21,9 @@ public:
     ReadOnlyProperty<bool> IsRewardedReady() const { return _adapter->IsRewardedReady(); }
     ReadOnlyProperty<bool> IsInterstitialReady() const { return _adapter->IsInterstitialReady(); }
 
-    // Shows a video and calls back with the result. Showing another one before that replaces the callback. If
-    // no video is ready, `callback` is never called: offer videos only while `IsRewardedReady`.
+    // Shows a video and calls back with the result. If another video is requested before the result arrives,
+    // only the later callback is called. If no video is ready, `callback` is never called: offer videos only
+    // while `IsRewardedReady`.
     void ShowRewardedVideo(Callback callback);
     void ShowInterstitialVideo() { _adapter->ShowInterstitialVideo(); }
 

@@ -9,7 +9,7 @@ using Corvane::Ads::AdsManager;
 static AdsManager* manager = nullptr;
 
 static Subject<RewardedVideoResult>& Results() {
-    // Never destroyed: its subscribers may outlive everything else.
+    // Leaked on purpose: subscribers may outlive static destruction.
     static auto& results = *new Subject<RewardedVideoResult>;
     return results;
 }

@@ -16,8 +16,9 @@ using Corvane::Ads::RewardedVideoResultEnum;
 //     };
 //     if (AdsProxy::IsRewardedReady()) AdsProxy::ShowRewardedVideo(reward);
 //
-// The scene may be gone when the result arrives, but the player still wants his reward: capture only what
-// lives as long as the game, and a `Ref` to anything else. Without ads, nothing is ever ready.
+// In the callback, only capture what lives as long as the game, and a `Ref` to anything else: the scene may
+// be gone when the result arrives, but the player should still get his reward. While there is no
+// `AdsManager`, no video is ready.
 class AdsProxy {
 public:
     ~AdsProxy();

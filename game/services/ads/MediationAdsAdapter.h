@@ -17,7 +17,7 @@ public:
 
     void Init();
     void ShowRewardedVideo();
-    // If `placement` is empty, the service uses its own.
+    // If `placement` is empty, the service uses its default placement.
     void ShowInterstitialVideo(const std::string& placement = {}) { _service.ShowInterstitial(placement); }
     void PauseChanged(bool isPaused) { _service.SetPaused(isPaused); }
 
@@ -43,7 +43,7 @@ private:
     int _rewardedAndOpen = 0;
     // Runs after a video has closed, while its reward may still come. Meanwhile, no other video is ready.
     Subscription _rewardWait;
-    // In seconds; doubles with each failure.
+    // In seconds. Doubles with each failure, up to a minute.
     double _interstitialReloadDelay = 2;
     Subscription _interstitialReloadTimer;
     Disposables _disposables;

@@ -14,7 +14,7 @@ struct RewardedVideoResult {
     RewardedVideoResultEnum Result = RewardedVideoResultEnum::Error;
     // Why the video couldn't be shown.
     std::string Error;
-    // The reward as the ad service calls it; the game gives its own.
+    // The reward as configured at the ad service. The game ignores it and decides for itself what to give.
     std::string Currency;
     int Amount = 0;
 };

@@ -16,7 +16,7 @@ NAMED_ENUM(RewardedPlacement, Ruin = 0, Shop = 1, AddEnergy = 2, LevelRewardX2 =
 namespace Corvane::Analytics {
 
 // Reports what has happened in the game: `AnalyticsEvent::GateOpened(gate.Id);`
-// Never fails, and does nothing where there are no analytics.
+// Never fails, and does nothing if there is no `AnalyticsManager`.
 class AnalyticsEvent {
 public:
     using InputDevicesMapData = Quarro::InputDevicesMapData;

@@ -13,7 +13,7 @@ class Container;
 
 namespace Corvane::Analytics {
 
-// Types of analytics services, called networks here. Only attribution and product analytics are in use.
+// The types of analytics networks. Only `Attribution` and `ProductAnalytics` are supported.
 NAMED_ENUM(AnalyticsTypeEnum, GameTelemetry = 0, Attribution = 1, CloudAnalytics = 2, ProductAnalytics = 3)
 
 // Binds analytics for the whole app. An asset, which lists the networks that get events on each platform, and

@@ -21,7 +21,7 @@ struct EventParameter {
 // Something that has happened. `AnalyticsEvent` lists all events.
 struct Event {
     std::string Name;
-    // Every network gets them in this order.
+    // Networks receive them in this order, except for payments.
     std::vector<EventParameter> Parameters;
 
     // Throws if there is no parameter of that name and type.

@@ -14,7 +14,7 @@ struct NetworkConfig {
 // An external service that events and the player's properties are reported to.
 class INetwork : public IAnalyticsProfile {
 public:
-    // Called one frame after all networks have been created. Events may come before it.
+    // Called after all networks have been created, at most one frame later. Events may arrive earlier.
     virtual void Init() = 0;
     virtual void ProcessEvent(const Event& event) = 0;
 };

@@ -34,7 +34,7 @@ struct PolicySettings : IAppModuleNode {
     std::string PrivacyPolicyLink = "https://example.com/privacy";
 };
 
-// Settings for app stores. Only `Version` is read by the game itself, which takes its links from
+// Settings for app stores. The game itself only reads `Version`. Its links come from a different class,
 // `SDK::Core::ApplicationSettings`.
 class ApplicationSettings : public SettingsRootNodeSingleton<ApplicationSettings> {
 public:

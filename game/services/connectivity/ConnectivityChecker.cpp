@@ -9,7 +9,7 @@ namespace Corvane::SDK::Connectivity {
 
 using enum ConnectionState;
 
-// A public name server, used all over the world.
+// A public DNS server that can be reached from almost anywhere.
 static constexpr const char* Address = "1.1.1.1";
 static constexpr double PingTimeoutSeconds = 9;
 static constexpr int DisconnectedPeriodSeconds = 5;
@@ -31,7 +31,7 @@ Task<> ConnectivityChecker::Watch() {
         int pause = _state == FailureMode    ? settings->RetryPeriod
                     : _state == Disconnected ? DisconnectedPeriodSeconds
                                              : settings->CheckPeriod;
-        // Wait for at least one frame, whatever the settings say.
+        // Without this, a period of 0 in the settings could freeze the game, since `Delay(0)` doesn't wait.
         co_await NextFrame();
         co_await Delay(pause, TimeKind::Real);
     }

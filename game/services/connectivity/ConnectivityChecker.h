@@ -12,14 +12,14 @@ class Ping;
 
 namespace Corvane::SDK::Connectivity {
 
-// The events that report a change of the connection.
+// Sent through the `EventDispatcher` when the internet becomes reachable, and when it no longer is.
 struct OnConnected : ExEvent::BaseEvent {};
 struct OnDisconnected : ExEvent::BaseEvent {};
 
 NAMED_ENUM(ConnectionState, Start = 0, Connected = 1, FailureMode = 2, Disconnected = 3)
 
-// Regularly checks whether the internet can be reached. Starts when the container creates it, which is when a
-// class first asks for it.
+// Regularly checks whether the internet can be reached. Only starts once a class asks the container for it,
+// and no class in the game does.
 class ConnectivityChecker {
 public:
     void Construct(Ping& ping, World& world);
@@ -39,7 +39,7 @@ private:
     Ping* _ping = nullptr;
     ExEvent::EventDispatcher* _events = nullptr;
     ConnectionState _state = ConnectionState::Start;
-    // The number of failed checks since the last success.
+    // The number of failed checks in a row. Stops counting in the state `Disconnected`.
     int _retryCount = 0;
     std::function<void(bool)> _stateChangedCallback;
     Disposables _disposables;

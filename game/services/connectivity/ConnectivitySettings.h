@@ -5,14 +5,14 @@
 
 namespace Corvane::SDK::Connectivity {
 
-// How often the connection is checked, in seconds.
+// When the connection is checked. Times are in seconds.
 class ConnectivitySettings : public Core::ScriptableSettingsCore<ConnectivitySettings> {
 public:
     static void Describe(Description<ConnectivitySettings>& fields);
 
     int FirstCheck = 2;
     int CheckPeriod = 120;
-    // The pause after a failed check.
+    // The pause after a failed check, until the connection counts as lost.
     int RetryPeriod = 5;
     // After more failed checks in a row than this, the connection counts as lost.
     int RetriesUntilDisconnected = 1;

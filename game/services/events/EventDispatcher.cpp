@@ -52,7 +52,8 @@ void EventDispatcher::Call(const BaseEvent& event, bool isAsync) {
                 std::current_exception());
         }
     }
-    // A handler may have started another delivery, which must not shift the list that this one walks over.
+    // Handlers can send events too. Only the outermost call may remove handlers: the inner ones return to a
+    // loop over the same list.
     if (--_deliveries == 0) std::erase_if(handlers, [](const auto& handler) { return handler->IsCut(); });
 }
 

@@ -25,8 +25,8 @@ class EventDispatcher : public WorldSystem {
 public:
     explicit EventDispatcher(World& world);
 
-    // Subscribes to events of exactly this class. A scene object given as the listener receives nothing while
-    // it is deactivated itself; its parents make no difference.
+    // Subscribes to events of exactly this class. If there is a `listener`, the handler is only called while
+    // that object exists and is itself switched on; its parents don't matter.
     template <class Event>
     Subscription Subscribe(std::function<void(const Event&)> handler, SceneObject* listener = nullptr) {
         return Add(typeid(Event), TypeName<Event>(), listener,

@@ -9,7 +9,8 @@
 
 namespace Corvane::SDK::Localization {
 
-// A label whose font follows its text, for text that may be in any language, such as player names.
+// Gives a label a font that has all the characters of its text. For text that may be in any language, such as
+// player names.
 class FontByTextLocalization : public ComponentOf<FontByTextLocalization, TranslatableBehaviour> {
 public:
     static void Describe(Description<FontByTextLocalization>& fields);

@@ -28,7 +28,7 @@ void FontLocalization::Setup() {
 }
 
 void FontLocalization::OnCopying() {
-    // The label may already show a different font from the one it was created with.
+    // The label may already show another language's font, so the copy can't get the original from it.
     auto* copy = static_cast<FontLocalization*>(Copy);
     copy->_origFont = _origFont;
     copy->_origFontSize = _origFontSize;

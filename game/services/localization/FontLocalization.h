@@ -12,7 +12,7 @@ namespace Corvane::SDK::Localization {
 
 enum class TranslationLanguage : int;
 
-// A label whose font suits the player's language. Windows set its text here, already translated.
+// Gives a label the font for the player's language. Windows set the label's text here, already translated.
 class FontLocalization : public ComponentOf<FontLocalization, TranslatableBehaviour> {
 public:
     static void Describe(Description<FontLocalization>& fields);
@@ -22,12 +22,12 @@ public:
     // The language that the label's font was last chosen for.
     TranslationLanguage CurrentTranslation() const { return _currentTranslation; }
 
-    // Remembers the label's original font and size, which decide the fonts for all languages. Only the first
-    // call has an effect.
+    // Remembers the label's original font and size, which decide its font and size in every language. Does
+    // nothing if they are already known.
     void Setup();
     bool SetupCompleted() const { return _origFont != nullptr; }
 
-    // Does nothing: the text changes when code sets it again.
+    // Does nothing: whoever set the text must set it again in the new language.
     void RefreshTranslation() override {}
     void OnCreated() override { Setup(); }
     void OnCopying() override;

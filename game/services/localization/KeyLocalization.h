@@ -4,7 +4,7 @@
 
 namespace Corvane::SDK::Localization {
 
-// A label that shows the text of a key, in the current language.
+// Makes a label show the text of a key, in the current language.
 class KeyLocalization : public ComponentOf<KeyLocalization, FontLocalization> {
 public:
     static void Describe(Description<KeyLocalization>& fields);
@@ -12,8 +12,8 @@ public:
     const std::string& LocalizationKey() const { return _localizationKey; }
     void SetLocalizationKey(std::string key);
 
-    // Translates the label if the language has changed since the last translation. `TranslateImmediate`
-    // always does.
+    // `Translate` does nothing if the language hasn't changed since the last translation.
+    // `TranslateImmediate` always translates the label.
     void Translate();
     void TranslateImmediate();
 
@@ -24,7 +24,7 @@ private:
     static constexpr std::size_t MinKeyLength = 3;
 
     std::string _localizationKey;
-    // The label's original text, which is the key if `_localizationKey` is missing.
+    // The label's text before it was translated. Serves as the key if `_localizationKey` is too short.
     std::string _labelKey;
     std::string _lastTranslation;
 };

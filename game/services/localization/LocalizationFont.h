@@ -11,12 +11,12 @@
 
 namespace Corvane::SDK::Localization {
 
-// A text style that works with any font, such as outlined. The asset serves only to identify it.
+// Identifies a text style, such as "outlined", for which each font has its own material. An empty asset.
 struct FontStyle {
     static void Describe(Description<FontStyle>&) {}
 };
 
-// A font for one or more languages, with looks that suit its letters. An asset.
+// A font for one or more languages, with its materials for text styles. An asset.
 class LocalizationFont {
 public:
     using Material = std::shared_ptr<const TextLook>;
@@ -30,8 +30,8 @@ public:
 
     static void Describe(Description<LocalizationFont>& fields);
 
-    // Loads the font and the looks, so that the first text in this font doesn't have to wait for them.
-    // Anything that can't be loaded is logged and missing from then on.
+    // Loads the font and its materials, so that the first text in this font doesn't have to wait for them.
+    // Anything that can't be loaded is logged and stays null.
     void Load();
 
     // Null before `Load`.

@@ -21,7 +21,7 @@ class LocalizationFontFamily {
 public:
     static void Describe(Description<LocalizationFontFamily>& fields);
 
-    // The original font of the labels that this family is for. If null, it is for none.
+    // The original font of the labels that this family is for. A family without one is ignored.
     const std::shared_ptr<LocalizationFont>& KeyFont() const { return _keyFont; }
     const std::vector<LanguageFontPair>& Table() const { return _fontTable; }
     // Returns the key font for a language that isn't in the table.

@@ -40,7 +40,7 @@ public:
     Texts GetTranslationsDictionary(TranslationLanguage language, bool stripSystemKeys = true) const;
     // Throws `std::out_of_range` if the pack has nothing in that language.
     int GetEntryCount(TranslationLanguage language) const;
-    // Replaces the pack's texts.
+    // Replaces all texts and sets `ModifyDate` to the current time.
     void Reset(Languages translations);
 
 private:

@@ -22,6 +22,7 @@ std::optional<TextMarkupEnum> ParseMarkup(std::string_view text) {
     return ParseEnumAnyCase<TextMarkupEnum>(text);
 }
 
+// Letters, and the digits 1 to 9: "<100>" is ordinary text, not a tag.
 bool IsNameCharacter(char c) {
     return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || (c >= '1' && c <= '9');
 }

@@ -25,7 +25,7 @@ public:
         TextMarkupEnum Markup = TextMarkupEnum::None;
         bool OverrideColor = false;
         Engine::Color Color;
-        // More tags, such as "<b>" and "</b>". They go around the colour's.
+        // Further tags, such as "<b>" and "</b>". They are written around the colour tags.
         std::string OpenTags;
         std::string CloseTags;
     };

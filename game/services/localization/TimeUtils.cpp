@@ -7,14 +7,15 @@ namespace Corvane::SDK::Utils::TimeUtils {
 
 namespace {
 
-// A time's largest unit, from days (0) to seconds (3), and the amounts from that unit down.
+// A duration, split into days, hours, minutes and seconds. `Unit` is the largest one needed, from 0 for days
+// to 3 for seconds. `First` is its amount, and the others belong to the next smaller units.
 struct Parts {
     int Unit;
     int First;
     int Second = 0;
     int Third = 0;
 
-    // `format` uses as many of the three as it needs.
+    // `format` may leave out the later amounts.
     std::string FormatWith(std::string_view format) const { return Format(format, First, Second, Third); }
 };
 

@@ -4,7 +4,7 @@
 
 #include <string>
 
-// Texts for timers, starting with the largest unit.
+// Formats durations for timers, starting with the largest unit needed.
 namespace Corvane::SDK::Utils::TimeUtils {
 
 // "1d 01:01" (no seconds), "01:02:05", "01:05", "00:05".

@@ -5,7 +5,7 @@
 
 namespace Corvane::SDK::Localization {
 
-// Base of every component that shows texts in the player's language.
+// Base of components that adapt a label's text or font to the player's language.
 class TranslatableBehaviour : public ComponentOf<TranslatableBehaviour> {
 public:
     // Called when the language changes while the component is active.

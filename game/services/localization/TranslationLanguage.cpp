@@ -33,8 +33,9 @@ std::string_view ToCode(TranslationLanguage language) {
 
 TranslationLanguage FromSystemLanguage(std::string_view code) {
     code = code.substr(0, code.find_first_of("-_."));
-    // Belarusian and Ukrainian readers mostly read Russian too. Some phones still use "in" for Indonesian.
+    // There are no Belarusian or Ukrainian texts; Russian comes closest.
     if (code == "be" || code == "uk") return TranslationLanguage::Russian;
+    // Some phones still use "in" for Indonesian.
     if (code == "in") return TranslationLanguage::Indonesian;
     for (TranslationLanguage language : EnumValues<TranslationLanguage>()) {
         if (ToCode(language) == code && code != "en") return language;

@@ -12,9 +12,10 @@ NAMED_ENUM(TranslationLanguage, None = -1, English = 0, Russian = 1, French = 2,
 
 namespace TranslationLanguageUtil {
 
-// "ru" for Russian. Hindi gets "en", because our stores and services don't support it.
+// Returns a two-letter code, such as "ru" for Russian. Hindi has no code of its own and gets "en".
 std::string_view ToCode(TranslationLanguage language);
-// Returns the language for a device set to "pt-BR" or "zh-Hans"; English if the game doesn't have it.
+// Returns the language for a device set to "pt-BR" or "zh-Hans". English if the game doesn't have it, and
+// also for Hindi.
 TranslationLanguage FromSystemLanguage(std::string_view code);
 
 }  // namespace TranslationLanguageUtil

@@ -19,8 +19,8 @@ class UiLabel;
 
 namespace Corvane::SDK::Localization {
 
-// All texts of the game in all languages, and the fonts for them. The game creates one at startup, and so
-// does a test that shows texts; only one exists at a time.
+// All texts of the game in all languages, and the fonts for them. The game creates one at startup; tests that
+// show texts create their own. Creating a second one while the first exists throws.
 class TranslationManager {
 public:
     // Loads everything in assets/texts and assets/fonts/families.
@@ -39,11 +39,11 @@ public:
     static void SetLanguage(std::string_view systemLanguage);
 
     // Returns a text in the current language, or in the given one. If it is missing, returns the English
-    // text, or the key if there is none either. Both are logged.
+    // text, or the key if there is no English text either. Missing texts are logged.
     static std::string GetTranslation(const std::string& key);
     static std::string GetTranslation(TranslationLanguage language, const std::string& key);
-    // Null if the text is missing; with `fallback`, only if there is no English text either. The pointer
-    // stays valid for the whole run.
+    // Null if the text is missing; with `fallback`, only if there is no English text either. The pointer is
+    // valid as long as the manager exists.
     static const std::string* TryGetTranslation(const std::string& key, bool fallback = true,
                                                 bool log = false);
     static const std::string* TryGetTranslation(TranslationLanguage language, const std::string& key,
@@ -60,10 +60,11 @@ public:
     // Like `LocalizeFont`, but uses the family's first font that has all the characters of the text.
     static void LocalizeFontByText(UiLabel& label, const std::shared_ptr<const Font>& keyFont, float size,
                                    std::string_view text);
-    // Switches a label to the font `to`. If its look belongs to a style in `from`, it also gets the new
-    // font's look for that style.
+    // Switches a label from one font to another. If `from` has a text style with the label's current
+    // material, the label also gets the material that `to` has for this style.
     static void LocalizeFont(UiLabel& label, const LocalizationFont& to, const LocalizationFont* from,
                              float size = 1);
+    // Whether both fonts have the same name.
     static bool CompareFontsByContent(const std::shared_ptr<const Font>& left,
                                       const std::shared_ptr<const Font>& right);
 

@@ -8,7 +8,7 @@
 
 namespace RemoteVariables::Service {
 
-// The source of remote variables, whose values arrive as text.
+// Fetches the values of remote variables from the server, as text.
 class IRemoteVariablesService {
 public:
     virtual ~IRemoteVariablesService() = default;
@@ -16,7 +16,7 @@ public:
     // Starts fetching the texts. Called once, when the game starts.
     virtual void Initialize() = 0;
     // Waits until the texts have arrived, and returns the one for this variable, if any. If cancelled, it
-    // stops waiting and uses the texts that are already there.
+    // stops waiting and uses the device's copy from an earlier run, if there is one.
     virtual Task<std::optional<std::string>> FetchVariableAsync(std::string name,
                                                                 CancellationToken cancellation) = 0;
 };

@@ -8,8 +8,8 @@
 
 namespace RemoteVariables::Storage {
 
-// Stores the value chosen for each variable, so that this device keeps it. Values are int, float or bool;
-// enums are stored as int.
+// Stores the values of this device's remote variables, so that they stay the same in later runs. Values are
+// int, float or bool; enums are stored as int.
 class IStorage {
 public:
     virtual ~IStorage() = default;
@@ -35,8 +35,7 @@ private:
     virtual void SetJson(const std::string& name, const LabeledValue<Json>& value) = 0;
     virtual LabeledValue<Json> GetJson(const std::string& name) const = 0;
 
-    // Whether values that an older version stored as a different type are converted. Otherwise they are
-    // rejected.
+    // Whether `Get` converts a value that was stored as a different type. If not, it throws.
     virtual bool ConvertsValues() const = 0;
 
     template <class T>

@@ -12,7 +12,7 @@ namespace RemoteVariables {
 template <class T>
 struct LabeledValue {
     T Value{};
-    // An empty label is not the same as none.
+    // `==` distinguishes an empty label from none; `ToString` doesn't.
     std::optional<std::string> Label;
 
     // The form sent to analytics: "3", "0.5:B", "True:A".

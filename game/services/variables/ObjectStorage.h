@@ -28,9 +28,9 @@ private:
 
     Quarro::IEncryptedObjectStorage& _objectStorage;
     std::string _objectStorageName;
-    // The values, and the labels of those that have one.
+    // Two maps by variable name: the values, and the labels of those values that have one.
     std::pair<std::map<std::string, Json>, std::map<std::string, std::string>> _record;
-    // Destroyed first, which writes anything still pending.
+    // Must be the last member: its destructor writes pending changes, for which it needs the others.
     Quarro::DelayedSave _save;
 };
 

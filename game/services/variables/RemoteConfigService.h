@@ -19,7 +19,7 @@ private:
     void ReceiveConfig(const RemoteConfig::Response& response);
 
     RemoteConfig* _config = nullptr;
-    // The best origin so far: a cached configuration that arrives late doesn't replace a remote one.
+    // The best origin received in this run. `Remote` beats `Cached`, whichever arrives first.
     Property<RemoteConfigOrigin> _fetchState;
     Subscription _fetched;
 };

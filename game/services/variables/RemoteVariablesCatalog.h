@@ -4,7 +4,7 @@
 
 namespace RemoteVariables::Variables {
 
-// All remote variables of the game. Each has the name of its field here, in the remote configuration too.
+// All remote variables of the game. In the remote configuration, they have the same names as these fields.
 // Their defaults are in assets/Settings/Variables. A device keeps the default that it first played with, even
 // if the asset changes: to try a new one, start over (see README.md).
 class RemoteVariablesCatalog {
@@ -25,24 +25,26 @@ public:
     RuntimeRemoteVariable<Quarro::JetpackControlType> JetpackControlType;
     RuntimeRemoteVariable<Quarro::ControlTypeEnum> ScreenControlType;
 
-    // How much energy is offered to players who lack it: for crystals, and for watching a video.
+    // How much energy players who lack it get for crystals, and for watching a video. These two have no
+    // effect: see `EnergySettings`.
     RuntimeRemoteVariable<int> EnergyDialogHardReward;
     RuntimeRemoteVariable<int> EnergyDialogVideoReward;
     RuntimeRemoteVariable<int> EnergyLimit;
-    // In seconds.
+    // Seconds until the next unit of energy is restored.
     RuntimeRemoteVariable<int> EnergyRestorePeriod;
     // How much energy new players get on top of `EnergyLimit`.
     RuntimeRemoteVariable<int> ExtraStartingEnergy;
+    // These three costs have no effect either.
     RuntimeRemoteVariable<int> PlayLevelCost;
     RuntimeRemoteVariable<int> RestartLevelCost;
     RuntimeRemoteVariable<int> UnlockTileCost;
 
     RuntimeRemoteVariable<Quarro::FogTypeEnum> FogType;
-    // Half the height of the view, in cells.
+    // Half the height of the camera's view in levels and on maps, in cells.
     RuntimeRemoteVariable<float> GameCameraSize;
     RuntimeRemoteVariable<float> MapCameraSize;
 
-    // Whether all messages to Pelko open by themselves.
+    // Whether every new letter to Pelko opens the messenger.
     RuntimeRemoteVariable<bool> ForceOpenMessengerHints;
     // Where a won level offers more gold for a video.
     RuntimeRemoteVariable<Quarro::ExtraRewardEnum> LevelResultAds;

@@ -47,7 +47,7 @@ Task<> RemoteVariablesManager::BecomeReady(Quarro::IAppValidationModel& appValid
     // Wait for both, even if they fail.
     co_await storage.End();
     co_await validation.End();
-    // The remote texts arrive in the first frame at the earliest.
+    // Don't decide any values before the first frame: remote texts can't arrive earlier.
     if (Clocks::Current().Now(TimeKind::Real) == 0) co_await NextFrame();
     _ready.Set();
 }

@@ -41,7 +41,8 @@ public:
 
     // Returns a variable's value. The first call for a name decides the default and the timeout, in real
     // seconds; infinity means no limit. Neither a timeout nor a cancellation is an error: they only end the
-    // wait for remote values.
+    // wait for remote values. Always use the same type for a name: asking for a different type logs an error
+    // and decides the value again.
     Task<int> GetIntAsync(const std::string& name, int def, float timeout = -1,
                           CancellationToken userToken = {});
     Task<float> GetFloatAsync(const std::string& name, float def, float timeout = -1,
@@ -56,7 +57,8 @@ public:
             co_await GetIntAsync(name, static_cast<int>(def), timeout, std::move(userToken)));
     }
 
-    // Sets the value for the next run. Answers already given in this run stay the same.
+    // Stores a value for this device. It is used from the next run on, or in this run if the variable's value
+    // hasn't been decided yet. Remote values that don't include it take precedence.
     template <class T>
     void SetToLocalStorage(const std::string& name, const T& value) {
         if constexpr (std::is_enum_v<T>) {

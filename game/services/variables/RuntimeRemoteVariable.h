@@ -16,17 +16,18 @@ public:
 
     const std::string& Name() const { return _config->Name; }
 
-    // The answer stays the same for the whole run. Only the first call may have to wait, for 1 s at most
-    // unless a different timeout is given.
+    // Returns the variable's value, which stays the same for the whole run. Waits until it has been decided:
+    // for at most 1 s, unless the first call gives a different timeout.
     Task<T> GetAsync(float timeout = -1, CancellationToken cancellation = {}) const {
         return _config->CreateValueRequestAsync(*_manager, timeout, std::move(cancellation));
     }
-    // Ignores the device's value and the remote texts. Never waits.
+    // Returns the default from the variable's asset, without waiting.
     Task<T> GetDefaultAsync() const { co_return _config->Default.GetValue(); }
-    // Takes effect in the next run.
+    // Stores a value for this device: see `RemoteVariablesManager::SetToLocalStorage`.
     void SetLocal(T value) const { _manager->SetToLocalStorage(Name(), value); }
 
-    // Returns a separate variable with the same default, for one of many things, such as a single cutscene.
+    // Returns a separate variable with the same default, whose name ends in `suffix`. For example, each
+    // cutscene has its own `SkipCutscene` variable.
     RuntimeRemoteVariable WithSuffix(std::string_view suffix) const {
         auto config = std::make_shared<Config>(*_config);
         config->Name += suffix;

@@ -28,7 +28,8 @@ struct ParsedNumber {
     long long Point = 0;
 };
 
-// Strips signs, brackets and the currency sign from around a number. False if a bracket isn't closed.
+// Strips signs, brackets and the currency sign from around a number. A minus sign or brackets set
+// `isNegative`. Returns false if a bracket isn't closed.
 bool StripSigns(std::string_view& text, bool& isNegative) {
     text = Trim(text);
     bool hasSign = false;
@@ -116,7 +117,7 @@ std::optional<float> TryParseFloatValue(std::string_view text) {
     std::optional<ParsedNumber> number = ParseNumber(text);
     if (!number) return std::nullopt;
     float value = 0;
-    // Anything smaller is 0 as a float, and anything larger is infinite, which isn't a usable value.
+    // Numbers below 1e-60 are 0 as a float. Those from 1e40 on are infinite, which isn't a usable value.
     if (!number->Digits.empty() && number->Point > -60) {
         if (number->Point > 40) return std::nullopt;
         std::string normalised = "0." + number->Digits + "e" + std::to_string(number->Point);

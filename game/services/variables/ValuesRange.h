@@ -7,8 +7,9 @@
 
 namespace RemoteVariables {
 
-// The possible values of a variable, as set remotely: one value, "5", or several from which each device draws
-// one, "1:3:A;3:5:B": weight, value and, optionally, a label. For int, float and bool.
+// The values that the remote configuration offers for a variable. The text is either a single value, such as
+// "5", or a list from which each device draws one, such as "1:3:A;3:5:B". An entry of the list has a weight,
+// a value and, optionally, a label. For int, float and bool.
 template <class T>
 class ValuesRange {
 public:
@@ -16,8 +17,8 @@ public:
     static std::optional<ValuesRange> Parse(std::string_view text, ValueParser<T> parser);
 
     bool IsEmpty() const { return _valueDistribution.empty(); }
-    // Returns the value that this device drew in an earlier run, if it is still possible; otherwise draws
-    // again.
+    // Returns `stored`, which this device drew in an earlier run, if it is still offered. If only its label
+    // has changed, returns the value with the new label. Otherwise draws again.
     const LabeledValue<T>& ValidateValue(const LabeledValue<T>& stored) const;
     // Draws a value by weight. Throws if there is none.
     const LabeledValue<T>& GetValue() const;

@@ -13,8 +13,8 @@
 
 namespace RemoteVariables::Variables {
 
-// A remote variable as an asset. Its file, its remote text, its stored value and its analytics property all
-// have the same name.
+// A remote variable as an asset. Its name is that of its file, and identifies it in the remote configuration,
+// in the device's storage and in analytics.
 class VariableConfig {
 public:
     virtual ~VariableConfig() = default;
@@ -44,7 +44,8 @@ public:
         return static_cast<unsigned long long>(OverrideFlags) >> (position & 63) & 1;
     }
     bool AndroidOverrideFlag() const { return CheckOverrideFlagPosition(7); }
-    // Phones, tablets and TV boxes all count as Android, and so does the desktop that stands in for them.
+    // Returns the value for Android, if there is one. The game always counts as running on Android, even on
+    // the desktop.
     T GetValue() const { return AndroidOverrideFlag() ? Android : Default; }
 };
 

@@ -27,7 +27,7 @@ struct CharacterItem {
     static void Describe(Description<CharacterItem>& fields);
 
     CharacterEnum Id = CharacterEnum::Pelko;
-    // The side of the screen that he speaks from by default, and that his letters are on.
+    // The side of the screen for his letters and, by default, for his lines in dialogs.
     DisplayTypeEnum DisplayType = DisplayTypeEnum::Left;
     // His face, shown above his letters in the messenger.
     AssetRef<Sprite> MessengerChannelIcon;

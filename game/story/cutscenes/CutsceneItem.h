@@ -11,7 +11,8 @@ class ICutsceneRequest;
 NAMED_ENUM(CutsceneTypeEnum,
            // Can play again and again.
            Background = 0,
-           // Plays once, to its end.
+           // Plays until the player has seen it to the end once. If interrupted, it starts over when the game
+           // is next started.
            Story = 1)
 
 NAMED_ENUM(CutsceneBindingTypeEnum, None = 0, ShowroomScene = 1, LevelComplete = 2, StageComplete = 3,
@@ -40,9 +41,10 @@ struct CutsceneItem : IdentifiableScriptable {
     bool Check(const ICutsceneRequest* request) const { return Binding.Check(request); }
 
     CutsceneTypeEnum Type = CutsceneTypeEnum::Background;
-    // The cutscene's relative chance if several belong to the same moment.
+    // The cutscene's relative chance of being chosen if several could play at the same moment.
     float Weight = 1;
-    // The cutscene's scene objects. They include a `CutscenePlayer`, which the timeline calls at the end.
+    // The cutscene's scene objects. One of them has a `CutscenePlayer`: the timeline ends the cutscene by
+    // calling its `CompleteCutscene`.
     AssetRef<Template> WorldRef;
     AssetRef<Timeline> TimelineRef;
     CutsceneBinding Binding;

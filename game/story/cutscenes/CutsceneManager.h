@@ -21,7 +21,7 @@ class AppModel;
 class IAppValidationModel;
 class IEncryptedObjectStorage;
 
-// Chooses the cutscene for a moment of the game and remembers which ones were seen. App-wide.
+// Chooses and plays the cutscenes for events in the game, and remembers which ones were seen. App-wide.
 class CutsceneManager : public ICutsceneManager {
 public:
     static constexpr const char* StorageName = "data5";
@@ -40,7 +40,7 @@ private:
     Task<> Load(IEncryptedObjectStorage* storage, IAppValidationModel* validation);
     Task<> CheckWhetherDisabled(CutscenePointer cutscene,
                                 RemoteVariables::Variables::RemoteVariablesCatalog* variables);
-    // Returns a cutscene that belongs to this moment, or null.
+    // Returns the cutscene to play for `request`, or null.
     CutscenePointer FindRequested(const ICutsceneRequest& request) const;
     CutscenePointer Choose(const std::vector<CutscenePointer>& candidates) const;
     Task<> PlayAsync(std::string cutsceneId, CutsceneLoader* loader);

@@ -28,8 +28,8 @@ public:
 private:
     Task<> Play(Model::CrossSceneDataHolder* dataHolder, CutsceneModelPromise cutscenes,
                 ICutsceneManager* manager, IReadonlyCatalogProvider* catalogs);
-    // Pauses the cutscene until the shutter opens. On a phone, rendering its art can take so long that the
-    // player would otherwise miss the beginning.
+    // Pauses the cutscene until the shutter opens. On a phone, rendering the cutscene's art can take so long
+    // that the player would otherwise miss the beginning.
     Task<> WaitForShutter();
     Task<> WaitForEnd();
 

@@ -11,7 +11,8 @@ static DialogIdEnum Checked(DialogIdEnum id, bool checkDatabase) {
     return checkDatabase && !DialogsDatabase::Contains(id) ? DialogIdEnum::Undefined : id;
 }
 
-// Returns the stage's counterpart of `first`, which is a dialog of the first stage.
+// Returns the stage's dialog for the same event as `first`, a dialog of the first stage. `part` is added to
+// the id. `DialogIdEnum` explains the numbers.
 static DialogIdEnum DialogForStage(const std::string& stageId, DialogIdEnum first, int part,
                                    bool checkDatabase) {
     constexpr int NumbersPerStage = 100;

@@ -4,10 +4,10 @@
 
 #include <memory>
 
-// Finds the dialogs for events at a stage's portal. All functions return `Undefined` if there is no such
-// stage or, with `checkDatabase`, if the dialog isn't in the database.
 namespace Quarro {
 
+// Finds the dialogs for events at a stage's portal. All functions return `Undefined` if there is no such
+// stage or, with `checkDatabase`, if the dialog isn't in the database.
 class PortalDialogBindings {
 public:
     DialogIdEnum GetPortalRevealedDialog(const std::string& stageId, bool checkDatabase) const;
@@ -19,6 +19,8 @@ public:
                                                     bool checkDatabase) const;
 };
 
+// Finds the dialog to show on the map after a level has been won. Returns `Undefined` if the level has none
+// or, with `checkDatabase`, if the dialog isn't in the database.
 class LevelDialogBindings {
 public:
     explicit LevelDialogBindings(std::shared_ptr<const DialogsPerLevelsTable> table)

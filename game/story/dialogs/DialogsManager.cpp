@@ -34,7 +34,7 @@ bool DialogsManager::IsValidDialog(const DialogItem* dialog) const {
            !(*settings)->DialogsLog.Contains(dialog->Id);
 }
 
-// --- Starting to speak ---
+// --- Starting dialogs and questions ---
 
 Stream<DialogState> DialogsManager::ShowDialog(DialogIdEnum dialogId) {
     Abort();

@@ -48,7 +48,7 @@ private:
     std::deque<MessagePointer> _queue;
     Property<bool> _canSkip{true};
     Command<> _next{_canSkip};
-    // Null while there is no dialog.
+    // Null while nobody speaks, and while a question is shown.
     std::shared_ptr<Property<DialogState>> _currentDialogState;
     std::optional<Promise<ConfirmationResult>> _confirmation;
     // Whether the current dialog is noted in the settings at its end.

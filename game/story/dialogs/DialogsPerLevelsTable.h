@@ -20,7 +20,7 @@ private:
 };
 
 // An asset that lists the dialogs shown on the map after a level has been won. If a level has several rows,
-// only the first counts.
+// the first is used.
 struct DialogsPerLevelsTable {
     static void Describe(Description<DialogsPerLevelsTable>& fields);
 

@@ -24,7 +24,7 @@ void DialogsWindow::Construct(IDialogs& dialogs) {
             if (message) ConfigureAndOpen(*message);
         })
         .AddTo(UntilDestroyed);
-    // Stay open if a new dialog begins in the same frame.
+    // Check at the end of the frame, to stay open if one dialog ends and the next begins in the same frame.
     (CombineLatest(dialogs.CurrentMessage(), Contract->State) | LastOfFrame())
         .Subscribe([this] {
             if (!Current()) Contract->Close();
@@ -41,7 +41,7 @@ void DialogsWindow::Construct(IDialogs& dialogs) {
 
 void DialogsWindow::ConfigureAndOpen(const DialogMessageData& messageData) {
     bool isLeft = messageData.DisplayType == DisplayTypeEnum::Left || messageData.ConfirmationSettings;
-    // Reopen the window even while it is closing.
+    // `OpenCommand` is disabled while the window is closing, so force it.
     if (State() == CanvasStage::Closed || State() == CanvasStage::Closing)
         Contract->OpenCommand.ForceExecute(false);
     _leftTemplate->Object().SetActive(isLeft);

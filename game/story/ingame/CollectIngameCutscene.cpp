@@ -26,7 +26,8 @@ void CollectIngameCutscene::BeginInternal() {
 
 void CollectIngameCutscene::RememberInput() {
     if (!Player.Input.ControlBlockers.Contains(this)) return;
-    // Ignore directions held since the start: a player who came running releases them a moment later.
+    // Don't remember directions held since the start: a player who came running releases them a moment later.
+    // If he doesn't, they interrupt the cutscene after `UninterruptablePeriod`.
     const DirectionEnum directions = _input.Direction().Value();
     _hasPendingInput |= !Contains(_heldDirections, directions);
     _heldDirections = directions;

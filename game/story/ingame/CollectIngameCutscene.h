@@ -12,6 +12,7 @@ class IInput;
 // of him.
 class CollectIngameCutscene : public PlayerCutscene {
 public:
+    // All in seconds. `EmotionDelay` is how long an emotion lasts.
     static constexpr float UninterruptablePeriod = 0.4f;
     static constexpr float EmotionDelay = 2;
     static constexpr float FlyDuration = 0.5f;
@@ -29,8 +30,8 @@ private:
 
     // Remembers any press while the cutscene controls Pelko, so that even a short one can interrupt it.
     void RememberInput();
-    // Returns control to the player if he has pressed something. Returns true in the frame in which that
-    // happens.
+    // Returns control to the player if he has pressed something, but not before `UninterruptablePeriod` has
+    // passed. Returns true in the frame in which that happens.
     bool CheckInterruption();
     void PickUp();
     // Calls `OnCollect`. Further calls do nothing.

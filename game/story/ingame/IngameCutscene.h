@@ -9,8 +9,8 @@
 
 namespace Quarro {
 
-// A short scene within a level, which may take Pelko, the camera or the screen from the player. Created by
-// the `IngameCutsceneFactory`, run by the `IngameCutsceneManager`, and used only once.
+// A short scene within a level, which may take control of Pelko, the camera or the UI. Created by the
+// `IngameCutsceneFactory`, run by the `IngameCutsceneManager`, and used only once.
 class IngameCutscene : public Counted {
 public:
     using TargetTypeEnum = CutsceneTargetEnum;

@@ -83,7 +83,7 @@ struct CollectConfig {
 
 // A cutscene made of callbacks. It plays until one of them, or its creator, stops it.
 struct CustomCutsceneConfig {
-    // Takes control of Pelko, and does nothing else.
+    // Only takes control of Pelko and hides the on-screen buttons.
     static CustomCutsceneConfig PlayerBlockConfig() {
         return {.HideControls = true, .TakePlayerControl = true, .Targets = {CutsceneTargetEnum::Player}};
     }

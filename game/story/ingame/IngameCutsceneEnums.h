@@ -8,7 +8,8 @@ namespace Quarro {
 // What a cutscene within a level can occupy, so that other cutscenes that need it wait.
 NAMED_ENUM(CutsceneTargetEnum, Player = 0, World = 1, Camera = 2, UI = 3)
 
-// What a new cutscene does if others occupy what it needs: wait until they release it, or begin anyway.
+// What a new cutscene does if others occupy what it needs: wait until they release it, or begin at once
+// without stopping them.
 NAMED_ENUM(TargetConflictResolutionModeEnum, Wait = 0, Interrupt = 1)
 
 }  // namespace Quarro

@@ -19,8 +19,8 @@ protected:
     ~PlayerCutscene() override;
 
     void TakePlayerControl();
-    // Returns control of Pelko to the player, and lets waiting cutscenes have him while this one goes on.
-    // Does nothing if `Player` isn't among this cutscene's targets.
+    // Returns control of Pelko to the player. Cutscenes that are waiting for Pelko can then begin before this
+    // one ends. Does nothing if `Player` isn't, or is no longer, among this cutscene's targets.
     void ReleasePlayerControl();
 
     // Whether Pelko is in the level.

@@ -88,7 +88,7 @@ void ExitIngameCutscene::BeginInternal() {
 
 void ExitIngameCutscene::ProcessInternal(float, float) {
     if (!IsPlayerValid()) return;
-    // Set it in every frame: `IsImmortal` is reset when the protection after an earlier wound runs out.
+    // Set `IsImmortal` in every frame: it is reset when the protection after an earlier wound runs out.
     Player.CharacterContext.Value()->Health->IsImmortal.Set(true);
     if (_stage == Stage::Down && TimeSinceStart() >= DownDelay) {
         _stage = Stage::GettingReady;

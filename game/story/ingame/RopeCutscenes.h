@@ -7,7 +7,8 @@ namespace Quarro {
 
 class LevelManagerModel;
 
-// Pelko hangs on a rope that comes down and goes up again.
+// Base of the cutscenes in which Pelko enters or leaves a level by a rope. The rope comes down, stops for a
+// moment and goes up again.
 class RopeCutscene : public PlayerCutscene {
 protected:
     enum class Stage { Down, GettingReady, Up, Complete };
@@ -43,7 +44,8 @@ private:
     bool HoldsPlayer() const { return _stage == Stage::Down || _stage == Stage::GettingReady; }
 };
 
-// Pelko is pulled out of the level, which completes it. He then hangs there until the level ends.
+// A rope pulls Pelko out of the level, which completes the level. The cutscene doesn't end by itself: Pelko
+// stays on the rope until the level is reloaded or closed.
 class ExitIngameCutscene : public RopeCutscene {
 public:
     static constexpr float DownDelay = 2.0f;

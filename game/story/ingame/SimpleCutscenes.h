@@ -30,7 +30,7 @@ private:
     LevelManagerModel& _levelManager;
 };
 
-// Pelko shows an emotion for a while.
+// Pelko shows an emotion. The player can't control him for `EmoConfig::Duration` seconds.
 class EmotionIngameCutscene : public PlayerCutscene {
 public:
     EmotionIngameCutscene(EmoConfig config, PlayerModel& player);

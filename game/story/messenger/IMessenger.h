@@ -35,14 +35,14 @@ struct MessageData {
     bool IsRead = false;
 };
 
-// The friend Pelko is writing with.
+// The friend whose letters the messenger shows.
 struct ChannelData {
     CharacterEnum ChannelId = CharacterEnum::Aldwen;
     std::string Header;
     std::shared_ptr<Sprite> Icon;
 };
 
-// Holds the letters that friends write to Pelko. App-wide; the game is paused while the messenger is open.
+// Holds the letters between Pelko and his friends. App-wide; the game is paused while the messenger is open.
 class IMessenger {
 public:
     using MessagePointer = std::shared_ptr<const MessageData>;
@@ -51,13 +51,16 @@ public:
 
     // Whether the messenger is open. Set this to open or close it.
     virtual Property<MessengerStateEnum>& State() = 0;
-    // Adds the letters of a dialog, unless they were added before.
+    // Adds the letters of a dialog, unless they are already in the messenger or the player has read them
+    // before.
     virtual Command<MessengerDialogParameters>& AddDialog() = 0;
     // Null before the first letter.
     virtual ReadOnlyProperty<ChannelPointer> Channel() const = 0;
-    // All letters, in order of arrival. The list is cleared when a different friend writes.
+    // The letters to and from the current friend, in order of arrival. The list is cleared when a different
+    // friend writes.
     virtual const ObservableList<MessagePointer>& MessagesLog() const = 0;
-    // Call this when the player has seen the message.
+    // Call this when the player has seen the message. Once he has seen the last one in `MessagesLog`, all
+    // dialogs in the messenger are saved as read.
     virtual void MarkRead(const MessagePointer& message) = 0;
     // Whether the dialog's letters open the messenger. If not, they wait until the player opens it.
     virtual bool OpensByItself(DialogIdEnum dialog) const = 0;

@@ -6,12 +6,12 @@
 
 namespace Quarro {
 
-// Triggers in levels report here which letter was found.
+// Triggers in levels send the id of a dialog to `ShowDialog` to deliver its letters.
 class IMessengerTriggerHandler {
 public:
     virtual ~IMessengerTriggerHandler() = default;
     virtual Subject<DialogIdEnum>& ShowDialog() = 0;
-    // Whether the letter interrupts the game as soon as it is found.
+    // Whether the dialog's letters open the messenger, which pauses the game.
     virtual bool OpensByItself(DialogIdEnum dialog) const = 0;
 };
 

@@ -85,7 +85,7 @@ void MessengerChatView::HideKeyHint() {
 }
 
 void MessengerChatView::IgnorePresses() {
-    // Nobody can have read a letter that has only just appeared.
+    // Long enough for the player to notice a letter that has just appeared.
     constexpr double UnseenSeconds = 0.5;
     _acceptsPressesFrom = Clocks::Current().Now(TimeKind::Real) + UnseenSeconds;
 }
@@ -93,7 +93,7 @@ void MessengerChatView::IgnorePresses() {
 // --- The queue ---
 
 void MessengerChatView::EnqueueMessage(const MessagePointer& message) {
-    // Nothing can be laid out while the chat is closed.
+    // While the chat is closed, letters can't be laid out, so even read ones go into the queue.
     if (message->IsRead && IsActive())
         AddMessageView(message);
     else
@@ -174,7 +174,8 @@ void MessengerChatView::AnimateWriting(bool isWriting) {
     constexpr double GrowSeconds = 0.2, ShrinkSeconds = 0.1;
     if (std::exchange(_isWriting, isWriting) == isWriting) return;
     SceneObject& hand = _writingAnimation->Child(0);
-    // The hand only takes up space while somebody is writing: the finished letter takes its place at once.
+    // The writing hand leaves the layout before it has shrunk, so that the finished letter appears in the
+    // same place.
     _writingAnimation->Need<LayoutElement>().SetIgnoresLayout(!isWriting);
     if (isWriting) {
         _writingAnimation->SetActive(true);

@@ -19,8 +19,9 @@ class IAudio;
 // What the button below the letters does.
 NAMED_ENUM(OkButtonEnum, Inactive = 0, SendMessage = 1, CloseChat = 2)
 
-// Shows the letters of the messenger. Unread ones appear one after another, each after its delay or at a
-// press. A button sends Pelko's own letters. All of this runs in real time, as the game is paused.
+// Shows the letters of the messenger. Unread ones appear one after another, each after its delay. The player
+// can shorten the delay by tapping the chat or, for Pelko's own letters, with the button that sends them. All
+// of this runs in real time, as the game is paused.
 class MessengerChatView : public ComponentOf<MessengerChatView, UiElement> {
 public:
     static void Describe(Description<MessengerChatView>& fields);
@@ -35,7 +36,8 @@ public:
 private:
     using MessagePointer = IMessenger::MessagePointer;
     using Label = Corvane::SDK::Localization::FontLocalization;
-    // `Queued`: the next letter is waiting for its delay to pass. `Message`: it is being shown.
+    // `Empty`: there are no unread letters. `Queued`: the next letter is waiting for its delay to pass.
+    // `Message`: that letter appears now.
     enum class QueueTypeEnum { Empty = 0, Queued = 1, Message = 2 };
 
     void SetupChannel(const ChannelData& channel);
@@ -47,11 +49,11 @@ private:
     void ScrollTo(SceneObject& element);
     void AddMessageView(const MessagePointer& message);
     void ShowOkButton(OkButtonEnum state, const std::string& label);
-    // Hides the button's key hint when the chat closes. Otherwise the chat would still show the hint for
-    // closing when it opens again.
+    // Hides the button's key hint. Called when the chat closes, so that it doesn't open again with an
+    // outdated hint.
     void HideKeyHint();
     void AnimateWriting(bool isWriting);
-    // Ignores presses for a moment: they were meant for Pelko, or for the previous letter.
+    // Ignores the Ok key for a moment: a press this early was meant for Pelko, or for the previous letter.
     void IgnorePresses();
     // Does what the button below the letters currently says: sends Pelko's letter, or closes the chat.
     void Press();
@@ -81,7 +83,7 @@ private:
     std::vector<Ref<MessageEntry>> _messages;
     std::deque<MessagePointer> _messagesQueue;
     float _queueRoutineTimer = 0;
-    // The real time, in seconds, until which presses are ignored.
+    // The real time, in seconds, until which the Ok key is ignored.
     double _acceptsPressesFrom = 0;
     OkButtonEnum _okButtonState = OkButtonEnum::Inactive;
     Task<> _queueRoutine;

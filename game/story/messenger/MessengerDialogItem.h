@@ -22,7 +22,8 @@ struct MessengerDialogItem {
         std::shared_ptr<const CharacterItem> Sender;
         // Seconds after the previous letter.
         float Delay = 0;
-        // Defaults to the result of `LineKey`. Empty for a picture alone.
+        // The key of the letter's text, by default the result of `LineKey`. Empty if the letter is only a
+        // picture.
         std::string TranslationKey;
         AssetRef<Sprite> Image;
     };
@@ -30,7 +31,7 @@ struct MessengerDialogItem {
 
     DialogIdEnum Id = DialogIdEnum::Undefined;
     MessengerDialogBehaviourEnum Behaviour = MessengerDialogBehaviourEnum::Forced;
-    // The friend Pelko is writing with.
+    // The friend who writes to Pelko.
     std::shared_ptr<const CharacterItem> Channel;
     std::vector<DialogItemMessage> Messages;
 

@@ -5,12 +5,12 @@
 
 namespace Quarro {
 
-// All letters, loaded from the folder that the asset names.
+// All dialogs of the messenger, loaded from the folder that the asset names.
 class MessengerDialogsDatabase : public Core::Databases::DatabaseSingleton<MessengerDialogsDatabase> {
 public:
     static void Describe(Description<MessengerDialogsDatabase>& fields);
 
-    // Returns the letters with this id. If there are none, returns null, and logs an error unless `silent`.
+    // Returns the dialog with this id. If there is none, returns null, and logs an error unless `silent`.
     static std::shared_ptr<const MessengerDialogItem> Get(DialogIdEnum id, bool silent);
 
     std::vector<std::shared_ptr<const MessengerDialogItem>> Dialogs;

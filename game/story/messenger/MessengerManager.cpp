@@ -24,8 +24,8 @@ void MessengerManager::Construct(TutorialSettingsPromise& settings, TimeTools::T
             if (isOpen) _pause = time.GetControl(0);
         })
         .AddTo(_disposables);
-    // Close the messenger with its scene: the next one resets the time scale, and starts without open
-    // windows.
+    // Close the messenger before the scene changes: the next scene resets the time scale and starts without
+    // open windows.
     app.OnBeforeSceneChange.Subscribe([this] { _state.Set(MessengerStateEnum::Closed); }).AddTo(_disposables);
     _disposables.Run(Begin(settings, app, variables), "starting the messenger");
 }
@@ -64,8 +64,8 @@ void MessengerManager::Add(const MessengerDialogParameters& parameters, bool isR
             message.Text = TranslationManager::GetTranslation(line.TranslationKey);
         if (line.Type == PhraseTypeEnum::SpriteThroughAddressable) {
             message.Image = line.Image.Load();
-            // The letters make no sense without this picture, so don't deliver them. They can be delivered
-            // again later.
+            // The letters make no sense without this picture, so deliver none of them. The next request for
+            // this dialog will try again.
             if (!message.Image) return;
         }
         if (line.Type == PhraseTypeEnum::SpriteThroughParameter) message.Image = parameters.ParameterSprite;

@@ -14,8 +14,9 @@ namespace Quarro {
 
 class MessengerDialogsDatabase;
 
-// Keeps the letters that have arrived since the game was started. `TutorialSettingsModel::DialogsLog` lists
-// the dialogs that count as read. At the next start, letters among its last two entries are restored.
+// Keeps the letters to and from the friend who wrote last. `TutorialSettingsModel::DialogsLog` lists the
+// dialogs that count as read, including spoken ones. When the game starts, the letters among the last two of
+// these dialogs are restored.
 class MessengerManager : public IMessenger {
 public:
     // Without remote variables, only `Forced` letters open the messenger.
@@ -47,7 +48,7 @@ private:
     Command<MessengerDialogParameters> _addDialog;
     Property<ChannelPointer> _channelInfo;
     ObservableList<MessagePointer> _messagesLog;
-    // The dialogs of the current run, in order of arrival.
+    // The dialogs restored or delivered since the game was started, in that order.
     std::vector<DialogPointer> _dialogs;
     bool _forceOpenDialogs = false;
 

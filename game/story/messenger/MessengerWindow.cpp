@@ -14,7 +14,8 @@ void MessengerWindow::Describe(Description<MessengerWindow>& fields) {
 void MessengerWindow::Construct(IMessenger& messenger) {
     _messenger = &messenger;
     _chatView->Configure(messenger, Audio());
-    // Try again once the window has opened or closed: it ignores requests while it is moving.
+    // The window ignores requests while it is opening or closing, so repeat them whenever its own state
+    // changes.
     (CombineLatest(messenger.State(), Contract->State) | LastOfFrame())
         .Subscribe([this](MessengerStateEnum state, CanvasStage) {
             if (state != MessengerStateEnum::Closed)

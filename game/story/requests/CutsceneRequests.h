@@ -6,13 +6,13 @@
 
 namespace Quarro {
 
-// Base of the moments in the game at which a cutscene may play.
+// Base of the requests for a cutscene. Each stands for a moment in the game at which one may play.
 class ICutsceneRequest {
 public:
     virtual ~ICutsceneRequest() = default;
 };
 
-// The game has just started: a `Story` cutscene that was interrupted plays again.
+// The game has just started. Replays the `Story` cutscene that was interrupted, if there is one.
 class AppStartCutsceneRequest : public ICutsceneRequest {};
 
 // The player has won the last level of the tutorial.
@@ -24,8 +24,8 @@ struct LevelCompleteCutsceneRequest : ICutsceneRequest {
     const std::string Id;
 };
 
-// The player comes to the map after passing the level. If he left the level without seeing its `Story`
-// cutscene, it plays now.
+// Sent for levels that the player has passed, when he comes to the map. Plays the level's `Story` cutscene if
+// he hasn't seen it yet.
 struct LevelPassedCutsceneRequest : LevelCompleteCutsceneRequest {
     using LevelCompleteCutsceneRequest::LevelCompleteCutsceneRequest;
 };

@@ -5,8 +5,8 @@
 
 namespace Quarro {
 
-// Base of the moments in the game at which a video may play. Subclasses have the data that `VideoBinding`
-// checks.
+// Base of the requests for a video. Each stands for a moment in the game at which one may play, and has the
+// data that `VideoBinding` checks.
 class IVideoRequest {
 public:
     virtual ~IVideoRequest() = default;

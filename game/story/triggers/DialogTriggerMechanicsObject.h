@@ -7,8 +7,9 @@ namespace Quarro {
 
 class IMessengerTriggerHandler;
 
-// Delivers a letter when Pelko enters its area. A letter that opens by itself would interrupt a run, so it
-// waits until he stands still in the area, or for his next visit.
+// Delivers the letters of a dialog when Pelko enters its area. Letters that open the messenger would
+// interrupt a run, so they wait until he stands still in the area. If he leaves before that, they wait for
+// his next visit.
 class DialogTriggerMechanicsObject
     : public ComponentOf<DialogTriggerMechanicsObject, TriggerMechanicsObject> {
 public:
@@ -28,7 +29,7 @@ private:
 
     IMessengerTriggerHandler* _dialogHandler = nullptr;
     const EnumObjectParameterOf<DialogIdEnum>* _dialogId = nullptr;
-    // Whether Pelko is in the area, but hasn't stood still for long enough.
+    // Whether Pelko is in the area, and the letters are waiting for him to stand still.
     bool _isWaiting = false;
     float _secondsStanding = 0;
 };

@@ -59,7 +59,7 @@ void HintMechanicsObject::Show(ControlHintEnum hint) {
     if (!_hints->ActiveControlHints.Contains(hint)) _hints->ActiveControlHints.Add(hint);
 }
 
-// --- Hints until Pelko reaches a place ---
+// --- Hints with a target ---
 
 void TargetHintMechanicsObject::Describe(Description<TargetHintMechanicsObject>& fields) {
     fields.Include<TriggerMechanicsObject>().Require("FinishZone", &TargetHintMechanicsObject::FinishZone);
@@ -85,7 +85,7 @@ void TargetHintMechanicsObject::HideHintInternal() {
     Hide(_hint->EnumValue());
 }
 
-// --- Hints for a while ---
+// --- Timed hints ---
 
 void TimedHintMechanicsObject::AddParameters() {
     using enum ControlHintEnum;
@@ -103,7 +103,7 @@ void TimedHintMechanicsObject::HideHintInternal() {
     Hide(_hint->EnumValue());
 }
 
-// --- Hints until the player does what they show ---
+// --- Hints that end when the player follows them ---
 
 void InteractionHintMechanicsObject::ConfigureInternal() {
     HintMechanicsObject::ConfigureInternal();

@@ -7,7 +7,8 @@
 
 namespace Quarro {
 
-// Teaches the player something once Pelko has entered its area and it is this hint's turn.
+// Base of the hints in levels. A hint is requested when Pelko enters its area. `TutorialModel` shows the
+// requested hints one at a time.
 class HintMechanicsObject : public ComponentOf<HintMechanicsObject, TriggerMechanicsObject>,
                             public ITutorial {
 public:
@@ -41,8 +42,8 @@ private:
     bool _isShowing = false;
 };
 
-// Shows how to use a control until Pelko reaches `FinishZone`. Levels place this zone where he can't get
-// without the control.
+// Shows how to use a control until Pelko reaches `FinishZone`. Levels place this zone where he can only get
+// by using that control.
 class TargetHintMechanicsObject : public ComponentOf<TargetHintMechanicsObject, HintMechanicsObject> {
 public:
     static void Describe(Description<TargetHintMechanicsObject>& fields);
@@ -61,7 +62,7 @@ private:
     const EnumObjectParameterOf<ControlHintEnum>* _hint = nullptr;
 };
 
-// Shows how to use a control, for as long as its `TimedHintItem` says.
+// Shows how to use a control for the time that is set in the object's `TimedHintItem`.
 class TimedHintMechanicsObject : public ComponentOf<TimedHintMechanicsObject, HintMechanicsObject> {
 protected:
     void AddParameters() override;

@@ -39,7 +39,8 @@ void PointerMechanicsObject::AddEarlyParameters() {
 
 void PointerMechanicsObject::ConfigureInternal() {
     TriggerMechanicsObject::ConfigureInternal();
-    // Switch the trigger on again only when Pelko leaves: while it is on, he can use nothing else here.
+    // Switch the trigger on again only when Pelko leaves. While he is inside, it would keep him from using
+    // other zones.
     Trigger->ObserveAgentLeave()
         .Subscribe([this] { Trigger->IsInteractive.Set(Contract().Simulating.Value()); })
         .AddTo(UntilDestroyed);

@@ -7,8 +7,8 @@ namespace Quarro {
 
 class HintModel;
 
-// Makes the on-screen arrow point at `PointerTarget`, from when Pelko enters `Trigger` until he reaches
-// `HideTrigger`.
+// Shows an on-screen arrow that points at `PointerTarget`. The arrow appears when Pelko enters `Trigger` and
+// disappears when he reaches `HideTrigger`.
 class PointerMechanicsObject : public ComponentOf<PointerMechanicsObject, TriggerMechanicsObject> {
 public:
     static void Describe(Description<PointerMechanicsObject>& fields);

@@ -42,8 +42,8 @@ void TriggerMechanicsObject::Follow(InteractiveZone& zone, RectObjectParameter& 
 }
 
 void TriggerMechanicsObject::OnFixedStep() {
-    // Trigger zones here rather than on entry: by now, Pelko has entered all zones that begin at the same
-    // place, so their priorities can be compared.
+    // Zones aren't triggered on entry, but in the next fixed step. By then, Pelko has entered all zones that
+    // begin at the same place, so their priorities can be compared.
     for (const FollowedZone& each : _followed) {
         if (each.IsPelkoInside && CanDisturb(_player->State.Value()) && !IsOutranked(each.Zone))
             each.Zone.Interact.Execute(nullptr);

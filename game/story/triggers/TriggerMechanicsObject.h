@@ -32,7 +32,8 @@ protected:
     virtual bool CanDisturb(PlayerStateEnum state) const {
         return state != PlayerStateEnum::None && IsControllable(state);
     }
-    // Called when Pelko has entered the area, and not again until `Trigger` is switched back on.
+    // Called when Pelko is in the area and may be disturbed. Not called again until `Trigger` is switched
+    // back on.
     virtual void OnTriggered() = 0;
 
     // Adds a parameter for an area, relative to the object.

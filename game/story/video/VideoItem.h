@@ -15,9 +15,9 @@ namespace Quarro {
 class IVideoRequest;
 
 NAMED_ENUM(VideoReferenceTypeEnum,
-           // Loaded by its address.
+           // `VideoRef` is the address of the video.
            AddressedAsset = 0,
-           // A file in the content folder, loaded by its path.
+           // `VideoPath` is the path of a file in the content folder.
            PackageFile = 1)
 
 NAMED_ENUM(VideoRepeatPolicyEnum, SingleShow = 0, Repeatable = 1)

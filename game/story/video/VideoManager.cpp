@@ -34,7 +34,7 @@ Task<> VideoManager::Load(IEncryptedObjectStorage* storage, IAppValidationModel*
 
 bool VideoManager::TryPlay(const IVideoRequest& request, VideoRedirectionEnum redirection) {
     if (!_model || IsPlayerMade(_dataHolder->Catalog)) return false;
-    // Play the video again that was playing when the game was closed.
+    // If the game was closed during a video, play that video again.
     if (_model->ActiveVideo.Value() && dynamic_cast<const AppStartVideoRequest*>(&request)) {
         OpenScene();
         return true;

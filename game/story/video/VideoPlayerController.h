@@ -18,7 +18,7 @@ NAMED_ENUM(VideoStatusEnum, Preparing = 0, Playing = 1,
            // Interrupted, or couldn't be played.
            Stopped = 4)
 
-// Plays a video with its sound and subtitles. Keeps the screen on in the meantime.
+// Plays a video with its sound and subtitles. Keeps the screen on until the video ends.
 class VideoPlayerController : public ComponentOf<VideoPlayerController> {
 public:
     static void Describe(Description<VideoPlayerController>& fields);
@@ -31,7 +31,7 @@ public:
     ReadOnlyProperty<VideoStatusEnum> Status() const { return _status; }
 
     void OnFrame() override;
-    // Doesn't set the status, so a video that is destroyed with its scene doesn't count as seen.
+    // Leaves the status unchanged: a video that is cut off by a scene change doesn't count as seen.
     void OnDestroyed() override;
 
 private:
@@ -43,7 +43,7 @@ private:
     bool PrepareSound(AudioSource& source, std::shared_ptr<AudioClip> clip);
     void Begin();
     void End(VideoStatusEnum status);
-    // Lets the screen go dark again, and reports how much of the video was seen.
+    // Lets the screen go dark again. If the video was playing, reports to analytics how much of it was seen.
     void Release(VideoStatusEnum status);
     // Returns the subtitle for this time in the video, or null.
     const SubtitleLine* LineAt(double seconds) const;

@@ -56,7 +56,7 @@ Task<> VideoPlayerWindow::LoadCanSkip(RemoteVariables::Variables::RemoteVariable
 
 void VideoPlayerWindow::ProcessSystemInput(SystemInputEnum command) {
     bool isSkipKey = command == SystemInputEnum::Ok || command == SystemInputEnum::Cancel ||
-                     // On keyboards and remotes, Escape means the same as Cancel.
+                     // Keyboards and remotes have Escape instead of Cancel.
                      command == SystemInputEnum::Escape;
     if (!isSkipKey || !_canSkip) return;
     constexpr float Tolerance = 0.001f;

@@ -53,8 +53,8 @@ Task<> VideoScene::WaitUntilOpen() {
 Task<> VideoScene::Leave(VideoModel* videos) {
     VideoData ended = videos->ActiveVideo.Value().value_or(VideoData());
     VideoCompleteCutsceneRequest request(ended.VideoId);
-    // Do this before noting that the video has ended. If the game is killed in between, it is better to
-    // repeat the video than never to show what follows it.
+    // Start the cutscene that follows before recording that the video has ended. If the game is killed in
+    // between, it is better to repeat the video than never to show the cutscene.
     const bool isFollowed = _cutscenes->TryPlay(request, nullptr);
     videos->ActiveVideo.Set(std::nullopt);
     if (!ended.VideoId.empty()) videos->FinishedVideos.Add(ended.VideoId);

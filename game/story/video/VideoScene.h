@@ -34,8 +34,8 @@ public:
 
 private:
     Task<> Play(VideoSceneModel* model, VideoModelPromise videos);
-    // Waits until the shutter is open. A scene change requested earlier would be mistaken for the one that
-    // led here.
+    // Waits until the shutter is open. Until then, the game is still changing to this scene, and would ignore
+    // a request to open the `VideoScene` again for the next video.
     Task<> WaitUntilOpen();
     Task<> Leave(VideoModel* videos);
     Task<> LoadNextScene(VideoRedirectionEnum redirection);

@@ -14,7 +14,7 @@ public:
     virtual void SetInteractable(bool isInteractable) = 0;
 };
 
-// Lets `BindTo` find the clicks.
+// `BindTo` calls this to observe the button's clicks.
 inline Stream<Unit> ClicksOf(AdvancedButtonBase& button) { return button.OnClick(); }
 
 }  // namespace Quarro

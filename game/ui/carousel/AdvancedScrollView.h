@@ -14,8 +14,8 @@ namespace Quarro {
 //     class CollectionsScrollView
 //         : public ComponentOf<CollectionsScrollView, HorizontalScrollView<Collection, View>>
 //
-// The window that shows the carousel calls `InitScrollView` once everything is set up, and binds its arrows
-// to `ShowNext` and `ShowPrev`.
+// The window that shows the carousel calls `InitScrollView` as soon as `GetItems` can return the items, and
+// binds its arrows to `ShowNext` and `ShowPrev`.
 template <class TItem, class TView, class Layout>
 class AdvancedScrollView : public ComponentOf<AdvancedScrollView<TItem, TView, Layout>, Layout> {
 public:

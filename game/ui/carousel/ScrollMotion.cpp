@@ -133,8 +133,8 @@ void ScrollMotion::OnFrame() {
         case ControlModeEnum::Drag: {
             if (_pendingDrag != 0)
                 SetPosition(WithinEnds(before - std::exchange(_pendingDrag, 0), NonWrappingOvershoot));
-            // A finger that stops before it lifts doesn't fling the carousel. No finger moves in the very
-            // frame in which it lifts, so only a longer rest counts.
+            // If the finger rests before it lifts, the carousel isn't flung. The rest must last longer than a
+            // frame, because a finger never moves in the frame in which it lifts.
             constexpr float MaxRestSeconds = 0.1f;
             _restSeconds += seconds;
             float velocity = (_rawPos.Value() - before) / _restSeconds;

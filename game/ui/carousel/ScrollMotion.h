@@ -79,14 +79,14 @@ private:
     float _deceleration = 1;
     float _buttonSmoothTime = 0.2f;
     float _inertiaSmoothTime = 0.4f;
-    // While coasting, the carousel aims for an item. Below this speed, in items per second, it stops coasting
-    // and glides there, if that item is ahead.
+    // Below this speed, in items per second, a coasting carousel glides to its target item, if that item lies
+    // ahead.
     float _forwardVelLockingThreshold = 0.3f;
-    // The same speed for an item that is behind, so that the carousel has to turn back.
+    // The same speed for a target item that lies behind, so that the carousel has to turn back.
     float _backVelLockingThreshold = 0.01f;
-    // The carousel aims for the item nearest to the point that it would reach in this many seconds.
+    // The target is the item nearest to the point that a coasting carousel would reach in this many seconds.
     float _roundingShiftByVelocity = 0.2f;
-    // The farthest that this point may be ahead, in items.
+    // The maximum distance from the carousel's position to that point, in items.
     float _maxRoundingShift = 0.2f;
 
     int _count = 0;

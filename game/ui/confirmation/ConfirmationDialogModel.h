@@ -30,7 +30,7 @@ public:
     // The window that shows the questions calls this, and keeps the subscription until it is destroyed.
     // Without such a window, questions are aborted.
     Subscription ShowQuestions();
-    // Whether there is a window that shows the questions.
+    // Whether the current scene can show questions.
     ReadOnlyProperty<bool> IsShown() const { return _isShown; }
 
 private:

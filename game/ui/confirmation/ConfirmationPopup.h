@@ -29,7 +29,7 @@ private:
     using Label = Corvane::SDK::Localization::FontLocalization;
     using Question = decltype(ConfirmationDialogModel::Confirm)::Context;
 
-    // Shows the question that has waited longest, unless one is already being asked.
+    // Shows the oldest question, if there is one and the popup is closed.
     void ShowNext();
     void Setup(const ConfirmationSettings& settings);
     static void SetupButton(const ConfirmationSettings& settings, ConfirmationSettings::ButtonType type,
@@ -44,7 +44,7 @@ private:
     // Contains the Ok button. Hidden if the question has none.
     Ref<SceneObject> _okButtonRoot;
     Ref<AdvancedButtonWrapper> _closeButton;
-    // Covers the area around the dialog. A tap there dismisses the question.
+    // Covers the area around the dialog. A tap there dismisses the question, unless it is modal.
     Ref<Button> _blockAreaButton;
     Ref<LinearSelectableListView> _listView;
 

@@ -7,7 +7,7 @@
 
 namespace Quarro {
 
-// A question for the player, already in his language.
+// A question for the player. Its texts are already translated.
 struct ConfirmationSettings {
     enum class ButtonType { Cancel = 0, Ok = 1 };
     struct ButtonSettings {

@@ -36,7 +36,7 @@ Task<> StorageNotice::Warn(ReadOnlyProperty<bool> hasProblem, std::string textKe
             ConfirmationSettings::Ok(TranslationManager::GetTranslation(textKey), true);
         ConfirmationResult answer = co_await Last(_questions->Confirm.Execute(std::move(notice)));
         if (answer != ConfirmationResult::Aborted) co_return;
-        // If the player leaves the scene before closing the notice, it appears again in the next one.
+        // The scene ended before the player closed the notice. Show it again in the next scene.
         co_await NextFrame();
     }
 }

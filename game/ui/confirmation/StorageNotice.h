@@ -13,8 +13,8 @@ class AppModel;
 class ConfirmationDialogModel;
 class IEncryptedObjectStorage;
 
-// Tells the player when his progress can't be saved, and when saved data can't be read: once each. Waits for
-// a scene that can show questions. Levels can't, so they are never interrupted. App-wide.
+// Warns the player once if his progress can't be saved, and once if saved data can't be read. Each warning
+// waits for a scene that can show questions. Levels can't, so they are never interrupted. App-wide.
 class StorageNotice {
 public:
     void Construct(IEncryptedObjectStorage& storage, ConfirmationDialogModel& questions, AppModel& app);

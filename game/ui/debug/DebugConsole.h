@@ -16,8 +16,8 @@ namespace Quarro {
 
 class UIManagerModel;
 
-// A list of named actions for developers, which F4 shows and hides. Scripts run them with "ask do NAME".
-// App-wide.
+// A list of named actions for developers. F4 shows and hides the list. Scripts run an action with
+// "ask do NAME". App-wide.
 class DebugConsole {
 public:
     struct Action {

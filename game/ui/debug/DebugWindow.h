@@ -4,7 +4,8 @@
 
 namespace Quarro {
 
-// Shows the frame rate and the touches. Open while `DebugWindowEnabled` is true.
+// Shows developers the frame rate and the touches. Only opens by itself if `DebugWindowEnabled` is changed to
+// true in the code.
 class DebugWindow : public ComponentOf<DebugWindow, UiCanvas> {
 public:
     void OnStarted() override;

@@ -24,7 +24,7 @@ public:
 private:
     static constexpr int LogSize = 50;
     static constexpr float Interval = 1;
-    // The highest that the line can reach, as a fraction of the graph's height.
+    // The line uses at most this fraction of the graph's height.
     static constexpr float MaxLineHeight = 0.75f;
     static constexpr float TargetFrameRate = 60;
 

@@ -5,8 +5,8 @@
 
 namespace Quarro {
 
-// Counts the new things that wait for the player in one place, such as the shop. Badges on buttons show
-// whether there are any.
+// Counts the things that a button's badge reminds the player of, such as rewards that he hasn't collected
+// yet. The badge only shows whether there are any.
 class IReminderSource {
 public:
     virtual ~IReminderSource() = default;

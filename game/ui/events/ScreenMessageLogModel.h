@@ -7,7 +7,8 @@
 
 namespace Quarro {
 
-// Takes short messages for players and level builders. The scene's `LogWindow` shows them, if it has one.
+// Short messages for players, and for people who edit levels. The scene's `LogWindow` shows them, if there is
+// one.
 class ScreenMessageLogModel {
 public:
     Command<std::string> Log;

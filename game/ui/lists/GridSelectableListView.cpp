@@ -90,7 +90,7 @@ void GridSelectableListView::ProcessNavigationInput(SystemInputEnum command) {
 }
 
 void GridSelectableListView::OnStarted() {
-    // When entries come or go, keeps the selection on an enabled one.
+    // If the selected entry is no longer enabled, selects the next enabled one, or else the last.
     EnabledCount()
         .Subscribe([this](int count) {
             int index = Selection.Value().Index;

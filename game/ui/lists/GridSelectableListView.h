@@ -8,8 +8,8 @@ namespace Quarro {
 // Whether the number of columns or the number of rows is fixed.
 NAMED_ENUM(GridConstraintEnum, FixedColumnCount = 0, FixedRowCount = 1)
 
-// A list whose enabled entries form a grid; the others leave no gap. The grid fills row by row, or column by
-// column if the number of rows is fixed. Keys wrap around at the ends of a row or a column.
+// A list whose enabled entries form a grid. Disabled entries take up no cell. The grid fills row by row, or
+// column by column if the number of rows is fixed. Keys wrap around at the ends of a row or a column.
 class GridSelectableListView : public ComponentOf<GridSelectableListView, SelectableListView> {
 public:
     static void Describe(Description<GridSelectableListView>& fields);
@@ -40,7 +40,7 @@ private:
     bool IsByRows() const { return _constraint == GridConstraintEnum::FixedColumnCount; }
 
     GridConstraintEnum _constraint = GridConstraintEnum::FixedColumnCount;
-    // The number of columns or rows that is fixed.
+    // The fixed number of columns or rows.
     int _count = 1;
 };
 

@@ -37,7 +37,7 @@ void LinearSelectableListView::MoveSelection(int step) {
 
 void LinearSelectableListView::OnStarted() {
     // When entries are added or removed before the selected one, the index changes, so that the same entry
-    // stays selected.
+    // stays selected. If the selected entry itself is removed, a different one is selected.
     Entries()
         .Added()
         .Subscribe([this](const ListItem<Entry>& added) {
@@ -54,7 +54,7 @@ void LinearSelectableListView::OnStarted() {
         })
         .AddTo(UntilDestroyed);
 
-    // If the selected entry is disabled, the one before it is selected.
+    // If the selected entry is disabled, selects the previous enabled one a frame later.
     auto isSelectedEnabled = [this](const SelectionInfo& selection, bool isAny) {
         Entry entry = isAny && selection.Index >= 0 && selection.Index < Entries().Count()
                           ? Entries()[selection.Index]

@@ -17,8 +17,7 @@ protected:
     void ProcessNavigationInput(SystemInputEnum command) override;
 
 private:
-    // Returns `index` if its entry is enabled. Otherwise goes on by `step`, wrapping around, and returns the
-    // next enabled one.
+    // Returns the index of the first enabled entry, starting at `index` and moving by `step`. Wraps around.
     int FixIndex(int index, int step);
     // Moves the selection by `step`, and on to the next enabled entry if needed.
     void MoveSelection(int step);

@@ -12,7 +12,7 @@ namespace Quarro {
 
 enum class SystemInputEnum : int;
 
-// How an entry was selected.
+// How an entry was selected: by a finger or the mouse, by keys or a gamepad, or by the code (`None`).
 NAMED_ENUM(InputSourceEnum, None = 0, Pointer = 1, Navigation = 2)
 
 struct SelectionInfo {
@@ -59,7 +59,7 @@ private:
     void Unbind(const Entry& entry);
     void CountEntries();
     void ShowSelection();
-    // Makes keys and gamepads go on from the selected entry.
+    // Tells the `FocusSystem` that keys and gamepads start from the selected entry.
     void MoveFocus(const SelectionInfo& selection);
 
     std::vector<Entry> _entriesOnStart;

@@ -57,7 +57,7 @@ void RadialLayoutGroup::ArrangeChildren(UiAxis axis) {
     float span = 360 / count * (count - 1);
     float first = std::min(_settings.MinAngle, span);
     float cut = std::min(360 - _settings.MaxAngle, span);
-    // A single child gets the full circle.
+    // A single child may be as wide as the full circle.
     float step = childCount > 1 ? (span - first - cut) / (count - 1) : 360;
 
     float radius = _settings.PlaceSingleInCenter && childCount == 1 ? 0 : _settings.Radius;

@@ -20,7 +20,7 @@ public:
                const std::optional<Stream<float>>& rotationAngle = {});
 
 protected:
-    // The subscriptions that `Setup` has made. The next `Setup` ends them.
+    // Subscriptions that end at the next `Setup`. Subclasses can add their own.
     Disposables BaseDisposables;
 };
 

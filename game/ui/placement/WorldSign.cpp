@@ -12,6 +12,7 @@ REGISTER_COMPONENT(WorldSign);
 void WorldSign::Describe(Description<WorldSign>& fields) { fields.Add("Place", &WorldSign::_worldPoint); }
 
 void WorldSign::OnStarted() {
+    // The text has its normal size when a world unit is this many canvas units long.
     constexpr float UsualUnitSize = 100;
     Setup(_worldPoint, *_cameras);
     _cameras->OneUnitSize

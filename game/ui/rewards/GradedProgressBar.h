@@ -7,7 +7,7 @@
 
 namespace Quarro {
 
-// A bar with stars that light up at each third.
+// A bar with three stars. They light up when the bar is a third, two thirds and completely full.
 class GradedProgressBar : public ComponentOf<GradedProgressBar, ProgressBar> {
 public:
     static void Describe(Description<GradedProgressBar>& fields);

@@ -23,7 +23,8 @@ Json AsSavedProperty(Json value) {
     return json;
 }
 
-// Reads "03/05/2024 14:07:09", month first, or the current format. Returns `DateTime()` if it isn't a date.
+// Reads a date such as "03/05/2024 14:07:09", with the month first, or "2024-03-05T14:07:09". Returns
+// `DateTime()` if it isn't a date.
 DateTime ReadDate(const std::string& text) {
     int month, day, year, hour = 0, minute = 0, second = 0;
     if (std::sscanf(text.c_str(), "%2d/%2d/%4d %2d:%2d:%2d", &month, &day, &year, &hour, &minute, &second) >=

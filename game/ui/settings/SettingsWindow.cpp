@@ -38,8 +38,8 @@ Task<> SettingsWindow::Bind(SettingsPromise settingsPromise, UiEventsModel& even
     Bind(settings.IsFxOn, _fxToggle, _fxListButton);
     Bind(settings.IsMusicOn, _musicToggle, _musicListButton);
     Bind(settings.IsHapticOn, _vibroToggle, _vibroListButton);
-    // The setting has taken effect by now, so the player can feel that vibration is on. In levels,
-    // `HapticManager` would respond to the event, but this window only opens outside them.
+    // Vibrate to show that vibration is now on. `HapticManager` would do so on this event, but it only exists
+    // in levels. The setting has already changed, since `Bind` subscribed to the toggle first.
     (_vibroToggle->IsOn() | Skip(1))
         .Subscribe([&eventsModel, &vibration](bool isOn) {
             eventsModel.Events.Next(&SwitchVibrationEvent::Cached(isOn));

@@ -23,7 +23,7 @@ public:
 
 private:
     Task<> Bind(SettingsPromise settingsPromise, UiEventsModel& eventsModel, Vibration& vibration);
-    // Makes the toggle show the setting and change it. Clicking `entry`, if there is one, flips the toggle.
+    // Keeps the toggle and the setting equal. Clicking `entry`, if there is one, flips the toggle.
     void Bind(Property<bool>& setting, const Ref<Toggle>& toggle, const Ref<SelectableListEntry>& entry);
 
     Ref<Toggle> _fxToggle;

@@ -20,7 +20,7 @@ public:
     // The one-time dialogs that the player has already seen.
     ObservableList<DialogIdEnum> DialogsLog;
     // True if no saved settings could be read: the player is new, or his settings were lost. `LoadingScene`
-    // finds out which and clears this. Saved in case the game ends before that.
+    // finds out which, and sets this to false. Saved, in case the game is closed before that.
     bool IsUnknown = false;
 };
 

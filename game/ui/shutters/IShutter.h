@@ -9,7 +9,8 @@ namespace Quarro {
 
 NAMED_ENUM(ShutterStateEnum, Hidden = 0, ShowTransition = 1, Shown = 2, HideTransition = 3)
 
-// `Scene` covers a change of scenes and outlives the old one; `Internal` covers a change within a scene.
+// A `Scene` shutter covers the change to another scene, and outlives the old scene. An `Internal` shutter
+// covers a change within a scene.
 NAMED_ENUM(ShutterTypeEnum, Scene = 0, Internal = 1)
 
 // Something that covers the whole screen while things behind it change.

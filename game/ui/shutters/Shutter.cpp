@@ -81,7 +81,8 @@ Task<> Shutter::Hide(float seconds) {
     co_await Delay(seconds, TimeKind::Real);
     if (_curtain) _curtain->Object().SetActive(false);
     if (_type == ShutterTypeEnum::Scene) {
-        // From now on, the current scene uses its own shutter. This one is destroyed with that scene.
+        // Move this shutter into the new scene, to be destroyed with it. The next change of scenes uses the
+        // new scene's own shutter.
         Object().SetParent(GetWorld().Scene());
         if (_shutterModel) _shutterModel->DeregisterShutter(*this, _type);
     }

@@ -23,8 +23,8 @@ class Shutter : public ComponentOf<Shutter>, public IShutter {
 public:
     static void Describe(Description<Shutter>& fields);
 
-    // Registers the shutter with the model: one of type `Scene` until it has uncovered the next scene, others
-    // until they are destroyed.
+    // Registers the shutter with the model. It is deregistered when it is destroyed, or, for type `Scene`, as
+    // soon as it has uncovered the next scene.
     void Configure(ShutterModel& shutterModel, ShutterTypeEnum type, IAudio& audio);
 
     ReadOnlyProperty<ShutterStateEnum> State() const override { return _state; }

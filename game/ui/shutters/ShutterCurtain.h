@@ -23,7 +23,7 @@ private:
     Ref<UiRect> _upper;
     Ref<UiRect> _lower;
     // To open, each half moves by its own height plus this, in canvas units, so that the art along its edge
-    // gets out of sight too.
+    // leaves the screen too.
     float _overlap = 60;
     // How far the curtain is closed: 0 when the halves are out of sight, 1 when they cover the screen.
     float _closed = 0;

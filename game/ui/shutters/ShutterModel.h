@@ -6,9 +6,9 @@
 
 namespace Quarro {
 
-// Covers the screen and uncovers it again, with the shutters that each scene registers. App-wide. When a
-// scene registers its `Scene` shutter, the previous scene's still covers the screen, so the one registered
-// first is used until it is deregistered.
+// Covers the screen and uncovers it again, with the shutters that each scene registers. App-wide. During a
+// change of scenes, two `Scene` shutters are registered: that of the old scene, which covers the screen, and
+// that of the new scene. The old one is used until it is deregistered.
 class ShutterModel {
 public:
     class Token;
@@ -19,7 +19,8 @@ public:
     void DeregisterShutter(IShutter& shutter, ShutterTypeEnum type);
 
     // Covers the screen, and finishes once it is covered. If a shutter is still uncovering the screen, waits
-    // for that first. Before any `Scene` shutter is registered, waits for one.
+    // for that first. Before any `Scene` shutter is registered, waits for one. If two scenes have registered
+    // theirs, hides the older one and uses the newer.
     Task<Token> ShowShutterAsync(ShutterTypeEnum type);
 
     // The states of the current `Scene` shutter and of the current `Internal` one.
@@ -42,7 +43,7 @@ private:
 // Lets the code that covered the screen uncover it again.
 class ShutterModel::Token {
 public:
-    // Uncovers the screen. If the shutter is still closing, waits for that first.
+    // Uncovers the screen. If the screen isn't fully covered yet, waits for that first.
     Task<> HideAsync() const { return _model->HideShutterAsync(_type); }
 
 private:

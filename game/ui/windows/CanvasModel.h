@@ -50,8 +50,8 @@ public:
     Property<CanvasStage> State{CanvasStage::Opened};
     Command<UiShadowRequest> RequestShadow;
     Property<CanvasLayer> Layer{CanvasLayer::Layer1};
-    // Windows with a higher order cover those with a lower one, across all layers. -1 while the window is
-    // closed.
+    // Windows with a higher order cover those with a lower one. Higher layers have higher orders. -1 while
+    // the window is closed.
     Property<int> Order{0};
     // The sorting order of the canvas that holds all windows. `Order` is added to it.
     Property<int> SortingLayerId{0};
@@ -61,7 +61,7 @@ public:
     Command<bool> OpenCommand;
     Command<bool> CloseCommand;
 
-    // Emit at once if the window is already in that stage.
+    // Emit when the window reaches the stage, and on subscribing if it is already in it.
     const Stream<CanvasStage> OnOpening;
     const Stream<CanvasStage> OnOpened;
     const Stream<CanvasStage> OnClosing;

@@ -5,8 +5,8 @@
 
 namespace Quarro {
 
-// Keeps a window open while a condition holds. Checks again after every animation, since nothing can open or
-// close in the middle of one. The window must outlive the subscription.
+// Keeps a window open while a condition holds, and closed otherwise. Checks again after every animation,
+// since a window can't open or close in the middle of one. The window must outlive the subscription.
 template <class S>
 Subscription OpenWhile(const S& isWanted, CanvasModel& window) {
     return CombineLatest(isWanted, window.State).Subscribe([&window](bool isWanted, CanvasStage stage) {

@@ -7,8 +7,8 @@
 
 namespace Installers {
 
-// Binds what the windows of all scenes share. An asset that refers to the window databases and to the
-// template of the `UiManager`.
+// Binds the app-wide classes that windows need. This is an asset, which also names the window databases and
+// the template of the `UiManager`.
 class RootUiInstaller {
 public:
     static void Describe(Description<RootUiInstaller>& fields);

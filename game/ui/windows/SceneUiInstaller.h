@@ -6,8 +6,8 @@
 
 namespace Installers {
 
-// Gives a scene its windows. Every scene needs one, even without windows: it only counts as loaded once its
-// `UiManager` is ready.
+// Gives a scene its windows. Scenes without windows need this installer too, since a scene only counts as
+// loaded once its `UiManager` is ready.
 class SceneUiInstaller : public ComponentOf<SceneUiInstaller, Installer> {
 public:
     static void Describe(Description<SceneUiInstaller>& fields);

@@ -31,7 +31,8 @@ public:
     Subject<WindowState> WindowsStateStream;
     // How many open windows take menu input.
     Property<int> WindowsStackSize{0};
-    // How many of those belong to the scene itself. Only when more are open does the scene count as covered.
+    // How many of the open windows are part of the scene itself, such as the map's buttons. If more windows
+    // are open, `SceneModel::IsCovered` is true.
     Property<int> OwnWindows{1};
     // Whether the windows that the scene starts with have been created.
     Property<bool> WindowsPreloaded{false};

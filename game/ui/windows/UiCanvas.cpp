@@ -93,7 +93,7 @@ void UiCanvas::MoveFocus(FocusSystem& focus, SystemInputEnum command) {
 
 void UiCanvas::OnDestroyed() {
     Contract->State.Set(CanvasStage::Destroyed);
-    // Ends this window's tasks before the model completes: any that still awaits a stage would throw.
+    // End this window's tasks before its model completes. Otherwise, tasks that wait for a stage would throw.
     UntilDestroyed.Clear();
     Contract->Dispose();
 }

@@ -18,7 +18,8 @@ enum class SystemInputEnum : int;
 
 // Base of every window. Its template builds on "ui/windows/Base"; see ARCHITECTURE.md for how to make one.
 //
-// When a subclass's `Construct` runs, the window is already closed, unless its animator leaves it open.
+// When a subclass's `Construct` runs, the window is already closed, unless its animator's "CloseOnAwake" is
+// false.
 // Subscriptions and tasks that `Construct` starts belong in `UntilDestroyed`.
 class UiCanvas : public ComponentOf<UiCanvas, UiElement>, public IWindow {
 public:
@@ -33,8 +34,8 @@ public:
     // of that themselves.
     virtual void ProcessSystemInput(SystemInputEnum command);
 
-    // Whether an Ok pressed while the window was still opening counts. It shouldn't where the second of two
-    // quick presses would buy something, or answer a question that nobody has read.
+    // Whether an Ok that is pressed while the window is opening takes effect once it is open. False for
+    // windows where a double press would buy something, or answer a question that the player hasn't read.
     bool TakesEarlyOk() const { return _takesEarlyOk; }
 
     // Directions move the focus to the next button in that direction. Ok presses the button in focus.

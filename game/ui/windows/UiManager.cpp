@@ -81,8 +81,8 @@ Task<> UiManager::Begin(std::vector<std::string> preload, InputModel& input) {
     std::vector<Task<HolderPointer>> windows;
     for (const std::string& name : preload) {
         if (_sceneWindows.contains(name)) continue;
-        // A few per frame: all at once would hold up the frame, and with one per frame the player would wait
-        // longer for his keys to work.
+        // Create a few windows per frame. All at once would hold up the frame. With one per frame, the player
+        // would wait longer until his keys work.
         if (!windows.empty() && windows.size() % WindowsPerFrame == 0) co_await NextFrame();
         windows.push_back(GetOrInstantiateCanvas(name));
     }
@@ -221,7 +221,7 @@ void UiManager::SendInputCommand(SystemInputEnum command) {
     // Without a window, the scene's own buttons get the input, such as those of a map.
     if (_windowsStack.IsEmpty()) return UiCanvas::MoveFocus(focus, command);
     const HolderPointer top = _windowsStack[_windowsStack.Count() - 1];
-    // An open list or text field in the window has already used the press.
+    // If an open list or text field in the window has used the press, the window must not close too.
     if (IsBack(command) && focus.IsBackUsed()) return;
     if (!top->Canvas) return;
     CanvasStage stage = top->Contract->State.Value();

@@ -28,13 +28,13 @@ public:
     };
 
     static void Describe(Description<UiManager>& fields);
-    // `preload` lists the windows that the scene starts with.
+    // `preload` lists the class names of the windows to create in advance.
     void Construct(UIManagerModel& model, const WindowsDatabase& database,
                    const std::vector<std::string>& preload, InputModel& input);
 
     // The canvas that holds all windows of the scene.
     Canvas& RootCanvas() const { return *_rootCanvas; }
-    // The windows that aren't closed, from the lowest layer up.
+    // The class names and stages of the windows that aren't closed, from the lowest layer up.
     std::vector<std::pair<std::string, CanvasStage>> OpenWindows() const;
     int WindowStackCount() const { return _windowsStack.Count(); }
 
@@ -63,8 +63,8 @@ private:
     void RemoveFromCache(const HolderPointer& holder);
 
     void SendInputCommand(SystemInputEnum command);
-    // Whether a window that is still opening should get the command once it is open. Touches don't need this:
-    // a finger can't reach a new button that fast, unless it taps twice in the same place.
+    // Whether a window that is still opening should get the command once it is open. Taps aren't kept like
+    // this: one that early is probably the second of a double tap, and not meant for the new window.
     bool CountsWhileOpening(SystemInputEnum command, const UiCanvas& window) const;
 
     // The parent of all windows.

@@ -13,8 +13,8 @@ class UiImage;
 
 namespace Quarro {
 
-// The one shadow that dims everything behind the window that asked for it last. Created on the first request,
-// as a child of the canvas that holds all windows.
+// A shadow that dims everything behind a window. All windows share it: it is behind the one that requested it
+// last. Created on the first request, as a child of the canvas that holds all windows.
 class WindowShadow {
 public:
     explicit WindowShadow(Canvas& root) : _root(root) {}

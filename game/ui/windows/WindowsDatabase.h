@@ -19,7 +19,7 @@ struct WindowReference {
     AssetRef<Template> Reference;
 };
 
-// The windows that a scene can have, by their class names. An asset: either a `WindowsDatabaseMaster` or a
+// An asset that lists the windows of a scene and their templates: either a `WindowsDatabaseMaster` or a
 // `WindowsDatabaseVariant`.
 class WindowsDatabase {
 public:
@@ -32,8 +32,8 @@ public:
     std::string Name() const;
 
 protected:
-    // Returns the template of the first window with this name; null if there is none, or its `Reference` is
-    // empty.
+    // Returns the template from the first entry for this window; null if there is no entry, or if it names no
+    // template.
     static const AssetRef<Template>* Find(const std::vector<WindowReference>& windows, std::string_view name);
 };
 

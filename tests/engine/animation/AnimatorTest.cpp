@@ -94,7 +94,7 @@ TEST_F(AnimatorTest, FollowsItsParameters) {
     EXPECT_EQ(Step(), 0);
     animator.SetFloat(Pace, 1);
     animator.SetBool(Go, true);
-    // The state is entered in this frame and moves from the next one on.
+    // This frame only enters the state; the leaf moves from the next one on.
     EXPECT_EQ(Step(), 0);
     EXPECT_EQ(animator.State(), Walk);
     EXPECT_EQ(Step(), 2);
@@ -219,6 +219,7 @@ TEST_F(AnimatorTest, LaterLayersOverrideEarlierOnes) {
         "Events": [{"Time": 0, "Call": "Leaf:Bell.Ring", "Argument": 2}]})");
     Animator& animator = AddAnimator(plan);
     animator.Play(Walk);
+    // `Pace` is still 0, so the leaf walks on the spot.
     EXPECT_EQ(Step(), 0);
     EXPECT_EQ(LeafBell.Changes, 0);
     animator.Play(AnimatorKey("Ring"));

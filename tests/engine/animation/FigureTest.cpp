@@ -115,6 +115,7 @@ TEST_F(FigureTest, BlendsFromClipToClip) {
     Dog.Play(0, "Up");
     Step(0.1);
     EXPECT_NEAR(Height(), 1, 0.01f);
+    // The ear starts 0.05 s late and blends over 0.25 s, so it has turned by about a tenth of 90 degrees.
     EXPECT_NEAR(Ear.LocalRotation(), 9, 1);
     Dog.Play(0, "Turn");
     Step(0.001);

@@ -137,6 +137,7 @@ TEST_F(ParticleSystemTest, AreDrawnUntilTheyAreFullyOutOfView) {
         Dust.SizeOverLife = Curve::Line(0, growth, 1, growth);
         Dust.StaysBehind = staysBehind;
         Dust.Emit(1);
+        // Each particle is four units wide, with its middle out of view at 6.5.
         EXPECT_NEAR(Seen().X, 4.5f, 0.11f) << scale;
     }
 }
@@ -156,6 +157,7 @@ TEST_F(ParticleSystemTest, GrowAndFadeOverTheirLife) {
     EXPECT_NEAR(Seen().Width, 2, 0.11f);
     EXPECT_EQ(middle(), (std::vector{255, 0, 0}));
     Run(0.5f);
+    // Halfway from red to green, at half opacity.
     EXPECT_NEAR(middle()[0], 64, 2);
     EXPECT_NEAR(middle()[1], 64, 2);
 }

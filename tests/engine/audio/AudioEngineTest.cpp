@@ -34,7 +34,7 @@ protected:
         std::filesystem::remove_all(_folder);
     }
 
-    // Creates a tone that is even, or grows from silence to full volume over its length.
+    // Creates a tone of constant volume, or one that grows from silence to full volume over its length.
     std::shared_ptr<AudioClip> Tone(float seconds, float hertz, bool grows = false) {
         std::string path = _folder / (std::to_string(seconds) + std::to_string(hertz) + ".ogg");
         std::vector<float> samples(static_cast<std::size_t>(seconds * Rate));
@@ -55,7 +55,8 @@ protected:
         return path;
     }
 
-    // Returns how loud the next moments are, on both channels together.
+    // Advances the engine and returns how loud it was, on both channels together. OpenAL changes volumes
+    // gradually, so the first result after a sudden change is ignored.
     float Loudness(float seconds = 0.05f) {
         Audio.Update(seconds);
         double sum = 0;
@@ -97,8 +98,10 @@ TEST_F(AudioEngineTest, BlendsSnapshotsFromTheCurrentLevels) {
     EXPECT_FALSE(mixer->TransitionTo("Nowhere", 1));
     EXPECT_TRUE(mixer->TransitionTo("Silent", 1));
     Audio.Update(0.45f);
+    // `Loudness` adds 0.05 s, so this is halfway through the blend: the master is at 0.5, and so is the
+    // music's own level.
     EXPECT_NEAR(Loudness() / full, 0.25f, 0.03f);
-    // Turn back halfway.
+    // Blend back from there. After half a second, the master is at 0.75.
     mixer->TransitionTo("Normal", 1);
     Audio.Update(0.45f);
     EXPECT_NEAR(Loudness() / full, 0.375f, 0.03f);
@@ -167,6 +170,7 @@ TEST_F(AudioEngineTest, ResumesWhereItWasPaused) {
         Audio.Resume(voice);
         Loudness();
         EXPECT_NEAR(Loudness() / before, 1, 0.2f);
+        // `Loudness` was called three times while the sound wasn't paused, for 0.05 s each.
         EXPECT_NEAR(Audio.Seconds(voice), at + 0.15f, 0.03f);
 
         Audio.Seek(voice, length - 0.1f);
@@ -200,7 +204,7 @@ TEST_F(AudioEngineTest, SoundsEndWithoutClicks) {
     for (auto end : {+[](AudioEngine&audio, AudioOutput&output, AudioVoiceId) { audio.StopAll(output); },
                      +[](AudioEngine&audio, AudioOutput&, AudioVoiceId voice) { audio.Pause(voice); }}) {
         AudioVoiceId voice = Audio.Play(Output, clip, {});
-        // Stop anywhere in the wave.
+        // The odd frame length makes the sound end partway through a wave.
         for (int i = 0; i < 7; ++i) Audio.Update(Frame + 0.0003f);
         end(Audio, Output, voice);
         EXPECT_FALSE(Audio.IsPlaying(voice));
@@ -279,7 +283,7 @@ TEST_F(AudioEngineTest, CachesRecentlyPlayedSounds) {
     Output.Loop = true;
     auto step = Tone(0.5f, 300), bark = Tone(1, 500), wheel = Tone(8, 400);
     AudioVoiceId voice = Audio.Play(Output, wheel, {});
-    // Another thread decodes the clip. Until then the sound waits, without skipping its beginning.
+    // The sound waits until another thread has decoded the clip, and then plays from its beginning.
     EXPECT_EQ(Loudness(), 0);
     EXPECT_TRUE(Audio.IsPlaying(voice));
     workers.DeliverDone();
@@ -291,6 +295,7 @@ TEST_F(AudioEngineTest, CachesRecentlyPlayedSounds) {
     EXPECT_FALSE(isReady(bark));
     workers.DeliverDone();
     EXPECT_TRUE(isReady(bark));
+    // Together, these eight clips are larger than the cache.
     std::vector<std::shared_ptr<AudioClip>> others;
     for (int i = 0; i < 8; ++i) {
         others.push_back(Tone(7, 600 + 10.0f * static_cast<float>(i)));
@@ -313,6 +318,7 @@ TEST_F(AudioEngineTest, LogsUnplayableSoundsOnce) {
         EXPECT_EQ(clip.Seconds(), 0);
         EXPECT_FALSE(Audio.IsPlaying(Audio.Play(Output, shared, {})));
         EXPECT_FALSE(Audio.IsPlaying(Audio.Play(Output, shared, {})));
+        // One line for each of the two clips.
         EXPECT_EQ(Lines.size(), 2u);
         EXPECT_THAT(Lines[0], testing::StartsWith("The sound bark cannot be played: "));
     }

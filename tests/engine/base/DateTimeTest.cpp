@@ -10,7 +10,7 @@ using namespace Engine;
 
 namespace {
 
-// Sets the local time zone while the test runs.
+// Sets the local time zone to Central European Time: UTC+1, and UTC+2 in summer.
 struct DateTimeTest : testing::Test {
     DateTimeTest() { SetZone("CET-1CEST,M3.5.0,M10.5.0/3"); }
     ~DateTimeTest() override {

@@ -117,7 +117,7 @@ TEST(Likeness, AFolderCanBeDerivedFromAnother) {
     EXPECT_EQ(high->Next,
               (std::vector{content.Load<Place>("lakes/far/Blue"), content.Load<Place>("lakes/far/Deep"),
                            content.Load<Place>("hills/Sun")}));
-    // Files in the derived folder itself keep their addresses as written.
+    // Addresses aren't replaced in files that the derived folder has itself.
     auto low = content.Load<Place>("hills/far/Low");
     EXPECT_EQ(low->Size, 3);
     EXPECT_EQ(low->Next.at(0), content.Load<Place>("hills/High"));

@@ -31,13 +31,14 @@ TEST_F(FileWriterTest, RetriesFailedWrites) {
     FileWriter files;
     Promise<bool> purse, map;
     {
+        // Files that wait together are written together or not at all, so the long map holds up the purse.
         FullDisk disk(1000);
         purse = files.Write({{Folder / "purse", "1"}});
         map = files.Write({{Folder / "map", Long}});
         Frame();
         EXPECT_FALSE(*purse.TryGet() || *map.TryGet());
         EXPECT_TRUE(files.HasFailedWrites().Value());
-        // Nothing is left that could be taken for the file.
+        // The temporary file is removed, too.
         EXPECT_EQ(OnDisk("purse") + OnDisk("purse.part"), "nonenone");
         files.Write({{Folder / "purse", "2"}});
         Frame();
@@ -75,6 +76,7 @@ TEST_F(FileWriterTest, AbandonedFilesHoldUpNoOthers) {
 
 TEST_F(FileWriterTest, LeavesRoomForMoreImportantFiles) {
     const std::uintmax_t free = std::filesystem::space(Folder / "").available;
+    // `level` must leave more space free than the disk has, so it can't write anything.
     FileWriter level(FileWriter::FailurePolicy::Retry, 2 * free), purse;
     Promise<bool> failed = level.Write({{Folder / "level", "1"}}),
                   written = purse.Write({{Folder / "purse", "1"}});

@@ -57,7 +57,7 @@ TEST(Json, RefusesDamagedText) {
         std::string changed = whole;
         for (char byte : {'\0', '"', '}', '\xff'}) {
             changed[length] = byte;
-            ErrorOf(changed);  // accepted or rejected, never half read
+            ErrorOf(changed);  // may be valid or not, but mustn't crash
         }
     }
     EXPECT_EQ(ErrorOf("{\n\"a\": 1,\n}").substr(0, 8), "line 3: ");

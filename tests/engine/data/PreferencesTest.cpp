@@ -74,7 +74,7 @@ TEST_F(PreferencesTest, SavesSoonAfterChanges) {
     for (int i = 0; i < 5; ++i) Frame(0.1);
     std::string saved = SafeFile::Read(Path).value();
     EXPECT_EQ(Json::Parse(saved).Write(), R"({"a":1,"b":2})");
-    // A delayed save that a direct one has overtaken writes no old values.
+    // After `Save`, the delayed save still runs, but doesn't bring back old values.
     preferences.SetInt("a", 3);
     EXPECT_TRUE(preferences.Save());
     for (int i = 0; i < 5; ++i) Frame(0.1);
@@ -105,7 +105,7 @@ TEST_F(PreferencesTest, KeepsADamagedFileAside) {
     EXPECT_EQ(SafeFile::Read(Path + ".damaged3"), "[1]");
 }
 
-// The file may be readable next time.
+// An unreadable file mustn't be overwritten: it may be readable next time. Here, a folder is in its place.
 TEST_F(PreferencesTest, LeavesUnreadableFilesAlone) {
     Folder.Write("preferences.json/inside", "x");
     {
@@ -134,7 +134,7 @@ TEST_F(PreferencesTest, SurvivesDamageOfAnyKind) {
             preferences.GetInt(name);
             preferences.GetText(name);
         }
-        // Unreadable data is still on the disk.
+        // Whether or not the data could be parsed, it is still on disk.
         ASSERT_EQ(SafeFile::Read(SafeFile::Exists(Path) ? Path : Path + ".damaged"), damaged);
         std::filesystem::remove(Path + ".damaged");
     }

@@ -97,7 +97,7 @@ TEST(SafeFile, TwoProcessesDoNotSpoilEachOthersWrites) {
         try {
             for (int round = 0; round < 50; ++round) {
                 SafeFile::Write(path, std::string(100000, i == 0 ? 'a' : 'b'));
-                // Let the other process in, as a game would.
+                // Give the other process a chance to write: a game pauses between writes, too.
                 std::this_thread::sleep_for(std::chrono::milliseconds(1));
             }
         } catch (...) {

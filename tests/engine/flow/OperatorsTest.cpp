@@ -204,6 +204,7 @@ TEST_F(OperatorsTest, TimersFireWhenDue) {
     Subscription frames = Hear(Timer(2, TimeKind::Frames) | Select([] { return 3; }));
     std::string all;
     for (int i = 0; i < 5; ++i) {
+        // Slightly over 0.1 s, so that rounding can't delay a timer by a frame.
         Frame(0.101);
         all += TakeHeard() + "|";
     }
@@ -264,7 +265,7 @@ TEST_F(OperatorsTest, AnObserverThatThrowsStopsNeitherTheTimerNorOthers) {
     for (int n : {1, 2}) numbers.Next(n);
     for (int i = 0; i < 2; ++i) Frame(0.101);
     EXPECT_EQ(TakeHeard(), "12**");
-    // A detached timer runs until the clocks are destroyed.
+    // When this test ends and destroys the clocks, a detached timer must end safely, too.
     Interval(1).Subscribe([] {}).Detach();
 }
 
@@ -281,7 +282,7 @@ TEST_F(OperatorsTest, APropertyFollowsAStreamForAsLongAsItIsHeld) {
 
 namespace {
 
-// Delivers when `Run` is called, like a pass of the game's loop.
+// A scheduler whose turns run only when the test calls `Run`.
 struct Pass : Scheduler {
     std::vector<std::pair<Held<Link>, void (*)(Link&)>> Queued;
     double Now() const override { return 0; }

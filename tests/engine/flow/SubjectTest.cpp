@@ -52,7 +52,6 @@ struct Owner {
 
 }  // namespace
 
-// The log names the method that contains the faulty handler.
 TEST(Subject, AHandlerThatThrowsDoesNotAffectOthers) {
     std::vector<std::string> log;
     int number = Log::Listen([&](const LogLine& line) { log.push_back(line.Text); });
@@ -75,6 +74,7 @@ TEST(Subject, AHandlerThatThrowsDoesNotAffectOthers) {
         EXPECT_TRUE(ended);
         EXPECT_TRUE(faulty.IsActive());
         ASSERT_FALSE(log.empty());
+        // The log names the method that contains the faulty handler.
         EXPECT_EQ(log.front(), "Owner::Listen: on purpose");
     }
     Log::StopListening(number);

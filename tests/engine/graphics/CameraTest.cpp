@@ -28,7 +28,7 @@ public:
     }
 };
 
-// The camera shows ten units on a hundred pixels, with (0, 0) in the middle.
+// The view is 10 units wide and high, on 100 × 100 pixels, with (0, 0) in the middle.
 struct CameraTest : testing::Test {
     CameraTest() {
         std::uint8_t white[4] = {255, 255, 255, 255};
@@ -83,7 +83,7 @@ TEST_F(CameraTest, SortingGroupsStayTogetherWhileObjectsComeAndGo) {
     EXPECT_EQ(ColorsAt({{0, 0}}), "r");
     group.SetEnabled(true);
     EXPECT_EQ(ColorsAt({{0, 0}}), "g");
-    // Outside the group, the arm's own sorting order counts again.
+    // Outside the group, the red box's own sorting order of 100 is compared with the wall's.
     arm.SetParent(TheLoop.GetWorld().Scene());
     EXPECT_EQ(ColorsAt({{0, 0}}), "r");
     arm.SetActive(false);
@@ -126,7 +126,7 @@ TEST_F(CameraTest, CamerasShareTheScreenByDepthLayerAndViewport) {
     second.Depth = -1;
     EXPECT_EQ(ColorsAt({{-2, 0}, {2.5f, 2.5f}}), "r.");
 
-    // Converts a point that the first camera sees to the point that the second one shows there.
+    // Finds the point that the second camera shows where the first one would show (2.5, 2.5).
     Vector2 there = second.View().ScreenToWorld(MainCamera.View().WorldToScreen({2.5f, 2.5f}));
     EXPECT_NEAR(there.X, 2, 1e-4f);
     EXPECT_NEAR(there.Y, 0, 1e-4f);

@@ -72,7 +72,7 @@ TEST_F(MissingTest, EachMissingFileIsLoggedOnceAndReplaced) {
                     HasSubstr("NoArt.svg is missing"), HasSubstr("CutArt.svg breaks off"),
                     HasSubstr("NoisyArt.png is damaged"), HasSubstr("NoSound"), HasSubstr("NoisySound"),
                     HasSubstr("NoFont.json"), HasSubstr("NoSuchFile.ttf"), HasSubstr("Noise.ttf")));
-    // Missing art is replaced by placeholders that nobody can overlook, and the text uses a different font.
+    // Missing art shows as magenta squares, and the texts use a different font.
     Bitmap seen = Screen.Read();
     for (int x : {130, 490, 850}) {
         EXPECT_GT(seen.At(x, 200)[0], 250);

@@ -15,7 +15,7 @@ using namespace Engine;
 
 namespace {
 
-// Ten units are a hundred pixels, with (0, 0) in the middle.
+// The view is 10 units wide and high, on 100 × 100 pixels, with (0, 0) in the middle.
 struct RenderQueueTest : testing::Test {
     RenderQueueTest() { Queue.Begin({.OrthographicSize = 5, .ScreenSize = {100, 100}}); }
 
@@ -160,7 +160,7 @@ TEST_F(RenderQueueTest, UpToFourTexturesShareADrawCall) {
         std::uint8_t pixel[4] = {static_cast<std::uint8_t>(i * 50), 0, 255, 255};
         textures[i] = Texture::Create(1, 1, pixel);
     }
-    // Four textures take turns, with plain colour in between.
+    // The boxes use four textures in turn, with untextured boxes in between.
     for (int i = 0; i < 8; ++i) {
         AddBox({.Texture = textures[i % 4].get()}, {i - 5.0f, 0, 1, 1}, {});
         AddBox({}, {i - 5.0f, 1, 1, 1}, Green);
@@ -199,6 +199,7 @@ TEST_F(RenderQueueTest, ShadersKnowTheTimeAndThePlaceWithinADrawing) {
     Clocks clocks;
     clocks.BeginFrame(0.25);
     Material water("water", "vec4 Shade(vec2 uv, vec4 tint) { return vec4(Within, Seconds, 1.0); }");
+    // Shaders tell a quad's corners apart by vertex index, which these three vertices mustn't upset.
     const Vertex corners[3] = {};
     Queue.AddMesh({}, corners, {}, {});
     AddBox({.Material = &water}, {-4, -4, 8, 4}, {});
@@ -208,7 +209,7 @@ TEST_F(RenderQueueTest, ShadersKnowTheTimeAndThePlaceWithinADrawing) {
     EXPECT_EQ(ColorAt(-3.95f, -0.05f), "02fc40");
 }
 
-// For comparison, all boxes are first drawn one by one, each completely.
+// Draws the boxes one by one, so that none are skipped, and compares that with drawing them all at once.
 TEST_F(RenderQueueTest, SkippingHiddenDrawingsDoesNotChangeThePicture) {
     Screen.SetSize({320, 240});
     const CameraView view{.OrthographicSize = 5, .ScreenSize = {320, 240}};
@@ -274,6 +275,7 @@ TEST_F(RenderQueueTest, RenderTargetsAreUprightTextures) {
     RenderQueue inner;
     inner.Begin({.OrthographicSize = 1, .ScreenSize = {50, 50}});
     for (Vertex& v : inner.AddQuads({}, 1)) v = {{0, 0}, {}, PackTint(Red)};
+    // Beginning again drops that quad.
     inner.Begin({.OrthographicSize = 1, .ScreenSize = {50, 50}});
     std::span<Vertex> upper = inner.AddQuads({}, 1);
     Vector2 corners[] = {{-1, 0}, {-1, 1}, {1, 1}, {1, 0}};

@@ -31,7 +31,7 @@ concept ChangesAll = requires(T& drawing) {
 };
 static_assert(!ChangesAll<SpriteRenderer>);
 
-// Ten units are a hundred pixels, with (0, 0) in the middle.
+// The view is 10 units wide and high, on 100 × 100 pixels, with (0, 0) in the middle.
 struct SpriteTest : testing::Test {
     SpriteTest() {
         std::filesystem::create_directories(Folder);
@@ -129,7 +129,7 @@ TEST_F(SpriteTest, IsDrawnAtTheSizeAtWhichItAppears) {
     TheLoop.Step(0.02);
     EXPECT_EQ(frame->ImageFor(150, 50)->PixelsPerUnit, 150);
     EXPECT_EQ(frame->ImageFor(50, 50)->PixelsPerUnit, 50);
-    // Images that are no longer drawn are freed; the newest one stays.
+    // Images that are no longer drawn are freed within 600 frames; the newest one stays.
     for (int i = 0; i < 700; ++i) TheLoop.Step(0.02);
     EXPECT_EQ(frame->ImageFor(50, 50)->PixelsPerUnit, 150);
 }
@@ -150,6 +150,8 @@ TEST_F(SpriteTest, LimitsThePixelsOfHugeSoftAndDistantArt) {
         EXPECT_EQ(sprite->ImageFor(900, 900)->Texture, texture);
         return texture->Width();
     };
+    // Huge art gets twice the pixels of a 1280 × 720 canvas, about 1358 squared. Soft art keeps the 600
+    // pixels of its file, and a detail of 0.5 halves the width.
     EXPECT_EQ(pixels("huge.svg", ""), 1358);
     EXPECT_EQ(pixels("soft.svg", "data-soft=\"yes\""), 600);
     EXPECT_EQ(pixels("far.svg", "data-detail=\"0.5\""), 679);
@@ -159,7 +161,8 @@ TEST_F(SpriteTest, IsDrawnBeforeItIsFirstShown) {
     std::shared_ptr<Sprite> frame = Content.Load<Sprite>(WriteFrame());
     std::shared_ptr<Sprite> missing = Content.Load<Sprite>("nowhere");
     for (int i = 0; i < 3; ++i) TheLoop.Step(0.02);
-    // The image has the size for a canvas that fills the window, not the one requested now.
+    // The image was drawn in advance for a canvas that fills the window, with 1280 canvas units on 100
+    // pixels, not for the size requested now.
     EXPECT_EQ(frame->ImageFor(6, 6)->PixelsPerUnit, 7.8125f);
 }
 

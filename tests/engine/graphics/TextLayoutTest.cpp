@@ -105,7 +105,7 @@ TEST_F(TextLayoutTest, LinesEndWhereReadersExpect) {
         {"one two three", "one two", {0, 8}},
         {"one  ", "one", {0}},
         {"a\n\nb\n", "aaaa", {0, 2, 3, 5}},
-        {"Quelle joie !", "Quelle joie", {0, 7}},            // the mark stays with its word
+        {"Quelle joie !", "Quelle joie", {0, 7}},            // the exclamation mark stays with its word
         {"你好世界。", "你好世界", {0, 3}},                  // no line begins with a full stop
         {"안녕 세계 친구", "안녕 세계 친", {0, 6}},          // Korean words stay whole
         {"abcdefgh", "abcde", {0, 5}},                       // a single long word has to break

@@ -47,8 +47,8 @@ TEST_F(SdlInputSourceTest, GamepadsCanBePluggedInAndOutInAnyOrder) {
     EXPECT_TRUE(Input.FindGamepad(kept)->Buttons.WentDown(GamepadButton::A));
     EXPECT_EQ(Input.FindGamepad(kept)->LeftStick(), Vector2(0, 1));
 
-    // The first gamepad is unplugged while a button of the second is down, and a third is plugged in, all in
-    // one frame.
+    // All in one frame, the first gamepad is unplugged while a button of the second is down, a third is
+    // plugged in, and the window loses the focus, which releases all buttons.
     SDL_JoystickDetachVirtual(first);
     Plug();
     Input.Rumble(kept, 0, 1, 1);

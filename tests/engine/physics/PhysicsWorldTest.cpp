@@ -98,7 +98,7 @@ TEST_F(PhysicsWorldTest, AWalkerOnTilesAlwaysTouchesGroundWithAnUpwardNormal) {
             World.Step();
             EXPECT_GE(tiles, 1);
         }
-        EXPECT_EQ(entered, 11);
+        EXPECT_EQ(entered, 11);  // 10 units in 5 seconds: from tile 0 to tile 10
         World.Remove(walker.Body());
         Step(1);
     }
@@ -119,6 +119,7 @@ TEST_F(PhysicsWorldTest, ACapsuleSlidesDownAWallOfTilesAndABoxFitsItsShaft) {
         dog.Body().SetVelocity({-2, dog.Body().Velocity().Y});
         World.Step();
     }
+    // Free fall for 60 steps. In each, the solver updates the speed before the position.
     float fallen = 18 - 0.5f * 9.81f * 1.2f * 1.22f;
     EXPECT_NEAR(crate.Body().Position().Y, fallen, 0.2f);
     EXPECT_NEAR(dog.Body().Position().Y, fallen, 0.2f);
@@ -183,7 +184,7 @@ TEST_F(PhysicsWorldTest, AListenerMayRemoveTheBodyThatTouched) {
     };
     Step(5);
     EXPECT_EQ(ends, 5);
-    Step(100);  // the new ones fall through the floor, into the zone and out of it
+    Step(100);  // the five new bodies ignore the floor, and fall into the trigger and out of it
     EXPECT_EQ(ends, 10);
 }
 
@@ -231,8 +232,8 @@ TEST_F(PhysicsWorldTest, AOneWaySurfaceTurnsWithItsObject) {
 }
 
 TEST_F(PhysicsWorldTest, CastsReturnTheNearestHitsIncludingAColliderAroundTheStart) {
-    AddFloor(0, 9);
-    AddTrigger(BodyTypeEnum::Static, {4, 0}, ColliderShape::Circle(0.4f));
+    AddFloor(0, 9);                                                         // 1 to 10
+    AddTrigger(BodyTypeEnum::Static, {4, 0}, ColliderShape::Circle(0.4f));  // 11
     PhysicsHit three[3], all[20];
     auto ids = [](std::span<PhysicsHit> hits) {
         std::string text;
@@ -282,7 +283,7 @@ TEST_F(PhysicsWorldTest, TheNearestPointIsFoundOnTurnedConcaveAndDisabledShapes)
     };
     expect(box, {10, 1.9f}, {10, 1.9f});
     expect(box, {10, 9}, {10, 2.5f});
-    expect(box, {14, 6}, {11.3f, 2.4f});
+    expect(box, {14, 6}, {11.3f, 2.4f});  // on the arc around the corner (11, 2)
     expect(dented, {7, 0.5f}, {7.6f, 0.8f});
 }
 

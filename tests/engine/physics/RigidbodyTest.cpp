@@ -207,7 +207,7 @@ TEST_F(RigidbodyTest, AMirroredOrSquashedBodyKeepsTouchingTheGround) {
         dog.SetLocalScale(scale);
         ContactPoint points[4];
         EXPECT_FALSE(body.Contacts(points).empty()) << scale.X;
-        other.SetActive(!other.IsActive());  // reports ended touches at once
+        other.SetActive(!other.IsActive());  // disabling a collider reports ended touches at once
         Step(1);
         EXPECT_EQ(witness.TakeLog(), "") << scale.X;
     }
@@ -273,7 +273,7 @@ TEST_F(RigidbodyTest, AJointFollowsWhenItsObjectIsPlacedAfterwards) {
                         .UsesLimits = true,
                         .UpperLimit = 1});
     door.SetPosition({30, 10});
-    door.SetRotation(90);
+    door.SetRotation(90);  // the slider's line now points to the left
     Step(100);
     EXPECT_NEAR(door.Position().X, 29, 0.01f);
     EXPECT_NEAR(door.Position().Y, 10, 0.01f);

@@ -48,7 +48,7 @@ public:
     }
 };
 
-// Records which objects it can find at each stage of its creation.
+// Records the titles that it can find in `Construct` and in `OnCreated`.
 class TestGuest : public ComponentOf<TestGuest> {
 public:
     void Construct(PageModel& model) {
@@ -134,7 +134,7 @@ TEST(WiringTest, AnObjectFindsItsPlaceAndNeighboursWhileItIsCreated) {
         "Children": [{"Name": "hat", "Components": [{"Type": "TestPageTitle"}]}]})"));
     EXPECT_EQ(pattern.Instantiate(house, container).Get<TestGuest>()->Seen, "page above page page page");
 
-    // An object may also wake up first, and be wired later.
+    // An object may also become active first, and be wired later. Until then, its titles are empty.
     SceneObject& window = house.Adopt(CopyOf(pattern.Pattern()));
     EXPECT_EQ(window.Get<TestGuest>()->Seen, "   ");
     InjectAll(window, container);

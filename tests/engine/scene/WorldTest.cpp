@@ -100,6 +100,7 @@ TEST_F(WorldTest, AnObjectMayDestroyItselfOrItsSceneInAnyHook) {
                 if (how == 1) ref->Destroy();
                 if (how == 2) Game.GetWorld().ReplaceScene("next");
             };
+            // `Add` called this hook before `During` was set, so call it again.
             logger.Call(&ComponentHooks::OnCreated);
             if (ref) logger.Wait();
             if (ref) ref->SetActive(false);
@@ -143,6 +144,8 @@ public:
 // started may run.
 TEST_F(WorldTest, TasksAndSubscriptionsInFieldsEndWithTheirComponent) {
     Subject<> bell;
+    // Twice, because the engine creates the first component of a class differently, to find its running
+    // fields.
     for (int i = 0; i < 2; ++i) {
         auto& runner = Scene().AddChild("a").Add<LongRunner>();
         runner.Run(bell);
@@ -200,7 +203,7 @@ TEST_F(WorldTest, AnObjectThatDisablesItselfWhenCreatedKeepsAllBelowItOff) {
     EXPECT_EQ(TakeEvents(), "b.created a.on b.on ");
 }
 
-// Adds a sibling to its object whenever that moves.
+// Adds a sibling to its object whenever the object moves.
 class Vine : public ComponentOf<Vine> {
 public:
     void OnCreated() override { WatchTransform(); }
@@ -214,7 +217,7 @@ TEST_F(WorldTest, ObjectsMayBeAddedWhileOthersMove) {
     EXPECT_EQ(tree.ChildCount(), 8u);
 }
 
-// Remembers where its child was when it was notified of its own move.
+// When its object moves, records where the object's child is.
 class Carrier : public ComponentOf<Carrier> {
 public:
     void OnCreated() override { WatchTransform(); }

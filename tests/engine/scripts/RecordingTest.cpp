@@ -20,7 +20,8 @@ namespace Engine {
 
 using testing::HasSubstr;
 
-// Jumps at a random speed when the player asks for it, and reports the number of jumps and the date.
+// Jumps at a random speed on a key, a touch, a stick or a certain text, and reports the number of jumps and
+// the date. The text contains a quote and a backslash, because a recording must escape them.
 class Ball : public ComponentOf<Ball> {
 public:
     float Strength = 5;
@@ -75,6 +76,7 @@ static std::string Record(const PlayFile::Header& start, const std::string& path
             if (i % 70 == 0) input.SetGamepadAxis(pad, GamepadAxis::LeftY, (i % 3) / 3.0f);
             if (i % 110 == 0) input.Type("\"hop\\");
             if (i == 500) game.Screen.SetSize({300, 200});
+            // Frames of 2 to 62 ms.
             game.Runner.Frame(static_cast<double>(2000 + random.Next() % 60000) / 1e6);
         }
     }
@@ -99,6 +101,7 @@ TEST(RecordingTest, AReplayEndsAsRecordedOrPrintsTheDifference) {
     start.Beginning.Date = DateTime::Of(2031, 2, 3, 4, 5, 6, DateKind::Utc);
     std::string text = Record(start, folder / "ball.play");
     EXPECT_EQ(ReplayOutput(text, 5), "");
+    // The first state is recorded after a second.
     EXPECT_THAT(ReplayOutput(text, 5.001f),
                 testing::MatchesRegex("after 1.0. s: Ball place was .*, is .*\n"));
 

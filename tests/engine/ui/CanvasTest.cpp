@@ -121,7 +121,7 @@ TEST_F(CanvasTest, ACameraDrawsACanvasInItsViewport) {
     canvas.Camera = camera;
     Game.Step(0.02);
     EXPECT_EQ(canvas.Area().Size(), (Vector2{1280, 1440}));
-    // Where (0, 5) in the world appears on the canvas.
+    // (0, 5) in the world is the middle of the upper edge of both the camera's view and the canvas.
     Vector2 place = canvas.View().ScreenToWorld(camera.View().WorldToScreen({0, 5}));
     EXPECT_NEAR(Distance(place, {0, 720}), 0, 0.01);
     auto& system = Game.GetWorld().System<UiSystem>();
@@ -155,8 +155,8 @@ TEST_F(CanvasTest, RectanglesKeepMovesOfTheirObjects) {
 }
 
 TEST_F(CanvasTest, ListsCloseGapsWhenRowsShrinkOrDisappear) {
-    // Only the deepest objects have elements; the rows are bare rectangles. `Folder` shrinks when its body is
-    // hidden.
+    // Rows A, B and C are bare rectangles: only their children have UI elements. `Folder` shrinks when its
+    // body is hidden. Rectangles are 100 high by default.
     SceneObject& list =
         Make(R"({"Components": [{"Type": "Canvas"}], "Children": [{"Name": "List", "Components":
         [{"Type": "UiRect", "SizeDelta": {"x":100,"y":400}}, {"Type": "StackLayout"}], "Children": [

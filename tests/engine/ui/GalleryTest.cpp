@@ -88,6 +88,7 @@ TEST_F(GalleryTest, FitsEveryScreenAndEveryFinger) {
         Rect safe = Root.Get<Canvas>()->SafeArea();
         Root.ForEach<Selectable>(false, [&](Selectable& selectable) {
             Rect place = selectable.Area().OnCanvas();
+            // Anything smaller is hard to hit with a finger.
             EXPECT_GE(std::min(place.Width, place.Height), 88) << selectable.Object().Name();
             if (selectable.Object().GetAbove<ScrollArea>()) return;
             EXPECT_TRUE(place.X >= safe.X && place.Max().X <= safe.Max().X && place.Max().Y <= safe.Max().Y)

@@ -19,7 +19,8 @@ using namespace Engine;
 
 namespace {
 
-// A list of three buttons, each 100 high, in a scroll area 200 high. On its left, a slider 200 wide.
+// A list of three buttons, each 100 high, in a scroll area 200 high. On the screen, the centre of the first
+// button, A, is at (640, 410). On the left of the list is a slider 200 wide.
 constexpr const char* WidgetMenu = R"({"Components": [{"Type": "Canvas"}], "Children": [
     {"Name": "Slider", "Components": [{"Type": "UiRect", "AnchoredPosition": [-300, 0], "SizeDelta": [200, 20]},
         {"Type": "UiImage"}, {"Type": "Slider", "Max": 10, "IsWhole": true, "Handle": "Handle"}], "Children": [
@@ -127,6 +128,7 @@ TEST_F(WidgetsTest, KeysMoveTheFocusUseButtonsAndStepSliders) {
 
 TEST_F(WidgetsTest, ASliderFollowsTheFinger) {
     Drag({-390, 0}, {-250, 100});
+    // The finger ends at 7.5, which the slider rounds to a whole number.
     EXPECT_EQ(At<Slider>("Slider").Value().Value(), 8);
 }
 
@@ -148,6 +150,7 @@ TEST_F(WidgetsTest, TheMouseHighlightsButtonsAndItsWheelScrolls) {
     Input.MoveMouse({640, 410});
     Input.TurnWheel({0, -1});
     for (int i = 0; i < 30; ++i) Frame();
+    // A notch of the wheel scrolls by 90 units, and the list is 100 longer than its area.
     EXPECT_NEAR(At<ScrollArea>("List").Position().Value().Y, 0.1f, 0.01f);
 }
 
@@ -212,7 +215,7 @@ TEST_F(WidgetsTest, TheSecondTapOnAButtonThatVanishedIsStray) {
         SCOPED_TRACE(each.Tap);
         Clicks.clear();
         Drag({0, 20}, {0, 20}, 1);
-        // B moves to where A was.
+        // Without A, B moves up to A's place.
         At<Button>("List/All/A").Object().SetActive(!each.HasVanished);
         for (int i = 0; i < each.FramesLater; ++i) Game.Step(each.FrameSeconds);
         Drag(each.Place, each.Place, 1);

@@ -52,6 +52,7 @@ TEST(VideoClipTest, AClipEndsWhereItsFileIsDamaged) {
     std::shared_ptr<VideoClip> clip = VideoClip::Read(Film);
     EXPECT_TRUE(clip->IsWhole());
     EXPECT_NEAR(clip->Seconds(), 25, 0.1);
+    // The shortened file ends within its 21st picture.
     std::string begin = whole.substr(0, clip->PackedPicture(20).data() - clip->PackedPicture(0).data() + 400);
     SafeFile::Write(folder / "cut.webm", begin);
     std::shared_ptr<VideoClip> cut = VideoClip::Read(folder / "cut.webm");
@@ -91,7 +92,7 @@ TEST(VideoPictureTest, IsShownInTheColoursOfItsFilm) {
                  {81, 90, 240, VPX_CS_BT_601, 255, 0, 0},  {63, 102, 240, VPX_CS_BT_709, 255, 0, 0},
                  {41, 240, 110, VPX_CS_BT_601, 0, 0, 255}, {145, 54, 34, VPX_CS_BT_601, 0, 255, 0}};
     for (const auto& each : cases) {
-        // An odd size, so that the colour planes reach beyond its edges.
+        // With an odd size, the colour channels cover one more column and row than the picture has.
         vpx_image* image = vpx_img_alloc(nullptr, VPX_IMG_FMT_I420, 7, 5, 16);
         image->cs = each.Space;
         std::memset(image->planes[VPX_PLANE_Y], each.Light, static_cast<std::size_t>(image->stride[0]) * 5);

@@ -43,8 +43,8 @@ void PushTouch(bool isDown, float x, float y) {
     SDL_PushEvent(&event);
 }
 
-// Sends the program a random event of a desktop system: its window is closed, resized, minimised or loses the
-// focus, gamepads come and go, fingers and keys go down and up.
+// Makes something random happen: the window is closed, resized, minimised or loses the focus, a gamepad
+// comes, goes or rumbles, a finger or key goes down or up.
 void SendRandomEvent(Window& window, InputState& input, std::mt19937& random) {
     auto any = [&](int count) { return static_cast<int>(random() % static_cast<unsigned>(count)); };
     switch (any(9)) {

@@ -1,4 +1,4 @@
-# Loads the map, then starts again from the loading screen ten times: the last time must be as quick as the first.
+# Loads the map, then restarts from the loading screen ten times. Each restart has the same time limits.
 ask returning
 until scene LoadingScene within 1
 until scene MapScene within 3

@@ -23,6 +23,7 @@ TEST_F(UiBindingsTest, LabelsShowTheLatestValue) {
     EXPECT_EQ(plain.Text(), "7");
     gold.Set(8);
     EXPECT_EQ(formatted.Text(), "8 gold");
+    // A binding may outlive its label.
     Home.DestroyNow();
     gold.Set(9);
 }

@@ -64,6 +64,7 @@ TEST_F(AudioManagerTest, FollowsThePlayersSettings) {
 
 TEST_F(AudioManagerTest, MusicIsTurnedDownForAShortPiece) {
     Audio.PlayUiOneShot(AudioUiEventEnum::ButtonClick, nullptr);
+    // Window sounds play twice at once.
     EXPECT_EQ(Sound.VoicesInUse(), 2);
     Advance(0.3f);
     EXPECT_EQ(Volume(AudioChannelEnum::Music), 1);
@@ -141,6 +142,7 @@ TEST_F(AudioDirectorTest, EventsWithinTheMinimumDelayAreSilent) {
     EXPECT_EQ(Sound.VoicesInUse(), 1);
     Advance(0.1f);
     Game.Time().SetTimeScale(0);
+    // The minimum delay continues to run, as it counts real time.
     Advance(0.45f);
     int before = Sound.VoicesInUse();
     director.Model().Event.Next(AudioEventEnum::Jump);
@@ -184,7 +186,8 @@ TEST_F(AudioDirectorTest, MusicResumesWhereAnotherSceneLeftOff) {
     EXPECT_EQ(make(AudioEventEnum::Fly).Sounds[0].Source->Seconds(), 0);
 }
 
-// Returns the volume of the loudest voice as OpenAL plays it now, until the next update changes it.
+// Returns the volume of the loudest sound as set in OpenAL. Changes to an `AudioSource` only reach OpenAL
+// with the next update.
 static float LoudestVolume() {
     float loudest = 0;
     for (ALuint voice = 1; alIsSource(voice); ++voice) {
@@ -225,6 +228,7 @@ TEST_F(AudioDirectorTest, LevelsGetDifferentMusicUntilEveryPieceHasPlayed) {
         Advance(2);
         const AudioSource& source = *director.Sounds[0].Source;
         heard.push_back(source.Clip);
+        // From the fourth level on, each piece resumes where it left off, after 2 seconds.
         EXPECT_NEAR(source.Seconds(), level < 3 ? 2 : 4, 0.2f);
         director.Object().Destroy();
         Advance(1);
@@ -248,7 +252,7 @@ TEST_F(AudioDirectorTest, MusicContinuesAfterItsBreakWhileTheGameIsPaused) {
     EXPECT_EQ(Sound.VoicesInUse(), 1);
 }
 
-// Each level sets up its music again, even if it is the same as in the level before.
+// Each round sets up the same music again, as every level does.
 TEST_F(AudioDirectorTest, NoPieceComesTwiceInARow) {
     const std::vector<std::shared_ptr<AudioClip>> pieces = {Clip("sound/Step1"), Clip("sound/Step2")};
     AudioDirector& director = Make({.Event = AudioEventEnum::Music,

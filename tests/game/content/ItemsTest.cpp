@@ -29,7 +29,7 @@ std::shared_ptr<Item> WithId(std::string id) {
     return item;
 }
 
-// The smallest world that a level can be built in.
+// Writes a small world to a test folder: two sets of tiles, a start and a door.
 struct ContentTest : testing::Test {
     TestFolder Folder;
     Assets Content{Folder / ""};
@@ -96,6 +96,7 @@ TEST_F(ContentTest, TilesWithoutTheirOwnLookUseThatOfTheirKind) {
     Load(*world);
     auto a = Content.Load<Sprite>("a"), b = Content.Load<Sprite>("b");
 
+    // The second argument chooses a sprite, modulo the number of sprites.
     EXPECT_EQ(world->GetTile(TileTypeEnum::DefaultDiggable, 0), a);
     EXPECT_EQ(world->GetTile(TileTypeEnum::Empty, 255), b);
     EXPECT_EQ(world->GetTile(TileTypeEnum::UnmaskedIndestructible, 4), b);
@@ -105,7 +106,7 @@ TEST_F(ContentTest, TilesWithoutTheirOwnLookUseThatOfTheirKind) {
     EXPECT_THROW(world->GetSetByType(TileTypeEnum(7)), std::out_of_range);
 }
 
-// One faulty file must not spoil the whole run.
+// A world that failed to load must not stay unusable until the game is restarted.
 TEST_F(ContentTest, FailedWorldCanBeLoadedAgain) {
     Folder.Write("items/gateways/more/Exit.json", "{");
     std::shared_ptr<WorldItem> world = MakeWorld();

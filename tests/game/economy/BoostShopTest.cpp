@@ -26,7 +26,7 @@ struct BoostShopTest : testing::Test {
 
 }  // namespace
 
-// The bag holds three boosts of this type, so the player can't pay for a fourth.
+// The selected boost is dynamite. The bag holds three sticks of it, so the player can't buy a fourth.
 TEST_F(BoostShopTest, SellsNoMoreBoostsThanTheBagHolds) {
     EXPECT_FALSE(Shop->Buy().Execute());
     Economy.Wallet().Add(CurrencyAmount::Gold(1000), false);
@@ -44,7 +44,8 @@ TEST_F(BoostShopTest, SellsNoMoreBoostsThanTheBagHolds) {
     EXPECT_TRUE(Shop->Buy().CanExecute().Value());
 }
 
-// Crystals are taken only when the player agrees. Until then he can buy nothing else.
+// The gold pays for the first boost. The second costs 3 crystals, which are only taken if the player agrees.
+// Until he answers, he can't buy anything else.
 TEST_F(BoostShopTest, AsksBeforeTakingCrystals) {
     Economy.Wallet().Add(CurrencyAmount::Gold(30), false);
     Economy.Wallet().Add(CurrencyAmount::Crystal(10), false);
@@ -67,7 +68,8 @@ TEST_F(BoostShopTest, AsksBeforeTakingCrystals) {
     EXPECT_EQ(Dynamites(), 2);
 }
 
-// The price and the goods are in one record: after a kill at any moment, the player has one or the other.
+// Gold and boosts are saved in one record. Whenever the game is killed, the player has either the boost or
+// the gold that it costs.
 TEST_F(BoostShopTest, AKillNeverTakesThePriceWithoutTheBoost) {
     Economy.Wallet().Add(CurrencyAmount::Gold(90), false);
     Economy.Pass(3);

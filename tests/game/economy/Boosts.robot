@@ -1,4 +1,4 @@
-# Fills the bag with boosts and uses them all, with the gamepad.
+# Buys one boost of each type and uses them all, with the gamepad.
 ask returning told
 until map stage1 ready within 20
 ask earn Gold 300
@@ -28,7 +28,8 @@ wait 1
 ask level 09-make-way-for-the-box
 until scene LevelScene within 10
 wait 3
-# Each time, the first remaining boost is selected and highlighted. Used-up ones can still be selected.
+# The panel opens with the first remaining boost selected and highlighted. The player can still select the
+# others, even used-up ones.
 for boost in Dynamite Protection Jetpack HorRocket VertRocket
     pad LeftShoulder
     wait 1
@@ -51,7 +52,8 @@ pad DPadRight
 pad A
 until purse Gold 10 within 2
 
-# There isn't enough gold left for a second Protection, nor enough crystals.
+# There isn't enough gold left for another Protection, so the shop asks for crystals. There aren't enough of
+# those either, so the popup stays open.
 pad DPadLeft
 pad A
 until window BoostPurchasePopup Opened within 2

@@ -25,6 +25,8 @@ constexpr const char* SomeEntries =
 
 }  // namespace
 
+// `Method` is a `RoundMethodEnum`: down, up, or to the nearest number. Before rounding, 150 gold are 12.2
+// crystals, and 13 crystals are 167.5 gold.
 TEST(CurrencyFormula, InterpolatesInBothDirections) {
     struct {
         int Method, Gold, Crystals, GoldBack;

@@ -60,6 +60,7 @@ TEST_F(InventoryTest, ANewPlayerHasEnergyAndNothingElse) {
     EXPECT_TRUE(Stored().IsNull());
 }
 
+// The inventory is saved 2 s after the last change, but at most 4 s after the first.
 TEST_F(InventoryTest, ChangesAreSavedTogetherWithinSeconds) {
     SetGold(1);
     Economy.Pass(1.5);

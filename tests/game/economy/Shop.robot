@@ -21,7 +21,7 @@ tap Boosts
 until window BoostShopWindow Opened within 2
 pad DPadRight
 expect purse Crystal 20
-# New gold is counted up on screen.
+# When the player gets gold, the number on screen counts up to the new balance.
 ask earn Gold 40
 ask reads Purse/Gold/Amount 0
 wait 1

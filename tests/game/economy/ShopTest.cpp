@@ -22,7 +22,7 @@ struct ShopTest : testing::Test {
     TestEconomy Economy;
 
     ShopManager& Shop() { return static_cast<ShopManager&>(Economy.Game().Get<IShop>()); }
-    // Returns the first offer with this kind of price.
+    // Returns the first offer that sells currency for this kind of price.
     ShopProductData Find(PriceTypeEnum price) {
         for (const ShopSegmentData& segment : Shop().Segments()) {
             for (const ShopProductData& offer : segment.Products) {
@@ -46,7 +46,7 @@ struct ShopTest : testing::Test {
 };
 
 struct VideoShopTest : ShopTest {
-    // Longer than it takes the shop to notice that a day has passed.
+    // Long enough for the shop to restock during a video: it checks the time once a minute.
     static constexpr float ClipSeconds = 70;
 
     VideoShopTest()
@@ -75,7 +75,8 @@ TEST_F(ShopTest, SellsEachOfferOnce) {
     EXPECT_EQ(Economy.Amount(Gold), gold.CurrencyReward.Amount);
     EXPECT_EQ(*Buy(Find(PriceTypeEnum::Currency)), false) << "it is sold out";
 
-    // The offer stays sold out, even after a kill. The next day there are new ones.
+    // The offer stays sold out, even if the game is killed. A day later the shop restocks: it checks the time
+    // once a minute.
     Economy.Kill();
     EXPECT_EQ(Economy.Amount(Crystal), price);
     EXPECT_FALSE(Find(PriceTypeEnum::Currency).IsAvailable());
@@ -84,8 +85,8 @@ TEST_F(ShopTest, SellsEachOfferOnce) {
     EXPECT_TRUE(Find(PriceTypeEnum::Currency).IsAvailable());
 }
 
-// A clock that was years ahead is corrected, perhaps while the game is running. The next offers must still
-// come within a day, not after years.
+// The device's clock may be years ahead until it is corrected, perhaps during the game. New offers must still
+// come within a day of the correction.
 TEST_F(ShopTest, AClockThatWasAheadDelaysOffersByADayAtMost) {
     for (bool isKilled : {false, true}) {
         Economy.Now = Economy.Now + TimeSpan::Days(1818);
@@ -97,7 +98,7 @@ TEST_F(ShopTest, AClockThatWasAheadDelaysOffersByADayAtMost) {
         Economy.Pass(61);
         const TimeSpan left = Shop().NextRefreshTime().Value() - Economy.Now;
         EXPECT_LE(left, TimeSpan::Days(1));
-        // Checking the shop doesn't postpone the next refresh.
+        // The shop's own checks, one a minute, don't postpone the next refresh.
         Economy.Pass(120);
         EXPECT_EQ(Shop().NextRefreshTime().Value() - Economy.Now, left - TimeSpan::Seconds(120));
     }
@@ -115,7 +116,6 @@ TEST_F(ShopTest, ASilentStoreBlocksPurchasesOnlyBriefly) {
     EXPECT_FALSE(crystals->has_value());
 }
 
-// Each store has names of its own for the products.
 TEST_F(ShopTest, GivesEachStoreItsOwnProductNames) {
     struct NewStore : Store {
         void Initialize(const std::vector<StoreProduct>& products) override { Products = products; }
@@ -134,6 +134,7 @@ TEST_F(ShopTest, GivesEachStoreItsOwnProductNames) {
     EXPECT_EQ(listed->Names.at("MacAppStore"), "crystals-for-macs");
 }
 
+// Only one offer has a bonus: 80 crystals, and 20% on top.
 TEST_F(ShopTest, DeliversThePromisedBonus) {
     for (const ShopSegmentData& segment : Shop().Segments()) {
         for (const ShopProductData& offer : segment.Products) {
@@ -165,7 +166,7 @@ TEST_F(ShopTest, DeliversEachPurchaseOnceDespiteKills) {
     EXPECT_GT(paid, 500);
 }
 
-// If an offer leaves the shop while the player is paying for it, he gets what it would be worth now.
+// If an offer leaves the shop while the player is paying for it, he gets what a new offer would contain.
 TEST_F(ShopTest, DeliversPurchasesWhoseOfferIsGone) {
     ShopProductData crystals = Find(PriceTypeEnum::Real);
     Buy(crystals);
@@ -174,7 +175,8 @@ TEST_F(ShopTest, DeliversPurchasesWhoseOfferIsGone) {
     EXPECT_EQ(Economy.Amount(Crystal), crystals.CurrencyReward.Amount);
 }
 
-// The store reports a purchase again and again until it is confirmed.
+// The store reports a purchase at each start until it is confirmed. The test restores the store's file, as if
+// the confirmation had never arrived.
 TEST_F(ShopTest, DeliversUnconfirmedPurchasesOnlyOnce) {
     const std::string notes = Economy.Folder / "sold";
     ShopProductData crystals = Find(PriceTypeEnum::Real);
@@ -192,10 +194,12 @@ TEST_F(ShopTest, DeliversUnconfirmedPurchasesOnlyOnce) {
     }
 }
 
-// The store remembers a purchase until we have saved it, and keeps those that we don't know.
+// We confirm a purchase only once it is saved, and never if we don't know the product. Until then, the store
+// keeps it.
 TEST_F(ShopTest, ConfirmsOnlySavedPurchases) {
     auto sold = [this] { return SafeFile::Read(Economy.Folder / "sold").value_or("{}"); };
     std::filesystem::remove(Economy.SlotFile());
+    // A folder in place of the inventory's file makes saving fail.
     std::filesystem::create_directories(Economy.SlotFile() + "/in the way");
     ShopProductData crystals = Find(PriceTypeEnum::Real);
     Buy(crystals);

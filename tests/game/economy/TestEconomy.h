@@ -26,7 +26,7 @@
 // be closed and started again.
 class TestEconomy {
 public:
-    // Adds a test's own bindings, including one for `IStageStars`. Without an installer, `IStageStars` is an
+    // Adds a test's own bindings, which must include `IStageStars`. Without an installer, `IStageStars` is an
     // empty `ProgressModel`.
     using Installer = std::function<void(Engine::Container&)>;
     explicit TestEconomy(Installer installer = nullptr) : _installer(std::move(installer)) { Start(); }
@@ -34,9 +34,9 @@ public:
     void Start() {
         Stop();
         _run.emplace(Phone, Folder, StoreRules, _installer);
-        // Replaces the clock that the game's loop has set, until the loop ends.
+        // Replaces the clock that the game's loop has just set. When the loop ends, it removes this one too.
         Engine::DateTime::SetClock([this] { return Now; });
-        // There is no network, so loading the energy settings takes a second.
+        // The energy settings load after a second, when the request for remote values has timed out.
         Pass(2);
     }
     void Stop() { _run.reset(); }

@@ -92,7 +92,8 @@ TEST_F(ToolsetsTest, RemindsOfPiecesThatAreStillCovered) {
     EXPECT_EQ(Collections.ReminderCount().Value(), 0);
     EXPECT_FALSE(badge.IsEnabled());
 
-    // A collection that no world has.
+    // A collection that belongs to no world can be observed and changed too. Observing it doesn't add it to
+    // the inventory.
     CollectionItem other;
     other.ResourceId = "other";
     EXPECT_EQ(Collections.ObserveCollectionData(other).Value().State(), CollectionState::NotComplete);

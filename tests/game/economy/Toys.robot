@@ -1,4 +1,5 @@
-# The home screen leads to the old toys. Their pieces are uncovered one by one; the last one completes the toy.
+# The home screen leads to the old toys. Their pieces are uncovered one by one; the last one completes the
+# toy.
 ask returning told
 until map stage1 ready within 20
 ask find snail-shell
@@ -26,13 +27,14 @@ texts
 pad B
 until window MainMenuWindow Opened within 8
 
-# The quit button asks first, and the player stays.
+# The quit button asks for confirmation, and the player decides to stay.
 tap Quit
 until window ConfirmationPopup Opened within 2
 key Escape
 wait 0.5
 
-# The second stage is still locked, so selecting it does nothing. Selecting the first one leads back to its map.
+# The second stage is still locked, so selecting it does nothing. Selecting the first one leads back to its
+# map.
 tap Worlds
 until window StagesUiWindow Opened within 3
 wait 1

@@ -14,6 +14,7 @@ using enum CurrencyEnum;
 
 namespace {
 
+// Seconds until energy grows by one.
 constexpr int Period = 120;
 
 struct WalletTest : testing::Test {
@@ -84,7 +85,8 @@ TEST_F(WalletTest, EnergyGrowsWithTimeUpToItsLimit) {
         EXPECT_EQ(Economy.Amount(Energy), expected);
         EXPECT_EQ((Economy.Now - Economy.Inventory().LastEnergy.Value()).TotalSeconds(), left);
     }
-    // The clock was set back: energy only grows again once the clock has caught up.
+    // In the last case, the stored time is in the future, as if the clock had been set back. Energy only
+    // grows again once the clock has caught up.
     Wait(5 * Period);
     Wallet().CheckEnergy();
     EXPECT_EQ(Economy.Amount(Energy), 3);
@@ -128,7 +130,8 @@ TEST_F(WalletTest, OffersMissingAmountsForCrystals) {
     EXPECT_EQ(Economy.Amount(Gold), 0);
     EXPECT_EQ(Economy.Amount(Crystal), 50 - price);
 
-    // The player may decline, or leave, or ask for something else.
+    // The payment is refused if the player declines the offer, leaves the scene, or tries to pay another
+    // price.
     Ask({CurrencyAmount::Gold(1)});
     Converter().SelectOption.Execute(nullptr);
     EXPECT_EQ(Answer, "refused");
@@ -165,7 +168,6 @@ TEST_F(WalletTest, WhereWithdrawnPassesPaidValues) {
     EXPECT_EQ(Economy.Amount(Gold), 1);
 }
 
-// Whenever the game is killed, the saved balance is at most a few seconds old.
 TEST_F(WalletTest, AKillLosesAFewSecondsAtMost) {
     Random random(7);
     for (int kill = 0; kill < 20; ++kill) {
@@ -179,6 +181,7 @@ TEST_F(WalletTest, AKillLosesAFewSecondsAtMost) {
             Economy.Pass(0.25);
         }
         Economy.Kill();
+        // Changes are saved within 4 s, so look at the balances of the last 5 s: four per second.
         std::size_t recent = std::min<std::size_t>(balances.size(), 5 * 4);
         std::vector last(balances.end() - static_cast<std::ptrdiff_t>(recent), balances.end());
         EXPECT_THAT(last, testing::Contains(Economy.Amount(Gold)));

@@ -41,7 +41,7 @@ for category in 376 542 708 874
     wait 0.3
     texts
 end
-# Adds the cutscene in which Pelko runs.
+# Adds a cutscene in which Pelko runs: an object with parameters and points, whose texts are checked next.
 tap 708 320
 until editing EditingObject within 5
 wait 0.5

@@ -150,7 +150,7 @@ TEST_F(BasicEditorTest, OriginalStaysIfItCannotBeCopied) {
     EXPECT_EQ(Model.State.Value(), EditorStateEnum::ObjectsMode);
     EXPECT_FALSE(Model.IsChanged.Value());
 
-    // The next object can be edited, and is removed when its level is left.
+    // The next object can still be edited. Discarding it doesn't add it to the level.
     Selector.ObjectSelected.Execute("crate");
     Game.Step(0.02);
     EXPECT_NE(EditedId(), "");
@@ -194,6 +194,7 @@ TEST_F(BasicEditorTest, AsksOnlyIfWorkWouldBeLost) {
 }
 
 TEST_F(BasicEditorTest, FailedWritesAreReportedOnce) {
+    // Every write fails, because a folder has the name of the temporary file.
     std::filesystem::create_directories(Folder / "data/work_temp.json");
     Scene->UiLoaded.Set(true);
     Scene->SceneLoaded.Set(true);

@@ -57,7 +57,8 @@ TEST(EditorEntranceTest, OpensOnlyMapsThatCanBeShown) {
     std::filesystem::remove(content.Folder / map);
     write("forest-01");
     EXPECT_EQ(tryBoth(), "MapScene. MapEditorScene. ");
-    // The game reads all maps at startup, so a damaged one is put aside before the player gets here.
+    // The game reads all maps at startup, and moves a damaged map aside. The first attempt to open that map
+    // still reports the damage; after that, the editor starts a new map.
     content.Folder.Write(map, "{");
     auto next = std::make_shared<PersistentCatalog>("Local", true, content.Folder / "data");
     editors.SelectedCatalog.Set(next);

@@ -15,7 +15,6 @@ until window LevelCreationWindow Opened within 5
 tap Create/Button
 until editing TileMode 10x10 within 20
 wait 0.5
-# The level can't be played before it has a start.
 tap Hud/Save
 until window LevelSaveDialog Opened within 5
 wait 0.5
@@ -28,6 +27,7 @@ key Enter
 until listed 1 within 5
 until window LevelCatalogWindow Opened within 5
 wait 0.5
+# The level can't be played before it has a start.
 tap Level/Play
 wait 0.6
 ask reads LogLine This level has no start
@@ -135,7 +135,8 @@ tap 540 306
 until chosen One within 2
 state
 
-# Deletes one of the levels, though the map still uses it. Its burrow says so when selected, and opens no window.
+# Deletes one of the levels, though the map still uses it. The level's burrow has then caved in: selecting it shows a
+# message instead of the level's window.
 ask scene ShowRoomScene
 until window MainMenuWindow Opened within 10
 wait 0.5
@@ -156,7 +157,7 @@ until window ConfirmationPopup Opened within 5
 wait 0.5
 key Enter
 until not window ConfirmationPopup within 5
-# Pressing again doesn't delete the other one.
+# Pressing Enter again doesn't delete the other level.
 key Enter
 wait 0.5
 expect not window ConfirmationPopup
@@ -207,7 +208,7 @@ until window MainMenuWindow Opened within 10
 until shutter open within 5
 wait 0.5
 
-# The next garden is still locked. Levels can be made for it, but not played there.
+# The next garden is still locked. The player can choose it to make levels for it, but "Play" opens the first garden.
 tap Stage/Garden
 wait 0.5
 key Down

@@ -1,9 +1,10 @@
-# On the player's own maps, no dialog mentions the ring, which is the portal to the next garden. It leads to his own map
-# of that garden.
+# The player's own maps leave out the story: no dialog interrupts him when the ring, the portal to the next garden,
+# appears. The finished ring leads to his own map of that garden.
 ask returning
 until map stage1 ready within 20
 ask scene ShowRoomScene
 until window MainMenuWindow Opened within 20
+# Copies the maps of both gardens: Down chooses the second garden, Up the first one again.
 for DIRECTION in Down Up
     tap Edit
     until window EditorCatalogSelectorWindow Opened within 5

@@ -32,7 +32,7 @@ ask choose 1
 wait 1
 key Enter
 until hero 6 5 Idle within 15
-# Jump into the pit without cutting a stair first, then dig out through its floor and climb the ladder.
+# Drop into the pit and pull the lever that opens the door. Then dig out through the pit's floor, and climb the ledges.
 key Left until hero 1 3
 key Right until hero 3 3
 until Idle
@@ -49,7 +49,7 @@ for step in 2 3 4 5
     key Up 0.3
     until hero 7 $step Idle within 3
 end
-# Dig straight through the stair on the hill.
+# Dig straight through the stair of earth on the hill, instead of climbing it to the gold above.
 press key Right
 until hero 10 5
 key Up 0.3

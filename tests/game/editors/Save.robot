@@ -1,5 +1,5 @@
-# The pencil on the home screen leads to the player's own levels. Saves a copy of one of the game's levels there, which
-# appears in the list. A box and a lamp in it keep the looks chosen for them.
+# The pencil on the home screen leads to the player's own levels. Saves a copy of one of the game's levels among them,
+# and opens the copy from the list. Its box and its lamp still have the skins that were chosen for them.
 ask returning told
 until map stage1 ready within 10
 ask scene ShowRoomScene
@@ -30,7 +30,8 @@ lift 1
 wait 0.5
 tap Buttons/Skin
 expect in hand box at 5 6 look 1
-# While the buttons shrink away, the selected one can still be pressed.
+# Escape puts the box down. While the buttons shrink away, Enter still presses the selected one, which mustn't change
+# the box.
 key Left
 key Right
 wait 0.2

@@ -198,7 +198,8 @@ TEST(UnsavedWorkTest, InterruptedSaveKeepsTheNewestWork) {
         until window LevelSaveDialog Opened within 1
     )",
                      "", player / "2"));
-    // The draft opens first, although the player chose the game's own levels. Leaving it leads to those.
+    // The draft opens first, although the player chose the game's own levels. Leaving the draft leads to the
+    // list of the game's levels.
     EXPECT_TRUE(Play(player / "2", ToProduction + R"(
         until editing TileMode 10x11 within 10
         until shutter open within 5
@@ -208,7 +209,8 @@ TEST(UnsavedWorkTest, InterruptedSaveKeepsTheNewestWork) {
         key Enter
         until listed 12 within 5
     )"));
-    // The map editor also asks before closing, even if the player leaves right after a save that fails.
+    // The player presses Exit and Save together. The save fails, because a file has the name of the maps'
+    // folder, so the map editor still asks before closing.
     player.Write("3/MapEditor", "no folder");
     EXPECT_TRUE(Play(player / "3", ToMap + R"(
         tap Hud/Add

@@ -13,6 +13,7 @@ TEST(CursorControllerTest, PointerHidesWhileItIsIdle) {
     Window screen(Window::Kind::None, {.Size = {1280, 720}});
     InputState& mouse = root.GetLoop().GetWorld().System<InputState>();
     SimulatedDevice device("");
+    // Hides the pointer after 4 s.
     CursorConfig config;
     CursorController cursor;
     cursor.Construct(device, root.GetLoop().GetWorld(), config);
@@ -30,13 +31,13 @@ TEST(CursorControllerTest, PointerHidesWhileItIsIdle) {
     root.GetLoop().Step(0.1);
     EXPECT_TRUE(cursor.IsVisible());
     EXPECT_FALSE(isVisibleAfter(4.1));
-    // The pointer stays visible without focus, however long that takes.
+    // While the game doesn't have the focus, the pointer stays visible.
     device.SetFocus(false);
     EXPECT_TRUE(isVisibleAfter(10));
     device.SetFocus(true);
     EXPECT_TRUE(isVisibleAfter(3.9));
     EXPECT_FALSE(isVisibleAfter(0.2));
-    // Other code shows the pointer.
+    // If other code shows the pointer, the idle time starts again.
     device.IsPointerVisible.Set(true);
     EXPECT_TRUE(isVisibleAfter(3.9));
 

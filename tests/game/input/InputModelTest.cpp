@@ -77,6 +77,7 @@ TEST_F(InputModelTest, CommandsStayPendingForTheirLifetime) {
     auto held = MakeHeld<DownInputCommand>();
     Subscription finger = App::FrameScheduler().Subscribe([&] { held->KeepAlive(); });
     // `left` has a lifetime of 0, but still lasts for two frames, so that at least one fixed step sees it.
+    // `jump` has a lifetime of 0.07 s, so it lasts for four.
     Frame();
     EXPECT_FALSE(left->IsProcessed());
     Frame();
@@ -102,8 +103,9 @@ TEST_F(InputModelTest, CommandsStayPendingForTheirLifetime) {
 TEST_F(InputModelTest, TapOnDownCountsUntilPelkoDigs) {
     Subscription pad = Input.BindSource(Pad);
     ControllableInputModel pelko(Input);
-    // Returns how long a press of "down" in a single frame counts if Pelko starts to prepare at `prepared`
-    // and to dig at `begun`. All times are in hundredths of a second; -1 means never.
+    // Taps "down" for one frame, and returns how long Pelko sees it as held: until he digs, but at most
+    // 0.2 s, or 0.5 s if he is preparing to dig by then. He starts to prepare at `prepared` and to dig at
+    // `begun`. All times are in hundredths of a second; -1 means never.
     auto countsFor = [&](int prepared, int begun) {
         Pad.Direction.Set(DirectionEnum::Down);
         Pad.Presses.Next({DirectionEnum::Down});
@@ -131,7 +133,8 @@ TEST_F(InputModelTest, PassingOverDownDoesNotDig) {
         if (isTapped) Pad.Presses.Next({DirectionEnum::Down});
         pelko.IsDigPrepared.Set(true);
         Pad.Direction.Set(DirectionEnum::Left);
-        // Pelko doesn't go left before he has given up the dig.
+        // A tap on "down" stays held. If the thumb only passed over "down", Pelko gets no direction until he
+        // has given up the dig.
         EXPECT_EQ(pelko.Direction().Value(),
                   isTapped ? DirectionEnum::Left | DirectionEnum::Down : DirectionEnum::None);
         pelko.IsDigPrepared.Set(false);

@@ -55,6 +55,7 @@ TEST_F(InputResponseTest, OnScreenButtonsAppearOnlyForTouch) {
         return buttons.Object().Find("All")->Need<CanvasGroup>().Alpha;
     };
     EXPECT_EQ(alphaAfter(0.5), 0);
+    // The right arrow is at this point.
     Devices.PressFinger(1, {312, 188});
     EXPECT_EQ(alphaAfter(4), 1);
     Devices.LiftFinger(1);

@@ -1,5 +1,5 @@
-# Once the player has all stars in all gardens, a window thanks him as soon as nobody is speaking. It opens again until
-# he has closed it.
+# Once the player has all stars in all gardens, a window thanks him as soon as nobody is speaking. It opens on
+# each visit to the map until he has closed it once.
 ask returning told
 until map stage1 ready within 20
 for N in 1 2 3 4 5 6 7 8 9 10 11 12
@@ -14,7 +14,7 @@ key Enter
 wait 1
 key Enter
 until map stage2 ready within 90
-# The window waits while the land grows, and then while somebody speaks.
+# The window waits while the map grows, and then while somebody speaks.
 for N in 1 2 3 4 5 6 7 8 9 10 11 12
     ask win $N
 end

@@ -21,7 +21,7 @@ wait 0.5
 key Enter
 until scene LevelScene within 3
 state
-# While the land is still spreading, Enter selects the burrow that it is about to reach.
+# While the map is still growing, Enter selects the level that is about to open.
 ask scene MapScene
 until scene MapScene within 5
 until map stage1 ready within 5
@@ -72,7 +72,7 @@ until focus Boosts within 2
 key Left
 until not focus Boosts within 1
 expect points at Portal
-# If a button is selected while the land grows, going left from it leads to the level that the land has reached.
+# If a button is selected while the map grows, going left from it leads to the level that has just opened.
 key Right
 until focus Boosts within 2
 ask win 3

@@ -23,7 +23,8 @@ until Gate done within 5
 until Ruin open within 10
 wait 2
 
-# Crystals make up for missing gold. Digging takes ten minutes, and there is no reward before then.
+# Digging costs 300 gold. The player first declines to pay the missing 20 with crystals, then accepts. Digging
+# takes ten minutes, and there is no reward before then.
 ask earn Gold 280
 ask earn Crystal 2
 ask choose Ruin

@@ -199,7 +199,8 @@ private:
                 points.push_back({_random.Range(-4, 5) * 0.5f, _random.Range(-4, 5) * 0.5f});
             return CurveObjectParameter::Serialize(Paths::Curve(std::move(points)));
         }
-        // Positions are as far away as parameters can reach. Areas may have negative sizes.
+        // Points and areas may be up to 40 cells away, the size of the largest level. Areas may have negative
+        // sizes.
         auto coordinate = [this] { return _random.Range(-40.0f, 40.0f); };
         if (dynamic_cast<const PointObjectParameter*>(&parameter))
             return PointObjectParameter::Serialize({coordinate(), coordinate()});

@@ -1,4 +1,5 @@
-# Two achievements at once are both announced, each for its full time, and only after the dialog on the map.
+# Two achievements that are completed at the end of a level are both announced on the map, each for its full
+# time, and only after the dialog there.
 ask returning
 until map stage1 ready within 20
 ask level 09-make-way-for-the-box

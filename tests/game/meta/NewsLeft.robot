@@ -3,6 +3,7 @@ ask returning told
 until map stage1 ready within 20
 wait 2
 ask count {"jump": 100}
+# Announcements wait for a quiet second. This tap comes just before its end.
 wait 0.92
 tap MapUi/Home
 until window MainMenuWindow Opened within 8

@@ -1,5 +1,5 @@
-# A new player learns in four levels, one after another. If he leaves, he comes back to the same one. First he is asked
-# about his data, and on the map Aldwen explains what the game is about: both only once.
+# A new player first accepts the privacy policy, then plays four tutorial levels. If he leaves, he comes back
+# to the same level. On the map, Aldwen explains what the game is about, but only the first time.
 until window PolicyPopup Opened within 6
 wait 1
 key Enter
@@ -21,7 +21,8 @@ until hero 12 4
 key Up 0.3
 until hero 17 3
 release key Right
-# The level is won once he is on the rope, even if the game ends there.
+# The level is won once the rope pulls him up, even if the game restarts before he is out. Going to the
+# loading scene works like a restart.
 until PulledUp within 8
 ask scene LoadingScene
 until scene LoadingScene within 5
@@ -32,7 +33,7 @@ expect gold 0 of 18
 key Right until hero 6
 wait 0.3
 key Down until hero 6 3
-# No level has been finished since the restart, so leaving this one leads straight to the map.
+# Leaving a tutorial level early leads to the map.
 key Escape
 until window PauseWindow Opened within 2
 tap Buttons/Exit

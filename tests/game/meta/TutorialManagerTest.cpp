@@ -87,7 +87,7 @@ TEST_F(TutorialManagerTest, AWinLeadsToTheNextLevel) {
     AddLevel("c9cfd599-bb46-4619-8e6b-710a1182c27f", "02-good-earth");
     EXPECT_TRUE(Begin());
     EXPECT_EQ(Holder.LevelData->Meta.Label, "Good Morning");
-    // A win in a level of the map doesn't count.
+    // Winning a level on the map doesn't advance the tutorial.
     FinishLevel(LevelResultEnum::Success);
     EXPECT_EQ(NextLevelIndex(), 0);
     Game.CurrentSceneEnum.Set(TutorialLevelScene);
@@ -113,6 +113,7 @@ TEST_F(TutorialManagerTest, SavesAWinTogetherWithItsGold) {
     Economy.Pass(5);
     Economy.Wallet().Add(CurrencyAmount::Gold(18), false);
     Results.Won.Next();
+    // Too short for the usual delayed save: only the win can have saved both files.
     Economy.Pass(0.25);
 
     auto stored = [this](const char* slot, const std::string& key) {

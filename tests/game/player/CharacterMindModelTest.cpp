@@ -14,6 +14,7 @@ TEST(CharacterMindModel, ShowsTheNewestActiveThought) {
     auto lever = mind.ThinkControlled(Switch);
     auto fire = mind.ThinkControlled(Fire);
     lever.Dispose();
+    // The shortest possible period is 0.1 seconds.
     mind.SetThinkPeriod(0);
     mind.ThinkForAMoment(Aldwen);
     clocks.BeginFrame(0.05);

@@ -1,5 +1,5 @@
-# Pelko runs, jumps, digs, pushes a cart and rides a lift, played by keyboard. The test runs this script twice, and the
-# printed states must be the same.
+# Pelko runs, jumps, digs, pushes a cart and rides a lift, controlled with the keyboard. The test runs this
+# script twice, and the printed states must be the same.
 until progress within 5
 ask returning
 

@@ -96,6 +96,7 @@ TEST(Pelko, MakesStepSoundsInCutscenes) {
         for (int frame = 0; frame < 60; ++frame) game.Step(0.02);
         return steps;
     };
+    // In 1.2 seconds, "Trot" plays twice, with two steps each time.
     EXPECT_EQ(count("Trot"), 4);
     EXPECT_GT(count("Run"), 4);
     EXPECT_EQ(count("Sniff"), 0);

@@ -182,6 +182,7 @@ TEST(PlayerMoves, FallsFourCellsUnhurtEvenOutOfAJump) {
         yard.Hold(Right, 0.35);
         if (fall.Jumps) yard.PressJump();
         yard.Run(2);
+        // A jump lifts him by 1.2 cells.
         EXPECT_NEAR(height, static_cast<float>(fall.Depth) + (fall.Jumps ? 1.2f : 0), 0.3f);
         EXPECT_EQ(yard.Character().IsDead.Value(), fall.IsHurt) << fall.Depth;
     }
@@ -205,7 +206,7 @@ TEST(PlayerMoves, DigsDownAndSidewaysAndMovesIntoTheHole) {
     double begin = Clocks::Current().Now();
     yard.Hold(Down);
     while (yard.HasTile({1, 1}) && Clocks::Current().Now() < begin + 5) yard.Run(0.02);
-    // The second tile needs no preparation, and is gone before he is through.
+    // Only the first tile needs preparation. The second disappears after three quarters of its dig.
     const DigSettings& dig = *yard.Settings->DigSettings;
     EXPECT_NEAR(Clocks::Current().Now() - begin, dig.DigPreparationDelay + 1.75 * dig.DigTime(), 0.15);
     yard.Hold(Nowhere, 1);
@@ -292,6 +293,7 @@ TEST(PlayerMoves, ReportsTilesThatHeCannotDig) {
 
 TEST(PlayerMoves, SlidesPastTheCornerOfARoofUnlessHisMiddleIsBelowIt) {
     constexpr float HalfWidth = 0.28f;
+    // `overlap` is how far the roof reaches over him. Up to 0.08 beyond his middle, he still slides past.
     for (auto [overlap, isPast] : {std::pair{0.1f, true}, {0.2f, true}, {0.34f, true}, {0.4f, false}}) {
         Yard yard({"          ", "          ", "    #     ", " P        ", "##########"});
         yard.Respawn({3.5f - HalfWidth + overlap, 1});
@@ -316,6 +318,7 @@ static void AddSpring(Yard& yard, float from, float to, float velocity) {
     top.SetTrigger(true);
     spring.Add<BouncingPlatform>().BounceVelocity = velocity;
 }
+// How fast a trampoline and an enemy's head throw him up, in cells per second.
 constexpr float TrampolineVelocity = 8.2f, HeadVelocity = 5;
 
 TEST(PlayerMoves, FliesFromATrampolineNeitherLowerNorHigherIfThePlayerJumpsAsWell) {
@@ -353,7 +356,7 @@ TEST(PlayerMoves, JumpsAgainAsSoonAsHisFlightFromATrampolineIsOver) {
     AddSpring(yard, 2.5f, 7, HeadVelocity);
     AddSpring(yard, 11, 14, TrampolineVelocity);
     // Returns where he jumps if the player presses jump `distance` cells to the right of `start`, and holds
-    // the button.
+    // the button. (99, 0) if he never jumps.
     auto jumpsAt = [&yard](Vector2 start, float distance) {
         yard.Respawn(start);
         yard.Hold(Right);

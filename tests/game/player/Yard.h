@@ -88,7 +88,8 @@ public:
     void PressAction() { Buttons.Command.Set(MakeHeld<ActionInputCommand>()); }
 
     Engine::World& World() { return Game.GetLoop().GetWorld(); }
-    // Pelko's position, in cells. Cells are centred on whole coordinates.
+    // Pelko's position, in cells. Cells are centred on whole coordinates. On flat ground, he
+    // is 0.08 below the centre of his cell.
     Vector2 Position() { return Pelko->Object().Position().XY(); }
     Vector2Int Cell() {
         return {static_cast<int>(std::lround(Position().X)), static_cast<int>(std::lround(Position().Y))};

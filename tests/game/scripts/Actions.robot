@@ -4,6 +4,7 @@ ask returning told
 until map stage1 ready within 20
 ask do +1 boost
 until boost Dynamite 1 within 2
+# Once these levels are won, the gate can be opened. There is a ruin behind it.
 for level in 1 2 3 4 5 6 7 8
     ask win $level
     wait 4

@@ -1,4 +1,4 @@
-# Cutscenes wait for slow readers, and lead on to the map.
+# Cutscenes wait for slow readers. When they end, the map opens.
 ask returning told
 until map stage1 ready within 20
 ask cutscene supper
@@ -42,7 +42,7 @@ wait 2
 tap 640 300
 until map stage1 ready within 5
 
-# Players don't have to tap: keys, gamepads or just waiting lead on, too.
+# Players don't have to tap to get to the map: they can also press a button on a gamepad, or just wait.
 ask listening
 ask cutscene home-at-last
 until speech Home_5 within 15

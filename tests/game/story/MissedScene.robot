@@ -1,4 +1,5 @@
-# If the player leaves a level without seeing its cutscene, it is played on his way to the map, and only once.
+# If the player leaves a level without seeing its cutscene, it plays when he comes to the map. Once he has
+# seen it to the end, it doesn't play again.
 ask returning
 until map stage1 ready within 20
 ask listening
@@ -6,7 +7,7 @@ ask win 2
 wait 1
 ask scene MapScene
 until speech MapFound_1 within 8
-# If the dialog is interrupted, it is played again.
+# The cutscene was interrupted, so it starts again.
 ask scene MapScene
 until speech MapFound_1 within 15
 until speech MapFound_4 within 15

@@ -22,7 +22,7 @@ ask scene LoadingScene
 until scene LoadingScene within 3
 until level Good Morning within 6
 
-# Plays the film to its end, then skips it by touch.
+# Play the film twice: once to its end, and once until it is skipped by touch.
 ask video opening
 until scene VideoScene within 3
 until level Good Morning within 30

@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// Plays nothing, but records which UI sounds were requested.
+// Plays nothing, but records the UI events that a sound was requested for.
 class SilentAudio : public IAudio {
 public:
     void PlayOneShot(const Clip&, AudioChannelEnum, float, float) override {}

@@ -17,7 +17,7 @@ key Up 0.3
 until hero 9 2
 key Up 0.3
 until hero 10 3
-# Jump up the hill to the lever. From there, the door can be seen to open.
+# Jump up the hill to the lever. From there, the player sees the door open.
 key Up 0.3
 until hero 13 3 within 3
 release key Right

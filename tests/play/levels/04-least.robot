@@ -7,7 +7,7 @@ for line in 1 2 3 4
     wait 0.6
     key Enter
 end
-# Dig down without looking: the beet has just gone by, turns round and bites.
+# Dig down without looking: the beet (`Walker`) has just gone by, turns round and bites.
 until Walker 7 1 within 9
 key Down until hero 5 1 within 3
 until restarts 1 within 9

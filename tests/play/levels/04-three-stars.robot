@@ -1,7 +1,7 @@
 until progress within 5
 ask level 04-sour-company
 until hero 2 3 Idle within 12
-# Stop on the earth in front of the wall. Aldwen's letter arrives there, and the beet passes below.
+# Stop on the earth in front of the wall. Aldwen's letter arrives there, and the beet (`Walker`) passes below.
 key Right until hero 5 3 within 4
 until window MessengerWindow Opened within 3
 for line in 1 2 3 4

@@ -7,7 +7,7 @@ until Idle
 wait 0.2
 key E
 until Door 15 6 within 3
-# Go back over the stone and through the door, to the old piece in the wall.
+# Go back over the stone and through the door, to the ring piece in the wall.
 press key Right
 until hero 4 3
 key Up 0.3

@@ -1,7 +1,7 @@
 until progress within 5
 ask level 14-good-neighbours
 until hero 8 2 Idle within 12
-# Uncover the neighbour on the right first, as the exit is there.
+# Uncover the turret on the right first, as the exit is on that side.
 key Right until hero 11 2 within 4
 until Idle
 key Down until hero 11 1 within 4
@@ -21,8 +21,8 @@ key Left until hero 5 1 within 4
 key Right until hero 6 1 within 3
 until Box 5 1 within 4
 wait 5
-# The neighbour on the right has destroyed the other one, and goes on spitting. So leave on the left, and go over
-# everything: from the board onto the lift.
+# The turret on the right has destroyed the other one, and goes on shooting. So leave on the left, and go over
+# everything: from the ledge onto the moving platform, and along the top.
 press key Left
 key Up 0.3
 until hero 4 2 within 4

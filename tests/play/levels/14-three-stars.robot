@@ -1,7 +1,7 @@
 until progress within 5
 ask level 14-good-neighbours
 until hero 8 2 Idle within 12
-# Uncover the neighbour on the left first: dig beside his box, and below it.
+# Uncover the turret on the left first: dig beside its box, and below it.
 key Left until hero 6 2 within 4
 until Idle
 key Down until hero 6 1 within 4
@@ -9,7 +9,7 @@ until Idle
 key Left until hero 5 1 within 4
 key Right until hero 6 1 within 3
 until Box 5 1 within 4
-# Run along with a seed to the other side, and do the same there.
+# Run to the other side along with a seed that the turret has shot, and do the same there.
 press key Right
 key Up 0.3
 until hero 11 2 within 5
@@ -20,7 +20,7 @@ until Idle
 key Right until hero 12 1 within 4
 key Left until hero 11 1 within 3
 until Box 12 1 within 4
-# The neighbours see each other, and both burst.
+# The turrets see each other, and both burst.
 wait 8
 press key Right
 key Up 0.3

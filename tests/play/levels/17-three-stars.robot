@@ -13,7 +13,7 @@ press key Right
 until hero 8 3 within 9
 release key Right
 until Idle
-# Use that piece as a step, as soon as the first radish comes closer.
+# Use that piece as a step, as soon as the first radish (`PathEnemy`) comes closer.
 until PathEnemy 12 4 within 9
 until PathEnemy 11 4 within 9
 wait 0.6

@@ -22,7 +22,7 @@ key Up 0.2
 until hero 12 5 within 2
 release key Right
 until Idle
-# Do the same with the second. The third is the step to the old piece above.
+# Do the same with the second. The third is the step to the toy piece above.
 until FadingPlatform 8 3 away within 9
 until FadingPlatform 8 3 there within 9
 wait 0.3

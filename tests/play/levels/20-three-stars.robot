@@ -8,7 +8,7 @@ key Up 0.3
 until hero 14 5 within 3
 release key Right
 until Idle
-# Jump over the mushroom at the end of the belt, and dig through the earth on the left.
+# Jump over the mushroom (`Trampoline`) at the end of the belt, and dig through the earth on the left.
 press key Left
 key Up 0.3
 until hero 7 5 within 5
@@ -21,7 +21,7 @@ key Up 0.3
 until hero 1 2 within 6
 release key Left
 until Idle
-# Follow the radish as it flies away, and dig in before it is back.
+# Follow the radish (`PathEnemy`) as it flies away, and dig in before it is back.
 until PathEnemy 6 3 within 15
 until PathEnemy 7 3 within 15
 key Right until hero 6 2 within 5

@@ -2,7 +2,7 @@ until progress within 5
 ask level 22-one-of-them-is-yours
 until hero 5 5 Idle within 12
 key Left until hero 1 5
-# Run past the first carrot, and push the dynamite until it drops into its hole.
+# Run past the first hanging carrot, and push the dynamite until it drops into its hole.
 key Right until DynamiteCart 14 5 within 12
 until DynamiteCart 14 4 within 3
 # Step under the next carrot, and run back. The carrot falls and sets off the dynamite.

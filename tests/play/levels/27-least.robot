@@ -1,7 +1,7 @@
 until progress within 5
 ask level 27-out-of-the-way
 until hero 2 3 Idle within 12
-# Push the dynamite onto the plate: now he is in the line of fire.
+# Push the dynamite onto the plate: the stone dog spits at it, and Pelko is in between.
 press key Right
 until outcome Fail within 15
 release key Right

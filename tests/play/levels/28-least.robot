@@ -14,7 +14,7 @@ key Up 0.3
 until Box 2 4 within 9
 release key Left
 until Idle
-# Dig anyway, and come back to push it from the half stone.
+# Dig anyway, and come back to push the box from the half stone.
 key Down until hero 3 1 within 5
 until Door 11 2 within 3
 press key Right
@@ -39,7 +39,8 @@ release key Left
 until Idle
 key Right until Box 3 1 within 9
 until Idle
-# Both doors are open. But the gate to the exit, above the mushroom, bears the same sign: it shuts when they open.
+# Both doors are open. But the gate to the exit, above the mushroom (`Trampoline`), bears the same sign: it shuts when
+# they open.
 press key Right
 until hero 12 1 within 12
 key Up 0.3
@@ -51,7 +52,7 @@ key Up 0.3
 until hero 23 1 within 5
 release key Right
 until Idle
-# Push the mushroom out of there, hop over it, and push it back until it is in the doorway.
+# Push the mushroom out through the second door, hop over it, and push it back until it is in the doorway.
 press key Left
 until Trampoline 18 1 within 9
 release key Left

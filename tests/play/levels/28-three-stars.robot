@@ -55,7 +55,8 @@ key Up 0.3
 until Box 3 1 within 9
 release key Left
 until Idle
-# Both doors are open. But the gate to the exit, above the mushroom, bears the same sign: it shuts when they open.
+# Both doors are open. But the gate to the exit, above the mushroom (`Trampoline`), bears the same sign: it shuts when
+# they open.
 press key Right
 until hero 12 1 within 12
 key Up 0.3
@@ -67,7 +68,7 @@ key Up 0.3
 until hero 23 1 within 5
 release key Right
 until Idle
-# Push the mushroom out of there, hop over it, and push it back until it is in the doorway.
+# Push the mushroom out through the second door, hop over it, and push it back until it is in the doorway.
 press key Left
 until Trampoline 18 1 within 9
 release key Left

@@ -8,12 +8,12 @@
 
 namespace Quarro {
 
-// Converts one piece of saved data to the format that it has had since version `EdgeVersion`. Runs once,
-// before anyone reads the data. But it runs again if it fails or the game is killed meanwhile, so it mustn't
-// change data that is already converted.
+// One upgrade step: adapts data saved by versions before `EdgeVersion`, or changes a remote variable. Runs
+// once, before anyone reads the data. But it runs again if it fails or the game is killed meanwhile, so it
+// mustn't change data that is already converted.
 class IUpgradeHelper {
 public:
-    // `Highest` runs first. Among steps of the same priority, the one with the lowest version does.
+    // `Highest` runs first. Steps of the same priority run in the order of their versions.
     enum class PriorityEnum { Highest, High, Medium, Low, Lowest };
 
     virtual ~IUpgradeHelper() = default;

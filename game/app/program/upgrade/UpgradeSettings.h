@@ -11,7 +11,7 @@ class UpgradeSettings : public Corvane::SDK::Core::ScriptableSettingsModule<Upgr
 public:
     static void Describe(Description<UpgradeSettings>& fields);
 
-    // The storage slot of the first stage's map.
+    // The storage slot with the player's progress on the first stage's map.
     std::string FirstStageProgressId;
     // The currency that counts the first stage's artifact parts.
     int FirstStageArtifactCurrency = 0;

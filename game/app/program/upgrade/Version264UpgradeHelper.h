@@ -8,8 +8,7 @@ class RemoteVariablesCatalog;
 
 namespace Quarro {
 
-// Switches the controls to gestures and sets the energy limit to 40. No installer binds it, because nobody
-// plays versions that old any more.
+// Switches the controls to gestures and sets the energy limit to 40. It never runs, as no installer binds it.
 class Version264UpgradeHelper : public IUpgradeHelper {
 public:
     Version264UpgradeHelper() : IUpgradeHelper("Version264UpgradeHelper", {1, 0, 5}) {}

@@ -11,8 +11,8 @@ class RemoteVariablesCatalog;
 
 namespace Quarro {
 
-// Switches everybody to the first catalogs. Progress used to be saved for the whole game and is now saved per
-// map, so existing progress becomes the first map's.
+// Switches everybody to the first demo, tutorial and production catalogs. Progress used to be saved for the
+// whole game and is now saved per map, so existing progress becomes the first map's.
 class Version329UpgradeHelper : public IUpgradeHelper {
 public:
     Version329UpgradeHelper() : IUpgradeHelper("Version329UpgradeHelper", {1, 2, 5}) {}

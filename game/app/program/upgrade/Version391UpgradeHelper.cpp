@@ -9,7 +9,8 @@ namespace Quarro {
 
 namespace {
 
-// The inventory: {"Currencies":{"Stage1_Artifact":{"Value":{"Currency":120,"Amount":3,"Limit":0}}}}
+// Returns the amount of a currency in an inventory like this one:
+// {"Currencies":{"Stage1_Artifact":{"Value":{"Currency":120,"Amount":3,"Limit":0}}}}
 int AmountOf(int currency, const Json& inventory) {
     if (const Json* balances = inventory.Find("Currencies")) {
         for (const Json::Member& member : balances->AsObject()) {
@@ -33,7 +34,8 @@ Task<bool> Version391UpgradeHelper::ExecuteAsync() {
     Json parts;
     parts.Add("Currency", settings->FirstStageArtifactCurrency);
     parts.Add("Amount", amount);
-    // As many as the artifact needs today: with fewer, the next stage would open too early.
+    // The limit is the number of parts that the artifact needs today. With a lower limit, the next stage
+    // would open too early.
     parts.Add("Limit", StagesDatabase::Instance()->First()->ArtifactPartsTotal);
     progress["po"]["pr"] = std::move(parts);
     co_return co_await _storage->WriteAsync("storage_1v1", progress, keys->ProgressKey);

@@ -12,7 +12,7 @@ namespace Quarro {
 
 namespace {
 
-// The settings: {"Settings":{"introVideo":{"Value":true}}}
+// True for settings like these: {"Settings":{"introVideo":{"Value":true}}}
 bool WasIntroVideoShown(const Json& settings) {
     const Json* common = settings.Find("Settings");
     const Json* shown = common ? common->Find("introVideo") : nullptr;

@@ -20,7 +20,7 @@ void VersionControlInstaller::InstallBindings(Container& container) {
     container.Bind<AppVersionPromise>().From(
         [](Container& c) -> AppVersionPromise& { return c.Get<VersionControlManager>().ModelPromise(); });
     container.Bind<AppValidationManager>().AtStart();
-    // Only the manager may set the flag.
+    // Only `AppValidationManager` may mark the app as validated. Other classes get only the interface.
     container.Bind<AppValidationModel>().OnlyFor<AppValidationManager>();
     container.Bind<IAppValidationModel>().From([](Container& c) -> IAppValidationModel& {
         return c.Get<AppValidationModel>({}, KeyOf<AppValidationManager>());

@@ -54,7 +54,8 @@ Task<void> VersionControlManager::DetectAppVersions() {
     if (!initial) initial = previous ? previous : current;
 
     if (previous && current > previous) {
-        // Written before the new version: if the game is killed in between, the upgrade is detected again.
+        // The new version is recorded only after this, so that the upgrade is detected again if the game is
+        // killed in between.
         upgrades.BeginFrom(*previous);
         _storage->WriteAsync(UpgradeLog::StorageName, upgrades);
     }

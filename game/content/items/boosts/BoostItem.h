@@ -7,17 +7,17 @@
 
 namespace Quarro {
 
-// `Rocket` stands for both kinds of rockets where the difference doesn't matter. No item has this type.
+// `Rocket` is unused: no item has this type. Saved games may still contain it.
 NAMED_ENUM(BoostTypeEnum, Dynamite = 0, Protection = 1, Jetpack = 2, HorRocket = 3, VertRocket = 4,
            Rocket = 5)
 
-// A boost, which the player buys and uses in levels. It can be upgraded: "level" means its upgrade level
-// here.
+// A boost, such as dynamite or a jetpack. The player buys boosts, upgrades them and uses them in levels. In
+// the functions below, "level" means the upgrade level.
 class BoostItem : public IdentifiableScriptable {
 public:
     static void Describe(Description<BoostItem>& fields);
 
-    // Has no effect, since players have no level. Only the price keeps beginners from buying a boost.
+    // Has no effect, since players have no level: beginners can buy any boost that they can pay for.
     int MinPlayerLevel() const { return _minPlayerLevel; }
 
     virtual BoostTypeEnum Type() const = 0;

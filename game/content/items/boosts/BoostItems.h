@@ -42,10 +42,10 @@ public:
     BoostTypeEnum Type() const override { return BoostTypeEnum::Jetpack; }
     bool CanUseMultiple() const override { return false; }
 
-    // Cells per second, by how far the stick is pushed (0 to 1).
+    // Speeds in cells per second, as functions of how far the stick is pushed (0 to 1).
     Curve VerticalVelocity{{{.Time = 0, .Value = -1}, {.Time = 1, .Value = 2.5f}}};
     Curve HorizontalVelocity{{{.Time = 0, .Value = 0}, {.Time = 1, .Value = 2}}};
-    // Seconds to reach that speed.
+    // How smoothly Pelko reaches these speeds: the `smoothSeconds` of `SmoothDamp`.
     float SmoothTime = 0.5f;
 };
 

@@ -24,6 +24,7 @@ public:
     int MaxCount() const;
 
     Preview GetPreview() const;
+    // `properties` must be empty, since not all boosts clear it.
     void GetPreviewNonAlloc(Preview& properties) const { GetPreviewInternal(properties); }
 
 protected:
@@ -48,7 +49,7 @@ public:
     int Duration() const { return _duration; }
 
 protected:
-    // Adds only the duration. Unlike the base's version, doesn't clear the list first, so pass an empty one.
+    // Adds the duration, not the maximum count. Unlike the base's version, doesn't clear the list first.
     void GetPreviewInternal(Preview& properties) const override;
 
 private:

@@ -6,7 +6,7 @@
 
 namespace Quarro {
 
-// A box that lies in the earth and drops when the tile below it is dug away.
+// A box that lies in the earth and drops when the tile below it is removed.
 struct StaticBoxMechanicsItem : MechanicsItem {
     static void Describe(Description<StaticBoxMechanicsItem>& fields);
 

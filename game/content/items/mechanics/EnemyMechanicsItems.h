@@ -33,7 +33,7 @@ struct RhinoMechanicsItem : MechanicsItem {
     float InertiaTime = 0.3f;
     // How far the rhino can see.
     float TriggerDistance = 10;
-    // The shortest time that he sleeps, in seconds.
+    // How many seconds he sleeps before he can be woken by seeing somebody. A bump wakes him at any time.
     float MinSleepDuration = 1;
     // Seconds from waking up until he runs.
     float ReadyDuration = 0.6f;

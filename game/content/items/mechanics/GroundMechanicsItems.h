@@ -21,17 +21,18 @@ struct ConveyorTileMechanicsItem : MechanicsItem {
     LayerMask ScanLayerMask;
     bool AffectsCharacters = true;
     bool AffectsMechanics = true;
-    // Seconds to slow down to a stop before the belt changes direction.
+    // The belt carries Pelko the way he faces. When he turns round, it takes about this many seconds to
+    // reverse his motion.
     float DecelerationTime = 0.8f;
-    // Seconds to reach full speed.
+    // About how many seconds it takes to bring Pelko or an object up to the belt's speed.
     float AccelerationTime = 1;
     float Velocity = 3;
 };
 
 struct PathPlatformMechanicsItem : MechanicsItem {
     static void Describe(Description<PathPlatformMechanicsItem>& fields);
-    // Returns whether `curve` is valid as a `RollBackCurve`: the platform mustn't end up further ahead than
-    // it began.
+    // Returns whether `curve` is valid as a `RollBackCurve`: on the whole, it mustn't move the platform
+    // forwards.
     static bool ValidateCurve(const Curve& curve);
 
     float Velocity = 1;

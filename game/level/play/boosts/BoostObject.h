@@ -22,7 +22,7 @@ public:
     static void Describe(Description<BoostObject>& fields);
 
     // Creates the object in Pelko's scene. Returns null if there is no Pelko, or if the template can't be
-    // loaded.
+    // loaded. Throws if the template has no `T`.
     template <class T>
     static T* Spawn(const AssetRef<Template>& from, const PlayerModel& player) {
         SceneObject* made = Instantiate(from, player);
@@ -34,9 +34,9 @@ public:
     void OnCreated() override;
 
 protected:
-    // Sets up the explosion, and puts the object on `spawnLayer`, where it doesn't touch Pelko, until a
-    // moment after `ReturnToLayer` is called.
+    // Sets up the explosion, and puts the object on `spawnLayer`, where it doesn't collide with Pelko.
     void ConfigureBase(const ExplosiveSettings& settings, int spawnLayer, BoostContextModel& context);
+    // Puts the object back on its own layer a moment later, when it is clear of Pelko.
     void ReturnToLayer();
     // Throws the object up and to the side: 1 for right, -1 for left.
     void Throw(float side, float force);

@@ -48,7 +48,8 @@ void DynamiteBoostObject::Configure(float side, Vector2 inheritedVelocity, const
 
 Task<> DynamiteBoostObject::BurnFuse(float secondsLeft) {
     while (!Health().IsDead.Value()) {
-        // The first second counts as over: a fuse of 3 seconds shows 2, then 1, and blows up at 0.
+        // The item's `Delay` is one second longer than the fuse burns. With a `Delay` of 3, the timer shows
+        // 2, then 1, and the dynamite explodes at 0.
         secondsLeft -= 1;
         _timer->Text = Format("{0}", std::max(secondsLeft, 0.0f));
         if (secondsLeft <= 0) {

@@ -7,7 +7,7 @@
 
 namespace Quarro {
 
-// A rocket. Once launched, it explodes on anything it hits, unless that lets bullets pass.
+// A rocket. Once launched, it explodes on anything it hits, except objects that let the player's shots pass.
 class RocketBoostObject : public ComponentOf<RocketBoostObject, BoostObject> {
 public:
     static void Describe(Description<RocketBoostObject>& fields);
@@ -27,11 +27,12 @@ private:
 
 class HorizontalRocketBoostObject : public ComponentOf<HorizontalRocketBoostObject, RocketBoostObject> {};
 
-// A rocket that is first thrown into the air, lands, and takes off from there.
+// A rocket that is first thrown, and takes off straight up after a delay.
 class VerticalRocketBoostObject : public ComponentOf<VerticalRocketBoostObject, RocketBoostObject> {
 public:
     static void Describe(Description<VerticalRocketBoostObject>& fields);
 
+    // `item` must live until the rocket takes off.
     void Drop(float side, const VerticalRocketBoostItem& item);
 
 private:

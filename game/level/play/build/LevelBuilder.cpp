@@ -55,7 +55,7 @@ void LevelBuilder::Construct(CWorldTouch& touch, SceneDimensionsModel& dimension
             if (!_tiles.IsInside(command.Cell)) return;
             _tiles.Change(command.Cell, command.Tile);
             _objects.FreeNeighbours();
-            // An object's own tile hides the change.
+            // An object that supplies the tile in this cell hides the change, so nothing needs redrawing.
             if (!_tiles.OwnerOf(command.Cell)) TouchUp();
         })
         .AddTo(UntilDestroyed);
@@ -128,7 +128,7 @@ Task<> LevelBuilder::Load(LoadLevelCommand command) {
     BuildSurroundings(false);
     std::shared_ptr<const WorldAudioLayer> sounds = AudioOf(*level.World());
     co_await NextFrame();
-    // Another thread has opened the sounds in the meantime.
+    // By now, another thread has usually read the sound files, so the main thread needn't.
     BeginAudio(sounds);
     _dimensions->Dimensions.Publish({0, 0, static_cast<float>(size.X), static_cast<float>(size.Y)});
     _model.LevelBuilt.Next();
@@ -161,7 +161,7 @@ void LevelBuilder::BuildSurroundings(bool isTouchUp) {
 }
 
 void LevelBuilder::TouchUp() {
-    // Rebuilding the surroundings takes a while, so it waits until the player's finger rests.
+    // Rebuilding the surroundings takes a while, so it waits for a pause between changes.
     constexpr double Seconds = 0.15;
     _tiles.BuildGround(_objects.Positions());
     _touchingUp = Timer(Seconds).Subscribe([this] { BuildSurroundings(true); });
@@ -179,8 +179,8 @@ std::shared_ptr<const LevelData> LevelBuilder::Dump(const DumpSettings& settings
     const Vector2Int size = level.Size() + offset + settings.TopRightOffset;
     auto dump = std::make_shared<LevelData>();
     dump->Meta = level.Meta.WithSize(size);
-    // Empties all cells that objects need open, so that they are saved that way even if an object has been
-    // moved.
+    // An object may have been moved since the level was built. Empties the cells that it needs open in its
+    // new position, so that they are saved as empty.
     _objects.FreeNeighbours();
     dump->Static.Tiles = _tiles.Dump(size, offset);
     dump->Static.TilesBeneath = _tiles.DumpBeneath(size, offset);

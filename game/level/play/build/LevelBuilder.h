@@ -28,7 +28,7 @@ public:
     // In cells. 0 before the first level.
     Vector2Int Size() const { return LastData.Value() ? LastData.Value()->Size() : Vector2Int(); }
 
-    // The pools that include the one for tiles.
+    // The object pools, which must include one for `Tile`s.
     std::shared_ptr<PoolGroupSettings> Pool;
     // The body to which the colliders of all tiles belong.
     Ref<Rigidbody> TilesRoot;
@@ -62,7 +62,7 @@ private:
     CamerasModel* _cameras = nullptr;
     SceneDimensionsModel* _dimensions = nullptr;
     std::unique_ptr<IMask> _mask;
-    // Null if the level has its world's atmosphere.
+    // The level's own atmosphere. Null if it has that of its world.
     std::shared_ptr<const LevelAir> _air;
     Disposables _loading;
     Subscription _touchingUp;

@@ -131,7 +131,7 @@ ObjectPositions LevelObjects::Positions() const {
     for (const ObjectRef& object : _model._objects) {
         const Vector2 position = object->GridPosition.Value();
         objects.Positions.push_back(position);
-        // Decorations mustn't grow into the rope's path either.
+        // Pelko's rope comes through the ceiling above a start or exit. No decoration may grow there.
         if (auto* gateway = dynamic_cast<const GatewayItem*>(&object->Placeable()))
             objects.Positions.push_back(position + Vector2(0, static_cast<float>(gateway->Height)));
     }

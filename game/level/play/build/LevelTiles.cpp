@@ -114,7 +114,6 @@ void LevelTiles::SetState(Vector2Int cell, const TileState& state) {
 
 void LevelTiles::BuildGround(const ObjectPositions& objects) {
     _ground.Clear();
-    // Border cells that continue the level with soil or air aren't rock.
     auto setBorderType = [](CTile& tile, TileTypeEnum type) {
         tile.State.Set({TileStageEnum::Normal, type, tile.Cell(), tile.State.Value().Visual});
     };
@@ -122,6 +121,8 @@ void LevelTiles::BuildGround(const ObjectPositions& objects) {
     _ground.Build(
         _model.GridState, Size(), _level->World(), _mosaics,
         [this](Vector2Int cell) { return _overrides.Find(cell) != nullptr; }, objects);
+    // In a level with a sky, some border cells continue its soil or air. Changes their type, so that they
+    // aren't darkened like the inside of rock.
     for (const Held<CTile>& tile : _frame) {
         if (_model.Ground.At(tile->Cell()) != Matter::Rock)
             setBorderType(*tile, TileTypeEnum::UnmaskedIndestructible);

@@ -19,7 +19,8 @@ class SceneObjectFactory {
 public:
     struct LevelConfig {
         const WorldItem& World;
-        // Says what was collected before, since some of that isn't placed again.
+        // The collectables that the player already has. They are only placed again if their
+        // `RecollectPolicy` allows it.
         const Quarro::DropState& DropState;
         SceneObject& Parent;
     };

@@ -66,8 +66,8 @@ void Scenery::BuildEarth(const GroundMap& ground, const WorldItem& world) const 
                                                                  : TileTypeEnum::DefaultDiggable)
                             .Joint;
         sprite.SortingOrder = Order;
-        // Stretched, not scaled: scaling would render a picture of a single colour again, as large as the
-        // screen.
+        // `Sliced` stretches the small picture, which has a single colour. If the object were scaled instead,
+        // the picture would be rendered again at the full size of the area.
         sprite.Mode = SpriteMode::Sliced;
         sprite.Size = area.Size();
         sprite.Object().SetPosition(Vector3(area.Center()));
@@ -80,14 +80,14 @@ void Scenery::BuildEarth(const GroundMap& ground, const WorldItem& world) const 
         auto at = [&](int i) {
             const Vector2Int cell = from + direction * i;
             const Matter matter = ground.At(cell);
-            // Holes show the earth behind them.
+            // Behind open cells is either the garden, which needs no sprite, or a wall of earth.
             if (matter == Matter::Air && ground.IsGarden(cell)) return Matter::Air;
             return matter == Matter::Rock ? Matter::Rock : Matter::Soil;
         };
         for (int i = 0, end = 0; i < length; i = end) {
             while (end < length && at(end) == at(i)) ++end;
             if (at(i) == Matter::Air) continue;
-            // Above the level, the first and the last part also fill the corners.
+            // Index 0 is the border cell at -1, which begins at -1.5.
             fill(at(i), areaOf(static_cast<float>(i) - 1.5f, static_cast<float>(end) - 1.5f));
         }
     };
@@ -97,6 +97,7 @@ void Scenery::BuildEarth(const GroundMap& ground, const WorldItem& world) const 
             return Rect::MinMax({left, low}, {left + Far, high});
         });
     }
+    // Above the level, the first and the last sprite also fill the corners.
     follow({-1, size.Y}, {1, 0}, size.X + 2, [&](float first, float last) {
         return Rect::MinMax({first == -1.5f ? first - Far : first, top},
                             {last == right ? last + Far : last, top + Far});

@@ -14,10 +14,12 @@ namespace Quarro {
 
 REGISTER_COMPONENT(ExitObject);
 
+// The sound plays once Pelko hasn't entered `AudioTrigger` again for this long.
 constexpr double QuietSeconds = 0.3;
 // Pelko counts as standing still once he has been idle this long. Turning round takes less time.
 constexpr double StandSeconds = 0.15;
-// If Pelko has jumped past the light, he only wants to go home once he has stayed there this long.
+// Beyond the light, near the sign, Pelko must stay this long before he leaves the level: the player may only
+// have jumped too far.
 constexpr double StaySeconds = 1;
 
 void ExitObject::Describe(Description<ExitObject>& fields) {

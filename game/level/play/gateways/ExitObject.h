@@ -9,21 +9,22 @@ namespace Quarro {
 class LevelBuilderModel;
 class PlayerModel;
 
-// Where Pelko leaves the level, which completes it. It can be used once the level has started.
+// The exit of a level. Pelko completes the level by leaving through it. Usable once the level has started.
 class ExitObject : public ComponentOf<ExitObject, GatewaySceneObject> {
 public:
     static void Describe(Description<ExitObject>& fields);
     void Construct(PlayerModel* player, LevelBuilderModel* level);
 
-    // Pelko leaves when he is in this zone. While he runs, it only covers the middle of the light that falls
-    // on the exit; while he stands still, it is wider.
+    // Pelko leaves when he is in this zone. It only covers the middle of the light that falls on the exit,
+    // but widens while he stands still.
     Ref<Quarro::InteractiveZone> InteractiveZone;
-    // The width of the zone while Pelko stands still, in cells. As wide as the light.
+    // The width of the light in cells, and of the zone while Pelko stands still. If 0, the zone never widens.
     float LightWidth = 0;
     // The right edge of the zone once Pelko has stayed for a while, relative to the zone's object. This edge
     // lies behind the exit's sign.
     float SignEdge = 0;
-    // When Pelko enters this wider zone, the exit plays a sound. Both are optional.
+    // `AudioDirector` plays a sound when Pelko comes near and enters the zone `AudioTrigger`. Both are
+    // optional.
     Ref<Quarro::InteractiveZone> AudioTrigger;
     Ref<Quarro::AudioDirector> AudioDirector;
 

@@ -23,8 +23,8 @@ class SceneToLevelModel;
 class SelectableListView;
 enum class SystemInputEnum : int;
 
-// The boosts that the player has brought into a level, in a column that unfolds below a button. Stays hidden
-// in a level that begins without any.
+// The player's boosts, in a column that unfolds below a button. Stays hidden if he has none when the level
+// begins.
 class BoostPanel : public ComponentOf<BoostPanel, UiElement> {
 public:
     static void Describe(Description<BoostPanel>& fields);

@@ -22,7 +22,8 @@ public:
     void SetUiState(bool isVisible, bool isImmediate = false);
 
 private:
-    // Moves the bars: 0 puts them out of view, 1 fully into view.
+    // 0: the bars are out of view, and the level's windows visible. 1: the bars are fully in view, and the
+    // windows invisible.
     void SetTransitionProgress(float progress);
 
     float _transitionTime = 1;

@@ -17,8 +17,8 @@ class DropPanelItem;
 class GoldRewardView;
 class IAudio;
 
-// Shows what the player has found in this level, now and before: gold, and parts of collections and
-// artifacts.
+// Shows what the player has found in the level, during this attempt and earlier ones: gold, and parts of
+// collections and artifacts.
 class DropPanel : public ComponentOf<DropPanel, UiElement> {
 public:
     static void Describe(Description<DropPanel>& fields);
@@ -30,7 +30,7 @@ private:
     void ShowItems();
     void ShowItem(const DropState::Data& data, bool isInitial);
 
-    // Both are optional.
+    // `_goldProgress` and `_itemTemplate` are optional.
     Ref<GoldRewardView> _goldProgress;
     Ref<DropPanelItem> _itemTemplate;
     std::vector<std::shared_ptr<AudioClip>> _starSounds;

@@ -35,7 +35,7 @@ void TargetPointerWindow::Construct(HintModel& hints, CamerasModel& cameras, Pla
     (hints.Pointer.CurrentTarget | Throttle(SettleSeconds, TimeKind::Real))
         .Subscribe([this](const Ref<SceneObject>& target) { _delayedTarget = target; })
         .AddTo(UntilDestroyed);
-    // A player who stands still seems to have lost his way.
+    // If Pelko stands still, the player may have lost his way, so the arrow draws attention to itself.
     player.Position.Subscribe([this] { _animator->SetBool(_remindingKey, false); }).AddTo(UntilDestroyed);
     (player.Position | Throttle(RemindSeconds))
         .Subscribe([this] { _animator->SetBool(_remindingKey, true); })

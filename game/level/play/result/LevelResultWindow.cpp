@@ -101,7 +101,7 @@ void LevelResultWindow::BindButtons() {
     _restartCommand.Subscribe([this] { Restart(); }).AddTo(UntilDestroyed);
     _adsCommand
         .Subscribe([this] {
-            // The level is left while the video plays.
+            // Don't wait for the video to end: the reward is paid even after the level has been left.
             _model->GetExtraReward.Execute();
             _model->Exit.Execute(true);
         })
@@ -141,7 +141,7 @@ void LevelResultWindow::PlayStar(int star) const {
 
 void LevelResultWindow::PlayGold() {
     if (_goldExtractionSounds.empty()) return;
-    // Lumps of gold that burst while the bar is on the same step use its two sounds in turn.
+    // Each step of the progress bar has two sounds, which are played in turn.
     std::size_t last = _goldExtractionSounds.size() - 1;
     float progress = std::clamp(_rewardView->Progress(), 0.0f, 0.999f);
     auto step = static_cast<std::size_t>(progress * static_cast<float>(_goldExtractionSounds.size() / 2));
@@ -201,7 +201,8 @@ void LevelResultWindow::ShowCollection(const DropState& drops) {
     if (_collectionLayout && !pieces.empty()) RotatePiecesIntoPlace(pieces.size());
 }
 
-// The pieces move along their arc, and end side by side at its top.
+// The pieces move along their arc, and end side by side at its top. The top is at 360 degrees, since the
+// template rotates the arc by 90.
 void LevelResultWindow::RotatePiecesIntoPlace(std::size_t pieces) {
     constexpr float DegreesApart = 6, Top = 360;
     constexpr double Seconds = 1.5, DelaySeconds = 0.2;

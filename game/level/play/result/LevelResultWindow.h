@@ -71,7 +71,8 @@ private:
     Ref<OptionalPriceTag> _restartPrice;
     std::vector<Ref<SceneObject>> _successViews;
     std::vector<Ref<SceneObject>> _failViews;
-    // Decoration for the results in each world: one template per world, in the order of the worlds' database.
+    // Decorations that depend on the level's world. Each list has one template per world, in the order of
+    // `WorldsDatabase`. The matching one is placed in the list's container.
     Ref<SceneObject> _successTopUiContainer;
     Ref<SceneObject> _successBottomUiContainer;
     std::vector<AssetRef<Template>> _successTopUiPerWorld;

@@ -63,7 +63,8 @@ void LootUnpackingView::Stop() {
 }
 
 void LootUnpackingView::MakeIcons() {
-    // The maximum number of icons on their way at once, when the player skips while a lot comes out.
+    // Enough for the worst case: once the player speeds up a large bag, new icons appear faster than the
+    // earlier ones disappear.
     constexpr std::size_t Count = 12;
     if (!_icons.empty()) return;
     SceneObject& pattern = _objectIconTemplate->Object();
@@ -84,7 +85,7 @@ LootUnpackingView::Items LootUnpackingView::ItemsOf(const DropState& drop) {
 }
 
 Task<> LootUnpackingView::Unpack(Items items, ReadOnlyProperty<float> speed) {
-    // The bag disappears only after it has thrown out the last thing.
+    // The bag shrinks away only after it has sprung back from its last throw.
     constexpr double BagDelay = 0.35, BagSeconds = 0.2;
     auto count = static_cast<float>(items.size());
     float period = _defaultSpawnPeriod;

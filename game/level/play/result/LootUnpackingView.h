@@ -16,23 +16,24 @@ class UiParticles;
 
 namespace Quarro {
 
-// A bag that throws out, one after another, the things that Pelko has found in this attempt: gold flies to
-// the progress bar, pieces to their places. Runs in real time, since game time has stopped by then.
+// A bag that throws out, one after another, the things that Pelko has found in this attempt. Gold flies to
+// the progress bar, and pieces to the `CollectionView`. Runs in real time, since game time has stopped by
+// then.
 class LootUnpackingView : public ComponentOf<LootUnpackingView, UiElement> {
 public:
     static void Describe(Description<LootUnpackingView>& fields);
 
-    // Starts unpacking from the beginning. `speed` divides the duration of each animation, and may change
-    // between them.
+    // Starts unpacking from the beginning. At a `speed` of 2, items come out twice as fast. A change
+    // doesn't affect items that have already left the bag.
     void Configure(const DropState& drop, const ReadOnlyProperty<float>& speed);
 
     // A lump of gold bursts.
     Subject<> GoldExtracted;
     // Gold has reached the progress bar. Sent with the new amount.
     Subject<DropState::GoldData> GoldCollected;
-    // A piece has reached its place among the others. Sent with its id.
+    // A piece has reached the `CollectionView`. Sent with its object id.
     Subject<std::string> ObjectCollected;
-    // True once the bag is throwing out the last item.
+    // True once the last item is leaving the bag, and from the start if there are no items.
     Property<bool> IsUnpackingComplete{false};
 
     void OnDestroyed() override { Stop(); }
@@ -70,8 +71,8 @@ private:
     float _goldFlyDuration = 0.5f;
     float _defaultSpawnPeriod = 1.5f;
     float _minSpawnPeriod = 1;
-    // Seconds for all items together, unless that would make them follow each other faster than
-    // `_minSpawnPeriod`. 0: no limit.
+    // The longest that the bag may take to throw out all items, in seconds; 0 for no limit. `_minSpawnPeriod`
+    // takes precedence.
     float _maxTotalAnimationTime = 6;
 
     std::vector<Ref<UiImage>> _icons;

@@ -29,9 +29,9 @@ class PlayerFactory;
 class PlayerModel;
 class ShutterModel;
 
-// Runs the level being played: has it built, lets Pelko in, starts all objects, and reacts to the end of the
-// attempt. Only the first ending counts, be it Pelko's exit or his death. After a death, the level restarts
-// by itself. One per level scene.
+// Runs the level being played: requests its construction, brings Pelko in, starts all objects, and handles
+// the end of the attempt. Only the first ending counts, whether Pelko wins or dies. After a death, the level
+// restarts by itself. One per level scene.
 //
 // All delays are in real time, since game time may have stopped.
 class LevelManager {
@@ -52,7 +52,7 @@ private:
     using LevelPointer = SceneToLevelModel::LevelPointer;
     using RestartRequest = OperationContext<Unit, bool>;
 
-    // `isCovered`: the shutter hides how the level starts.
+    // `isCovered`: whether the shutter stays closed until the rope has let Pelko down.
     void Load(const LevelPointer& data, bool isCovered);
     Task<> LoadLevel(LevelPointer data);
     Task<> LetPlayerIn();
@@ -69,8 +69,9 @@ private:
     void Restart(bool isCovered);
     Task<> RestartByItself();
     Task<> PayRestart(RestartRequest request);
-    // Call this when the player leaves or restarts the level. Forgets what was collected in this attempt, and
-    // counts it as lost unless the level has been won before.
+    // Call this when the level is left or restarted. Counts the attempt as lost if the level has never been
+    // won, and forgets what was collected in it. If Pelko has already won and is on the rope, first stores
+    // anything that he has picked up there.
     void AbandonRun();
 
     LevelManagerModel* _model = nullptr;
@@ -89,7 +90,7 @@ private:
     Promise<ICollectionsToolset*> _collections;
 
     LevelPointer _lastData;
-    // The number of loads so far. Code that is still waiting when it changes belongs to an older load.
+    // Counts the loads, so that a waiting task can tell whether the level has been loaded again meanwhile.
     int _loads = 0;
     LevelResultEnum _outcome = LevelResultEnum::None;
     // The result of this attempt is stored and paid.

@@ -7,12 +7,13 @@
 
 namespace Quarro {
 
+// Real seconds from a win until game time stops.
 constexpr double FreezeSeconds = 0.5;
 // The time scale while the rope lets Pelko down behind the closed shutter.
 constexpr float CoveredScale = 12;
 // The time scale while the player sees Pelko on the rope.
 constexpr float SeenScale = 2.5f;
-// Game seconds until time is back to normal: by then Pelko stands on the ground, and he can move in a moment.
+// How long the rope takes to let Pelko down, in game seconds. Time is back to normal just before he can move.
 constexpr double SpeedUpSeconds = 2.8;
 static_assert(static_cast<float>(SpeedUpSeconds) == StartIngameCutscene::DownDelay);
 
@@ -42,7 +43,8 @@ void LevelPause::SetPaused(bool isPaused) {
     if (isPaused) {
         _stateBefore = _model->State.Value();
         _model->State.Set(LevelStateEnum::Paused);
-        // Time is sped up on the rope: during a gradual stop, Pelko could still get home.
+        // On the rope, time is sped up. If it stopped gradually, Pelko could reach the top and end the level
+        // while the pause window opens.
         const bool isSpedUp = Clocks::Current().TimeScale() > 1;
         _pause = isSpedUp ? _time->GetControlAtOnce(0) : _time->GetControl(0);
     } else {

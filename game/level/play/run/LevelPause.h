@@ -35,7 +35,8 @@ private:
     Token _pause;
     Token _freeze;
     Subscription _freezing;
-    // Speeds time up while Pelko is on the rope, and stops it until a new level begins.
+    // Speeds up time while Pelko is on the rope. Stops it while a level loads in place of one that the player
+    // can still see.
     Token _ropeTimeScale;
     bool _hasOldLevel = false;
     Subscription _entering;

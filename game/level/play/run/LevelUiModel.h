@@ -26,10 +26,11 @@ public:
     ReactiveOperation<Unit, bool> Restart;
     Property<CurrencyAmount> RestartPrice{CurrencyAmount::Energy(0)};
 
-    // The game stops while one of these is true.
+    // The game stops while the pause window (`IsPaused`) or the boost list (`IsInventoryFocused`) is open.
     Property<bool> IsPaused;
     Property<bool> IsInventoryFocused;
 
+    // Where the result window offers more gold for watching a video, if at all.
     Property<ExtraRewardEnum> ExtraRewardState;
     // Shows a video, and pays the level's gold once more if the player watches it.
     Command<> GetExtraReward{ExtraRewardState |

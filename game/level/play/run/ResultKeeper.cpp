@@ -97,9 +97,9 @@ void ResultKeeper::Show() {
 }
 
 Task<> ResultKeeper::ShowAsync() {
-    co_await _isStored;
-    // The win is stored first, since finding the extra reward may take a moment and the player may leave
+    // Waits until the result is stored: finding the extra reward may take a moment, and the player may leave
     // meanwhile.
+    co_await _isStored;
     const bool hasGold = _resultCounts && _lastResult->Reward.AmountOf(CurrencyEnum::Gold) > 0;
     _extraReward->Set(co_await FindExtraReward(hasGold));
     _resultModel->LastResult.Publish(_lastResult);

@@ -71,7 +71,7 @@ private:
     TutorialSettingsPromise _tutorial;
 
     std::shared_ptr<LevelResult> _lastResult;
-    // Whether the last result counts. False for test runs from the editor.
+    // Whether the last result earns progress and rewards. False for test runs from the editor.
     bool _resultCounts = false;
     Promise<Unit> _isStored;
     // Shared, since the video that is watched for the reward outlives the level.

@@ -9,8 +9,8 @@ class IInputAdapter;
 class LevelUiModel;
 class UIManagerModel;
 
-// Lets input devices steer Pelko in a level, unless a window or the boosts need them. When the level ends,
-// the devices control windows again.
+// Lets keys and gamepads steer Pelko in a level. While a window or the list of boosts is open, and after the
+// level, they control windows instead.
 class LevelInputMapSwitcher {
 public:
     void Construct(IInputAdapter& adapter, UIManagerModel& windows, LevelUiModel& level);

@@ -5,7 +5,7 @@
 
 namespace Quarro {
 
-// Scans the ground around a walker.
+// Finds the ground, walls, cliffs and path blockers around a walker.
 class WalkerWorldScanner {
 public:
     struct Config {
@@ -13,7 +13,8 @@ public:
         float Height = 0;
         // The distance from his nose at which an obstacle counts as close.
         float CheckDist = 0;
-        // With less room than this, he stays where he is.
+        // He turns `CheckDist` before an obstacle. If his two turning points are closer together than
+        // `MinWalkDist`, he stands still.
         float MinWalkDist = 0;
         bool IgnoreCliffs = false;
     };
@@ -22,7 +23,8 @@ public:
     void Scan(const BotSight& sight, WalkerIOModel& model) const;
 
 private:
-    // Both search in `direction`, from `rear` to `PredictionDist` past the other end of his body.
+    // Both search in `direction`, up to `PredictionDist` beyond his body. `rear` is the end of his body that
+    // points the other way.
     ObstacleCheck FindCliff(const BotSight& sight, Vector2 rear, Vector2 direction, Vector2 up) const;
     void FindObstacles(const BotSight& sight, Vector2 rear, Vector2 direction, Vector2 up,
                        ObstacleCheck& wall, ObstacleCheck& blocker) const;

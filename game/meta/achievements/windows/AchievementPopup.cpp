@@ -57,7 +57,7 @@ Task<bool> AchievementPopup::ShowAsync(std::string id) {
     Stream<bool> isCalm =
         _isFree | Throttle(CalmSeconds, TimeKind::Real) | Where([](bool isFree) { return isFree; });
     co_await First(isCalm);
-    // The player may have collected its reward in the meantime.
+    // The player may have collected the achievement's reward in the meantime.
     if (_model->AchievementToShow().Value() != id) co_return true;
 
     using Corvane::SDK::Localization::TranslationManager;
@@ -66,9 +66,9 @@ Task<bool> AchievementPopup::ShowAsync(std::string id) {
     Contract->Open();
     Stream<bool> isCovered = _isFree | Where([](bool isFree) { return !isFree; });
     const std::optional<bool> covered = co_await WithTimeLimit(First(isCovered), ShowDuration);
-    // Hide it at once, or it would cover the title of the window that has opened.
+    // Hide the popup at once, or it would cover the title of the window that has opened.
     if (covered) Object().Need<Canvas>().SetEnabled(false);
-    // A window can't be closed before it is open.
+    // The popup can't be closed before its opening animation has ended.
     co_await First(Contract->OnOpened);
     Contract->CloseCommand.Execute(covered.has_value());
     co_return !covered;

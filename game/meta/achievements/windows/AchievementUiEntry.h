@@ -24,8 +24,9 @@ class SelectableListEntry;
 struct AchievementGroupItem;
 struct AchievementItem;
 
-// A group of achievements in the window: the next one to achieve, and a medal for those already achieved.
-// When a reward is collected, the entry folds up and shows the next achievement.
+// A group of achievements in the achievements window. Shows the next one to complete, and a medal for those
+// whose rewards have been collected. When a reward is collected, the entry folds up and shows the next
+// achievement.
 class AchievementUiEntry : public ComponentOf<AchievementUiEntry, UiElement> {
 public:
     static constexpr double ScaleInDuration = 0.3;
@@ -50,7 +51,6 @@ public:
 private:
     using Text = Ref<Corvane::SDK::Localization::FontLocalization>;
 
-    // Returns the achievement that the entry shows.
     const AchievementItem& ShownAchievement() const;
     void ShowTexts();
     void FollowProgress();

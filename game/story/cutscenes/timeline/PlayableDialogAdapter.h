@@ -13,8 +13,10 @@ public:
 
     // Does nothing if this line is already being shown.
     void ShowMessage(const DialogItem::Message& message);
+    // Ends the line that is being shown, even if it isn't from this cutscene. Does nothing before the line's
+    // `MinDuration` has passed.
     void HideMessage();
-    // Emits when the player has read the line.
+    // Emits when the player has read the line, or something outside the cutscene has interrupted it.
     Subject<> OnConfirmation;
 
     void OnDestroyed() override { HideMessage(); }

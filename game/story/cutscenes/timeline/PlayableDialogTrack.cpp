@@ -36,7 +36,7 @@ public:
 
 private:
     static constexpr int None = TimelineInput::None;
-    // The timeline stops this many seconds before the end of a clip, and goes on this many seconds after it.
+    // In seconds. The timeline stops this long before the end of a clip, and continues this long after it.
     static constexpr double Step = 0.0001f;
 
     bool IsWaiting() const { return _current != None; }

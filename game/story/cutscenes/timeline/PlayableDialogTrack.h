@@ -14,9 +14,9 @@ struct PlayableDialogClip : TimelineClip {
     int MessageIndex = 0;
 };
 
-// The timeline track "Dialog": shows a line for each clip through its object's `PlayableDialogAdapter`, and
-// stops the timeline at the end of the clip until the player has read the line. Overlapping clips are one
-// conversation: the timeline stops only at the end of the last one.
+// The timeline track "Dialog": each clip shows a line through the `PlayableDialogAdapter` of the track's
+// object. The timeline stops at the end of the clip until the player has read the line, and jumps there if he
+// has read it sooner. Overlapping clips are one conversation: only the end of the last one matters.
 class PlayableDialogTrack : public TimelineTrackOf<PlayableDialogClip> {
 public:
     bool MovesTime() const override { return true; }

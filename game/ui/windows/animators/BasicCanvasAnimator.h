@@ -6,7 +6,8 @@
 
 namespace Quarro {
 
-// Makes the window drop in from a little above and out to a little below, fading in and out.
+// On opening, the window moves down into place while it fades in. On closing, it moves further down while it
+// fades out.
 class BasicCanvasAnimator : public ComponentOf<BasicCanvasAnimator, CanvasAnimatorBase> {
 public:
     static void Describe(Description<BasicCanvasAnimator>& fields);
@@ -20,7 +21,7 @@ private:
 
     Ref<UiRect> _windowContent;
     Ref<CanvasGroup> _canvasGroup;
-    // The content's initial position, where it rests while the window is open.
+    // The content's position while the window is open: the one it had before the first animation.
     std::optional<Vector2> _openPosition;
     Tween _moving;
     Tween _fading;

@@ -10,9 +10,9 @@ namespace Quarro {
 
 class UiCanvas;
 
-// Opens and closes the window on its object: responds to the commands in its model, sets the model's stages,
-// and asks for the window's shadow. Each window has one. Subclasses should animate in real time, so that
-// windows also open during a pause.
+// Opens and closes the window on its object: responds to the commands in the window's model, sets the model's
+// `State`, and asks for the window's shadow. Each window has one animator. Subclasses should animate in real
+// time, so that windows open even while the game is paused.
 class CanvasAnimatorBase : public ComponentOf<CanvasAnimatorBase, UiElement> {
 public:
     static void Describe(Description<CanvasAnimatorBase>& fields);
@@ -21,7 +21,7 @@ public:
     // other code can use its model.
     void Begin(UiCanvas& window);
 
-    // Returns the colour of the window's shadow, if it overrides the default one.
+    // Returns the window's own shadow colour; empty if it has no shadow, or one of the default colour.
     std::optional<Color> GetShadowColor() const;
 
 protected:

@@ -54,7 +54,7 @@ void SliderCanvasAnimator::PlayClose(bool skipAnimation) {
     Contract().State.Set(CanvasStage::Closing);
     _sliding.Kill();
     if (skipAnimation) {
-        // At full alpha, the window slides in without a fade the next time.
+        // With an alpha of 1, the window next slides in without fading.
         _canvasGroup->Alpha = 1;
         Contract().State.Set(CanvasStage::Closed);
     } else {

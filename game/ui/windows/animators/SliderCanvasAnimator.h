@@ -22,14 +22,15 @@ private:
     // The content's pivot or position, depending on the animation type.
     Vector2 SlidePosition() const;
     void SetSlidePosition(Vector2 position);
-    // On the first call, takes the content's current position as the one for an open window, and works out
-    // the one for a closed window.
+    // On the first call, stores the current slide position as `_openPosition`, and derives `_closedPosition`
+    // from it.
     void FindPositions();
     void Play(Vector2 from, Vector2 to, Ease ease, float alpha, double fadeAt, CanvasStage end);
 
-    // Decides what slides, and the unit of `_slideDirection`: the content's size for `Pivot`, canvas units
-    // for `Position`.
+    // Whether the content's pivot or its position is animated.
     AnimaitonTypeEnum _animationType = AnimaitonTypeEnum::Pivot;
+    // How far the content moves when the window opens: in multiples of its size for `Pivot`, in canvas units
+    // for `Position`.
     Vector2 _slideDirection{1, 0};
     Ref<UiRect> _windowContent;
     Ref<CanvasGroup> _canvasGroup;

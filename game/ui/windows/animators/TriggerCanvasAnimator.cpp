@@ -36,7 +36,7 @@ void TriggerCanvasAnimator::Play(bool skipAnimation, AnimatorKey trigger, float 
         if (_animator->IsActive()) _animator->Play(trigger, 1);
         seconds = 0;
     } else {
-        // If the window is opened and closed in the same frame, the last command counts.
+        // The opposite trigger may still be set, if the window is opened and closed in the same frame.
         _animator->ResetTrigger(trigger == _openKey ? _closeKey : _openKey);
         _animator->SetTrigger(trigger);
     }

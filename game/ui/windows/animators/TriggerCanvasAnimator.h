@@ -27,7 +27,8 @@ private:
     float _openSeconds = 0.2f;
     float _closeSeconds = 0.2f;
 
-    // The keys of the triggers. The animator's states that they lead to have the same names.
+    // The keys of the triggers. Each must lead to a state of the same name: to skip an animation, that state
+    // is played directly.
     AnimatorKey _openKey;
     AnimatorKey _closeKey;
     Animator* _animator = nullptr;

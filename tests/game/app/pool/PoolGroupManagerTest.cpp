@@ -23,7 +23,7 @@ public:
 REGISTER_COMPONENT(PooledSpark);
 class Firework : public ComponentOf<Firework, PooledSpark> {};
 REGISTER_COMPONENT(Firework);
-// Takes longer to create than a frame has time for.
+// Takes longer to create than refilling may take per frame.
 class PooledSmoke : public ComponentOf<PooledSmoke>, public IPooled {
 public:
     void OnCreated() override { std::this_thread::sleep_for(std::chrono::milliseconds(5)); }

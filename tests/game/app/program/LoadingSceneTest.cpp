@@ -37,7 +37,7 @@ public:
 
     Task<MapProgress> GetMapAsync(std::shared_ptr<ILevelCatalog>,
                                   std::shared_ptr<const StageItem> stage) override {
-        // The second stage was never visited, so it has no progress.
+        // Unless the second stage must be locked, it has no progress, as if it had never been visited.
         if (stage->ResourceId == "b" && FirstLocked != "b") co_return MapProgress(Held<MapProgressModel>());
         MapProgressData record;
         record.Unlocked = stage->ResourceId != FirstLocked;
@@ -90,7 +90,7 @@ TEST(LoadingSceneTest, GoesToTheLastUnlockedStage) {
         App root(Workers::Mode::Repeatable);
         SimulatedDevice device(folder / "player");
         Preferences preferences(folder / "preferences");
-        // There is no network.
+        // The server's file doesn't exist, so there is no network.
         StandInRemoteConfig config(folder / "server", folder / "copy");
         FakeProgress progress;
         progress.FirstLocked = player.FirstLocked;

@@ -43,6 +43,7 @@ std::string PlayUntil(const std::string& data, const std::string& content, const
     SimulatedDevice device(data);
     GameProgram game(device, Workers::Mode::Repeatable);
     World& world = game.GetLoop().GetWorld();
+    // The player has been through the tutorial and heard the whole story, so he goes straight to the map.
     world.System<ScriptRequests>().Ask("returning told");
     std::string state;
     for (int frame = 0; frame < 1800 && state.find(until) == std::string::npos; ++frame) {
@@ -110,7 +111,7 @@ TEST(StartTest, LeadsSomewhereDespiteFaultyFiles) {
         start.Make(files);
         const std::string state = PlayUntil(files.Player / "", files.Content / "", start.Expected);
         EXPECT_NE(state.find(start.Expected), std::string::npos) << state;
-        // Existing files are left as they were.
+        // The files that some cases put into the player's folder must not be overwritten.
         for (const char* kept : {"preferences/in", "LevelEditor", "MapEditor"}) {
             const std::string path = files.Player / kept;
             EXPECT_TRUE(!std::filesystem::is_regular_file(path) || SafeFile::Read(path) == "x") << kept;
@@ -129,8 +130,8 @@ TEST(StartTest, ReadsNoSavedDataWithoutTheDatabasesItNeeds) {
     }
 }
 
-// The size of the map's camera is a remote variable. If the map opened before it was settled, its size would
-// change before the player's eyes.
+// How much of the map the camera shows is a remote variable. If the map opened before the variable was
+// settled, the view would visibly change its size.
 TEST(StartTest, TheMapOpensAtItsOwnSizeWithoutANetwork) {
     InitialFiles files;
     files.Content.Write("stand-ins/RemoteConfig.json", R"({"ArrivesAfterSeconds": 1000})");
@@ -145,6 +146,7 @@ TEST(StartTest, TheMapOpensAtItsOwnSizeWithoutANetwork) {
         map = world.Scene().GetBelow<CameraTarget>();
     }
     ASSERT_TRUE(map);
+    // The default of the remote variable `MapCameraSize`.
     EXPECT_EQ(map->OrthoSize.Value(), 1.8f);
 }
 
@@ -154,7 +156,8 @@ TEST(StartTest, RunsWithoutAWritableFolderAndTellsThePlayer) {
     EXPECT_NE(state.find("map stage1"), std::string::npos) << state;
 }
 
-// The saved number of stars may include some from maps that the player made, so they are counted again.
+// The saved number of stars may include some from the player's own maps, so the stars are counted again when
+// a map is loaded.
 TEST(StartTest, CountsTheStarsOfCompletedStages) {
     InitialFiles files;
     files.SaveProgress([](MapProgressData& record) {

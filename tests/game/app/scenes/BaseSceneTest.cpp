@@ -24,7 +24,7 @@ public:
 };
 
 // Stands in for the managers of videos, cutscenes and the tutorial. Records the order in which they are asked
-// to take over the player. Only the one named `Taker` does.
+// whether they have something to play. Only the one named `Taker` has.
 struct Story : IVideoManager, ICutsceneManager, ITutorialFlow {
     bool TryPlay(const IVideoRequest&, VideoRedirectionEnum redirection) override {
         return Take("video to " + EnumText(redirection));

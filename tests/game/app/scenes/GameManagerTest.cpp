@@ -105,7 +105,7 @@ TEST_F(GameManagerTest, AFaultySceneIsReplacedByTheNextOneOrTheMap) {
     EXPECT_TRUE(Until("scene MapScene\nshutter open"));
     EXPECT_EQ(Errors, 1);
 
-    // A scene requested in the meantime comes first.
+    // A scene requested in the meantime is opened instead of the map.
     Changes.clear();
     Ask(EmptyScene);
     Ask(LoadingScene);
@@ -128,7 +128,7 @@ TEST_F(GameManagerTest, ListenersThatThrowChangeNothing) {
     EXPECT_EQ(Changes, (std::vector{LoadingScene, MapScene}));
 }
 
-// Counts as loaded as soon as it exists.
+// The controller of a scene that reports at once that it has loaded.
 class ReadyScene : public ComponentOf<ReadyScene> {
 public:
     void Construct(AppModel& app) {

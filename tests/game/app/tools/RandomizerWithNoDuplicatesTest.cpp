@@ -23,6 +23,7 @@ TEST(RandomizerWithNoDuplicates, PicksEachOncePerRoundAndNoneTwiceInARow) {
             ASSERT_EQ(seen, (std::set{0, 1, 2}));
         }
     }
+    // The very first pick is never the list's last item.
     EXPECT_EQ(firsts, (std::set{0, 1}));
 }
 

@@ -68,7 +68,7 @@ TEST_F(BuiltInCatalogsTest, ListsAndLoadsLevelsAndMaps) {
     EXPECT_EQ(LabelsOf(ResultOf(catalog->GetListAsync())), "A B C ");
     EXPECT_EQ(LabelsOf(ResultOf(catalog->GetListAsync("sand-02"))), "");
     EXPECT_EQ(catalog->StorageVersion(), 1u);
-    // The map of an unknown stage was left out.
+    // The only error is about the map of "lost", an unknown stage, which is left out.
     EXPECT_EQ(Logged.size(), 1u);
 
     auto level = ResultOf(catalog->LoadAsync(Id("A"), true));
@@ -98,6 +98,7 @@ TEST_F(BuiltInCatalogsTest, VariantsReplaceAndAddLevelsAndMaps) {
 TEST_F(BuiltInCatalogsTest, BrokenLevelDoesNotAffectOthers) {
     Folder.Write("levels/C.txt", "title: C");
     EXPECT_EQ(LabelsOf(ResultOf(Load("Base")->GetListAsync())), "A B ");
+    // One error is about the level, the other about the map of an unknown stage.
     EXPECT_EQ(Logged.size(), 2u);
 }
 

@@ -37,7 +37,7 @@ struct FakeService : RemoteVariables::Service::IRemoteVariablesService {
     }
 };
 
-// The game's catalogs: three to choose from, and the player's own.
+// A `CatalogProvider` with everything that it needs, and the catalogs A, B and C to choose from.
 struct FakeCatalogs {
     explicit FakeCatalogs(const std::string& remote) {
         Service.Text = remote;
@@ -82,8 +82,9 @@ std::string Choose(const std::string& remote) {
 
 TEST(CatalogProviderTest, RemoteVariableChoosesTheCatalog) {
     EXPECT_EQ(Choose("2"), "C");
+    // Only the last two digits count.
     EXPECT_EQ(Choose("101"), "B");
-    // There are no catalogs with these indexes.
+    // There are no catalogs with these indexes, so the default is chosen.
     EXPECT_EQ(Choose("103"), "A");
     EXPECT_EQ(Choose("-1"), "A");
 }

@@ -38,7 +38,7 @@ TEST_F(ExportUtilsTest, SharedFilesCanBeReadAgain) {
     EXPECT_EQ(std::filesystem::path(Phone.SharedFiles[0]).parent_path(), ExportUtils::ExportDir(Phone));
     EXPECT_EQ(FromJson<LevelData>(Json::Load(Phone.SharedFiles[0])).Id(), level.Id());
     ExportUtils::ShareMap(Phone, SomeMap("sand-02"));
-    // Each export begins with an empty folder.
+    // Each export first deletes the files of the previous one.
     EXPECT_FALSE(SafeFile::Exists(Phone.SharedFiles[0]));
     EXPECT_TRUE(FromJson<MapData>(Json::Load(Phone.SharedFiles[1])).Stage());
 }

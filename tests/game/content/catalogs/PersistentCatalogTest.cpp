@@ -46,6 +46,7 @@ private:
 }  // namespace
 
 TEST_F(PersistentCatalogTest, SavesListsAndDeletesLevels) {
+    // All options together.
     EXPECT_EQ(static_cast<int>(Catalog->Options()), 31);
     DateTime now = DateTime::Of(2030, 1, 1, 0, 0, 0, DateKind::Utc);
     DateTime::SetClock([&now] { return now = now + TimeSpan::Seconds(1); });
@@ -103,7 +104,7 @@ TEST_F(PersistentCatalogTest, SavesOneMapPerStage) {
 
 TEST_F(PersistentCatalogTest, LeavesOutDamagedFiles) {
     Save(SomeLevel("Whole"));
-    // A link that points to itself can't be read.
+    // A link that points to itself isn't a regular file, so it is skipped without an error.
     std::filesystem::create_symlink("loop.mt", Catalog->MetaPath("loop"));
     for (const char* text : {"", "null", "{}", "{\"Id\":"}) {
         SafeFile::Write(Catalog->MetaPath("broken"), text);
@@ -113,9 +114,10 @@ TEST_F(PersistentCatalogTest, LeavesOutDamagedFiles) {
         EXPECT_EQ(LabelsOf(Wait(Catalog->GetListAsync())), "Whole ") << text;
         EXPECT_EQ(Wait(Catalog->LoadAsync("broken", false)), nullptr) << text;
         EXPECT_EQ(Wait(Catalog->LoadMapAsync("forest-01", false)), nullptr) << text;
+        // One error each for the list, the level and the map.
         EXPECT_EQ(Logged, 3) << text;
     }
-    // The damaged files were moved aside: new ones can be saved in their place, and the old ones still be
+    // The damaged files were moved aside, so that new ones can be saved in their place and the old ones
     // examined.
     EXPECT_TRUE(SafeFile::Exists(Catalog->MapPath("forest-01") + ".damaged"));
     EXPECT_TRUE(SafeFile::Exists(Catalog->LevelPath("broken") + ".damaged"));
@@ -160,7 +162,8 @@ TEST_F(PersistentCatalogTest, IdsCannotLeaveTheFolder) {
     EXPECT_FALSE(SafeFile::Exists(Folder / "data/escaped.mt"));
 }
 
-// Whatever interrupts a save or a deletion, no level is listed that can't be loaded.
+// A folder in the place of a level's file makes saving and deleting fail. Even then, no level is listed that
+// can't be loaded.
 TEST_F(PersistentCatalogTest, ListsOnlyLevelsThatCanBeLoaded) {
     std::filesystem::create_directory(Catalog->LevelPath("level"));
     EXPECT_EQ(Save(SomeLevel("Level")), nullptr);
@@ -173,7 +176,8 @@ TEST_F(PersistentCatalogTest, ListsOnlyLevelsThatCanBeLoaded) {
     EXPECT_EQ(LabelsOf(Wait(Catalog->GetListAsync())), "");
 }
 
-// Another process saves and deletes until it is killed. Each time the level is whole or gone.
+// A child process saves and deletes a level until it is killed. Afterwards, the level is either whole or
+// gone.
 TEST_F(PersistentCatalogTest, SurvivesBeingKilledAtAnyMoment) {
     for (int kill = 0; kill < 30; ++kill) {
         pid_t child = ::fork();

@@ -49,13 +49,14 @@ TEST_F(MapDrawingTest, GivesTheMapsRecord) {
             if (const std::string* text = object.FindParameter(name)) objects += text->substr(0, 8) + " ";
         }
     }
+    // Each object is listed with its cell ("01" is x = 0, y = 1), item, "~" if it is flipped, and parameters.
     // Stepping stones lead from the path to the level, and from one piece of the path to the next.
     EXPECT_EQ(objects,
               "01 step-middle 01 step-far 01 step-far~ 02 step-middle 02 step-near 10 portal 1 "
               "12 tree 20 gate 15 21 grass 11 level 3f2a9c1e 1 ");
 }
 
-// Otherwise, the player would lose his progress in the level.
+// If a faulty level lost its id, the player would lose his progress in it.
 TEST_F(MapDrawingTest, FaultyLevelsKeepTheirPlace) {
     auto levelOf = [] {
         MapData map = Drawings::ReadMap(Drawing);

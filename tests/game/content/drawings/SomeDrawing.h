@@ -2,7 +2,7 @@
 
 #include <string_view>
 
-// A level that uses all features of drawings.
+// A level that uses most features of drawings.
 inline constexpr std::string_view SomeDrawing = R"(title: Small
 idea: all there is
 id: 3f2a9c1e-0000-4000-8000-000000000000

@@ -26,6 +26,7 @@ TEST(Layers, TargetsOfAGroupAreStackedInOrder) {
     group.LayerOffset = 2;
     group.Targets = {{first, true}, {nullptr, true}, {second, true}, {third}};
     group.SetDepthOffset(5);
+    // `ItemLayer` is 80. The offset adds 2, and the depth 5.
     EXPECT_EQ(first.SortingOrder, 87);
     EXPECT_EQ(second.SortingOrder, 88);
     EXPECT_EQ(third.SortingOrder, 89);
@@ -33,6 +34,7 @@ TEST(Layers, TargetsOfAGroupAreStackedInOrder) {
     group.Layer = "Nowhere";
     group.Filter = LayerFilterEnum::FrameLayer;
     group.SetDepthOffset(0);
+    // An unknown layer is replaced by the filter's first: `FrameLayer1`, which is 190. The offset adds 2.
     EXPECT_EQ(first.SortingOrder, 192);
 }
 
@@ -48,6 +50,7 @@ TEST(Layers, HigherObjectsOnAMapAreDrawnBehind) {
     group.Targets = {{tree}};
     EXPECT_TRUE(group.RecordHeights());
     group.ResetLayer();
+    // `DecorLayer1` is 200. A height of 0.25 subtracts 25.
     EXPECT_EQ(tree.SortingOrder, 175);
     EXPECT_FALSE(group.RecordHeights());
 }

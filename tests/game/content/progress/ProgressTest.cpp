@@ -83,7 +83,7 @@ TEST_F(ProgressTest, DiggingOutARuinTakesTime) {
     EXPECT_TRUE(finished.Collectable());
     EXPECT_EQ(finished.TimeLeft(), TimeSpan());
 
-    // If both are in progress, the one that started first counts.
+    // If both are in progress, the earlier start time is kept.
     EXPECT_EQ(RuinProgressData::Merge(ruin, finished).StartTime, finished.StartTime);
     RuinProgressData completed = RuinProgressData::CreateCompleted("r", 10);
     EXPECT_EQ(RuinProgressData::Merge(ruin, completed),

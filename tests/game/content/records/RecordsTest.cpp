@@ -157,7 +157,7 @@ TEST_F(RecordsTest, MapsHaveRoomForAllObjects) {
     EXPECT_EQ(map.GetSize(), Vector2Int(3, 3));
     map.Objects.push_back({.GridPosition = {5, 1}});
     EXPECT_EQ(map.GetSize(), Vector2Int(6, 3));
-    // An object beyond the largest possible map doesn't count.
+    // An object beyond the largest possible map doesn't make the map larger.
     map.Objects.push_back({.GridPosition = {999, 2}});
     EXPECT_EQ(map.GetSize(), Vector2Int(6, 3));
 }
@@ -166,6 +166,7 @@ TEST_F(RecordsTest, LongNamesAreCutOff) {
     std::string name;
     for (int i = 0; i < 1000; ++i) name += "ö";
     auto level = FromJson<LevelData>(Json::Parse(ReplaceOnce(Level(), "Cave/12", name)));
+    // 40 characters of two bytes each.
     EXPECT_EQ(level.Meta.Label, name.substr(0, 80));
 }
 

@@ -74,6 +74,8 @@ TEST(ViewTransformersTest, PlacementMovesAndHidesParts) {
 TEST_F(DecorationViewTest, LampsStayUprightOnEverySide) {
     DecorationObject& lamp = Place("items/decorations/garden/Lamp");
     SceneObject& object = lamp.Object();
+    // For each rotation: the neighbouring cell that holds the lamp, the part that connects them, and the
+    // direction in which the flame is then.
     struct {
         int Rotation;
         Vector2Int Holder;

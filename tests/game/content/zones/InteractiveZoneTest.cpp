@@ -13,7 +13,8 @@ struct InteractiveZoneTest : testing::Test {
     Loop Game{Workers::Mode::Repeatable};
     Physics& GamePhysics = Game.GetWorld().System<Physics>();
     Disposables Owner;
-    // A dog with two colliders, his body and his head. He starts far away from all zones.
+    // A dog with two colliders: his body, and his head 2 units to the right. He starts far away from all
+    // zones.
     SceneObject& Dog = Game.GetWorld().Scene().AddChild("Dog");
     Held<CInteractiveAgent> Agent;
     int Updates = 0;
@@ -69,6 +70,7 @@ TEST_F(InteractiveZoneTest, RegistersWithAgentsInsideWhileUsable) {
     MoveDog(50);
     EXPECT_EQ(Zone(), nullptr);
     EXPECT_EQ(left, 1);
+    // The zone was switched on, off and on again, and then he left it.
     EXPECT_EQ(Updates, 4);
 }
 

@@ -1,4 +1,5 @@
-# Builds the first level from scratch, using only taps and drags. It must match the game's, except for decoration.
+# Rebuilds the game's first level from scratch, using only taps and drags. The result must match the original,
+# except for decoration.
 ask returning told
 until map stage1 ready within 20
 ask scene ShowRoomScene
@@ -20,7 +21,7 @@ tap DecHeight
 tap Create/Button
 until editing TileMode 20x8 within 20
 wait 0.5
-# The cell x,y is at 190 + 50x, 510 - 50y.
+# On the screen, the centre of cell x,y is at 190 + 50x, 510 - 50y.
 tap Brushes/Earth
 for X in 590 640 840 890 940
     tap $X 360
@@ -82,6 +83,7 @@ wait 0.4
 drag 640 360 740 210 0.3
 tap Accept
 until placed 3 within 2
+# The objects added last are offered again at the lower right, the latest at 916 662.
 for PLACE in "790 210" "640 260" "890 260" "440 310" "340 360" "740 360" "1040 360" "1040 410"
     wait 0.3
     tap 916 662

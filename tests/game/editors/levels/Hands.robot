@@ -1,6 +1,6 @@
 # Fingers in the level editor: a tap paints one cell. A finger that is held and then dragged paints more cells or moves
-# an object. Two fingers zoom only while they are down. The button that adds columns stays under the finger, and painted
-# cells are never cut off without asking.
+# an object. Two fingers zoom, and lifting them restores the normal size. The button that adds columns stays
+# under the finger, and painted cells are never cut off without asking.
 ask returning told
 until map stage1 ready within 20
 ask scene ShowRoomScene
@@ -17,7 +17,7 @@ until window LevelCreationWindow Opened within 5
 tap Create/Button
 until editing TileMode 10x10 within 20
 wait 0.5
-# The cell x,y is at 440 + 50x, 560 - 50y. Removing an empty row loses nothing.
+# On the screen, the centre of cell x,y is at 440 + 50x, 560 - 50y. An empty row is removed without asking.
 tap Top/Sub
 until editing TileMode 10x9 within 2
 tap Top/Add
@@ -40,7 +40,7 @@ lift 1
 lift 2
 wait 0.5
 ask same
-# Nothing is painted even if the first finger has been down for a while before the second one follows.
+# The first finger is held for long enough to paint a cell. The second one restores that cell.
 finger 1 440 510
 wait 0.6
 finger 2 740 510
@@ -101,7 +101,7 @@ lift 1
 ask same
 tap 890 260
 
-# The floor closes again once a door is deleted, even if the level was saved with it.
+# The floor closes again once a door is deleted, even if the level was saved while the door was there.
 tap Modes/Objects
 tap Hud/Objects/Add
 until window PlaceableSelectorWindow Opened within 5
@@ -112,8 +112,8 @@ tap 228 315
 until in hand door within 5
 wait 0.3
 drag 640 360 640 510 0.3
-# The second tap of a double tap doesn't press what appears under the finger. After the tick, that is the button that
-# removes a row; after SAVE, it is a cell.
+# A double tap on a button that vanishes doesn't press whatever is behind it: behind the tick, the button that
+# removes a row; behind SAVE, a cell.
 tap 640 650
 wait 0.2
 tap 640 650
@@ -222,6 +222,7 @@ wait 0.5
 ask remember
 tap 640 560
 ask same
+# The button that adds a column is still under the finger after the first tap.
 tap 940 264
 wait 0.3
 tap 940 264

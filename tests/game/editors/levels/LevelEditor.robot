@@ -12,7 +12,7 @@ until window LevelCatalogWindow Opened within 20
 wait 0.5
 tap Create
 until window LevelCreationWindow Opened within 5
-# Levels are at least 5 cells high.
+# New levels are 10 cells high, and 5 is the minimum: the sixth tap changes nothing.
 for STEP in 1 2 3 4 5 6
     tap DecHeight
 end
@@ -41,7 +41,7 @@ expect in hand exit at 10
 drag 915 360 815 360 0.5
 tap Accept
 until placed 1 within 5
-# Taps only paint while tiles are selected.
+# Taps paint only in `TileMode`, not in `ObjectsMode`.
 ask remember
 tap 640 300
 ask same
@@ -103,7 +103,7 @@ key Enter
 until window LevelCatalogWindow Opened within 5
 key Escape
 until scene ShowRoomScene within 10
-# When the level is opened again later, it still has its name.
+# When the level is opened again later, it still has its name: without one, it couldn't be saved.
 until window MainMenuWindow Opened within 10
 tap Edit
 until window EditorCatalogSelectorWindow Opened within 5
@@ -128,7 +128,7 @@ until window ConfirmationPopup Opened within 5
 key Enter
 until listed 1 within 5
 
-# After a test run of a level with gold and letters, the level is rebuilt before the editor's windows open.
+# A level with gold and letters can be tested, and the editor opens it again afterwards.
 ask edit 10-time-waits-for-no-dog
 until editing TileMode 17x7 within 10
 wait 0.5

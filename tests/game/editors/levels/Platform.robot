@@ -15,7 +15,7 @@ until window LevelCreationWindow Opened within 5
 tap Create/Button
 until editing TileMode 10x10 within 20
 wait 0.5
-# The cell x,y is at 440 + 50x, 560 - 50y.
+# On the screen, the centre of cell x,y is at 440 + 50x, 560 - 50y.
 tap Rock
 for Y in 510 460 410
     tap 590 $Y

@@ -216,8 +216,8 @@ TEST_F(OverlayEditorsWindowTest, LongCurvesKeepAllTheirPoints) {
 
 // The buttons that add and remove points stay apart, even at the edge of the screen and on short curves.
 TEST_F(OverlayEditorsWindowTest, ButtonsOfACurveDoNotOverlap) {
-    // There is another button beside the points. The one that covers everything doesn't count, as its window
-    // is closed.
+    // The buttons must also avoid `other`, a button in an open window. `hidden` covers the whole screen, but
+    // must be ignored, because its window is closed.
     const Button& other = AddButton(Scene.AddChild("Open"), {160, 0}, {88, 88});
     Button& hidden = AddButton(Scene.AddChild("Closed"), {}, {2000, 2000});
     hidden.OnCanvas()->SetEnabled(false);
@@ -239,6 +239,7 @@ TEST_F(OverlayEditorsWindowTest, ButtonsOfACurveDoNotOverlap) {
                 EXPECT_TRUE(screen.Contains(button->OnCanvas().Max())) << path[0].Y;
             }
         }
+        // The buttons are round and 72 wide: they don't overlap if their centres are farther apart than that.
         for (std::size_t i = 0; i < middles.size(); ++i) {
             for (std::size_t k = 0; k < i; ++k) EXPECT_GT(Distance(middles[i], middles[k]), 72) << path[0].Y;
         }

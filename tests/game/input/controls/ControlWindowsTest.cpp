@@ -139,12 +139,13 @@ TEST_F(ControlWindowsTest, ArrowPointsAtDistantTargetsAndHopsAboveNearOnes) {
     Frames(20);
     EXPECT_EQ(arrow.Need<CanvasGroup>().Alpha, 1);
     EXPECT_NEAR(arrow.Rotation(), 90, 0.1f);
-    // The arrow is on the circle around Pelko, who is in the middle.
+    // Pelko is in the middle of the screen. The arrow stays within 0.3 screen widths of him.
     EXPECT_NEAR(arrow.Position().X, 0.3f * 1280, 1);
 
     bone.SetPosition({1, 0, 0});
     Frames(300);
     EXPECT_NEAR(arrow.Rotation(), 0, 0.5f);
+    // The arrow is one cell above the bone. The screen shows 6.5 cells from top to bottom.
     EXPECT_NEAR(arrow.Position().Y, 720 / 6.5f, 2);
     token.Dispose();
     Frames(30);

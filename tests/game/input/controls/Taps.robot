@@ -1,4 +1,6 @@
-# A press on "down" digs one tile, however short it is and wherever Pelko stands in his cell.
+# A tap on "down" digs one tile, however short the tap is and wherever Pelko stands in his cell. He starts in
+# row 4, and each tile takes him down a row. On the screen, the left arrow is at 100 532, the right one at
+# 312 532, and the down arrow at 206 612.
 ask returning
 until map stage1 ready within 20
 for offset in 0.04 0.12 0.2 0.28
@@ -20,7 +22,8 @@ for offset in 0.04 0.12 0.2 0.28
     wait 1.2
     expect 1 Idle
 end
-# Touches elsewhere don't cancel a tap. A tap on the very edge of the arrow also digs, and so does a flick of the stick.
+# Touches elsewhere don't cancel a tap, not even in the middle of the pad, at 206 534. A tap on the very edge
+# of the down arrow, at 206 592, also digs. So does a flick of the stick.
 ask level earth
 until entering LevelScene within 3
 until hero 3 4 Idle within 12
@@ -46,8 +49,8 @@ wait 0.1
 stick left 0 0
 wait 1.2
 expect 1 Idle
-# A thumb or stick that only passes over "down" on its way to the other side digs nothing. Nor does a thumb that lands
-# on it and slides straight on.
+# A thumb or stick that only passes over "down" on its way to the other side digs nothing. Nor does a thumb
+# that comes down on the down arrow and slides straight on to another.
 ask level earth
 until entering LevelScene within 3
 until hero 3 4 Idle within 12

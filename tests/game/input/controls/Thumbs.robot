@@ -1,5 +1,5 @@
-# Plays with thumbs only: pulls the first lever with the button and the second by tapping Pelko's thought bubble, then
-# flies up with the jetpack.
+# Plays with thumbs only: pulls the first lever with the action button and the second by tapping Pelko's
+# thought bubble, then flies up with the jetpack.
 ask returning
 until map stage1 ready within 20
 ask earn Jetpack 1
@@ -14,7 +14,7 @@ finger 2 996 612
 wait 0.1
 lift 2
 until Door 6 3 within 2
-# A thumb next to the button still jumps.
+# A thumb that just misses the jump button still presses it.
 finger 2 1070 590
 until Jumping within 1
 lift 2
@@ -24,6 +24,7 @@ until hero 9 2 within 4
 lift 1
 until Idle
 wait 0.6
+# Tap the thought bubble.
 finger 2 698 288
 wait 0.1
 lift 2

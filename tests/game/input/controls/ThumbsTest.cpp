@@ -29,7 +29,7 @@ constexpr const char* Pad = R"({"Components": [{"Type": "UiRect", "Fill": [0, 0,
     {"Name": "Jump", "Base": "ui/controls/Button", "Components": [
         {"Type": "UiRect", "AnchoredPosition": [400, 0]}, {"Type": "ReactiveButton", "Implementation": "UpdateBased"}]}]})";
 
-// The screen's middle is at 640, 360.
+// The pad is in the middle of the screen, at 640, 360. The jump button is at 1040, 360.
 struct ThumbsTest : testing::Test {
     ThumbsTest() {
         Folder.Write("Pad.json", Pad);
@@ -121,13 +121,14 @@ TEST_F(ThumbsTest, AThumbOnThePadSteers) {
     pad.Configure(*Touch, Input.HorizontalSensitivity, Input.VerticalSensitivity);
     pad.SetAvailable(Dir::Left | Dir::Right | Dir::Down);
     Frames(2);
-    // Relative to the middle of the pad, whose radius is 100.
+    // `Thumb` is relative to the middle of the pad. The pad's radius is 100, but thumbs up to 50 farther out
+    // steer, too.
     struct {
         Vector2 Thumb;
         Vector2 Raw;
         Dir Direction;
     } cases[] = {
-        {{14, 0}, {0, 0}, Dir::None},           // hardly moved
+        {{14, 0}, {0, 0}, Dir::None},           // too close to the middle
         {{50, 20}, {0.5f, 0}, Dir::Right},      // this pad has no "up"
         {{-140, -40}, {-1, -0.4f}, Dir::Left},  // outside the pad, but near
         {{20, -60}, {0.2f, -0.6f}, Dir::Down}, {{160, 0}, {0, 0}, Dir::None},
@@ -141,8 +142,8 @@ TEST_F(ThumbsTest, AThumbOnThePadSteers) {
         Frames(2);
         EXPECT_EQ(pad.Direction().Value(), Dir::None);
     }
-    // A thumb may move from one arrow to another. Once it has left the pad, it must be lifted before it
-    // counts again.
+    // A thumb may move from one arrow to another. Once it has left the pad, it must be lifted before it can
+    // steer again.
     Devices.PressFinger(1, {700, 360});
     Frames();
     Devices.MoveFinger(1, {600, 360});
@@ -236,7 +237,7 @@ TEST_F(ThumbsTest, GesturesSteerWithoutButtons) {
     Devices.LiftFinger(2);
     Frames(4);
     EXPECT_TRUE(Command()->IsProcessed());
-    // A tap of the right thumb is the action button.
+    // A tap with the right thumb works like the action button.
     Devices.PressFinger(2, {900, 300});
     Frames(3);
     Devices.LiftFinger(2);

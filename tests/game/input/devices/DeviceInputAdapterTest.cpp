@@ -180,6 +180,7 @@ TEST_F(DeviceInputTest, HeldJumpStaysPending) {
 }
 
 TEST_F(DeviceInputTest, HeldDirectionsStepThroughMenus) {
+    // The second step comes 0.6 s after the first, the third 0.2 s later. A frame takes 0.02 s.
     Devices.SetKey(Key::Left, true);
     Frame(30);
     EXPECT_THAT(Reported, ElementsAre(NavigationLeft));

@@ -33,6 +33,7 @@ struct FallTest : testing::Test {
         box.Add<BoxCollider>();
         return box;
     }
+    // Each frame is slightly longer than a fixed step, so it always includes one.
     void Run(double seconds) {
         for (double time = 0; time < seconds - 0.001; time += 0.02) Game.GetLoop().Step(0.0200001);
     }
@@ -44,6 +45,7 @@ TEST_F(FallTest, OnFallTriggerReportsRestButIgnoresShortHops) {
     SceneObject& box = AddBox({0, 0.52f});
     auto& trigger = box.Add<OnFallTrigger>();
     box.Add<ChangePhysicsLayerOnFall>();
+    // Each state, and how long after the previous one it began, in hundredths of a second.
     std::vector<std::pair<FallStateEnum, int>> states;
     double start = 0;
     trigger.State
@@ -84,6 +86,7 @@ TEST_F(FallTest, StoppedOrReversedFallCountsAsImpact) {
     ImpactProcessor impact(3);
     EXPECT_EQ(impact.GetFallDecelerationRatio(), 1);
     EXPECT_EQ(impact.Tick({-3, 1}), 0);
+    // A body that falls 5.1 cells reaches a speed of 10 cells per second.
     EXPECT_NEAR(impact.Tick({2, -10}), 5.1f, 0.01f);
     EXPECT_EQ(impact.GetFallDecelerationRatio(), std::numeric_limits<float>::infinity());
     impact.Tick({4, -4});

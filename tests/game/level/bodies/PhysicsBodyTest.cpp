@@ -26,6 +26,7 @@ struct PhysicsBodyTest : testing::Test {
         Control().ManualVelocityControl.Set({true, false});
     }
     CPhysicsBody& Control() { return *CPhysicsBody::TryGet(Dog); }
+    // Each frame is slightly longer than a fixed step, so it always includes one.
     void Step(int count = 1) {
         for (int i = 0; i < count; ++i) Game.GetLoop().Step(0.0200001);
     }
@@ -107,7 +108,7 @@ TEST_F(PhysicsBodyTest, RunningPushesAFloatingPlatformBack) {
     Step(2);
     Control().TargetVelocityRelative.Set({1, 0});
     Step();
-    // For one step, a force of twice the dog's mass pushes the platform back.
+    // The dog pushes back for 0.02 s, with a force of twice his mass times his speed. The raft's mass is 2.
     EXPECT_NEAR(floating.Velocity().X, -0.02f, 1e-4f);
 }
 

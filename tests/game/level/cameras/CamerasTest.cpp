@@ -17,7 +17,7 @@ using namespace Quarro;
 
 namespace {
 
-// A camera that shows 16 by 9 cells, and the frame of a level.
+// A camera that shows 16 by 9 cells, and a camera frame that adapts to `Dimensions`.
 struct CamerasTest : testing::Test {
     App Game;
     Disposables Owner;
@@ -56,6 +56,7 @@ void ExpectNear(const Rect& a, const Rect& b) {
 TEST_F(CamerasTest, FrameSurroundsTheLevelAndIsNeverSmallerThanTheView) {
     Frame->FrameOffset = {1, 2};
     Dimensions.Dimensions.Set({0, 0, 4, 20});
+    // As wide as the view, since the level is narrower. `FrameOffset` adds 2 cells above and below.
     ExpectNear(Frame->Rect(), {1.5f - 8, -2.5f, 16, 24});
     EXPECT_TRUE(Frame->OverlapPoint({9, 21}));
     EXPECT_EQ(Frame->ClosestPoint({0, 50}), Vector2(0, 21.5f));
@@ -79,6 +80,7 @@ TEST_F(CamerasTest, ATargetOutsideANewFrameComesBackAfterAMoment) {
     Target.Object().SetActive(false);
     Target.Object().Add<CenterTargetOnFrameRebuild>().Frame = Frame;
     Target.Object().SetActive(true);
+    // Cells are centred on whole coordinates, so this frame goes from 0 to 100.
     Dimensions.Dimensions.Set({0.5f, 0.5f, 100, 100});
     EXPECT_EQ(TargetPosition(), Vector2(50, 50));
     Dimensions.Dimensions.Set({0.5f, 0.5f, 40, 100});
@@ -108,6 +110,7 @@ TEST_F(CamerasTest, ADraggedViewIsPulledBackToTheFrameAndGlidesWithinIt) {
     touch(DragPhaseEnum::Start);
     touch(DragPhaseEnum::Drag, {1, 0});
     touch(DragPhaseEnum::Drag, {1, 0}, 3);
+    // Pressing hard doubles the second movement.
     EXPECT_EQ(TargetPosition(), Vector2(53, 50));
     touch(DragPhaseEnum::End);
     Run(1);
@@ -117,6 +120,7 @@ TEST_F(CamerasTest, ADraggedViewIsPulledBackToTheFrameAndGlidesWithinIt) {
     Target.SetPosition({99, 50}, CameraPositionStateEnum::Move);
     touch(DragPhaseEnum::Start);
     touch(DragPhaseEnum::Drag, {3, 0});
+    // Dragged to 102, but pulled back towards the frame's edge at 100.
     EXPECT_NEAR(TargetPosition().X, 100.588f, 0.001f);
     touch(DragPhaseEnum::End);
     EXPECT_EQ(TargetPosition(), Vector2(100, 50));

@@ -75,6 +75,7 @@ struct DecorTest : testing::Test {
         decoration.LinkToTiles([&](Vector2) -> CTile& { return tile; });
         return decoration;
     }
+    // Frames last slightly longer than a fixed step, so that each frame runs at least one.
     void Run(double seconds) {
         for (double time = 0; time < seconds - 0.001; time += 0.02) Game.GetLoop().Step(0.0200001);
     }
@@ -121,6 +122,7 @@ TEST_F(DecorTest, ParallaxSurvivesMovingTheParent) {
     SceneObject& sky = garden.AddChild("Sky");
     Property<Vector2> camera(Vector2(10, 5));
     auto& parallax = sky.Add<ParallaxedObjectCore>();
+    // Backgrounds move 0.6 times as far as the camera. This makes the sky move exactly as far.
     parallax.Power = 1 / 0.6f;
     parallax.ConfigureCore(camera);
     Run(0.04);
@@ -193,6 +195,7 @@ TEST_F(DecorTest, EyesShineOnlyNearLight) {
     Property<Vector2> position;
     Property<float> radius{2};
     const LightSpotSource light(position, radius);
+    // Eyes shine up to half a cell beyond the light's radius.
     for (auto [distance, doShine] : {std::pair(5.0f, false), {2.4f, true}, {2.5f, false}}) {
         position.Set({distance, 0});
         Fog.Lights.Next({&light});
@@ -240,6 +243,7 @@ TEST_F(DecorTest, LooseDecorationsFallWithTheirGround) {
     SetStage(*lawn, TileStageEnum::Digging);
     Run(0.7);
     EXPECT_NEAR(played->Object().Position().Y, 0.5f, 0.05f);
+    // Outside play, decorations disappear with their ground instead of falling.
     EXPECT_FALSE(edited);
     EXPECT_EQ(sounds, 0);
     SetStage(*lawn, TileStageEnum::Digged);

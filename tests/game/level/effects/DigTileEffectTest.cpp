@@ -18,8 +18,8 @@ using namespace Quarro;
 
 namespace {
 
-// Earth below an open sky. A pink box, in place of Pelko, digs the cell in the middle, starting from a hole
-// beside it.
+// A level of earth below an open sky. A pink box stands in for Pelko: it digs the cell `Dug`, starting from
+// the cell `hole` next to it.
 struct Garden {
     static constexpr Vector2Int Size{5, 6}, Dug{2, 3};
     // In cells per second: how fast Pelko digs.
@@ -65,7 +65,7 @@ struct Garden {
     void Go(Vector2 position, Vector2 size) {
         Hero.Object().SetPosition(Vector3(position));
         Hero.Object().SetLocalScale(size);
-        // Crumbs may fly in front of him.
+        // Switches off the crumbs, which could hide the box.
         Scene.ForEach<ParticleSystem>(false, [](ParticleSystem& crumbs) { crumbs.SetEnabled(false); });
         Game.GetLoop().Step(Step);
         Seen = Screen.Read();

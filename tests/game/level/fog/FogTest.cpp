@@ -42,7 +42,7 @@ TEST(FogTest, PelkosLightCountsEvenAmongTooMany) {
     pelko.Position.Set({20, 0});
     EXPECT_TRUE(fog.Update(seen));
     EXPECT_EQ(std::ranges::count(fog.Active(), &pelko.Source), 0);
-    // Lights that have ended leave no gaps.
+    // Lights are removed when their subscriptions end.
     all.clear();
     EXPECT_TRUE(fog.Update(seen));
     EXPECT_TRUE(fog.Data().empty());

@@ -72,10 +72,16 @@ struct GroundTest : testing::Test {
         };
         return covers({0, 0}) + covers({-1, 0}) + covers({0, 1}) + covers({-1, 1});
     }
-    // Returns a character for the look of a cell. '~' is earth with grass on it, '=' without. '#' is covered
-    // by one block of stone, 'o' by one in the quiet colours of stone that touches no open cell; '%' is
-    // brittle. Open cells show the garden, ' ', or earth, '.', unless they are shaded: '-' from above, '|'
-    // from the side, ',' from across the corner.
+    // Returns a character for the look of a cell:
+    // - '~': earth with grass on it
+    // - '=': earth without grass
+    // - '#': stone, covered by exactly one block
+    // - 'o': the same, in the quiet colours of stone that touches no open cell
+    // - '?': stone covered by no block or by several, which is a fault
+    // - '%': brittle stone
+    // - ' ': an open cell with the garden behind it
+    // - '.': an open cell with a wall of earth behind it
+    // - '-', '|', ',': the same, shaded from above, from the side or from across the corner
     char Seen(Vector2Int cell) const {
         const TileGraphicsSet& soil = World->GetSetByType(TileTypeEnum::DefaultDiggable);
         const TileGraphicsSet& stone = World->GetSetByType(TileTypeEnum::DefaultIndestructible);
@@ -245,7 +251,7 @@ TEST_F(GroundTest, LawnSpritesJoinSeamlessly) {
         for (const auto& [name, isLeft, isRight] : others) {
             const Bitmap other = draw(name);
             ASSERT_EQ(other.Height, first.Height) << ground << name;
-            // Skip the top two rows, where the grass ends.
+            // Skip the top two rows of pixels, since the upper edge of the grass isn't opaque.
             for (int y = 2; y < first.Height; ++y) {
                 auto expectSame = [&](int x, int otherX) {
                     for (int c = 0; c < 4; ++c)

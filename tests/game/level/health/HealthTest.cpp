@@ -52,6 +52,7 @@ TEST_F(HealthTest, HitsGiveTemporaryProtection) {
     Health->AddHealth.Execute();
     Hit();
     EXPECT_TRUE(Health->IsImmortal.Value());
+    // The protection lasts for 3.5 seconds (`CHealth::ImmortalTime`).
     Run(3.4);
     Hit();
     EXPECT_EQ(Answers(), std::tuple(1, 1, 1));

@@ -5,7 +5,7 @@
 
 using namespace Quarro;
 
-// When a tutorial ends its turn, or no longer wants to wait, the next one gets to teach.
+// When a tutorial ends its turn, the next one that is still waiting gets to teach.
 TEST(TutorialModelTest, OnlyOneTutorialTeachesAtATime) {
     struct Hint : ITutorial {
         TutorialModel::Token Turn;

@@ -43,6 +43,7 @@ struct HapticManagerTest : testing::Test {
     HapticManager Haptics;
 };
 
+// Impacts feel one step weaker from a distance of 5 cells. The last fall is too low to be felt at all.
 TEST_F(HapticManagerTest, DistantEventsFeelWeaker) {
     Player.Position.Set({0, 0});
     Boosts.Publish<ExplosionBoostEvent>(Vector2(4.9f, 0));

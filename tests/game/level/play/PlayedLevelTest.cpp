@@ -28,8 +28,8 @@ TEST(PlayedLevelTest, AllocatesNothingWhileWalkersGoAbout) {
     EXPECT_EQ(game.AllocationsOf(1800), 0);
 }
 
-// Drawing anything for the first time allocates memory, and some art is rendered in advance, so only the
-// second run counts.
+// The first run may allocate memory, since art is rendered when it is first drawn, or shortly before. So only
+// the second run counts.
 TEST(PlayedLevelTest, AllocatesNothingWhilePelkoRunsAndIsDrawn) {
     PlayedGame game(Window::Kind::Offscreen, {160, 90});
     game.Play("until progress within 5\nask level 22-one-of-them-is-yours\nuntil Idle within 12");

@@ -64,7 +64,7 @@ TEST_F(TileTest, DiggingHasStagesAndCanBeCancelledBeforeItStarts) {
 }
 
 TEST_F(TileTest, DestroyingOrReusingATileEndsItsDig) {
-    // The tile is destroyed, or used again elsewhere, while it is being dug.
+    // The tile is destroyed, or used again elsewhere, during the delay before it breaks and while it breaks.
     for (float moment : {0.1f, 0.3f}) {
         Setup({2, 3});
         Contract().Dig.Execute(Dig);

@@ -50,7 +50,7 @@ struct FakeBoostsProvider : IBoostsToolsetProvider {
     void Give(IBoostsToolset& boosts) { _toolset.Set(&boosts); }
 };
 
-// The windows of a level, with models but without a level.
+// Opens a level's windows without a level. The tests themselves change the models that the windows follow.
 struct LevelWindowsTest : testing::Test {
     LevelWindowsTest() {
         Wiring.Bind<IAudio>().To(Audio);

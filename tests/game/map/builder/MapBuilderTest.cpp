@@ -7,6 +7,7 @@ using namespace Quarro;
 
 TEST_F(GameOnMap, ObjectsThatCannotBeCreatedStayInTheMapsRecord) {
     auto& map = Services().Get<MapBuilderModel>();
+    // The stage has no map object called "drum".
     map.AddObject.Execute({.ItemId = "drum", .GridPosition = {3, 4}});
     std::shared_ptr<const MapData> record;
     const Subscription asking =
@@ -16,13 +17,13 @@ TEST_F(GameOnMap, ObjectsThatCannotBeCreatedStayInTheMapsRecord) {
     EXPECT_EQ(drum->GridPosition, Vector2(3, 4));
 }
 
-// The map's author may have forgotten to choose a level.
+// The map's author may have forgotten to choose a level. The new burrow is number 13, since the map has 12.
 TEST_F(GameOnMap, BurrowsWithoutALevelDoNotBlockTheWay) {
     Services().Get<MapBuilderModel>().AddObject.Execute({.ItemId = "level", .GridPosition = {0, 2}});
     Until("Level 13 done");
 }
 
-// The ring counts as done as soon as land reaches it, which must not cut its animation short.
+// The portal's cell is completed as soon as land reaches it, which must not cut its growth short.
 TEST_F(GameOnMap, RingGrowsVisibly) {
     Until("map stage1 ready");
     auto& map = Services().Get<MapBuilderModel>();

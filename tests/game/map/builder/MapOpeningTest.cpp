@@ -15,7 +15,7 @@ struct Land : MapOpening::Host {
     std::vector<std::string> Rows;
     std::map<char, bool> Won;
     MapOpening Opening{*this};
-    // The cells in the order in which they appeared: x and y as one digit each.
+    // The cells in the order in which their states were shown: x and y as one digit each.
     std::string Shown;
 
     explicit Land(std::vector<std::string> rows) : Rows(std::move(rows)) {
@@ -61,7 +61,8 @@ struct Land : MapOpening::Host {
 
 }  // namespace
 
-// A level closes a gap of three cells: the land behind it opens only when it is won, up to the next level.
+// Level A keeps the three cells of the gap above it closed. Once A is won, land spreads through the gap, up
+// to level B.
 TEST(MapOpeningTest, LandGrowsFromLevelToLevel) {
     Land land({"..B..", ".....", "#...#", "..A..", "....."});
     EXPECT_EQ(land.StatesAsText(),
@@ -80,8 +81,8 @@ TEST(MapOpeningTest, LandGrowsFromLevelToLevel) {
               "ooooo\n");
 }
 
-// The clouds around a level clear clockwise from the top. The cells (1, 1) and (1, 2) were open before land
-// reached the level, so they don't change.
+// Once a level is won, the closed cells around it open clockwise from the top. The cells (1, 1) and (1, 2)
+// were open before land reached the level, so they don't change.
 TEST(MapOpeningTest, CellsAroundAWonLevelOpenClockwise) {
     Land land({".....", ".....", "..A..", ".....", "....."});
     land.Shown.clear();
@@ -97,7 +98,8 @@ TEST(TileStateDataTest, StrongestDemandDecidesTheState) {
     EXPECT_FALSE(cell.SetUnlockable());
     EXPECT_EQ(cell.State(), Unlockable);
 
-    // An obstacle appears when land reaches it, hides in a level's clouds, and stays when they clear.
+    // An obstacle is shown once land reaches it. It is hidden while a level beside it is unfinished, and
+    // shown again afterwards.
     cell.SetStateBySelfObject(1, Blocked);
     EXPECT_EQ(cell.State(), Blocked);
     cell.SetStateByNeighbourObject(2, LockedByInteractive);
@@ -105,7 +107,7 @@ TEST(TileStateDataTest, StrongestDemandDecidesTheState) {
     EXPECT_FALSE(cell.SetStateByNeighbourObject(2, LockedByInteractive));
     cell.SetStateByNeighbourObject(2, Opened);
     EXPECT_EQ(cell.State(), Blocked);
-    // The obstacle has no effect in the cells that are open from the start.
+    // An obstacle has no effect on a cell opened by `Purchase`, like those open from the start.
     EXPECT_TRUE(cell.Purchase());
     EXPECT_EQ(cell.State(), Opened);
 

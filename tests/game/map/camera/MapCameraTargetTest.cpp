@@ -14,7 +14,7 @@ using namespace Quarro;
 
 namespace {
 
-// A window, which must exist before the game because the game looks for it.
+// A base class, since the window must exist before the game starts and looks for it.
 struct FakeScreen {
     Window Screen{Window::Kind::None, {}};
 };
@@ -96,7 +96,7 @@ TEST_F(MapCameraTargetTest, RestsBesideTheLandWhileTheStickIsHeld) {
 TEST_F(MapCameraTargetTest, KeepsTheSelectedPlaceAndTheNextArrowVisible) {
     Until("map stage1 ready");
     Ask("returning told");
-    // Missing energy adds an entry to the purse: the time until there is more.
+    // While energy is below its limit, the purse also shows the time until there is more.
     Ask("earn Energy -5");
     int arrows = 0;
     for (int next = 2; next <= 6; ++next) {
@@ -115,6 +115,7 @@ TEST_F(MapCameraTargetTest, KeepsTheSelectedPlaceAndTheNextArrowVisible) {
                 auto& cameras = Services().Get<CamerasModel>();
                 Vector2 here = cameras.WorldToViewport(object->Position().Value().XY());
                 EXPECT_TRUE(here.X > 0.05f && here.X < 0.95f && here.Y > 0.05f && here.Y < 0.8f);
+                // A point on the arrow above the next level. The arrow is 0.3 units wide there.
                 Vector2 arrow = Level(next)->Position().Value().XY() + Vector2(0, 0.95f);
                 arrows += cameras.WorldToViewport(arrow).X > 0 && cameras.WorldToViewport(arrow).Y < 1;
                 for (float side : {-0.14f, 0.14f}) EXPECT_FALSE(IsUnderPurse(arrow + Vector2(side, 0)));

@@ -6,6 +6,7 @@
 
 using namespace Quarro;
 
+// `Pulse` makes the sign grow for 45 frames, then shrink for 45. The second call must not restart it.
 TEST(HudBaseTest, KeepsPulsingWhenPulseIsCalledAgain) {
     App game;
     SceneObject& sign = game.GetLoop().GetWorld().Scene().AddChild("Sign");

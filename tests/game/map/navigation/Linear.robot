@@ -1,4 +1,4 @@
-# On a map with numbered levels, the player steps from one to the next, and past the ring between them.
+# On a map with numbered levels, the player steps from one to the next, and past the portal between them.
 ask returning told
 until map stage1 ready within 60
 wait 2
@@ -12,7 +12,8 @@ until window AchievementPopup Opened within 5
 ask win 1
 until chosen Handle With Paws within 10
 wait 5
-# After the last level comes the gate. Three stars aren't enough for it, and Enter doesn't start the level before it.
+# After the last level comes the gate. Three stars aren't enough to unlock it, so it stays "open", not "done".
+# Enter doesn't start the level before it either.
 key Right
 until points at Gate within 2
 wait 1

@@ -37,7 +37,7 @@ struct MapWalkTest : GameOnMap {
         GetWorld().System<InputState>().SetKey(key, false);
         Run(0.1);
         _destinations[from][key] = Here();
-        // Escape leads from the buttons beside the map back to where he was.
+        // Escape leads from the buttons beside the map back to where the player was.
         auto& areButtonsFocused = Services().Get<MapNavigationModel>().AreButtonsFocused;
         if (!areButtonsFocused.Value()) return;
         _wasAtButtons = true;
@@ -83,7 +83,7 @@ struct MapWalkTest : GameOnMap {
         Until("map " + stage + " ready");
         for (int level = 1; level <= 12; ++level) Ask(("win " + std::to_string(level)).c_str());
         Ask("scene MapScene");
-        // The camera shows the ring first.
+        // The camera shows the portal first.
         Run(10);
         Until("map " + stage + " ready");
         if (isLast) {
@@ -101,6 +101,7 @@ struct MapWalkTest : GameOnMap {
         for (const Ref<MapObject>& object : map.Objects()) {
             if (map.SelectableAt(object->Cell()) == object) open.insert(object.Get());
         }
+        // Twelve levels, the portal, and at least one ruin or gate.
         EXPECT_GE(open.size(), 14u);
         for (Place place : open)
             EXPECT_TRUE(ReachedFrom(place) == open) << "from " << place->Cell().X << " " << place->Cell().Y;

@@ -1,4 +1,4 @@
-# If skipping costs crystals, pressing the button twice pays only once.
+# Skipping a level costs 20 crystals. Pressing the button twice pays only once.
 ask returning told
 until map stage1 ready within 60
 ask earn Crystal 120

@@ -59,7 +59,7 @@ TEST_F(MapProgressModelTest, DigsStartedInTheFutureRestartNow) {
     DateTime::SetClock([&now] { return now; });
     Map.MergeProgress(RuinProgressData::CreateStarted("ruin", 60));
     now = now - TimeSpan::Days(1818);
-    // If the remaining time were counted from each check, it would never run out.
+    // Only the first check restarts the dig. If each one did, the dig would never end.
     for (int second = 0; second < 60; ++second) {
         EXPECT_EQ((RestartFutureDigs(Map), Map.GetRuinProgress("ruin").TimeLeft()),
                   TimeSpan::Seconds(60 - second));
@@ -90,5 +90,6 @@ TEST_F(MapProgressModelTest, ReportsChangesOncePerFrame) {
     Map.BuyCell({7, 1});
     for (int frame = 0; frame < 4; ++frame) Game.Step(0.02);
     EXPECT_EQ(reports, 1);
+    // The starting zone is three cells high.
     EXPECT_EQ(Map.GetSize(), Vector2Int(8, 3));
 }

@@ -61,7 +61,7 @@ struct ProgressManagerTest : testing::Test {
 TEST_F(ProgressManagerTest, CompletePortalOpensTheNextStageForGood) {
     EXPECT_TRUE(Map(0).IsUnlocked.Value());
     EXPECT_FALSE(Map(1).IsUnlocked.Value());
-    // A portal without an artifact leads nowhere.
+    // A portal that the player has found isn't complete if its artifact has no parts.
     Map(0).SetPortalRevealed(true);
     EXPECT_FALSE(Map(1).IsUnlocked.Value());
     CompletePortal(0);
@@ -111,8 +111,9 @@ TEST_F(ProgressManagerTest, FieldsOfLaterVersionsStayWithTheirLevel) {
     EXPECT_EQ(medals, R"(one["gold"])");
 }
 
-// If only the purse were saved, the player would have to pay again for what he has.
+// If the purse were still saved, the player would have to pay again for what he has already bought.
 TEST_F(ProgressManagerTest, NothingIsSavedIfTheProgressCannotBeRead) {
+    // A folder in place of the file makes the progress unreadable.
     std::filesystem::create_directories(Phone.DataFolder() + "/b.json");
     Start();
     EXPECT_FALSE(*Storage().WriteAsync("purse", 1).TryGet());

@@ -85,8 +85,8 @@ TEST_F(MapDealsTest, KillsNeverSeparatePaymentAndDig) {
     EXPECT_GT(finished, 5);
 }
 
-// Tries every combination of the four `actions` during which the disk can be full. Afterwards, it has room
-// again.
+// Tries every combination of actions during which the disk is full: `fullMoments` has one bit for each. Its
+// fifth bit chooses how the game ends. By then, the disk has room again.
 TEST_F(MapDealsTest, NothingIsLostWhenTheDiskWasFull) {
     std::string ruin = Ruin().ResourceId, level = "some-level";
     auto close = [&](MapDealEnum deal) { Economy.Game().Get<MapDeals>().Close(deal, ruin); };
@@ -109,7 +109,7 @@ TEST_F(MapDealsTest, NothingIsLostWhenTheDiskWasFull) {
             Economy.Phone.SetPaused(false);
         },
     };
-    // Expects the player to have everything that he has won by then, or none of it.
+    // Opens the map, and expects the player to have everything that `actions` gave him, or none of it.
     auto expectOutcome = [&](bool hasAll) {
         OpenMap();
         EXPECT_EQ(Economy.Amount(Gold), 0);
@@ -127,7 +127,7 @@ TEST_F(MapDealsTest, NothingIsLostWhenTheDiskWasFull) {
             actions[moment]();
             Economy.Pass(5);
         }
-        // The failed writes are retried after a while, or when the game ends.
+        // Failed writes are retried after a while. A game that ends before then retries them as it ends.
         if (fullMoments & 16) {
             Economy.Pass(12);
             Economy.Kill();

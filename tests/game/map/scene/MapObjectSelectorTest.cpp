@@ -4,7 +4,7 @@
 
 using namespace Quarro;
 
-// `MapSign` checks every frame what Enter would do to the selected object.
+// `MapSign` looks up every frame what Enter would do to the selected object, so that must not allocate.
 TEST(MapObjectSelectorTest, AllocatesNothingWhileKeysRestOnAGate) {
     PlayedGame game(Window::Kind::None, {1280, 720});
     game.Play("ask returning told\nuntil map stage1 ready within 20");

@@ -40,7 +40,7 @@ expect map stage2 ready
 
 ask win 1
 until Level 2 open within 20
-# The land reaches level 2 first and the ruin last. Even so, level 2 is selected.
+# As the map grows, the ruin appears last. Even so, level 2 is selected.
 until Ruin 2 open within 20
 wait 3
 expect points at Level 2
@@ -68,7 +68,8 @@ key Enter
 wait 0.1
 key Enter
 end
-# If the player leaves now, he still gets to see the last film and the last cutscene.
+# The player leaves before the film at the stage's end. When he comes back, he sees it, and then the last
+# cutscene.
 ask scene LoadingScene
 until video the-ring within 20
 until cutscene home-at-last within 20

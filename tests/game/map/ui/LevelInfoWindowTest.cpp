@@ -43,7 +43,8 @@ TEST_F(LevelInfoWindowTest, BoardIsLowerForLevelsWithOnlyGold) {
     EXPECT_EQ(bar.Object().GetBelow<BoostInfoButton>()->Object().LocalRotation(), 0);
 }
 
-// On maps where the player steps from level to level, a skipped level stays selected.
+// A skipped level stays selected on maps where the player steps from level to level. The window mustn't offer
+// to skip it again.
 TEST_F(LevelInfoWindowTest, SkippedLevelsCannotBeSkippedAgain) {
     auto& ui = Services().Get<MapUiModel>();
     ASSERT_NE(ui.SkipLevelOptions.Value(), SkipLevelOptionEnum::NoSkip);

@@ -1,6 +1,6 @@
-# Pelko digs away the earth below a box and stands there as the box sinks, which doesn't hurt him. Once he leaves, it
-# lands on the ground. He pushes it into a hole one cell wide, where it holds a button down, and walks over it to the
-# exit.
+# Pelko digs away the earth below a box and stands in the gap while the box sinks, which doesn't hurt him.
+# Once he leaves, it lands on the ground. He pushes it into a hole one cell wide, where it holds a button
+# down, and walks over it to the exit.
 ask returning
 until map stage1 ready within 20
 ask level box

@@ -66,6 +66,8 @@ struct BoxesTest : testing::Test {
         object.StartSimulation();
         return object;
     }
+    // Each frame is slightly longer than a fixed step of 0.02 seconds, or rounding could leave a frame
+    // without one.
     void Run(double seconds) {
         for (double time = 0; time < seconds - 0.001; time += 0.02) Game.GetLoop().Step(0.0200001);
     }

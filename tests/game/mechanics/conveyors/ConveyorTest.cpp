@@ -99,11 +99,11 @@ TEST_F(ConveyorTest, MovesRestingObjectsOnlyWhenTheyArrive) {
     wall.DestroyNow();
     Run(1);
     EXPECT_NEAR(box.Position().X, 7, 0.05f);
-    // After a jump along the same conveyor, the box doesn't count as having just arrived.
+    // Putting the box elsewhere on the same conveyor doesn't count as an arrival.
     box.Object().SetPosition({3, 1.01f});
     Run(1);
     EXPECT_NEAR(box.Position().X, 3, 0.05f);
-    // On a different conveyor, it does.
+    // Putting it on a different conveyor does.
     for (int x = 5; x < 10; ++x) AddTile(x, 3);
     box.Object().SetPosition({6, 4.01f});
     Run(1);

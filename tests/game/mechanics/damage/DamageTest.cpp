@@ -10,7 +10,7 @@ using namespace Quarro;
 
 namespace {
 
-// A floating victim far away, and a zone that hurts.
+// A trigger zone at the origin, and a floating victim with a tail, far away from it.
 struct DamageTest : testing::Test {
     App Game;
     Disposables Owner;
@@ -60,6 +60,7 @@ TEST_F(DamageTest, ZoneHurtsOncePerVisit) {
     PutVictim({0, 0});
     EXPECT_EQ(Hits, 1);
     for (int i = 0; i < 20; ++i) Step();
+    // At -2, the victim's tail is still in the zone, so the visit isn't over.
     PutVictim({-2, 0});
     PutVictim({0, 0});
     EXPECT_EQ(Hits, 1);

@@ -1,5 +1,5 @@
 # The rhino sees Pelko and charges. Pelko hops onto a step, and the rhino hits the step and falls asleep on a button,
-# which opens the door. When Pelko jumps over the rhino, it wakes up and runs after him.
+# which opens the door. When Pelko jumps over the rhino, it wakes up and runs after him, and the door closes.
 ask returning
 until map stage1 ready within 20
 ask level rhino

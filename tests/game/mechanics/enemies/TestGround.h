@@ -13,7 +13,8 @@
 
 namespace Quarro {
 
-// Base of tests with enemies on a few tiles. A tile at a height of 0 has its top at 0.5.
+// Base of tests with enemies on a few tiles. A tile at a height of 0 has its top at 0.5. It uses the
+// layers 8 ("World"), 11 ("Character") and 12 ("NonInteractive").
 struct TestGround : testing::Test {
     Assets Files{"assets"};
     App Game;
@@ -39,7 +40,7 @@ struct TestGround : testing::Test {
     void AddRow(int from, int to, float y) {
         for (int x = from; x <= to; ++x) AddTile(static_cast<float>(x), y);
     }
-    // Adds a marker at which enemies turn back.
+    // Adds a marker where enemies turn back. Which of them do depends on `type`.
     void AddPathBlocker(Vector2 position, BlockTypeEnum type) {
         SceneObject& mark = Scene.AddChild("Mark");
         mark.SetLayer(12);

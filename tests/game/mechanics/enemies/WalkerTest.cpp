@@ -52,7 +52,8 @@ TEST_F(WalkerTest, StandsStillWithoutRoomAndDiesOnce) {
     EXPECT_FALSE(walker.Object().IsActive());
 }
 
-// He must survive in the editor, where a box may be placed on him.
+// A walker who is killed in the editor, for instance by a box that is placed on him, lives on until the level
+// starts.
 TEST_F(WalkerTest, DiesOnlyInPlay) {
     AddRow(3, 5, 0);
     WalkerMechanicsObject& walker = AddWalker(4);

@@ -35,6 +35,7 @@ struct GroundTest : testing::Test {
     }
     Rigidbody& DropBox(float y) {
         SceneObject& box = Scene.AddChild("Box");
+        // "Interactive", one of the layers that breakable tiles react to.
         box.SetLayer(9);
         box.SetPosition({0, y});
         box.Add<BoxCollider>().SetSize({0.8f, 0.8f});

@@ -18,6 +18,7 @@ struct PathTest : testing::Test {
     void Run(double seconds) {
         for (double time = 0; time < seconds - 0.001; time += 0.02) Game.GetLoop().Step(0.0200001);
     }
+    // Relative to the path's origin, which the tests put at x = 10.
     static float X(const Mover& mover) { return mover.Object().Position().X - 10; }
 };
 

@@ -59,6 +59,7 @@ struct PathPlatformTest : testing::Test {
     }
 };
 
+// How far the path is above the object's position: the item's `VerticalOffset`.
 constexpr float PathHeight = 0.41f;
 
 }  // namespace
@@ -100,7 +101,7 @@ TEST_F(PathPlatformTest, RidersStayOnATurningLiftAndCanJump) {
             highest = std::max(highest, dog.Position().Y - platform.Position().Y - standing);
         }
         EXPECT_LT(platform.Position().Y, 2.5f);
-        // This close, he still counts as standing on the lift.
+        // This close to the lift, the dog still counts as standing on it.
         EXPECT_LT(highest, 0.04f) << pace;
         if (pace == 0) Run(2);
     }
@@ -120,7 +121,7 @@ TEST_F(PathPlatformTest, WaitsForObstacles) {
         Run(0.02);
         highest = std::max(highest, platform.Position().Y);
     }
-    // The platform's top is just below the roof.
+    // The platform gets no higher than the roof, which is at 2. Its own top is 0.09 above its position.
     EXPECT_NEAR(highest, 2 - 0.09f, 0.03f);
     EXPECT_GT(platform.Position().Y, 1.5f);
     roof.Object().DestroyNow();
@@ -171,6 +172,7 @@ TEST_F(PathPlatformTest, NeverPushesObjectsThroughTheFloor) {
 TEST_F(PathPlatformTest, PlatformsOnOnePathAreEvenlySpaced) {
     auto& row = Add({{0, 0}, {2.5f, 0}}, "5", "2");
     row.StartSimulation();
+    // Only two of the five platforms fit: each needs a cell of the path.
     ASSERT_EQ(Platforms().size(), 2u);
     // With an offset of two seconds, the platforms have reached the end of the path and turned back.
     EXPECT_NEAR(Platforms()[0]->Position().X, 0.5f, 0.01f);

@@ -12,8 +12,10 @@ using namespace Quarro;
 
 TEST(PeriodicPlatformTest, BecomesSolidOrPassableASecondAfterItsAnimationStarts) {
     struct Case {
+        // How far into its cycle the platform starts, in seconds. It is shown for 4 seconds, then hidden
+        // for 4.
         const char* Start;
-        // When the platform stops bearing weight and when it bears it again, in seconds.
+        // When the platform becomes passable and when it becomes solid, in seconds.
         double GoesAt, ComesAt;
     };
     for (const Case& one : {Case{"0", 5, 9}, Case{"3.5", 1.5, 5.5}, Case{"5", 8, 4}, Case{"8", 5, 9}}) {

@@ -39,7 +39,8 @@ struct SpikesTest : testing::Test {
 
 }  // namespace
 
-// The spikes' tips come out a second before they hurt.
+// The cycle is 3 seconds out and 2 seconds in, and the test starts 4 seconds into it. The spikes' tips appear
+// a second before they hurt.
 TEST_F(SpikesTest, HurtOnlyWhileTheyAreOut) {
     auto& spikes = Add("3", "2", "4");
     for (auto [wait, hurts] :

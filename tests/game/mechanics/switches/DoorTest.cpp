@@ -13,8 +13,8 @@ using namespace Quarro;
 
 namespace {
 
-// `Add` creates the game's own door: in the third colour at x = 0, in the fifth elsewhere. `FirstSender` and
-// `SecondSender` are two doors of the fifth colour that stand in for switches, since each event needs a
+// `Add` creates a door from the game's assets. It has colour 2 at x = 0, and colour 4 elsewhere.
+// `FirstSender` and `SecondSender` are doors of colour 4 that stand in for switches, since each event needs a
 // sender.
 struct DoorTest : testing::Test {
     Assets Files{"assets"};

@@ -1,5 +1,5 @@
-# Pelko pulls a lever, and a `Spitter` (a stone dog) spits at dynamite until it explodes. He pulls the lever again to
-# stop it, and goes to the exit through the hole in the wall.
+# Pelko pulls a lever, and a `Spitter` (a stone dog) spits at dynamite until it explodes. Then he pulls the
+# lever again to stop the dog, and goes to the exit through the hole in the wall.
 ask returning
 until map stage1 ready within 20
 ask level spitter

@@ -55,6 +55,7 @@ private:
 
 }  // namespace
 
+// A bullet leaves the turret half a second after each shot begins.
 TEST_F(TurretTest, SpitsPeriodicallyAndItsBulletsVanishWithIt) {
     AddRow(0, 9, 0);
     CHealth& victim = AddVictim(7, 1);
@@ -100,6 +101,7 @@ TEST_F(TurretTest, DoesNotSpitWhileItBites) {
     AddRow(0, 9, 0);
     SimpleTurretMechanicsObject& turret = AddTurret(1, 1, "9");
     Run(0.3);
+    // The turret bites for a second.
     turret.DamageZones[0]->OnDamage.Next();
     EXPECT_EQ(CountShots(0.9), 0);
     EXPECT_FALSE(turret.IsReadyToShoot());
@@ -126,6 +128,7 @@ TEST_F(TurretTest, PeriodOfZeroDoesNotHang) {
     AddRow(0, 9, 0);
     AddTurret(1, 1, "0");
     Run(0.7);
+    // After half a second, one bullet leaves per frame.
     EXPECT_LT(Bullets().size(), 12u);
 }
 

@@ -20,7 +20,7 @@ using enum AchievementStateEnum;
 
 namespace {
 
-// Signs nobody in until `Works` is set.
+// Refuses sign-ins and achievements until `Works` is set.
 struct FakeService : GamesService {
     bool IsAvailable() const override { return true; }
     bool IsSignedIn() const override { return false; }
@@ -103,7 +103,8 @@ TEST_F(AchievementManagerTest, TheHundredthJumpIsAnAchievementThatPaysOnce) {
     EXPECT_EQ(StateOf("jump-1"), Collected);
 }
 
-// The gold is saved before the achievement's new state. Here the game ends in between.
+// The gold is saved before the achievement's new state. A folder in place of the state's file makes the
+// second save fail, as if the game had been killed between the two.
 TEST_F(AchievementManagerTest, ARewardThatWasPaidIsNotPaidAgain) {
     Increment(Counters().Jumps, 100);
     Economy.Pass(1);
@@ -160,7 +161,7 @@ TEST_F(AchievementManagerTest, SavesCountersAfterEachLevel) {
     Economy.Pass(1);
     EXPECT_EQ(SafeFile::Read(SlotFile()), before);
 
-    // A failed write is repeated with the next save.
+    // A folder in place of the file makes the first write fail. The next save repeats it.
     SafeFile::Remove(SlotFile());
     std::filesystem::create_directory(SlotFile());
     Counters().Save.Execute(false);
@@ -206,6 +207,7 @@ TEST_F(AchievementManagerTest, CountsPelkosActionsInLevels) {
     mechanics.Publish<EnemyKilledEvent>(nullptr);
     boosts.Publish<HorizontalRocketLaunchEvent>();
     boosts.Publish<VerticalRocketLaunchEvent>();
+    // Failed attempts to dig count at most once every 1.5 seconds.
     EXPECT_EQ(Counters().UnableToDig.Value(), 2);
     EXPECT_EQ(Counters().CellsDigged.Value(), 7);
     EXPECT_EQ(Counters().EnemiesKilled.Value(), 1);

@@ -9,8 +9,8 @@ ask win 1
 until Level 2 open within 30
 ask win 2
 until Level 3 open within 30
-# If he leaves the map without answering, he is asked again on his next visit, after the dialog that follows the
-# second level.
+# If he leaves the map before he has answered, the question comes on his next visit, after the dialog that
+# follows the second level. tools/texts replaces "German" with each language.
 for language in German
     ask language $language
     ask scene MapScene
@@ -28,6 +28,6 @@ ask scene MapScene
 until shutter closed within 5
 until shutter open within 20
 wait 6
-# He isn't asked a third time, so nothing covers the map's buttons.
+# He has answered, so he isn't asked again, and nothing covers the map's buttons.
 tap 1225 145
 until window BoostShopWindow Opened within 3

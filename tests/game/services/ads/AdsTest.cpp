@@ -99,7 +99,8 @@ TEST_F(AdsTest, EveryVideoGivesAResult) {
     EXPECT_EQ(Results, "Error all:Error ");
 }
 
-// Networks differ in when they report the reward, and players in when they ask for the next video.
+// Some networks report the reward after the video has closed, others before. The next video may even be
+// requested while the last one is still open.
 TEST_F(AdsTest, RewardCountsBeforeAndAfterClosing) {
     Start({.ClipSeconds = 100});
     Show("late:");

@@ -28,7 +28,8 @@ struct FaultyNetwork : Adapters::INetwork {
     void SetOnce(const std::string&, const PropertyValue&) override {}
 };
 
-// Analytics with the game's own networks. A faulty network and one that does nothing come before them.
+// Analytics with the game's own networks. Before them comes a faulty one, whose errors mustn't affect the
+// others, and one that does nothing.
 struct AnalyticsTest : testing::Test {
     AnalyticsTest() {
         Game.Bind<Device>().To(Phone);

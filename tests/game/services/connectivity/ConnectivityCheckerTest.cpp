@@ -30,7 +30,9 @@ TEST(ConnectivityCheckerTest, ReportsOnlyLastingChanges) {
     checker.Init([&](bool isConnected) { reported += isConnected ? "yes " : "no "; });
     checker.Construct(ping, game.GetWorld());
 
-    // Whether the network is there, for how long, and what the checker knows and reports by the end.
+    // Each step says whether the network answers, for how many seconds, and what the checker's state and
+    // reports are at the end. The first check comes after 2 s, the next one 120 s after a success or 5 s
+    // after a failure. A check without an answer fails after 9 s.
     struct {
         bool IsThere;
         int Seconds;
@@ -57,6 +59,7 @@ TEST(ConnectivityCheckerTest, ReportsOnlyLastingChanges) {
 
 TEST(PingTest, RefusedConnectionCountsAsAnAnswer) {
     Clocks time;
+    // No service uses port 1, so the connection is refused.
     ConnectionPing ping(1);
     auto ask = [&](std::string address) {
         Task<std::optional<bool>> answer = WithTimeLimit(ping.Ask(address), 1);

@@ -17,9 +17,9 @@ using namespace Corvane::SDK::Localization;
 
 namespace {
 
-// Collects all translation keys in code and content, each with a file that uses it. A string counts as a key
-// if it is certainly used as one, as in `GetTranslation("…")`. If it only looks like one, such as
-// "map.gate.open", it counts if its variable or field is called a key, or if there are other keys that begin
+// Collects all translation keys in code and content, each with a file that uses it. Where only a key makes
+// sense, as in `GetTranslation("…")`, any string counts. Elsewhere, a string must look like a key, such as
+// "map.gate.open". Also, its variable or field must be called a key, or there must be other keys that begin
 // with "map.".
 class UsedKeys {
 public:

@@ -20,7 +20,8 @@ using enum TranslationLanguage;
 
 namespace {
 
-// Labels are created with the font "Key". Japanese and Korean have a font of their own, 1.5 times as large.
+// Labels are created with the font "Key". In Japanese and Korean they get the font "Asian", 1.5 times as
+// large. The font for Hindi, "Lost", can't be loaded.
 struct LocalizedLabelsTest : testing::Test {
     LocalizedLabelsTest() {
         Folder.Write("Corvane/Settings/Corvane.SDK.Localization.LocalizationSettings.json", "{}");
@@ -52,7 +53,7 @@ struct LocalizedLabelsTest : testing::Test {
         Wiring.Bind<InputModel>().To(Input);
     }
 
-    // Creates a label with this component. It shows `text` until it is translated.
+    // Creates an object with two components: a label that shows `text`, and the one described by `component`.
     template <class T>
     T& Make(const std::string& component, const std::string& text = "",
             const std::string& style = R"("Font": "fonts/Key", "Look": "fonts/Thin")") {
@@ -99,7 +100,7 @@ TEST_F(LocalizedLabelsTest, LanguageChangesTextFontSizeAndLook) {
         EXPECT_EQ(Appearance(label), "Dig! Asian 30 Thick");
         TranslationManager::SetLanguage(French);
     }
-    // A hidden label changes when it is shown again.
+    // A hidden label isn't translated until it is shown again.
     label.Object().SetActive(false);
     TranslationManager::SetLanguage(Japanese);
     EXPECT_EQ(Appearance(label), "Dig! Key 20 Thin");

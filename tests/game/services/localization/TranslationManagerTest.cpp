@@ -13,7 +13,7 @@ using namespace Corvane::SDK::Localization;
 
 namespace {
 
-// Two packs, each with texts of its own.
+// Two packs. Both have the text "bone": B's is used, as B has the higher priority.
 struct TranslationManagerTest : testing::Test {
     TranslationManagerTest() {
         Folder.Write("texts/A.json", R"({"Translations": {
@@ -24,7 +24,7 @@ struct TranslationManagerTest : testing::Test {
         Listener = Log::Listen([this](const LogLine& line) { Logged.push_back(line.Text); });
     }
     ~TranslationManagerTest() override { Log::StopListening(Listener); }
-    // Starts a new run of the game on this device, and returns its language.
+    // Restarts the game on a device with this system language, and returns the language that the game uses.
     TranslationLanguage Start(const char* systemLanguage) {
         Manager.reset();
         Saved.emplace(Folder / "preferences");

@@ -53,7 +53,7 @@ struct Server : StandInRemoteConfig {
     }
 };
 
-// One run of the game, from its start on.
+// One run of the game.
 struct GameRun {
     GameRun(Device& device, const TestFolder& folder, bool isValidated)
         : Validated(isValidated),
@@ -156,6 +156,7 @@ TEST_F(RemoteVariablesTest, DeviceKeepsItsValue) {
     }
 }
 
+// Texts arrive one frame, which is 0.125 s, after the server's delay `ArrivesAfter`.
 TEST_F(RemoteVariablesTest, WaitingEndsAtTheTimeout) {
     struct {
         double ArrivesAfter;
@@ -288,6 +289,7 @@ TEST_F(RemoteVariablesTest, AnyTextGivesAValueOrTheDefault) {
         if (answer != 12345) ++settled;
         EXPECT_EQ(run.Waited, 0);
     }
+    // Of the 10,000 texts, some must have been valid and some not.
     EXPECT_GT(settled, 500);
     EXPECT_LT(settled, 9'500);
     Log::PrintFrom(LogLevel::Info);
@@ -318,7 +320,7 @@ TEST_F(RemoteVariablesTest, BurstsOfChangesAreWrittenOnce) {
     EXPECT_EQ(next->Get<int>("Size").Value, 8);
     EXPECT_TRUE(next->Get<bool>("Fog").Value);
     EXPECT_ANY_THROW(next->Get<int>("Other"));
-    // Pending values are written at the end.
+    // Destroying the storage writes pending values.
     next->Set<int>("Late", {1, std::nullopt});
     next.reset();
     EXPECT_TRUE(open()->HasValue("Late"));

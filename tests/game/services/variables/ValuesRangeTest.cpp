@@ -82,7 +82,7 @@ TEST_F(ValuesRangeTest, KeepsTheStoredValueWhileItIsOffered) {
     };
     EXPECT_EQ(keep(3, "B"), (LabeledValue<int>{3, "B"}));
     EXPECT_EQ(keep(3, {}), (LabeledValue<int>{3, {}}));
-    // The label no longer exists: the last entry with this value counts.
+    // No entry has the stored label, so the last one with the same value is used.
     EXPECT_EQ(keep(3, "A"), (LabeledValue<int>{3, {}}));
     EXPECT_EQ(keep(5, {}), (LabeledValue<int>{5, "A"}));
     EXPECT_NE(keep(4, "A").Value, 4);

@@ -55,7 +55,7 @@ TEST_F(CutsceneManagerTest, StoryCutscenesPlayOnceToTheirEnd) {
     EXPECT_FALSE(Manager->TryPlay(LevelCompleteCutsceneRequest("supper"), nullptr));
 }
 
-// Otherwise, players who try out their own map would end up on the game's map.
+// Cutscenes end on the game's map, so they would take players away from the map of their own levels.
 TEST_F(CutsceneManagerTest, PlayersOwnLevelsTriggerNoCutscenes) {
     TestFolder player;
     SceneData.Catalog = std::make_shared<PersistentCatalog>("Local", true, player / "");
@@ -89,7 +89,7 @@ TEST_F(CutsceneManagerTest, RemotelyDisabledCutscenesAreSkipped) {
     EXPECT_FALSE(Manager->TryPlay(TutorialCompleteCutsceneRequest(), nullptr));
 }
 
-// Otherwise the player could never leave a cutscene.
+// A cutscene whose timeline never calls `CompleteCutscene` would keep the player in it for ever.
 TEST_F(CutsceneManagerTest, EveryTimelineCompletesItsCutscene) {
     for (const auto& cutscene : CutsceneDatabase::Instance()->All()) {
         bool isEnded = false;

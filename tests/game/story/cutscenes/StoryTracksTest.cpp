@@ -58,7 +58,7 @@ TEST_F(StoryTracksTest, TapJumpsToTheEndOfTheCurrentClip) {
     After(0.2);
     Clicks.OnClick.Next();
     EXPECT_EQ(Director.Time(), 7);
-    // Two quick taps count as one.
+    // A second tap is ignored until the clip's `MinDelay` has passed.
     Director.SetTime(4);
     After(0.2);
     Clicks.OnClick.Next();
@@ -69,7 +69,7 @@ TEST_F(StoryTracksTest, TapJumpsToTheEndOfTheCurrentClip) {
     EXPECT_GT(Director.Time(), 8) << "jumped back to the end of a clip that was over";
 }
 
-// The last cutscene needs the memory: there is a lot more to show after the scene in the hall.
+// The last cutscene has so many pictures that it must release those of the hall before it shows the rest.
 TEST_F(StoryTracksTest, PartsLeftBehindReleaseTheirPictures) {
     Assets content("assets");
     Stage.Add<CutscenePlayer>();

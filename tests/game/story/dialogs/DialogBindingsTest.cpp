@@ -16,7 +16,7 @@ TEST(DialogBindingsTest, FindTheDialogsOfEachPart) {
     const std::string second = StagesDatabase::Instance()->All().at(1)->ResourceId;
     EXPECT_EQ(portal.GetPortalRevealedDialog(first, true), PortalRevealed1);
     EXPECT_EQ(portal.GetPortalCompleteDialog(first, true), PortalComplete1);
-    // The second stage has no such dialog, as its ending is told after the film.
+    // The second stage has no such dialog: it ends with a film and a cutscene instead.
     EXPECT_EQ(portal.GetPortalCompleteDialog(second, true), Undefined);
     EXPECT_EQ(portal.GetBeforeArtifactInstallationDialog(first, 0, true), BeforeArtifactInstallation11);
     EXPECT_EQ(portal.GetAfterArtifactInstallationDialog(second, 7, false), AfterArtifactInstallation28);

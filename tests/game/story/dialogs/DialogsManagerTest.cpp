@@ -13,7 +13,7 @@ namespace {
 
 struct DialogsManagerTest : testing::Test {
     DialogsManagerTest() {
-        // One of Aldwen's faces is missing.
+        // Aldwen has a single emotion, and the picture for it doesn't exist.
         Folder.Write("story/characters/Aldwen.json",
                      R"({"Id": "Aldwen", "Emotions": [{"Emotion": "Sad", "SpriteRef": "Lost"}]})");
         Folder.Write("story/dialogs/MapIntro1.json", R"({"Id": "MapIntro1", "TriggerPolicy": "OncePerInstall",

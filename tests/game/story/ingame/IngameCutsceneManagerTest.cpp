@@ -19,7 +19,8 @@ namespace {
 
 constexpr auto Pelko = CutsceneTargetEnum::Player, View = CutsceneTargetEnum::Camera;
 
-// Plays cutscenes that record in `Events` when they begin, are updated and end.
+// Plays cutscenes that record in `Events` what happens to them: "first begins", "first" for each update, and
+// "first ends".
 struct IngameCutsceneManagerTest : testing::Test {
     IngameCutsceneManagerTest() {
         Services.Bind<World>().To(Game.GetLoop().GetWorld());
@@ -105,8 +106,9 @@ TEST_F(IngameCutsceneManagerTest, StoppingAWaitingCutsceneDoesNotReleasePelko) {
     EXPECT_TRUE(Player.Input.IsControllable.Value());
 }
 
-// While Pelko celebrates an object that he has found, even a short press returns control to the player early.
-// If the press was a jump, Pelko then jumps.
+// While Pelko celebrates an object that he has found, even a short press returns control to the player early,
+// though not within the first 0.4 seconds (`UninterruptablePeriod`). If the press was a jump, Pelko then
+// jumps.
 TEST_F(IngameCutsceneManagerTest, ShortPressesInterruptACollectCutscene) {
     InputSource buttons;
     Subscription source = Input.BindSource(buttons);

@@ -47,8 +47,8 @@ struct MessengerManagerTest : testing::Test {
 
 }  // namespace
 
-// Unread letters that explain something are removed when the scene changes, and can be delivered again.
-// Unread small talk counts as read.
+// When the scene changes, unread letters that explain something are removed, and can be delivered again.
+// Unread small talk counts as read. `HiddenSpaceMechanics` has three letters, `Chat13` has two.
 TEST_F(MessengerManagerTest, UnreadLettersComeAgain) {
     Run run(Saved);
     run.Deliver(HiddenSpaceMechanics);
@@ -81,7 +81,7 @@ TEST_F(MessengerManagerTest, ForcedLettersOpenTheMessengerAndPauseTheGame) {
 }
 
 // Letters from a different friend clear the log. After a restart, the letters of the last two dialogs that
-// were read to the end are restored.
+// were read to the end are restored. Older dialogs that were read aren't delivered again.
 TEST_F(MessengerManagerTest, RestoresTheLastReadLetters) {
     {
         Run run(Saved);

@@ -17,7 +17,8 @@ using Hint = ControlHintEnum;
 
 namespace {
 
-// Hints from the game's templates, and a dog that moves through their areas. Each area is one cell large.
+// Hints from the game's templates, and a dog that moves through their areas. A hint's area is one cell wide,
+// with its middle at `x`. The target of a "HintTarget" is the next cell to the right.
 struct HintsTest : testing::Test {
     HintsTest() {
         Services.Bind<MechanicsContextModel>().To(Context);
@@ -87,7 +88,7 @@ TEST_F(HintsTest, StayUntilPelkoReachesTheirTarget) {
     EXPECT_THAT(Go(10), IsEmpty());
 }
 
-// A hint that Pelko has followed isn't shown again. The others are.
+// Once a switch is used, the hint that explains switches isn't shown again. Hints for other controls are.
 TEST_F(HintsTest, OnlyUnlearnedHintsComeAgain) {
     Add("HintInteraction", 0);
     Add("HintTarget", 0, Hint::Dig, true);

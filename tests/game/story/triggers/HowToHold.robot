@@ -1,5 +1,5 @@
-# Players who steer by swiping first learn where to put their thumbs. Pelko waits for both of them. tools/texts replaces
-# "German" with each language.
+# Players who steer by swiping first learn where to put their thumbs. Pelko can't move until both thumbs are
+# there. tools/texts replaces "German" with each language.
 ask greeted
 until window PolicyPopup Opened within 6
 wait 1

@@ -1,6 +1,7 @@
-# Letters don't interrupt a run. Most just arrive as Pelko passes, and wait to be read. One that opens by itself waits
-# until he stands still in its area, or for his next visit. A late press of the jump key doesn't close the messenger.
-# The exit works even at the edge of its light.
+# Letters don't interrupt a run. Most just arrive as Pelko passes, and wait to be read. Letters that open the
+# messenger wait until he stands still in their area, or for his next visit. If the player presses jump just
+# as the messenger opens, no letter is skipped. Pelko can leave the level even from the edge of the light at
+# its exit.
 ask returning
 until map stage1 ready within 20
 ask level post

@@ -78,7 +78,7 @@ TEST_F(VideoPlayerControllerTest, PlaysToTheEndWithSubtitles) {
     Play(60);
     EXPECT_EQ(Player->Status().Value(), VideoStatusEnum::Completed);
     EXPECT_FALSE(Phone.IsScreenKeptOn);
-    // Both times, the second subtitle follows the first without a gap.
+    // In each of the two runs, the second subtitle replaces the first without a gap.
     EXPECT_EQ(Lines, (std::vector{false, true, false, true, false}));
     EXPECT_EQ(Reported(), "ring, skipped 1\nring, skipped 0\n");
 }

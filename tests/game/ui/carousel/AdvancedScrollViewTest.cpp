@@ -83,7 +83,7 @@ TEST_F(AdvancedScrollViewTest, RestsOnWholeItemsAndStaysWithinItsEnds) {
     EXPECT_FALSE(carousel.ShowNext.Execute());
     Frames(100);
     EXPECT_EQ(carousel.SelectedIndex().Value(), 3);
-    // The carousel can be dragged a little beyond its end.
+    // The carousel can be dragged beyond its last item, which is at 4, but only by 0.3 items.
     Drag(2.5f, 10);
     EXPECT_LE(carousel.RawPosition().Value(), 4.31f);
     Frames(200);
@@ -103,7 +103,7 @@ TEST_F(AdvancedScrollViewTest, ACarouselCanWrapAround) {
     carousel.ShowPrev.Execute();
     Frames(80);
     EXPECT_EQ(carousel.SelectedIndex().Value(), 4);
-    // The carousel coasts on once the finger has lifted.
+    // The finger drags the carousel from 4 to 5. Once it has lifted, the carousel coasts on.
     Drag(1, 40);
     EXPECT_EQ(carousel.ControlMode().Value(), ControlModeEnum::Inertia);
     Frames(400);

@@ -34,6 +34,7 @@ struct ConfirmationPopupTest : TestWindows {
 
 TEST_F(ConfirmationPopupTest, EachQuestionGetsItsAnswer) {
     using enum ConfirmationResult;
+    // There is no popup yet, so the question is aborted.
     Ask(false);
     EXPECT_THAT(Answers, ElementsAre(Aborted));
     Answers.clear();
@@ -44,8 +45,8 @@ TEST_F(ConfirmationPopupTest, EachQuestionGetsItsAnswer) {
     Ask(true);
     Ask(true);
     Frames(30);
-    // The first Ok answers the question. The second does nothing, as the next question is only shown once
-    // this one is gone.
+    // The first Ok answers the question. The second does nothing, as the popup has to close before it shows
+    // the next question.
     Buttons.SystemInput.Next(SystemInputEnum::Ok);
     Buttons.SystemInput.Next(SystemInputEnum::Ok);
     EXPECT_THAT(Answers, ElementsAre(Ok));

@@ -14,7 +14,7 @@ using enum SystemInputEnum;
 namespace {
 
 struct SelectableListsTest : testing::Test {
-    // Creates a list with `count` entries. `inactive` has the indices of those that are inactive.
+    // Creates a list with `count` entries, and deactivates those whose indices are in `inactive`.
     SelectableListView& Make(const std::string& list, int count, const std::vector<int>& inactive = {}) {
         std::string entries, references;
         for (int i = 0; i < count; ++i) {
@@ -80,7 +80,8 @@ TEST_F(SelectableListsTest, KeysWrapAroundTheRowsAndColumnsOfAGrid) {
                       {4, NavigationDown, 4},
                       {0, NavigationLeft, 4}})
         EXPECT_EQ(IndexAfter(columns, step.From, step.Command), step.To) << step.From;
-    // An inactive entry is never selected.
+    // Entry 0 is selected although it is inactive. When entry 2 is deactivated too, the selection moves to
+    // the next active entry.
     rows.Object().Child(0).SetActive(false);
     rows.Selection.Set(SelectionInfo::NoSource(0));
     rows.Object().Child(2).SetActive(false);

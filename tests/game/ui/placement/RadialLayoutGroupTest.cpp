@@ -33,6 +33,7 @@ static std::vector<int> Arrange(int count, const RadialLayoutGroup::Settings& se
 TEST(RadialLayoutGroupTest, SpreadsChildrenOverACircleOrAnArc) {
     EXPECT_EQ(Arrange(4, {.Radius = 100}), (std::vector{0, 90, 180, 270}));
     EXPECT_EQ(Arrange(4, {.Radius = 100, .Clockwise = true}), (std::vector{0, 270, 180, 90}));
+    // The arc ends at 180 degrees, a third of a circle after the last of the three children.
     EXPECT_EQ(Arrange(3, {.Radius = 100, .MaxAngle = 180}), (std::vector{0, 30, 60}));
     EXPECT_EQ(Arrange(1, {.Radius = 100, .StartAngle = 45}), std::vector{45});
     EXPECT_EQ(Arrange(1, {.Radius = 100, .PlaceSingleInCenter = true}), std::vector{0});

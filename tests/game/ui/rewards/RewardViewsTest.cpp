@@ -46,6 +46,7 @@ TEST_F(RewardViewsTest, StarsAreReportedOnlyWhileTheBarFills) {
     Subscription listening = bar.OnGradeReached.Subscribe([&](int star) { stars.push_back(star); });
     bar.Initialize();
     bar.Initialize();
+    // The fill, the hidden template of the stars, and three stars.
     EXPECT_EQ(bar.Object().ChildCount(), 5u);
     EXPECT_FLOAT_EQ(fill.AnchorMax().X, 0.1f);
     EXPECT_TRUE(fill.Object().IsActiveSelf());
@@ -81,11 +82,13 @@ TEST_F(RewardViewsTest, PieceViewsAreReusedForTheNextLevel) {
     auto isShown = [&](std::size_t piece, const char* part) {
         return view.Object().Child(piece + 1).Find(part)->IsActive();
     };
+    // The hidden template, and three pieces. The second level has only two, so the third is hidden.
     EXPECT_EQ(view.Object().ChildCount(), 4u);
     EXPECT_TRUE(isShown(0, "On"));
     EXPECT_FALSE(isShown(1, "On"));
     EXPECT_FALSE(isShown(2, "Off"));
-    // Pieces are also revealed during a pause, but don't pulse then.
+    // Pieces are also revealed during a pause, but don't pulse then. "c" isn't in this level, so nothing
+    // happens.
     Root.GetLoop().Time().SetTimeScale(0);
     view.RevealObject("c");
     view.RevealObject("e");

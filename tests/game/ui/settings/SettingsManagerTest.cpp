@@ -82,6 +82,7 @@ TEST_F(SettingsManagerTest, SavesChangesTogetherAndAtOnceWhenPaused) {
         run.Common().IsFxOn.Set(i % 2);
         run.Pass(0.1);
     }
+    // The settings are saved a second after the last change, which was 0.1 seconds ago.
     run.Pass(0.6);
     EXPECT_EQ(Record(), before);
     run.Pass(0.5);

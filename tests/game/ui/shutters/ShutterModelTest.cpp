@@ -59,7 +59,7 @@ TEST_F(ShutterModelTest, UsesOneShutterAfterTheOther) {
     Old.Finish();
     ASSERT_TRUE(showing.IsDone());
 
-    // The next scene registers its shutter, but the old one is still in use.
+    // The next scene registers its shutter while the old one still covers the screen.
     Model.RegisterShutter(New, ShutterTypeEnum::Scene);
     Task<> hiding = showing.operator co_await().await_resume().HideAsync();
     Task<ShutterModel::Token> again = Model.ShowShutterAsync(ShutterTypeEnum::Internal);

@@ -32,7 +32,8 @@ TEST(TextAnimatorTest, LettersAppearOneByOneWhenTheTextChanges) {
         for (int i = 0; i < 6; ++i) game.Step(0.02);
         EXPECT_NEAR(WidthOf(label, 0), whole, 0.01f);
         EXPECT_LT(WidthOf(label, 4), whole / 2);
-        // A new resolution creates all letters again, as happens when their window stops moving.
+        // The text's resolution changes when a moving window comes to rest. This rebuilds the letters, which
+        // must keep their animated size.
         label.Layout().SetPixelsPerUnit(2);
         EXPECT_LT(WidthOf(label, 4), whole / 2);
         label.Layout().SetPixelsPerUnit(1);

@@ -23,7 +23,7 @@ for language in German
     texts
 end
 ask earn Stage1_Star 30
-# Texts that the map only shows once keys are used.
+# After a key press, the map also shows its texts for players with a keyboard or gamepad.
 key Up 0.1
 wait 1
 key Down 0.1
@@ -137,7 +137,7 @@ end
 tap Collect/Button
 wait 5
 
-# The home screen, with four toys complete and all achievements reached. Their rewards are taken one by one.
+# The home screen, with all pieces of four toys.
 tap Home
 until window MainMenuWindow Opened within 8
 for piece in dog-back-wheel dog-body dog-ear dog-front-wheel dog-gear dog-head dog-key dog-tail musicbox-box musicbox-comb musicbox-crank musicbox-drum musicbox-lid puppy-boot puppy-ears puppy-lace puppy-puppy snail-flag snail-foot snail-horns snail-shell
@@ -182,6 +182,7 @@ for language in German
     key Escape
     until window MainMenuWindow Opened within 8
 end
+# Reach all 24 achievements, and wait until a popup has announced each, for five seconds. Then take their rewards.
 for feat in jump dig nodig enemy dyn ads
     ask count {"$feat": 100000}
 end

@@ -5,7 +5,6 @@ using namespace Quarro;
 
 using CanvasAnimatorsTest = TestWindows;
 
-// An open window must be visible and in position, however it was opened and closed before.
 TEST_F(CanvasAnimatorsTest, AnOpenWindowIsAlwaysVisible) {
     Folder.Write("animations/Show.json", R"({"Length": 0.1, "Tracks": {"": {"Alpha": [[0, 0], [0.1, 1]]}}})");
     Folder.Write("animations/Close.json",
@@ -21,6 +20,7 @@ TEST_F(CanvasAnimatorsTest, AnOpenWindowIsAlwaysVisible) {
     WriteWindow("OtherWindow", "SliderCanvasAnimator",
                 R"(, "AnimationType": "Position", "SlideDirection": [300, 0])");
     Start({"TestWindow", "OtherWindow"});
+    // Windows open and close even while the game is paused.
     Root.GetLoop().Time().SetTimeScale(0);
     Frames(5);
     for (const char* name : {"TestWindow", "OtherWindow"}) {
@@ -28,6 +28,8 @@ TEST_F(CanvasAnimatorsTest, AnOpenWindowIsAlwaysVisible) {
         SceneObject& object =
             name == std::string("TestWindow") ? Find<TestWindow>().Object() : Find<OtherWindow>().Object();
         EXPECT_FALSE(object.Need<Canvas>().IsEnabled());
+        // Open and close with and without animation, in all four combinations. Do so twice, as each may leave
+        // the window in a state that breaks the next.
         for (int combination = 0; combination < 8; ++combination) {
             bool opensAtOnce = combination & 1, closesAtOnce = combination & 2;
             EXPECT_TRUE(window->OpenCommand.Execute(opensAtOnce));

@@ -28,13 +28,14 @@ class EagerWindow : public ComponentOf<EagerWindow, TestWindow> {
 public:
     void Construct() { Contract->Open(); }
 };
-// Can't be created, because nothing provides what it needs.
+// Can't be created, because the container lacks what `Construct` asks for.
 class FaultyWindow : public ComponentOf<FaultyWindow, UiCanvas> {
 public:
     void Construct(struct NobodyHasIt&) {}
 };
 
-// A scene with the windows above. The constructor writes their templates.
+// Tests the windows above in a scene. The constructor writes their templates, which a test may replace before
+// it calls `Start`.
 struct TestWindows : testing::Test {
     TestWindows();
     ~TestWindows() override;

@@ -54,7 +54,8 @@ TEST_F(UiManagerTest, InputDuringOpeningCountsOnceTheWindowIsOpen) {
     Frames(30);
     EXPECT_THAT(Find<TestWindow>().Received, ElementsAre(NavigationDown, Escape));
     EXPECT_EQ(window->State.Value(), CanvasStage::Closed);
-    // The same button may have opened the window, so a second press doesn't close it.
+    // While a window opens, it ignores a back button that was also the last command: two quick presses of the
+    // pause button shouldn't end the pause.
     window->Open();
     Buttons.SystemInput.Next(Escape);
     Frames(30);
@@ -125,6 +126,7 @@ TEST_F(UiManagerTest, TheShadowIsBelowTheTopmostWindowThatAskedForIt) {
     ASSERT_TRUE(shadow);
     auto& canvas = shadow->Need<Canvas>();
     auto& image = shadow->Need<UiImage>();
+    // The shadow is right below its window. The windows' sorting orders are 1000 and 1005.
     EXPECT_EQ(canvas.SortingOrder, 999);
     EXPECT_FLOAT_EQ(image.Color.A, 0.5f);
     upper->Open();
@@ -133,7 +135,7 @@ TEST_F(UiManagerTest, TheShadowIsBelowTheTopmostWindowThatAskedForIt) {
     EXPECT_FLOAT_EQ(image.Color.A, 0.8f);
     upper->Close();
     Frames(5);
-    // The shadow only moves once the upper window is gone.
+    // The shadow stays with the upper window until that has closed.
     EXPECT_EQ(canvas.SortingOrder, 1004);
     Frames(10);
     EXPECT_EQ(canvas.SortingOrder, 999);

@@ -54,7 +54,7 @@ struct TestStep : IUpgradeHelper {
 
 struct UpgradeTest : testing::Test {
     UpgradeTest() {
-        // A copy of the content, so that tests can change it.
+        // A copy of the game's settings, to which tests can add other content.
         std::filesystem::create_directories(Folder / "assets");
         std::filesystem::copy("assets/Settings", Folder / "assets/Settings",
                               std::filesystem::copy_options::recursive);
@@ -189,6 +189,7 @@ TEST_F(UpgradeTest, RunsMissingStepsInOrder) {
 // If a damaged record were taken for a first start, old data would never be converted.
 TEST_F(UpgradeTest, ADamagedVersionRecordIsNotTakenForAFirstStart) {
     Run(*this, "1.0.0");
+    // This slot shows that the game has run before.
     Write("data1", "{}");
     SafeFile::Write(Phone.DataFolder() + "/version_control_storage.json", "nonsense");
     EXPECT_TRUE(Run(*this, "1.4.1").Versions().IsUpgraded());
@@ -200,6 +201,7 @@ TEST_F(UpgradeTest, NothingIsUpgradedWhileTheVersionRecordIsUnreadable) {
     TestStep step("step", {1, 2, 0}, IUpgradeHelper::PriorityEnum::Medium, ran);
     Steps = {&step};
     Run(*this, "1.1.0");
+    // This slot shows that the game has run before.
     Write("data1", "{}");
     const std::string path = Phone.DataFolder() + "/version_control_storage.json";
     const std::string record = *SafeFile::Read(path);

@@ -125,7 +125,8 @@ TEST_F(LevelBuilderTest, ObjectsKeepTheirFlipRotationAndScale) {
     EXPECT_EQ(skull->Object().LocalRotation(), 90);
 }
 
-// A file may say 4000 where it meant 4.000. The level can still be opened, and saving it loses nothing.
+// A level file may contain mistakes, such as a trigger that reaches 4000 cells. The level can still be
+// opened, and saving it loses nothing.
 TEST_F(LevelBuilderTest, ObjectsThatCantBeCreatedAreStillSaved) {
     BasicObjectData letter{.ItemId = "letter", .GridPosition = {6, 2}};
     letter.Parameters.emplace().Add("Trigger", R"({"Item1":{"x":0,"y":0},"Item2":{"x":4000,"y":1}})");
@@ -147,6 +148,7 @@ TEST_F(LevelBuilderTest, ObjectsThatCantBeCreatedAreStillSaved) {
               grown->Static.Objects.end());
     const auto kept = std::ranges::find(grown->Static.Objects, "letter", &BasicObjectData::ItemId);
     EXPECT_EQ(kept->Parameters, letter.Parameters);
+    // In row 1, the two new columns are empty, and the old ones follow.
     const int width = grown->Size().X;
     EXPECT_EQ(grown->Static.Tiles[width + 2].Type, TypeAt({0, 1}));
     EXPECT_EQ(grown->Static.Tiles[width + 1].Type, TileTypeEnum::Empty);
@@ -158,7 +160,7 @@ TEST_F(LevelBuilderTest, ObjectsThatCantBeCreatedAreStillSaved) {
     EXPECT_GT(Dump({})->Static.Objects.size(), ContentLimits::MaxLevelThings + 500u);
 }
 
-// As in the tutorial, whose levels follow each other within one scene.
+// The tutorial's levels follow each other within one scene, so no change of scenes releases their art.
 TEST_F(DrawnLevelTest, ReleasesTheArtOfThePreviousLevel) {
     Build({});
     Show("levels/01-good-morning");

@@ -199,6 +199,7 @@ TEST_F(SceneObjectFactoryTest, TheExitOpensWhenTheLevelStarts) {
     Game.Step(0);
     EXPECT_EQ(Log(), "simple exit;");
 
+    // The sound plays once its zone hasn't been used again for 0.3 seconds.
     int sounds = 0;
     exit.AudioDirector->Model().Event.Subscribe([&] { ++sounds; }).AddTo(Owner);
     for (int frame = 0; frame < 10; ++frame) {
@@ -209,7 +210,7 @@ TEST_F(SceneObjectFactoryTest, TheExitOpensWhenTheLevelStarts) {
     for (int frame = 0; frame < 10; ++frame) Game.Step(0.04);
     EXPECT_EQ(sounds, 1);
 
-    // Walking past sets off the sound, but doesn't make the exit usable.
+    // Walking past plays the sound. Its zone is used up at once, so it never competes with other zones.
     SceneObject& dog = Scene.AddChild("Dog");
     dog.SetPosition({50, 0});
     dog.Add<Rigidbody>().SetKinematic(true);

@@ -129,12 +129,13 @@ TEST_F(LevelSceneTest, LostAttemptsKeepOnlyTheirCount) {
     Services().Get<SceneToLevelModel>().Exit.Execute(false);
     Until("scene MapScene\nshutter open");
     LevelProgressData known = *progress.GetLevelProgress(Id, true);
+    // Two deaths and one exit. A death counts again when the level restarts.
     EXPECT_GE(known.Attempts, 3);
     EXPECT_EQ(known.Stars, 0);
     EXPECT_FALSE(known.Completed());
     EXPECT_EQ(wallet.GetCurrency(CurrencyEnum::Gold).Value().Amount, 0);
 
-    // In a test run of his own level, the player may win as often as he likes: it earns nothing.
+    // Winning a test run from the editor earns nothing.
     auto tried = std::make_shared<LevelData>(*SceneData().LevelData);
     tried->EditorMode = true;
     SceneData().LevelData = tried;
@@ -252,7 +253,8 @@ TEST_F(LevelSceneTest, PelkosFigureAndSoundsFollowWhatHeDoes) {
     EXPECT_NE(armor.Sprite, nullptr);
 }
 
-// Pelko jumps below a stone that is one cell above him, then two.
+// Pelko jumps below a stone: first it is in the cell right above him, then one cell higher. Each time, the
+// top of his head should only just reach it.
 TEST_F(LevelSceneTest, AJumpStretchesPelkoButNotIntoTheStoneAboveHim) {
     Ask("level yard");
     Until("hero 4 2 Idle");
@@ -271,6 +273,7 @@ TEST_F(LevelSceneTest, AJumpStretchesPelkoButNotIntoTheStoneAboveHim) {
             highest = std::max(highest, head.Position().Y);
         }
         Keys.SetKey(Key::Up, false);
+        // From the pivot of Pelko's head to its top.
         constexpr float Crown = 0.37f;
         EXPECT_NEAR(highest + Crown, height - 0.5f, 0.1f);
         Run(1);

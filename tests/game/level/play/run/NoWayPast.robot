@@ -19,7 +19,7 @@ key Right until hero 17 5 within 3
 wait 1.2
 key Left until restarts 1 within 9
 
-# Following the onion around the stones, without digging through them.
+# Following the onion (a `Spider`) around the stones, without digging through them.
 ask level 15-stay
 until hero 3 8 Idle within 12
 key Right until hero 4 8 within 3
@@ -27,7 +27,7 @@ until Spider 4 7 within 20
 key Right until hero 13 5 within 12
 key Left until restarts 1 within 9
 
-# Running across the whole floor at once, hopping over each heap.
+# Running across the whole floor at once, hopping over each block of earth.
 ask level 19-now-and-then
 until hero 4 4 Idle within 12
 until FadingPlatform 8 3 away within 9
@@ -57,7 +57,7 @@ end
 until restarts 1 within 1
 release key Right
 
-# Pushing only one box into the two holes, and jumping over the second.
+# Filling only one of the two holes with a box, and jumping over the other.
 ask level 23-boxes-first
 until hero 8 2 Idle within 12
 key Right until Cart 11 2 within 12

@@ -1,5 +1,5 @@
-# A level is won once Pelko is on the rope. He also gets anything he would pass on the way up, even if the player leaves
-# or restarts the level before that. Nothing is paid twice.
+# A level is won once Pelko is on the rope. Any gold that he passes on the way up counts, too, even if the player then
+# leaves or restarts the level before Pelko is at the top. Nothing is paid twice.
 ask returning told
 until map stage1 ready within 20
 ask level well
@@ -47,7 +47,7 @@ wait 1
 expect hero 10 1 PulledUp
 key Escape
 until hero 10 4 within 3
-# Restarting from there lets Pelko down at the start as usual, without the gold that hung beside the rope.
+# Restarting just before he gets the gold below the ceiling lets Pelko down at the start as usual, without that gold.
 key Escape
 until window PauseWindow Opened within 1
 tap Restart
